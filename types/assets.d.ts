@@ -1,0 +1,14 @@
+declare module '*.png' {
+  import type { ImageSourcePropType } from 'react-native';
+
+  const picture: ImageSourcePropType;
+  export default picture;
+}
+
+declare module '*.mp4' {
+  /** What a video view takes as its source: an address in a browser, an asset number on a phone. */
+  const clip: string | number;
+  export default clip;
+}
+
+declare const __DEV__: boolean;

@@ -1,0 +1,40 @@
+import { fileURLToPath } from 'node:url';
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+/** Browser twins (`share.web.ts`) win over the phone's files. */
+const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.js', '.mjs', '.json'];
+
+export default defineConfig({
+  plugins: [react()],
+  define: {
+    // Without it the first finished animation looks for a `global` that browsers lack.
+    global: 'globalThis',
+    __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production'),
+  },
+  resolve: {
+    extensions,
+    alias: [
+      { find: /^react-native$/, replacement: here('./web/react-native.ts') },
+      {
+        find: /^react-native\/Libraries\/Utilities\/codegenNativeComponent$/,
+        replacement: here('./web/codegenNativeComponent.ts'),
+      },
+      {
+        find: /^react-native-web\/dist\/cjs\//,
+        replacement: 'react-native-web/dist/',
+      },
+    ],
+  },
+  optimizeDeps: {
+    rolldownOptions: { resolve: { extensions } },
+  },
+  build: {
+    outDir: 'dist',
+    // The content policy allows pictures from data: addresses, but small files cache better.
+    assetsInlineLimit: 2048,
+    modulePreload: { polyfill: false },
+  },
+});

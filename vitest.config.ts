@@ -1,0 +1,48 @@
+import { defineConfig, mergeConfig } from 'vitest/config';
+import viteConfig from './vite.config.ts';
+
+const shared = {
+  pool: 'threads' as const,
+  // Files share a worker for speed; the setup file resets the modules, so that each file
+  // still gets fresh singletons.
+  isolate: false,
+  server: { deps: { inline: [/react-native/, /@react-navigation/, /@gorhom/] } },
+};
+
+export default mergeConfig(
+  viteConfig,
+  defineConfig({
+    resolve: { mainFields: ['module', 'main'] },
+    test: {
+      projects: [
+        {
+          extends: true,
+          test: {
+            ...shared,
+            name: 'pure',
+            environment: 'node',
+            include: [
+              'packages/{trade_lib,asset_lib,account_client}/src/**/*.test.ts',
+              'services/**/*.test.ts',
+            ],
+            setupFiles: ['web/test/resetModules.ts'],
+          },
+        },
+        {
+          extends: true,
+          test: {
+            ...shared,
+            name: 'screens',
+            environment: 'jsdom',
+            include: [
+              'src/**/*.test.{ts,tsx}',
+              'web/**/*.test.{ts,tsx}',
+              'packages/{ui_base,trade_processors,quilmo_trade_ui}/src/**/*.test.{ts,tsx}',
+            ],
+            setupFiles: ['web/test/setup.ts'],
+          },
+        },
+      ],
+    },
+  }),
+);

@@ -1,0 +1,4 @@
+import { vi } from 'vitest';
+
+// Test files share one worker: every file starts with fresh singletons.
+vi.resetModules();
