@@ -1,0 +1,105 @@
+import { PRODUCTION_HOSTS } from './hostTable';
+import type { NativeConstants } from './nativeConstants';
+
+export interface PlatformFacts {
+  os: 'android' | 'ios';
+  /** Absent in a browser. */
+  statusBarHeight: number | undefined;
+  screenWidth: number;
+  screenHeight: number;
+  /** As the date type gives it: minutes, positive west of Greenwich. */
+  timezoneOffset: number;
+}
+
+const CHINESE_MCC = ['460', '461', '466'];
+
+function toLocale(language: string, country: string | undefined): string {
+  if (language !== 'zh') return language;
+  return country === 'TW' || country === 'HK' ? 'zh-TW' : 'zh-CN';
+}
+
+function createFonts(isAndroid: boolean) {
+  return {
+    alibabaFontRegular: isAndroid ? 'TG-TYPE-Regular' : 'ALIBABAFont-Regular',
+    alibabaFontBold: isAndroid ? 'TG-TYPE-Bold' : 'ALIBABAFont-Bold',
+    PingFangSCRegular: 'PingFangSC-Regular',
+    PingFangSCUltralight: 'PingFangSC-Ultralight',
+    PingFangSCLight: 'PingFangSC-Light',
+    PingFangSCThin: 'PingFangSC-Thin',
+    PingFangSCMedium: 'PingFangSC-Medium',
+    PingFangSCSmeibold: 'PingFangSC-Semibold',
+    /** Font of figures; absent means the platform's default font. */
+    FontFamilyNumber: isAndroid ? undefined : 'Helvetica Neue',
+    bold: isAndroid ? 'bold' : '500',
+    bold_600: isAndroid ? 'bold' : '600',
+  } as const;
+}
+
+export function createConstants(native: NativeConstants, platform: PlatformFacts) {
+  const isAndroid = platform.os === 'android';
+  const locale = toLocale(native.app_lang, native.app_country);
+
+  return {
+    appLang: native.app_lang,
+    appCountry: native.app_country,
+    locale,
+    mcc: native.mcc,
+    channel: native.channel,
+    versionName: native.versionName,
+    version: native.version,
+    os_api: native.os_api,
+    model: native.model,
+    brand: native.brand,
+    deviceId: native.device_id,
+    deviceUserId: native.device_user_id,
+    tradeEnable: native.trade_enable,
+    scheme: native.scheme,
+    pkg: native.pkg,
+    canCheckUpdate: native.can_check_update,
+    osVersion: native.os_version,
+    miuiVersion: native.miui,
+    canShowBindGADialogForTrade: native.canShowBindGADialogForTrade,
+    installedApp: native.installedApp,
+    dateFormatType: native.date_format_type,
+    useBetaApi: native.useBetaApi,
+    commitId: native.commitId ?? 'unknown',
+    debug: false,
+    tzName: '',
+
+    /** The start theme; the theme setters keep it up to date. */
+    theme: native.theme === 'dark' ? 'dark' : 'light',
+    /** Rises in red, falls in green; kept up to date like `theme`. */
+    reversed: native.reversed,
+
+    os: platform.os,
+    isAndroid,
+    isIos: !isAndroid,
+    statusBarHeight: (isAndroid ? platform.statusBarHeight : native.safeTop) ?? 0,
+    screenWidth: platform.screenWidth,
+    screenHeight: platform.screenHeight,
+    /** Seconds, positive east of Greenwich. */
+    tzOffset: 0 - platform.timezoneOffset * 60,
+
+    safeBottom: native.safeBottom,
+    NavigatorTopBarHeight: 50,
+    NavigatorBarHeight: native.safeBottom + 50,
+    DrawerHeaderHeight: 25,
+    bottomOffset: native.safeBottom + 24,
+
+    ...createFonts(isAndroid),
+
+    get isChineseMcc(): boolean {
+      return CHINESE_MCC.includes(native.mcc);
+    },
+    get isCN(): boolean {
+      return locale.startsWith('zh');
+    },
+    get isZhCN(): boolean {
+      return locale === 'zh-CN';
+    },
+    get configHost(): string {
+      return PRODUCTION_HOSTS.configHost.en;
+    },
+    iconHost: PRODUCTION_HOSTS.avatarHost.en,
+  };
+}

@@ -1,0 +1,44 @@
+import { NativeModules } from 'react-native';
+
+/** What the native part hands over at start. Read once: later changes arrive with the next start. */
+export interface NativeConstants {
+  app_lang: string;
+  app_country?: string;
+  mcc: string;
+  channel: string;
+  versionName: string;
+  /** The build number. */
+  version: number;
+  os_api: number;
+  model: string;
+  brand: string;
+  device_id: string;
+  commitId?: string;
+  device_user_id: string;
+  trade_enable: boolean;
+  scheme: string;
+  pkg: string;
+  can_check_update: boolean;
+  os_version: string;
+  miui: string;
+  canShowBindGADialogForTrade: boolean;
+  installedApp: Partial<Record<string, boolean>>;
+  theme?: string;
+  reversed: boolean;
+  date_format_type: number;
+  useBetaApi: boolean;
+  safeBottom: number;
+  /** iOS only. */
+  safeTop?: number;
+  /** A host table as JSON text, newer than the built-in one. */
+  hostConfig?: string;
+  /** Stated only where the platform's own name is neither "android" nor "ios". */
+  os?: 'android' | 'ios';
+  /** Build settings that a deployment may set; see `buildSettings`. */
+  tickerSocket?: string;
+  tradeOrders?: string;
+  uploadPublicKey?: string;
+  uploadPublicKeyBeta?: string;
+}
+
+export const nativeConstants: NativeConstants = NativeModules.ConstantsModule;
