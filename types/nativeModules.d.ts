@@ -1,0 +1,116 @@
+/**
+ * The modules of the app's native part, as app code finds them in `NativeModules`. On phones
+ * they are written for each platform; in a browser and in tests `web/native` plays them.
+ *
+ * Events of the native part arrive at `DeviceEventEmitter`: "event_method_channel",
+ * "kestrelvane_open_url", "kestrelvane_screen_shot", "event_time_format_changed" and the
+ * "push_…" events of `PushService`.
+ */
+import type { NativeConstants } from '../src/device/nativeConstants';
+
+declare module 'react-native' {
+  interface NativeModulesStatic {
+    ConstantsModule: NativeConstants;
+    ConfigModule: ConfigModule;
+    KVMeModule: KVMeModule;
+    NativeUtils: NativeUtils;
+    Toast: { show(text: string): void };
+    Login: {
+      /** Shows the captcha. Closed by the user, it rejects with `code` "-10" (a text). */
+      getGeeTestAuth(captcha: unknown): Promise<unknown>;
+    };
+    /** iOS only, and even there it may be missing. */
+    ExchangeRate?: { currentCurrency?: string };
+    RNProgressHud: RNProgressHud;
+    PushService: PushService;
+    Analytics: Analytics;
+    CrashReports: {
+      setUserId(id: string): Promise<void>;
+      setAttributes(attributes: Record<string, string>): Promise<void>;
+    };
+    Haptics: { trigger(kind: 'impactLight'): void };
+  }
+
+  /** The settings store. It shares no key with the app's local storage. */
+  interface ConfigModule {
+    getString(key: string, fallback: string): Promise<string>;
+    setString(key: string, text: string): Promise<void>;
+    getBoolean(key: string, fallback: boolean): Promise<boolean>;
+    setBoolean(key: string, flag: boolean): Promise<void>;
+  }
+
+  interface KVMeModule {
+    /** Kept: the next start's constants `theme` and `reversed` come from it. */
+    applySwitch(name: 'personalized_night_mode' | 'personalized_reverse_color', on: boolean): void;
+    open(screen: 'group_check_update' | 'localization_language'): void;
+  }
+
+  interface NativeMarket {
+    exchange: string;
+    base: string;
+    quote: string;
+    fullName: string;
+  }
+
+  interface NativeUtils {
+    methodSuccess(id: string, data: unknown): void;
+    methodNotImplemented(id: string): void;
+    getFavoriteSymbols(): Promise<{ exchange: string; base: string; quote: string }[]>;
+    queryExchange(): Promise<string[]>;
+    /** Base and quote in capitals, the exchange id in lower case; "" means any. */
+    searchMarket(base: string, quote: string, exchange: string): Promise<NativeMarket[]>;
+    shareImage(imageUri: string, text: string, target: string): Promise<void>;
+    shareWithImage(imageUri: string, text: string): Promise<{ result: boolean; type: string }>;
+    setThemeData(theme: object): void;
+    setTheme(theme: unknown): void;
+    setLocale(locale: unknown): void;
+    setHostConfig(config: unknown): void;
+  }
+
+  /** How the overlay covers the screen behind it: 1 not at all, 2 unseen, 3 darkened. */
+  type ProgressHudMask = 1 | 2 | 3;
+
+  interface RNProgressHud {
+    show(): void;
+    showWithMaskType(mask: ProgressHudMask): void;
+    showWithStatus(text: string): void;
+    showWithStatusAndMaskType(text: string, mask: ProgressHudMask): void;
+    showInfoWithStatus(text: string): void;
+    showInfoWithStatusAndMaskType(text: string, mask: ProgressHudMask): void;
+    showSuccessWithStatus(text: string): void;
+    showSuccessWithStatusAndMaskType(text: string, mask: ProgressHudMask): void;
+    showErrorWithStatus(text: string): void;
+    showErrorWithStatusAndMaskType(text: string, mask: ProgressHudMask): void;
+    showProgressWithStatus(progress: number, text: string): void;
+    showProgressWithStatusAndMaskType(progress: number, text: string, mask: ProgressHudMask): void;
+    dismiss(): void;
+    dismissWithDelay(milliseconds: number): void;
+  }
+
+  interface PushNotification {
+    data?: Record<string, string>;
+  }
+
+  /**
+   * Its events: "push_token" (the new token, a text), "push_message" (one that arrives while
+   * the app is open), "push_background_message" and "push_opened" (a tapped one).
+   */
+  interface PushService {
+    getToken(): Promise<string>;
+    /** The notification whose tap started the app. */
+    getInitialNotification(): Promise<PushNotification | null>;
+    requestPermission(): Promise<'authorized' | 'provisional' | 'denied'>;
+    /** iOS only. */
+    registerDeviceForRemoteMessages(): Promise<void>;
+  }
+
+  interface Analytics {
+    setUserId(id: string): Promise<void>;
+    setUserProperties(properties: Record<string, string>): Promise<void>;
+    logScreenView(event: { screen_name: string }): Promise<void>;
+    logSignUp(event: { method: string }): Promise<void>;
+    logLogin(event: { method: string }): Promise<void>;
+    logShare(event: { content_type: string; item_id: string; method: string }): Promise<void>;
+    logEvent(name: string, parameters: Record<string, unknown>): Promise<void>;
+  }
+}
