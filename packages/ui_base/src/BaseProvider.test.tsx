@@ -1,0 +1,48 @@
+import { render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import {
+  BaseProvider,
+  DateFormatter,
+  QuilmoTheme,
+  Text,
+  TextInput,
+  type ThemeData,
+  useStn,
+  useStr,
+  useStyle,
+} from './index';
+
+const locale = { locale: 'de', messages: { price: 'Preis {value}' } };
+const dateFormatter = new DateFormatter();
+const light = QuilmoTheme('light', false, 'ios');
+const dark = QuilmoTheme('dark', false, 'ios');
+
+const createStyles = vi.fn((theme: ThemeData) => ({ title: { color: theme.colorText7 } }));
+
+const Price = () => {
+  const str = useStr();
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+  return <Text style={styles.title}>{str('price', { value: stn(1234.5) })}</Text>;
+};
+
+test('screens below draw with the new theme, and build their styles once for each', () => {
+  const page = (theme: ThemeData) => (
+    <BaseProvider locale={locale} theme={theme} dateFormatter={dateFormatter}>
+      <Price />
+    </BaseProvider>
+  );
+
+  const { rerender } = render(page(light));
+  const title = screen.getByText('Preis 1.234,50');
+  rerender(page(light));
+  expect(createStyles).toHaveBeenCalledTimes(1);
+  rerender(page(dark));
+  expect(createStyles).toHaveBeenCalledTimes(2);
+  expect(getComputedStyle(title).color).toBe('rgb(255, 255, 255)');
+});
+
+test('a text field colours its caret in the browser', () => {
+  render(<TextInput selectionColor="#ff0000" aria-label="Price" />);
+  expect(getComputedStyle(screen.getByLabelText('Price')).caretColor).toBe('rgb(255, 0, 0)');
+});

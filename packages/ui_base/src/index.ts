@@ -1,0 +1,15 @@
+export { BaseProvider, BaseProvider as ReactBaseProvider } from './BaseProvider';
+export { DateFormatter } from './dates/DateFormatter';
+export { DateFormatterContext, useDateFormatter } from './dates/DateFormatterContext';
+export { DateFormatterType } from './dates/DateFormatterType';
+export { LocaleContext, useLocale, useStn, useStr } from './locale/LocaleContext';
+export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
+export type { Figure, Stn } from './locale/numberFormatter';
+export { Text, type TextProps } from './text/Text';
+export { TextInput, type TextInputProps } from './text/TextInput';
+export { setTextFontRule, type TextFontRule } from './text/textFontRule';
+export { QuilmoTheme } from './theme/QuilmoTheme';
+export { ThemeContext, useStyle, useTheme } from './theme/ThemeContext';
+export type { ThemeData, ThemeShape } from './theme/ThemeData';
+export { ThemeName } from './theme/ThemeName';
+export * from './theme/tickerColours';

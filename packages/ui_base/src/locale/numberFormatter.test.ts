@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { createNumberFormatter, type Stn } from './numberFormatter';
+
+test.each<[args: Parameters<Stn>, text: string]>([
+  [[1234.5], '1,234.50'],
+  [[12.5], '12.5000'],
+  [[0.000123456], '0.0001235'],
+  [[0], '0'],
+  [['abc'], '0'],
+  [[undefined, 2], '0.00'],
+  [['0.125', 2], '0.13'],
+  [[-0.125, 2], '-0.13'],
+  [[5, 2, 0], '5'],
+  [[5, 8], '5.00000000'],
+  [[5, 2, 4], '5.00'],
+  // A loss keeps all digits before its point.
+  [[-1234.5], '-1,235'],
+  [[-12345.67], '-12,346'],
+  [[-12.3456], '-12.35'],
+])('%j in English is %s', (args, text) => {
+  expect(createNumberFormatter('en')(...args)).toBe(text);
+});
+
+test.each([
+  ['de', '1.234.567,50'],
+  ['zh-CN', '1,234,567.50'],
+  ['fr', '1\u202f234\u202f567,50'],
+])('a figure follows the marks of %s', (locale, text) => {
+  expect(createNumberFormatter(locale)(1234567.5)).toBe(text);
+});

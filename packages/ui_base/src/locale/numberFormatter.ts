@@ -1,0 +1,51 @@
+/** Anything that reads as a number, decimals of the trade library included. */
+export type Figure = number | string | { valueOf(): number | string } | null | undefined;
+
+/** Writes a figure in the user's locale; without digits their count follows from its size. */
+export type Stn = (value: Figure, maximumDigits?: number, minimumDigits?: number) => string;
+
+const digitsBySize = (value: number): Intl.NumberFormatOptions => {
+  if (value >= 100) {
+    return { minimumFractionDigits: 2, maximumFractionDigits: 2 };
+  }
+  if (value >= 1) {
+    return { minimumFractionDigits: 4, maximumFractionDigits: 4 };
+  }
+  // Four significant digits would turn a loss of 12,346 into one of 12,350.
+  return value <= -1000 ? { maximumFractionDigits: 0 } : { maximumSignificantDigits: 4 };
+};
+
+/** A digit count of a market that is odd must not take the whole screen down. */
+const digitsInReach = (digits: number) => Math.min(Math.max(digits || 0, 0), 20);
+
+const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions => {
+  const maximumFractionDigits = digitsInReach(maximum);
+  return {
+    maximumFractionDigits,
+    minimumFractionDigits: Math.min(digitsInReach(minimum), maximumFractionDigits),
+  };
+};
+
+export const createNumberFormatter = (locale: string): Stn => {
+  // Making a format is far slower than using it, and price lists write hundreds a second.
+  const formats = new Map<string, Intl.NumberFormat>();
+
+  const formatFor = (options: Intl.NumberFormatOptions) => {
+    const key = `${options.minimumFractionDigits}:${options.maximumFractionDigits}`;
+    let format = formats.get(key);
+    if (!format) {
+      format = new Intl.NumberFormat(locale, options);
+      formats.set(key, format);
+    }
+    return format;
+  };
+
+  return (value, maximumDigits, minimumDigits = maximumDigits) => {
+    const number = Number(value) || 0;
+    const options =
+      maximumDigits === undefined || minimumDigits === undefined
+        ? digitsBySize(number)
+        : fixedDigits(maximumDigits, minimumDigits);
+    return formatFor(options).format(number);
+  };
+};

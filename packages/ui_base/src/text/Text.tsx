@@ -1,0 +1,17 @@
+import type { ComponentPropsWithRef } from 'react';
+import { Text as PlatformText } from 'react-native';
+import { getTextRuleStyle } from './textFontRule';
+
+export type TextProps = ComponentPropsWithRef<typeof PlatformText>;
+
+/** Every text of the app. The phone's text size doesn't enlarge it: rows of figures would break. */
+export const Text = ({ style, ...props }: TextProps) => {
+  const ruleStyle = getTextRuleStyle();
+  return (
+    <PlatformText
+      allowFontScaling={false}
+      {...props}
+      style={ruleStyle ? [ruleStyle, style] : style}
+    />
+  );
+};
