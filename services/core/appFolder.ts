@@ -1,0 +1,71 @@
+import { readFile, stat } from 'node:fs/promises';
+import { extname, join, normalize } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import { file, type Reply } from './reply';
+
+const contentTypes: Readonly<Record<string, string>> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.gif': 'image/gif',
+  '.ico': 'image/x-icon',
+  '.webp': 'image/webp',
+  '.mp4': 'video/mp4',
+  '.webm': 'video/webm',
+  '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+};
+
+/**
+ * The hash is that of the empty text: the UI libraries make empty style elements and fill them
+ * by script. Frames serve the in-app web page and the phone-sized view on a wide window.
+ */
+const contentPolicy = [
+  "default-src 'self'",
+  "style-src 'self' 'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='",
+  "img-src 'self' data: blob:",
+  "frame-src 'self' https:",
+].join('; ');
+
+const compressors = {
+  br: (bytes: Buffer) =>
+    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
+};
+
+const compressible = /text|json|svg|wasm|ttf/;
+
+/** Serves the built app. Compressed files are kept in memory until the file changes. */
+export function createAppFolder(folder: string) {
+  const compressed = new Map<string, Promise<Buffer>>();
+
+  return async (path: string, acceptEncoding: string): Promise<Reply | undefined> => {
+    const name = path === '/' ? 'index.html' : normalize(decodeURIComponent(path));
+    const location = join(folder, name);
+    const found = await stat(location).catch(() => undefined);
+    if (!found?.isFile()) return undefined;
+
+    const contentType = contentTypes[extname(location)] ?? 'application/octet-stream';
+    const headers: Record<string, string> = {
+      'Content-Security-Policy': contentPolicy,
+      'Cache-Control': name.startsWith('/assets/')
+        ? 'public, max-age=31536000, immutable'
+        : 'no-cache',
+      Vary: 'Accept-Encoding',
+    };
+    const encoding = (['br', 'gzip'] as const).find((each) => acceptEncoding.includes(each));
+    if (!encoding || !compressible.test(contentType)) {
+      return file(contentType, await readFile(location), headers);
+    }
+    const key = `${encoding} ${found.mtimeMs} ${location}`;
+    const bytes = compressed.get(key) ?? readFile(location).then(compressors[encoding]);
+    compressed.set(key, bytes);
+    return file(contentType, await bytes, { ...headers, 'Content-Encoding': encoding });
+  };
+}

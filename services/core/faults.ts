@@ -1,0 +1,65 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import { file, Refusal, type Reply } from './reply';
+import { filledText, number, oneOf, optional, type Reader, record } from './shapes';
+
+/** "lost": the service did its work, but its answer never arrives. */
+const kinds = ['delay', 'error', 'cut', 'lost', 'malformed', 'refuse'] as const;
+
+/** A fault that a test asked for: it hits calls whose path matches, `times` times or for ever. */
+export interface Fault {
+  readonly path: string;
+  readonly kind: (typeof kinds)[number];
+  readonly times: number | undefined;
+  /** Milliseconds of a delay, code of a refusal. */
+  readonly value: number | undefined;
+  readonly message: string | undefined;
+}
+
+export const readFault: Reader<Fault> = (value, name) =>
+  record({
+    path: filledText,
+    kind: oneOf(...kinds),
+    times: optional(number),
+    value: optional(number),
+    message: optional(filledText),
+  })(value, name);
+
+export function createFaults() {
+  let faults: { fault: Fault; left: number }[] = [];
+  return {
+    add(fault: Fault): void {
+      // An unreadable pattern must fail here, not at the next call.
+      new RegExp(fault.path);
+      faults.push({ fault, left: fault.times ?? Number.POSITIVE_INFINITY });
+    },
+    clear(): void {
+      faults = [];
+    },
+    /** The faults that hit this call; asking uses them up. */
+    take(path: string): Fault[] {
+      const hits = faults.filter(
+        ({ fault, left }) => left > 0 && new RegExp(fault.path).test(path),
+      );
+      for (const hit of hits) hit.left -= 1;
+      return hits.map(({ fault }) => fault);
+    },
+  };
+}
+
+export type Faults = ReturnType<typeof createFaults>;
+
+/** Carries out a call as the faults that hit it allow. "cut" drops the connection. */
+export async function withFaults(
+  hits: readonly Fault[],
+  run: () => Promise<Reply>,
+): Promise<Reply | 'cut'> {
+  for (const { kind, value, message } of hits) {
+    if (kind === 'delay') await pause(value);
+    if (kind === 'error') return { ...file('text/plain', 'Internal Server Error'), status: 500 };
+    if (kind === 'cut') return 'cut';
+    if (kind === 'malformed') return file('application/json', '{"code":0,"data":[');
+    if (kind === 'refuse') throw new Refusal(value ?? -1, message ?? 'refused by a test');
+  }
+  const reply = await run();
+  return hits.some(({ kind }) => kind === 'lost') ? 'cut' : reply;
+}

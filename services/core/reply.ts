@@ -1,0 +1,56 @@
+/** What a handler gives back: `answer` for the usual envelope, `plain` and `file` for the rest. */
+export interface Reply {
+  readonly status: number;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body: string | Buffer;
+}
+
+const json = (document: unknown, status = 200): Reply => ({
+  status,
+  headers: { 'Content-Type': 'application/json; charset=utf-8' },
+  body: JSON.stringify(document),
+});
+
+/** The services' envelope; `more` stands beside `data` for the few answers that carry more. */
+export const answer = (data?: unknown, more: Record<string, unknown> = {}): Reply =>
+  json({ code: 0, ...more, data });
+
+/** A JSON document without envelope, such as a configuration file. */
+export const plain = (document: unknown): Reply => json(document);
+
+export const file = (
+  contentType: string,
+  body: string | Buffer,
+  headers: Record<string, string> = {},
+): Reply => ({ status: 200, headers: { 'Content-Type': contentType, ...headers }, body });
+
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    message: string,
+    readonly data?: unknown,
+    readonly status = 200,
+  ) {
+    super(message);
+  }
+
+  reply(): Reply {
+    return json({ code: this.code, message: this.message, data: this.data }, this.status);
+  }
+}
+
+/** Ends the call with an envelope whose code isn't 0; the reason also stands in the log. */
+export function refuse(code: number, message: string, data?: unknown): never {
+  throw new Refusal(code, message, data);
+}
+
+/** Codes that any service may give. Those of one service only stand in its file. */
+export const refusalCode = {
+  malformed: -400,
+  unknownPath: -404,
+  signInExpired: -16202,
+  tradingTokenRefused: -40101,
+  tradingTokenExpired: -40102,
+  wrongSignature: -40103,
+  wrongTime: -40104,
+} as const;

@@ -1,0 +1,106 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { ServicesState } from '../state';
+import { type Access, type Grants, grant, type SentRequest } from './access';
+import { checkCommonParameters } from './commonParameters';
+import { type HttpHost, pathOf } from './hosts';
+import { type Reply, refusalCode, refuse } from './reply';
+import type { Reader } from './shapes';
+
+type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | ParameterNames<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+/** What a handler sees of a request, beside what its access grants (`user`, `key`). */
+export interface Call<Path extends string = string> {
+  readonly headers: IncomingHttpHeaders;
+  readonly query: URLSearchParams;
+  readonly rawBody: Buffer;
+  /** The part of the path that stands for ":name" in the route. */
+  parameter(name: ParameterNames<Path>): string;
+  /** The JSON body, checked: `call.body(record({ key_id: filledText }))`. */
+  body<T>(reader: Reader<T>): T;
+}
+
+interface Rules<A extends Access> {
+  readonly access: A;
+  /** False for the few calls that carry no device and locale parameters. */
+  readonly commonParameters?: boolean;
+}
+
+type Handler<Path extends string, A extends Access> = (
+  call: Call<Path> & Grants[A],
+) => Reply | Promise<Reply>;
+
+interface Route {
+  readonly method: string;
+  readonly pattern: RegExp;
+  readonly parameters: number;
+  run(request: SentRequest, url: URL): Reply | Promise<Reply>;
+}
+
+export function readJson({ headers, rawBody }: SentRequest): unknown {
+  if (!headers['content-type']?.startsWith('application/json')) {
+    refuse(refusalCode.malformed, 'the body must come as application/json');
+  }
+  try {
+    return JSON.parse(rawBody.toString());
+  } catch {
+    return refuse(refusalCode.malformed, 'the body is no JSON');
+  }
+}
+
+/** `/orders/:type/:id/` → a pattern with one group for each name. */
+const patternOf = (path: string): RegExp =>
+  new RegExp(`^${path.replace(/[.+]/g, '\\$&').replace(/:(\w+)/g, '(?<$1>[^/]+)')}$`);
+
+export type Router = ReturnType<typeof createRouter>;
+
+export function createRouter(state: ServicesState) {
+  const routes: Route[] = [];
+
+  const register =
+    (method: string) =>
+    <Path extends string, A extends Access>(
+      host: HttpHost,
+      path: Path,
+      rules: Rules<A>,
+      handler: Handler<Path, A>,
+    ): void => {
+      const pattern = patternOf(pathOf(host) + path);
+      routes.push({
+        method,
+        pattern,
+        parameters: path.split(':').length,
+        run(request, url) {
+          if (rules.commonParameters !== false) checkCommonParameters(url.searchParams);
+          const groups = pattern.exec(url.pathname)?.groups ?? {};
+          const call: Call<Path> = {
+            headers: request.headers,
+            query: url.searchParams,
+            rawBody: request.rawBody,
+            parameter: (name) => decodeURIComponent(groups[name] ?? ''),
+            body: (reader) => reader(readJson(request), 'body'),
+          };
+          return handler({ ...call, ...grant(rules.access, request, state) });
+        },
+      });
+    };
+
+  return {
+    get: register('GET'),
+    post: register('POST'),
+    delete: register('DELETE'),
+
+    /** "/orders/v2/" wins over "/orders/:type/": the route with the fewest names is taken. */
+    async run(request: SentRequest): Promise<Reply> {
+      const url = new URL(request.target, 'http://services');
+      const [route] = routes
+        .filter(({ method, pattern }) => method === request.method && pattern.test(url.pathname))
+        .sort((one, other) => one.parameters - other.parameters);
+      if (!route) return refuse(refusalCode.unknownPath, 'no service has this path');
+      return route.run(request, url);
+    },
+  };
+}

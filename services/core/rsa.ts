@@ -1,0 +1,64 @@
+import { constants, createPublicKey, generateKeyPairSync, privateDecrypt } from 'node:crypto';
+import { existsSync, linkSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const folder = fileURLToPath(new URL('../../.cache/services/', import.meta.url));
+
+/** The private key lies in an ignored folder of this checkout and never leaves it. */
+function privateKeyOf(name: string, bits: number): string {
+  const location = join(folder, `${name}.pem`);
+  if (!existsSync(location)) {
+    const { privateKey } = generateKeyPairSync('rsa', { modulusLength: bits });
+    mkdirSync(folder, { recursive: true });
+    const draft = `${location}.${process.pid}.${Date.now()}`;
+    writeFileSync(draft, privateKey.export({ type: 'pkcs8', format: 'pem' }), { mode: 0o600 });
+    try {
+      // Of several servers that start at once, the first one's key stays for all.
+      linkSync(draft, location);
+    } catch (error) {
+      if (!existsSync(location)) throw error;
+    } finally {
+      rmSync(draft);
+    }
+  }
+  return readFileSync(location, 'utf8');
+}
+
+/** PKCS #1 v1.5: 00 02, at least eight random bytes without a zero, 00, the message. */
+function withoutPadding(block: Buffer): Buffer | undefined {
+  const end = block.indexOf(0, 2);
+  return block[0] === 0 && block[1] === 2 && end >= 10 ? block.subarray(end + 1) : undefined;
+}
+
+export interface RsaKey {
+  /** PEM text, as clients are given it. */
+  readonly publicKey: string;
+  /** Opens Base64 pieces joined by "|||"; nothing when one wasn't made for this key. */
+  open(sealed: string): string | undefined;
+}
+
+export function loadRsaKey(name: string, bits = 2048): RsaKey {
+  const key = privateKeyOf(name, bits);
+  const publicKey = createPublicKey(key).export({ type: 'spki', format: 'pem' }).toString().trim();
+
+  const openPiece = (piece: string): Buffer | undefined => {
+    const bytes = Buffer.from(piece, 'base64');
+    if (bytes.length !== bits / 8) return undefined;
+    try {
+      // Node itself refuses this padding, so it only does the arithmetic.
+      return withoutPadding(privateDecrypt({ key, padding: constants.RSA_NO_PADDING }, bytes));
+    } catch {
+      return undefined;
+    }
+  };
+
+  return {
+    publicKey,
+    open(sealed) {
+      const pieces = sealed.split('|||').map(openPiece);
+      const readable = pieces.filter((piece) => piece !== undefined);
+      return readable.length === pieces.length ? Buffer.concat(readable).toString() : undefined;
+    },
+  };
+}

@@ -1,0 +1,30 @@
+import { answer } from './core/reply';
+import type { Services } from './core/services';
+import { filledText, record } from './core/shapes';
+import type { FavouritePair } from './state';
+
+const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
+
+const others = (pairs: readonly FavouritePair[], pair: FavouritePair): FavouritePair[] =>
+  pairs.filter(
+    ({ exchange, base, quote }) =>
+      exchange !== pair.exchange || base !== pair.base || quote !== pair.quote,
+  );
+
+export function favourites({ calls, state }: Services): void {
+  const pairsOf = (userId: string) => state.favourites.get(userId) ?? [];
+  const rules = { access: 'account' } as const;
+
+  calls.post('tradeServiceHost', '/user/collect/list', rules, ({ user }) =>
+    answer(pairsOf(user.id)),
+  );
+  calls.post('tradeServiceHost', '/user/collect/add', rules, ({ user, body }) => {
+    const pair = body(readPair);
+    state.favourites.set(user.id, [...others(pairsOf(user.id), pair), pair]);
+    return answer();
+  });
+  calls.post('tradeServiceHost', '/user/collect/cancel', rules, ({ user, body }) => {
+    state.favourites.set(user.id, others(pairsOf(user.id), body(readPair)));
+    return answer();
+  });
+}

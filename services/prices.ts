@@ -1,0 +1,154 @@
+import { seededRandom } from './core/random';
+import { seedCoins, seedLeveragedTokens } from './seed/coins';
+import { seedListings } from './seed/exchanges';
+
+/** All prices and values in dollars. */
+export interface Coin {
+  readonly symbol: string;
+  readonly name: string;
+  readonly circulating: number;
+  /** Where the walk is drawn back to, so that a long run stays believable. */
+  readonly anchor: number;
+  price: number;
+  openOfDay: number;
+  high: number;
+  low: number;
+  volumeOfDay: number;
+  /** A price set by a test stays where it is. */
+  held: boolean;
+}
+
+export interface Market {
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote: string;
+  readonly fullName: string;
+}
+
+export interface Prices {
+  readonly coins: ReadonlyMap<string, Coin>;
+  readonly markets: readonly Market[];
+  readonly random: () => number;
+}
+
+const SEED = 20261230;
+const STEP = 0.0012;
+const PULL = 0.002;
+
+export function seedPrices(): Prices {
+  const random = seededRandom(SEED);
+  const coin = (symbol: string, name: string, anchor: number, circulating: number): Coin => {
+    const price = anchor;
+    const openOfDay = price / (1 + (random() - 0.45) * 0.14);
+    return {
+      symbol,
+      name,
+      circulating,
+      anchor,
+      price,
+      openOfDay,
+      high: Math.max(price, openOfDay) * (1 + random() * 0.02),
+      low: Math.min(price, openOfDay) * (1 - random() * 0.02),
+      volumeOfDay: anchor * circulating * (0.02 + random() * 0.08),
+      held: false,
+    };
+  };
+  const listed = seedCoins.map(([symbol, name, price, supply]) =>
+    coin(symbol, name, price, supply),
+  );
+  const leveraged = seedLeveragedTokens.map(([symbol, name, price]) =>
+    coin(symbol, name, price, 400_000),
+  );
+  const dollar: Coin = { ...coin('USDT', 'Tether', 1, 184e9), openOfDay: 1, high: 1, low: 1 };
+  dollar.held = true;
+  return {
+    coins: new Map([...listed, ...leveraged, dollar].map((item) => [item.symbol, item])),
+    markets: seedMarkets(listed, leveraged),
+    random,
+  };
+}
+
+function seedMarkets(listed: readonly Coin[], leveraged: readonly Coin[]): Market[] {
+  return Object.entries(seedListings).flatMap(([exchange, listing]) => {
+    const spot = Object.entries(listing.quotes).flatMap(([quote, count]) =>
+      listed
+        .slice(0, count)
+        .filter(({ symbol }) => symbol !== quote && (symbol !== 'BTC' || quote === 'USDT'))
+        .map(({ symbol, name }) => ({ exchange, base: symbol, quote, fullName: name })),
+    );
+    const perpetuals = listed
+      .filter(({ symbol }) => symbol !== 'USDC')
+      .slice(0, listing.perpetuals ?? 0)
+      .map(({ symbol, name }) => ({
+        exchange,
+        base: `${symbol}.SWAP`,
+        quote: 'USDT',
+        fullName: name,
+      }));
+    const tokens = (listing.leveragedTokens ? leveraged : []).map(({ symbol, name }) => ({
+      exchange,
+      base: symbol,
+      quote: 'USDT',
+      fullName: name,
+    }));
+    return [...spot, ...perpetuals, ...tokens];
+  });
+}
+
+/** One step of the walk for every coin. */
+export function movePrices({ coins, random }: Prices): void {
+  for (const coin of coins.values()) {
+    const step = (random() + random() - 1) * STEP + PULL * Math.log(coin.anchor / coin.price);
+    if (!coin.held) setCoinPrice(coin, coin.price * Math.exp(step));
+  }
+}
+
+export function setCoinPrice(coin: Coin, price: number): void {
+  coin.price = price;
+  coin.high = Math.max(coin.high, price);
+  coin.low = Math.min(coin.low, price);
+}
+
+const rounded = (value: number): number => Number(value.toPrecision(6));
+
+/** A perpetual follows its coin: "BTC.SWAP" has the price of BTC. */
+export const coinOf = ({ coins }: Prices, base: string): Coin | undefined =>
+  coins.get(base.toUpperCase().replace(/\.(CM)?SWAP$/, ''));
+
+export interface Ticker extends Market {
+  readonly price: number;
+  readonly fiat: number;
+  readonly change: number;
+  readonly high: number;
+  readonly low: number;
+  readonly baseVolume: number;
+  readonly quoteVolume: number;
+}
+
+export function tickerOf(prices: Prices, market: Market): Ticker | undefined {
+  const base = coinOf(prices, market.base);
+  const quote = coinOf(prices, market.quote);
+  if (!base || !quote) return undefined;
+  const price = base.price / quote.price;
+  const volume = base.volumeOfDay / base.price;
+  return {
+    ...market,
+    price: rounded(price),
+    fiat: rounded(base.price),
+    change: rounded(price / (base.openOfDay / quote.openOfDay) - 1),
+    high: rounded(base.high / quote.price),
+    low: rounded(base.low / quote.price),
+    baseVolume: rounded(volume),
+    quoteVolume: rounded(volume * price),
+  };
+}
+
+export const findMarket = (
+  { markets }: Prices,
+  exchange: string,
+  base: string,
+  quote: string,
+): Market | undefined =>
+  markets.find(
+    (market) => market.exchange === exchange && market.base === base && market.quote === quote,
+  );
