@@ -1,0 +1,2 @@
+export * from './tradeCommonIndex';
+export * from './tradeLibIndex';

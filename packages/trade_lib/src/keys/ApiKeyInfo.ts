@@ -1,0 +1,16 @@
+/** The exchange key that a trade API works with. */
+export interface ApiKeyInfo {
+  /** Empty while the key lies in the operator's vault, as `secret` is. */
+  key: string;
+  secret: string;
+  /** The third field that some exchanges ask for, a pass phrase for instance. */
+  extra: string;
+  /** Exchange id. */
+  market: string;
+  /** The key's id in the vault; empty when it does not lie there. */
+  cloudKeyId: string;
+  isCN?: boolean;
+  swapCloudKeyId: string;
+  /** "web" when only the vault holds the key itself. */
+  source?: 'web';
+}

@@ -1,0 +1,120 @@
+import { Decimal } from 'decimal.js';
+
+/** What a field, a server or a calculation may hand over as an amount. */
+export type DecimalInput = Decimal.Value | null | undefined;
+
+export type DecimalRounding = Decimal.Rounding;
+
+/**
+ * The decimal of every amount, price and balance: 20 significant digits, rounded half up.
+ *
+ * Forms build it from half-typed text on every render, and servers leave figures out, so it never
+ * throws: whatever is no number reads as 0. "NaN" and "Infinity" are taken as such.
+ */
+export interface SafeDecimal extends Decimal {
+  add(n: DecimalInput): SafeDecimal;
+  plus(n: DecimalInput): SafeDecimal;
+  sub(n: DecimalInput): SafeDecimal;
+  minus(n: DecimalInput): SafeDecimal;
+  mul(n: DecimalInput): SafeDecimal;
+  times(n: DecimalInput): SafeDecimal;
+  div(n: DecimalInput): SafeDecimal;
+  dividedBy(n: DecimalInput): SafeDecimal;
+  mod(n: DecimalInput): SafeDecimal;
+  pow(n: DecimalInput): SafeDecimal;
+  equals(n: DecimalInput): boolean;
+  lessThan(n: DecimalInput): boolean;
+  lessThanOrEqualTo(n: DecimalInput): boolean;
+  greaterThan(n: DecimalInput): boolean;
+  greaterThanOrEqualTo(n: DecimalInput): boolean;
+  comparedTo(n: DecimalInput): number;
+
+  /** At most that many decimals. A count that is none (NaN, -1, 1.5) leaves the value as it is. */
+  toDecimalPlaces(places?: number, rounding?: DecimalRounding): SafeDecimal;
+  toSignificantDigits(digits?: number, rounding?: DecimalRounding): SafeDecimal;
+  /** Exactly that many decimals, filled up with zeros. */
+  toFixed(places?: number, rounding?: DecimalRounding): string;
+}
+
+interface SafeDecimalConstructor {
+  new (value?: DecimalInput): SafeDecimal;
+  readonly prototype: SafeDecimal;
+
+  min(...values: DecimalInput[]): SafeDecimal;
+  max(...values: DecimalInput[]): SafeDecimal;
+  sum(...values: DecimalInput[]): SafeDecimal;
+  add(a: DecimalInput, b: DecimalInput): SafeDecimal;
+  sub(a: DecimalInput, b: DecimalInput): SafeDecimal;
+  mul(a: DecimalInput, b: DecimalInput): SafeDecimal;
+  div(a: DecimalInput, b: DecimalInput): SafeDecimal;
+  pow(base: DecimalInput, exponent: DecimalInput): SafeDecimal;
+  sqrt(value: DecimalInput): SafeDecimal;
+  abs(value: DecimalInput): SafeDecimal;
+
+  /** Away from zero. */
+  readonly ROUND_UP: 0;
+  /** Towards zero. */
+  readonly ROUND_DOWN: 1;
+  /** Towards positive infinity. */
+  readonly ROUND_CEIL: 2;
+  /** Towards negative infinity. */
+  readonly ROUND_FLOOR: 3;
+  readonly ROUND_HALF_UP: 4;
+}
+
+/** From this exponent down a decimal is written with an exponent: 1e-10, but 0.000000001. */
+export const DecimalExpNeg = -10;
+
+/**
+ * Past the range of a double a value is infinite, or 0. Without this bound a typed "1e999999999"
+ * would be written out with a thousand million zeros.
+ */
+const LARGEST_EXPONENT = 308;
+
+const PlainDecimal = Decimal.clone({
+  precision: 20,
+  rounding: Decimal.ROUND_HALF_UP,
+  toExpNeg: DecimalExpNeg,
+  toExpPos: LARGEST_EXPONENT + 1,
+  maxE: LARGEST_EXPONENT,
+  minE: -LARGEST_EXPONENT,
+});
+
+function isCount(value: number | undefined, smallest: number): value is number {
+  return value !== undefined && Number.isInteger(value) && value >= smallest && value <= 1000;
+}
+
+class ForgivingDecimal extends PlainDecimal {
+  // biome-ignore lint/correctness/noUnreachableSuper: a call that threw has made nothing yet
+  constructor(value?: DecimalInput) {
+    if (value === undefined || value === null || value === '') {
+      super(0);
+    } else {
+      // Testing a text first would read every good one twice.
+      try {
+        super(value);
+      } catch {
+        super(0);
+      }
+    }
+    // Operands and results are made by the constructor that the value itself names.
+    this.constructor = ForgivingDecimal;
+  }
+
+  override toDecimalPlaces(places?: number, rounding?: DecimalRounding): Decimal {
+    if (!isCount(places, 0)) return this;
+    return super.toDecimalPlaces(places, rounding ?? Decimal.ROUND_HALF_UP);
+  }
+
+  override toSignificantDigits(digits?: number, rounding?: DecimalRounding): Decimal {
+    if (!isCount(digits, 1)) return this;
+    return super.toSignificantDigits(digits, rounding ?? Decimal.ROUND_HALF_UP);
+  }
+
+  override toFixed(places?: number, rounding?: DecimalRounding): string {
+    if (!isCount(places, 0)) return super.toFixed();
+    return super.toFixed(places, rounding ?? Decimal.ROUND_HALF_UP);
+  }
+}
+
+export const SafeDecimal: SafeDecimalConstructor = ForgivingDecimal;

@@ -1,0 +1,112 @@
+import { AsyncSubject, type Observable, Subject } from 'rxjs';
+import type { ExchangeSymbol } from '../api/exchangeSymbols';
+import type { Ticker } from '../api/Ticker';
+import { expect } from '../errors/expect';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
+import { type AppState, type LogLevel, PRODUCT_TYPE } from './hostEnums';
+import type { RunTimeHost, StorageAdapter, TradeDependency } from './TradeDependency';
+
+/** Where the library asks for everything that only the app around it knows. */
+class DataRetriver {
+  private tradeDependency?: TradeDependency;
+
+  /** Tells once, also to those who come later, that the app has installed its record. */
+  readonly multi = new AsyncSubject<'init_done'>();
+
+  readonly appState = new Subject<AppState>();
+
+  setTradeDependency(record: TradeDependency): void {
+    this.tradeDependency = record;
+    this.multi.next('init_done');
+    this.multi.complete();
+  }
+
+  getProductType(): PRODUCT_TYPE {
+    return this.tradeDependency ? this.tradeDependency.getPlatform() : PRODUCT_TYPE.KV;
+  }
+
+  /** The app's own storage; the library's `getLocalStorage` wraps it in streams. */
+  getLocalStorage(): StorageAdapter {
+    return this.installed().instanceLocalStorage();
+  }
+
+  log(level: LogLevel, tag: string, message: string): void {
+    this.tradeDependency?.log?.(level, tag, message);
+  }
+
+  getMarketSymbol(market: string): ExchangeSymbol[] {
+    return this.installed().getMarketSymbol(market);
+  }
+
+  getMarketSymbolAsync(market: string): Observable<ExchangeSymbol[]> {
+    return this.installed().getMarketSymbolAsync(market);
+  }
+
+  recordAppRuntimeStateEvent(name: unknown, value: unknown, extra: unknown): void {
+    this.installed().recordRuntimeStatusEvent?.(name, value, extra);
+  }
+
+  getTickerWsStream(): Observable<Record<string, Ticker>> {
+    return this.installed().getTickerWsStream();
+  }
+
+  getTradingToken(key: TradingTokenRequest): Observable<TradingToken> {
+    return this.installed().getTradingToken(key);
+  }
+
+  getAccessToken(): Observable<string> {
+    return this.installed().getAccessToken();
+  }
+
+  getApiKeyCloudId(apiKey: string): Observable<string> {
+    return this.installedWith('getApiKeyId').getApiKeyId(apiKey);
+  }
+
+  isSupportV2(market: string): boolean {
+    return this.installedWith('isSupportV2').isSupportV2(market);
+  }
+
+  getRSAPublicKey(): Observable<string> {
+    return this.installedWith('getRSAPublicKey').getRSAPublicKey();
+  }
+
+  getRunTimeHost(): RunTimeHost {
+    return this.installed().getRunTimeHost();
+  }
+
+  getApiKeyInfoWithMarket(market: string): Observable<ApiKeyInfo | null | undefined> {
+    return this.installedWith('getApiKeyInfoWithMarket').getApiKeyInfoWithMarket(market);
+  }
+
+  getIsChina(): boolean {
+    return this.installedWith('getIsChina').getIsChina();
+  }
+
+  reportSignatureTimeoutData(data: unknown): void {
+    this.installedWith('reportSignatureTimeoutData').reportSignatureTimeoutData(data);
+  }
+
+  refreshApiCloudKeyId(cloudKeyId: string, apiKey: string): Observable<unknown> {
+    return this.installedWith('refreshApiCloudKeyId').refreshApiCloudKeyId(cloudKeyId, apiKey);
+  }
+
+  reportKVRequestError(error: unknown): void {
+    this.installedWith('reportKVRequestError').reportKVRequestError(error);
+  }
+
+  private installed(): TradeDependency {
+    return expect(this.tradeDependency).to.not.be.empty();
+  }
+
+  private installedWith<K extends keyof TradeDependency>(slot: K) {
+    return expect(this.installed()).to.have.property(slot);
+  }
+}
+
+let instance: DataRetriver | undefined;
+
+export function getTradeDependencyInstance(): DataRetriver {
+  instance ??= new DataRetriver();
+  return instance;
+}
