@@ -3,5 +3,11 @@
 export type { ExchangeSymbol } from './api/exchangeSymbols';
 export type { Ticker } from './api/Ticker';
 export * from './enums/tradeEnums';
+export * from './exchanges/capabilityQueries';
+export * from './exchanges/capabilityUpdates';
 export { ExchangeID } from './exchanges/ExchangeID';
+export {
+  MARKET_ORDER_SUPPORT_DESC,
+  type MarketOrderSupportDesc,
+} from './exchanges/marketOrderSupportDesc';
 export * from './orders/futureEnums';

@@ -1,0 +1,149 @@
+import { ExchangeOrderType } from '../enums/tradeEnums';
+import { ExchangeID } from './ExchangeID';
+import { MARKET_ORDER_SUPPORT_DESC, type MarketOrderSupportDesc } from './marketOrderSupportDesc';
+
+const { QUILMO, QUILMOV2 } = ExchangeID;
+
+/** What makes an exchange count as one that runs bots on the operator's servers. */
+const botTypes: readonly string[] = [
+  ExchangeOrderType.stopLimit,
+  ExchangeOrderType.grid,
+  ExchangeOrderType.gridClassic,
+  ExchangeOrderType.gridPro,
+  ExchangeOrderType.gridV3,
+  ExchangeOrderType.ig,
+  ExchangeOrderType.gridLoan,
+  ExchangeOrderType.gridShort,
+  ExchangeOrderType.gridLeverage,
+  ExchangeOrderType.gridLeverageShort,
+  ExchangeOrderType.gridFuture,
+];
+
+/** The list of bot exchanges counts other types: trailing stops, but no V3 or futures grids. */
+const listedBotTypes: readonly string[] = [
+  ...botTypes.filter(
+    (type) => type !== ExchangeOrderType.gridV3 && type !== ExchangeOrderType.gridFuture,
+  ),
+  ExchangeOrderType.trailingStop,
+];
+
+function rowOf(market: string): MarketOrderSupportDesc | undefined {
+  return MARKET_ORDER_SUPPORT_DESC[market.toLowerCase()];
+}
+
+function marketsWhere(test: (row: MarketOrderSupportDesc) => boolean): string[] {
+  return Object.entries(MARKET_ORDER_SUPPORT_DESC)
+    .filter(([, row]) => test(row))
+    .map(([market]) => market);
+}
+
+function withOperatorsSpot(markets: string[]): string[] {
+  return markets.includes(QUILMOV2) ? markets : [...markets, QUILMOV2];
+}
+
+/** Whether the id names the operator's own spot exchange. Its swap market is not meant. */
+export function isQuilmo(market?: string | null): boolean {
+  const id = market?.toLowerCase();
+  return id === QUILMOV2 || id === QUILMO;
+}
+
+export function isTradeSupported(market: string): boolean {
+  return isQuilmo(market) || !!rowOf(market)?.support.length;
+}
+
+export function getSupportExchangeList(): string[] {
+  return marketsWhere((row) => row.support.length > 0);
+}
+
+/** The id that a name as people write it (" KuCoin ") stands for; other names come back as given. */
+export function getMarkeNameIfSupport(name: string): string {
+  const id = name.trim().toLowerCase();
+  return rowOf(id) ? id : name;
+}
+
+export function isBotTradeSupported(market: string): boolean {
+  return isQuilmo(market) || !!rowOf(market)?.support.some((type) => botTypes.includes(type));
+}
+
+export function getSupportedMarketList(orderType: ExchangeOrderType): string[] {
+  return withOperatorsSpot(marketsWhere((row) => row.support.includes(orderType)));
+}
+
+/** An exchange that offers several of the types stands there as many times. */
+export function getSupportedMarketListWithOrderTypes(orderTypes: ExchangeOrderType[]): string[] {
+  return withOperatorsSpot(
+    Object.entries(MARKET_ORDER_SUPPORT_DESC).flatMap(([market, row]) =>
+      orderTypes.filter((type) => row.support.includes(type)).map(() => market),
+    ),
+  );
+}
+
+export function getSupportedTradeMarketInfoList(): {
+  market: string;
+  support: ExchangeOrderType[];
+}[] {
+  return Object.entries(MARKET_ORDER_SUPPORT_DESC).map(([market, { support }]) => ({
+    market,
+    support,
+  }));
+}
+
+export function checkMarketAccessWithKVCloud(market: string): boolean {
+  return isQuilmo(market) || !!rowOf(market)?.useCloud;
+}
+
+export function checkMarketSupportKVOrderBook(market: string): boolean {
+  return !!rowOf(market)?.webSocket.supportOrderBook;
+}
+
+export function checkFeeRateAutoCalc(market: string): boolean {
+  return !!rowOf(market)?.feeRate.autoCalc;
+}
+
+export function checkPortfolioUseCloud(market: string): boolean {
+  return !!rowOf(market)?.portfolio.useCloud;
+}
+
+export function checkMarketSupportOrderType(market: string, orderType: ExchangeOrderType): boolean {
+  return !!rowOf(market)?.support.includes(orderType);
+}
+
+export function getSupportAIShocksMarketList(): string[] {
+  return marketsWhere((row) => !!row.aiShocks);
+}
+
+export function getBotSupportMarketList(): string[] {
+  return marketsWhere((row) => row.support.some((type) => listedBotTypes.includes(type)));
+}
+
+export function checkMarketSupportSwap(market: string): boolean {
+  return !!rowOf(market)?.futureTag;
+}
+
+export function checkSupportLocalLogic(market: string): boolean {
+  return !!rowOf(market)?.localLogic;
+}
+
+export function checkMarketSupportV2Api(market: string): boolean {
+  return !!rowOf(market)?.isV2;
+}
+
+export function checkMarketSupportSpotTrade(market: string): boolean {
+  return (
+    checkMarketSupportOrderType(market, ExchangeOrderType.limit) ||
+    checkMarketSupportOrderType(market, ExchangeOrderType.market)
+  );
+}
+
+export function checkMarketSupportFutureTrade(market: string): boolean {
+  return checkMarketSupportOrderType(market, ExchangeOrderType.gridFuture);
+}
+
+export function checkMarketSupportStopLoss(market: string): boolean {
+  return !!rowOf(market)?.supportStopLoss;
+}
+
+/** No exchange is recommended in favour of another one. */
+export function checkMarketRecommendQuilmo(_market: string): boolean {
+  return false;
+}

@@ -1,0 +1,376 @@
+import { ExchangeOrderType } from '../enums/tradeEnums';
+import { ExchangeID } from './ExchangeID';
+
+/** What an exchange offers, and how the library reaches it. */
+export interface MarketOrderSupportDesc {
+  webSocket: {
+    /** Tickers come over the exchange's own websocket, not by REST. */
+    supportTicker: boolean;
+    /** So does the order book, merged with one REST snapshot. */
+    supportDepth: boolean;
+    supportOrder: boolean;
+    supportTrades: boolean;
+    /** The order book comes from the operator's market stream; asked before `supportDepth`. */
+    supportOrderBook: boolean;
+  };
+  /** Whether a bot's fees are known, or the user sets the rate for the profit figures. */
+  feeRate: { autoCalc: boolean };
+  /** Import of balances: whether, through the key vault or directly, and the place in the list. */
+  portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
+  /** Traded through the operator's V2 API instead of the signed trade calls. */
+  isV2?: boolean;
+  /** Keys are used through the operator's vault. */
+  useCloud: boolean;
+  aiShocks?: boolean;
+  /** A key that the vault can't serve may trade straight with the exchange. */
+  localLogic: boolean;
+  /** Marks perpetual swaps at the end of the base or the quote; absent or empty without swaps. */
+  futureTag?: string;
+  /** The old grid form offers a stop-loss price. */
+  supportStopLoss: boolean;
+  /** False: a key is imported without a probe order that tests its right to trade. */
+  importCheckTradePermission?: boolean;
+  /** Empty: not tradable. */
+  support: ExchangeOrderType[];
+}
+
+type Stream = 'Ticker' | 'Depth' | 'Order' | 'Trades';
+
+function streams(...offered: Stream[]): MarketOrderSupportDesc['webSocket'] {
+  return {
+    supportTicker: offered.includes('Ticker'),
+    supportDepth: offered.includes('Depth'),
+    supportOrder: offered.includes('Order'),
+    supportTrades: offered.includes('Trades'),
+    supportOrderBook: true,
+  };
+}
+
+function importable(by: 'vault' | 'client', displayWeight = 0) {
+  return { support: true, useCloud: by === 'vault', displayWeight };
+}
+
+const {
+  limit,
+  market,
+  grid,
+  gridFuture,
+  stopLimit,
+  trailingStop,
+  gridPro,
+  gridV3,
+  gridShort,
+  gridLeverage,
+  gridLoan,
+  ig,
+  twap,
+  aip,
+  gridLeverageShort,
+  fsa,
+  SR,
+  smartTrade,
+  trailingSell,
+  trailingBuy,
+} = ExchangeOrderType;
+
+const builtIn: Record<string, MarketOrderSupportDesc> = {
+  [ExchangeID.BINANCE]: {
+    webSocket: streams('Ticker', 'Depth', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('client', 90),
+    isV2: false,
+    useCloud: true,
+    aiShocks: true,
+    localLogic: false,
+    futureTag: '.SWAP',
+    supportStopLoss: true,
+    support: [limit, market, grid, gridFuture, stopLimit, trailingStop],
+  },
+  [ExchangeID.BITBNS]: {
+    webSocket: streams('Ticker', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault', 40),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, grid],
+  },
+  [ExchangeID.BITFINEX]: {
+    webSocket: streams('Ticker', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault', 85),
+    isV2: true,
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, market, gridPro],
+  },
+  [ExchangeID.BITGET]: {
+    webSocket: streams('Ticker', 'Depth', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: { support: false, useCloud: true, displayWeight: 0 },
+    isV2: true,
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [gridFuture],
+  },
+  [ExchangeID.BIGONE]: {
+    webSocket: streams('Ticker', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault', 20),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, market, grid],
+  },
+  [ExchangeID.BITHUMB]: {
+    webSocket: streams('Ticker', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, grid],
+  },
+  [ExchangeID.BITOPRO]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, market, grid],
+  },
+  [ExchangeID.BITTREX]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('client'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, stopLimit, grid],
+  },
+  [ExchangeID.BYBIT]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault', 80),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    futureTag: '.SWAP',
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [gridFuture],
+  },
+  [ExchangeID.FTX]: {
+    webSocket: streams('Ticker', 'Depth', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    futureTag: '.SWAP',
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, grid, gridFuture],
+  },
+  [ExchangeID.GATE_IO]: {
+    webSocket: streams('Ticker', 'Depth'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    support: [limit, grid],
+  },
+  [ExchangeID.HBTC]: {
+    webSocket: streams('Ticker', 'Depth', 'Order'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault', 70),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, market, grid],
+  },
+  [ExchangeID.HUOBI]: {
+    webSocket: streams('Ticker', 'Depth', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('client'),
+    useCloud: true,
+    aiShocks: true,
+    localLogic: false,
+    supportStopLoss: true,
+    support: [limit, market, stopLimit, grid, trailingStop],
+  },
+  [ExchangeID.LBANK]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, grid],
+  },
+  [ExchangeID.LIQUID]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, grid],
+  },
+  [ExchangeID.MXC]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault', 50),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    futureTag: '.SWAP',
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, grid],
+  },
+  [ExchangeID.INDODAX]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    isV2: true,
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, gridV3],
+  },
+  [ExchangeID.KUCOIN]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('client'),
+    isV2: true,
+    useCloud: true,
+    aiShocks: true,
+    localLogic: false,
+    supportStopLoss: true,
+    support: [limit, market, gridV3],
+  },
+  [ExchangeID.OKEX]: {
+    webSocket: streams('Ticker', 'Depth', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    isV2: true,
+    useCloud: true,
+    aiShocks: true,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, market, gridV3],
+  },
+  [ExchangeID.COINBASEPRO]: {
+    webSocket: streams('Ticker', 'Depth', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    isV2: true,
+    useCloud: true,
+    aiShocks: true,
+    localLogic: false,
+    supportStopLoss: false,
+    importCheckTradePermission: false,
+    support: [limit, market, gridV3],
+  },
+  [ExchangeID.QUILMOV2]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: true },
+    portfolio: importable('vault', 100),
+    isV2: true,
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [
+      limit,
+      market,
+      gridV3,
+      gridPro,
+      gridShort,
+      gridLeverage,
+      gridLoan,
+      ig,
+      twap,
+      aip,
+      gridLeverageShort,
+      fsa,
+      SR,
+      smartTrade,
+      trailingSell,
+      trailingBuy,
+    ],
+  },
+  [ExchangeID.QUILMO_SWAP]: {
+    webSocket: streams('Trades'),
+    feeRate: { autoCalc: true },
+    portfolio: importable('vault', 100),
+    isV2: true,
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, market],
+  },
+  [ExchangeID.POLONIEX]: {
+    webSocket: streams('Ticker', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('client'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    support: [limit, market, grid],
+  },
+  [ExchangeID.PROBIT]: {
+    webSocket: streams('Ticker', 'Trades'),
+    feeRate: { autoCalc: false },
+    portfolio: importable('vault'),
+    useCloud: true,
+    aiShocks: false,
+    localLogic: false,
+    supportStopLoss: true,
+    importCheckTradePermission: false,
+    support: [limit, market, grid],
+  },
+};
+
+/**
+ * The exchanges that can be traded, by id, in the order in which lists show them. Server
+ * configuration may change it while the app runs. Ids come from outside, so the record has no
+ * prototype: "constructor" is no exchange.
+ */
+export const MARKET_ORDER_SUPPORT_DESC: Record<string, MarketOrderSupportDesc> = Object.assign(
+  Object.create(null),
+  builtIn,
+);
