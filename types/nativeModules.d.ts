@@ -87,7 +87,7 @@ declare module 'react-native' {
     dismissWithDelay(milliseconds: number): void;
   }
 
-  interface PushNotification {
+  interface TappedNotification {
     data?: Record<string, string>;
   }
 
@@ -98,7 +98,7 @@ declare module 'react-native' {
   interface PushService {
     getToken(): Promise<string>;
     /** The notification whose tap started the app. */
-    getInitialNotification(): Promise<PushNotification | null>;
+    getInitialNotification(): Promise<TappedNotification | null>;
     requestPermission(): Promise<'authorized' | 'provisional' | 'denied'>;
     /** iOS only. */
     registerDeviceForRemoteMessages(): Promise<void>;

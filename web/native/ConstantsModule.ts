@@ -1,0 +1,61 @@
+import type { NativeConstants } from '../../src/device/nativeConstants';
+import { readDateOrder } from './dateFormat';
+import { isSwitchedOn } from './KVMeModule';
+import { keep, readKept } from './keptValues';
+
+declare global {
+  /** Set by `/host-config.js` of the server that the page comes from; absent on others. */
+  var kestrelvaneHost: Partial<NativeConstants> | undefined;
+}
+
+/** Made once and kept, as a phone keeps its own. */
+function readDeviceId(): string {
+  const kept = readKept('device_id');
+  if (kept) return kept;
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  const made = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  keep('device_id', made);
+  return made;
+}
+
+function readLocale(): { language: string; region?: string } {
+  // Headless browsers add a mark that is no part of a language tag ("en-US@posix").
+  const [tag = ''] = navigator.language.split('@');
+  const { language, region } = new Intl.Locale(tag || 'en').maximize();
+  return { language, region };
+}
+
+/** Read once, while the app's code loads: what changes later reaches the app at its next start. */
+export function createConstantsModule(): NativeConstants {
+  const { language, region } = readLocale();
+  const system = new URLSearchParams(location.search).get('os') === 'ios' ? 'ios' : 'android';
+  return {
+    os: system,
+    app_lang: language,
+    app_country: region,
+    mcc: '310',
+    channel: 'web',
+    versionName: '1.0.0',
+    version: 10000,
+    os_api: 30,
+    os_version: '11',
+    model: 'Browser',
+    brand: 'Web',
+    miui: '',
+    device_id: readDeviceId(),
+    device_user_id: '',
+    pkg: 'com.kestrelvane.app',
+    scheme: 'kestrelvane',
+    trade_enable: true,
+    can_check_update: false,
+    canShowBindGADialogForTrade: false,
+    installedApp: {},
+    theme: isSwitchedOn('personalized_night_mode') ? 'dark' : 'light',
+    reversed: isSwitchedOn('personalized_reverse_color'),
+    date_format_type: readDateOrder(),
+    useBetaApi: false,
+    safeTop: 0,
+    safeBottom: 0,
+    ...globalThis.kestrelvaneHost,
+  };
+}

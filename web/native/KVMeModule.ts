@@ -1,0 +1,22 @@
+import type { KVMeModule as MeModule } from 'react-native';
+import { keep, readKept } from './keptValues';
+
+type Switch = Parameters<MeModule['applySwitch']>[0];
+
+/** `public/first-paint.js` reads the night mode's value by this name, before anything is drawn. */
+export const isSwitchedOn = (name: Switch) => readKept(name) === 'true';
+
+/** The native screens that the app asked for; none of them exists in a browser. */
+export const openedScreens: string[] = [];
+
+export const KVMeModule: MeModule = {
+  applySwitch(name, on) {
+    if (name === 'personalized_night_mode') {
+      document.documentElement.dataset.theme = on ? 'dark' : 'light';
+    }
+    keep(name, String(on));
+  },
+  open(screen) {
+    openedScreens.push(screen);
+  },
+};

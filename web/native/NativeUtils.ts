@@ -1,0 +1,22 @@
+import type { NativeUtils as Utils } from 'react-native';
+import { queryExchange, searchMarket } from './marketList';
+import { methodNotImplemented, methodSuccess } from './methodCalls';
+import { shareImage, shareWithImage } from './shareImage';
+
+export const NativeUtils: Utils = {
+  methodSuccess,
+  methodNotImplemented,
+  // Only phones that had an older version of the app hold favourites of their own.
+  getFavoriteSymbols: async () => [],
+  queryExchange,
+  searchMarket,
+  async shareImage(uri, text) {
+    await shareImage(uri, text);
+  },
+  shareWithImage,
+  // There are no native screens here that would follow the app's theme, language or hosts.
+  setThemeData() {},
+  setTheme() {},
+  setLocale() {},
+  setHostConfig() {},
+};

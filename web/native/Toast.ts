@@ -1,0 +1,3 @@
+import { showToast } from '../overlay/toast';
+
+export const Toast = { show: (text: string) => showToast(text) };

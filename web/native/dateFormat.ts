@@ -1,0 +1,18 @@
+import { DeviceEventEmitter } from 'react-native-web';
+import { keep, readKept } from './keptValues';
+
+/** 0 year first, 1 month first, 2 day first. */
+export type DateOrder = 0 | 1 | 2;
+
+const KEY = 'date_format_type';
+
+export function readDateOrder(): DateOrder {
+  const kept = Number(readKept(KEY));
+  return kept === 1 || kept === 2 ? kept : 0;
+}
+
+/** The user changes the order in the phone's settings while the app runs. */
+export function changeDateOrder(order: DateOrder): void {
+  keep(KEY, String(order));
+  DeviceEventEmitter.emit('event_time_format_changed', order);
+}

@@ -1,0 +1,30 @@
+import { DeviceEventEmitter } from 'react-native-web';
+
+interface Call {
+  resolve(data: unknown): void;
+  reject(failure: Error): void;
+}
+
+/** Calls of the native part that wait for the app's answer. */
+const waiting = new Map<string, Call>();
+let count = 0;
+
+/** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
+export function callApp(method: string): Promise<unknown> {
+  const id = String(++count);
+  return new Promise((resolve, reject) => {
+    waiting.set(id, { resolve, reject });
+    DeviceEventEmitter.emit('event_method_channel', { id, method });
+  });
+}
+
+function take(id: string) {
+  const call = waiting.get(id);
+  waiting.delete(id);
+  return call;
+}
+
+export const methodSuccess = (id: string, data: unknown) => take(id)?.resolve(data);
+
+export const methodNotImplemented = (id: string) =>
+  take(id)?.reject(new Error('The app does not know this method'));

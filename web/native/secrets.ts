@@ -1,0 +1,66 @@
+import { base64 } from '@scure/base';
+import { keep, readKept } from './keptValues';
+import { readVaultKey } from './vaultKey';
+
+/** Keeps one text out of plain sight. */
+export interface Secret {
+  read(): Promise<string | null>;
+  write(text: string): Promise<void>;
+}
+
+const NONCE_BYTES = 12;
+
+/** Where the browser offers no encryption, a secret lives no longer than the page. */
+export function createMemorySecret(): Secret {
+  let held: string | null = null;
+  return {
+    read: async () => held,
+    async write(text) {
+      held = text;
+    },
+  };
+}
+
+export function createSealedSecret(name: string): Secret {
+  let key: Promise<CryptoKey> | undefined;
+  const vaultKey = () => {
+    key ??= readVaultKey();
+    return key;
+  };
+  /** Reads and writes run one after the other: encrypting takes time, and the last write wins. */
+  let last: Promise<unknown> = Promise.resolve();
+  const inTurn = <T>(step: () => Promise<T>): Promise<T> => {
+    const turn = last.then(step);
+    last = turn.catch(() => {});
+    return turn;
+  };
+
+  return {
+    read: () =>
+      inTurn(async () => {
+        const sealed = readKept(name);
+        if (!sealed) return null;
+        const bytes = base64.decode(sealed);
+        const opened = await crypto.subtle.decrypt(
+          { name: 'AES-GCM', iv: bytes.slice(0, NONCE_BYTES) },
+          await vaultKey(),
+          bytes.slice(NONCE_BYTES),
+        );
+        return new TextDecoder().decode(opened);
+      }),
+    write(text) {
+      // Gone at once: the page may close before the turn comes.
+      if (!text) keep(name, null);
+      return inTurn(async () => {
+        if (!text) return keep(name, null);
+        const iv = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
+        const sealed = await crypto.subtle.encrypt(
+          { name: 'AES-GCM', iv },
+          await vaultKey(),
+          new TextEncoder().encode(text),
+        );
+        keep(name, base64.encode(new Uint8Array([...iv, ...new Uint8Array(sealed)])));
+      });
+    },
+  };
+}

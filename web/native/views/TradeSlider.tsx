@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ColorValue, ViewProps } from 'react-native';
+import { StyleSheet, View } from 'react-native-web';
+import { followInput } from './sliderInput';
+
+interface Props extends ViewProps {
+  /** From 0 to 1. */
+  progress?: number;
+  mainColor?: ColorValue;
+  bgColor?: ColorValue;
+  thumbBgColor?: ColorValue;
+  onProgressChanged?: (event: { nativeEvent: { progress: number } }) => void;
+}
+
+export function TradeSlider(props: Props) {
+  const { progress, mainColor, bgColor, thumbBgColor, onProgressChanged, style, ...others } = props;
+  const slider = useRef<View & HTMLElement>(null);
+  const track = useRef<View & HTMLElement>(null);
+  const [dragging, setDragging] = useState(false);
+  const [shown, setShown] = useState(progress ?? 0);
+
+  // A new `progress` moves the thumb, but never from under the finger: what arrives during a
+  // drag counts when the finger leaves.
+  const [followed, setFollowed] = useState(progress);
+  if (!dragging && progress !== followed) {
+    setFollowed(progress);
+    if (progress !== undefined) setShown(progress);
+  }
+
+  const move = useEffectEvent((change: (progress: number) => number) => {
+    const next = change(shown);
+    if (next === shown) return;
+    setShown(next);
+    onProgressChanged?.({ nativeEvent: { progress: next } });
+  });
+
+  useEffect(() => {
+    if (!slider.current || !track.current) return;
+    return followInput(slider.current, track.current, {
+      onStart: () => setDragging(true),
+      onMove: (change) => move(change),
+      onEnd: () => setDragging(false),
+    });
+  }, []);
+
+  const percent = `${Math.round(shown * 100)}%` as const;
+  const filled = `${shown * 100}%` as const;
+  return (
+    <View
+      {...others}
+      ref={slider}
+      role="slider"
+      tabIndex={0}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(shown * 100)}
+      aria-valuetext={percent}
+      style={[styles.slider, style]}
+    >
+      <View ref={track} style={[styles.track, { backgroundColor: bgColor }]}>
+        <View style={[styles.filled, { width: filled, backgroundColor: mainColor }]} />
+        <View
+          style={[
+            styles.thumb,
+            { left: filled, borderColor: mainColor, backgroundColor: thumbBgColor },
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const THUMB = 18;
+
+const styles = StyleSheet.create({
+  slider: {
+    flex: 1,
+    minHeight: 24,
+    justifyContent: 'center',
+    paddingHorizontal: THUMB / 2,
+    cursor: 'pointer',
+  },
+  track: { height: 4, borderRadius: 2, justifyContent: 'center' },
+  filled: { height: 4, borderRadius: 2 },
+  thumb: {
+    position: 'absolute',
+    width: THUMB,
+    height: THUMB,
+    marginLeft: -THUMB / 2,
+    borderRadius: THUMB / 2,
+    borderWidth: 3,
+  },
+});

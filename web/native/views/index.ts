@@ -1,0 +1,14 @@
+import { View } from 'react-native-web';
+import { AutoTextView } from './AutoTextView';
+import { KVImageView } from './KVImageView';
+import { TradeSlider } from './TradeSlider';
+
+const views = { AutoTextView, KVImageView, TradeSlider };
+
+const isDrawnHere = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
+
+/**
+ * The native part's own views. Others are plain boxes: "RNViewEx" adds only a shadow colour to
+ * one, and the charts have twins for the browser.
+ */
+export const requireNativeComponent = (name: string) => (isDrawnHere(name) ? views[name] : View);

@@ -1,0 +1,58 @@
+const clamp = (share: number) => Math.min(1, Math.max(0, share));
+
+const steps: Partial<Record<string, (progress: number) => number>> = {
+  ArrowRight: (progress) => progress + 0.01,
+  ArrowUp: (progress) => progress + 0.01,
+  ArrowLeft: (progress) => progress - 0.01,
+  ArrowDown: (progress) => progress - 0.01,
+  PageUp: (progress) => progress + 0.1,
+  PageDown: (progress) => progress - 0.1,
+  Home: () => 0,
+  End: () => 1,
+};
+
+interface SliderInput {
+  onStart(): void;
+  onMove(change: (progress: number) => number): void;
+  onEnd(): void;
+}
+
+/**
+ * Follows fingers and keys. A touch belongs to the slider alone, as it does on phones: a page
+ * that swipes or a sheet that drags must not move with it.
+ */
+export function followInput(slider: HTMLElement, track: HTMLElement, input: SliderInput) {
+  const drag = (event: PointerEvent) => {
+    const { left, width } = track.getBoundingClientRect();
+    if (width > 0) input.onMove(() => clamp((event.clientX - left) / width));
+  };
+  const start = (event: PointerEvent) => {
+    event.stopPropagation();
+    slider.setPointerCapture(event.pointerId);
+    slider.addEventListener('pointermove', drag);
+    input.onStart();
+    drag(event);
+  };
+  const end = () => {
+    slider.removeEventListener('pointermove', drag);
+    input.onEnd();
+  };
+  const press = (event: KeyboardEvent) => {
+    const step = steps[event.key];
+    if (!step) return;
+    // The page would scroll.
+    event.preventDefault();
+    // Rounded: steps of a hundredth gather the dust of binary fractions.
+    input.onMove((progress) => clamp(Math.round(step(progress) * 1e4) / 1e4));
+  };
+  const claim = (event: Event) => event.stopPropagation();
+
+  const listening = new AbortController();
+  const { signal } = listening;
+  slider.addEventListener('pointerdown', start, { signal });
+  slider.addEventListener('lostpointercapture', end, { signal });
+  slider.addEventListener('keydown', press, { signal });
+  slider.addEventListener('mousedown', claim, { signal });
+  slider.addEventListener('touchstart', claim, { signal, passive: true });
+  return () => listening.abort();
+}

@@ -1,0 +1,72 @@
+import { BackHandler } from '../phone/BackHandler';
+import { element } from './element';
+
+export interface DialogAction {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress(): void;
+}
+
+export interface Dialog {
+  title: string;
+  message?: string;
+  actions: DialogAction[];
+  /** Absent: only the buttons close the dialog. */
+  onDismiss?: () => void;
+}
+
+let count = 0;
+
+/** Shows a modal dialog above the app. Whatever closes it, it closes once. */
+export function openDialog({ title, message, actions, onDismiss }: Dialog): void {
+  const focusedBefore = document.activeElement;
+  // Keeps the keyboard and screen readers inside the dialog, also when the app traps the focus.
+  const covered = [...document.body.children].filter(
+    (each): each is HTMLElement => each instanceof HTMLElement && !each.inert,
+  );
+  const closeThen = (answer: () => void) => () => {
+    layer.remove();
+    back.remove();
+    document.removeEventListener('keyup', dismissByKey, true);
+    for (const each of covered) each.inert = false;
+    if (focusedBefore instanceof HTMLElement) focusedBefore.focus();
+    answer();
+  };
+  const dismiss = onDismiss && closeThen(onDismiss);
+
+  const buttons = actions.map(({ text, style = 'default', onPress }) => {
+    const button = element('button', `button phone-button-${style}`, text);
+    button.type = 'button';
+    button.addEventListener('click', closeThen(onPress));
+    return button;
+  });
+  const heading = element('h2', 'dialog-title', title);
+  const text = element('p', 'dialog-text', message ?? '');
+  const box = element('div', 'dialog', heading, text, element('div', 'dialog-buttons', ...buttons));
+  heading.id = `phone-dialog-${++count}`;
+  text.id = `${heading.id}-text`;
+  box.setAttribute('role', 'alertdialog');
+  box.setAttribute('aria-modal', 'true');
+  box.setAttribute('aria-labelledby', heading.id);
+  box.setAttribute('aria-describedby', text.id);
+
+  const layer = element('div', 'layer phone-layer-dialog', box);
+  layer.addEventListener('click', (event) => {
+    if (event.target === layer) dismiss?.();
+  });
+  // Heard before the toolkit hears it, which would close a modal behind this dialog.
+  const dismissByKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || layer.inert) return;
+    event.stopImmediatePropagation();
+    dismiss?.();
+  };
+  document.addEventListener('keyup', dismissByKey, true);
+  const back = BackHandler.addEventListener('hardwareBackPress', () => {
+    dismiss?.();
+    return true;
+  });
+
+  for (const each of covered) each.inert = true;
+  document.body.append(layer);
+  buttons.at(-1)?.focus();
+}

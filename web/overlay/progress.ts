@@ -1,0 +1,40 @@
+import { element } from './element';
+
+export type ProgressSign = 'busy' | 'info' | 'success' | 'error' | number;
+
+/** How the overlay covers the screen behind it. */
+export type Mask = 'none' | 'clear' | 'black';
+
+/** Signs without a remote call behind them go by themselves: nobody dismisses them. */
+const SIGN_SHOWN_FOR = 2000;
+
+let shown: HTMLElement | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function drawSign(sign: ProgressSign): HTMLElement {
+  if (typeof sign !== 'number') return element('span', `sign phone-sign-${sign}`);
+  const bar = element('progress', 'sign-progress');
+  bar.value = sign;
+  return bar;
+}
+
+export function showProgress(sign: ProgressSign, text: string, mask: Mask): void {
+  hideProgress();
+  const box = element('div', 'progress', drawSign(sign), text);
+  box.setAttribute('role', 'status');
+  if (!text) box.setAttribute('aria-label', 'Loading');
+  shown = element('div', `layer phone-layer-progress phone-mask-${mask}`, box);
+  document.body.append(shown);
+  if (sign === 'info' || sign === 'success' || sign === 'error') hideProgressAfter(SIGN_SHOWN_FOR);
+}
+
+export function hideProgress(): void {
+  clearTimeout(timer);
+  shown?.remove();
+  shown = undefined;
+}
+
+export function hideProgressAfter(milliseconds: number): void {
+  clearTimeout(timer);
+  timer = setTimeout(hideProgress, milliseconds);
+}

@@ -1,0 +1,17 @@
+import { element } from './element';
+
+const SHORT = 2000;
+
+let shown: HTMLElement | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Shows a short text over the current screen. A newer text takes the place of the older. */
+export function showToast(text: string, milliseconds = SHORT): void {
+  shown?.remove();
+  clearTimeout(timer);
+  const toast = element('div', 'toast', text);
+  toast.setAttribute('role', 'status');
+  document.body.append(toast);
+  shown = toast;
+  timer = setTimeout(() => toast.remove(), milliseconds);
+}

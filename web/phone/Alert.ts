@@ -1,0 +1,18 @@
+import type { AlertStatic } from 'react-native';
+import { openDialog } from '../overlay/dialog';
+
+/** Lies above everything that the app draws, open sheets and overlays included. */
+export const Alert: Pick<AlertStatic, 'alert'> = {
+  alert(title, message, buttons, options) {
+    openDialog({
+      title,
+      message,
+      actions: (buttons?.length ? buttons : [{ text: 'OK' }]).map((button) => ({
+        text: button.text ?? '',
+        style: button.style ?? 'default',
+        onPress: () => button.onPress?.(),
+      })),
+      onDismiss: options?.cancelable ? () => options.onDismiss?.() : undefined,
+    });
+  },
+};

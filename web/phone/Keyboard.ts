@@ -1,0 +1,55 @@
+import type { KeyboardEvent, KeyboardEventName, KeyboardStatic } from 'react-native';
+import { DeviceEventEmitter, Keyboard as WebKeyboard } from 'react-native-web';
+
+/** Less than this is the browser's own bars coming and going, not a keyboard. */
+const LOWEST_KEYBOARD = 120;
+
+type Frame = KeyboardEvent['endCoordinates'];
+let frame: Frame | undefined;
+
+function report(name: KeyboardEventName, endCoordinates: Frame) {
+  const event: KeyboardEvent = { duration: 0, easing: 'keyboard', endCoordinates };
+  DeviceEventEmitter.emit(name, event);
+}
+
+/** A phone's browser leaves the page as it is and shows less of it while its keyboard is up. */
+function follow(viewport: VisualViewport) {
+  // Zooming in shows less of the page too, at a scale above 1.
+  const height = Math.round(window.innerHeight - viewport.height * viewport.scale);
+  if (height >= LOWEST_KEYBOARD) {
+    if (frame?.height === height) return;
+    const screenY = window.innerHeight - height;
+    frame = { screenX: 0, screenY, width: window.innerWidth, height };
+    report('keyboardDidShow', frame);
+  } else if (frame) {
+    frame = undefined;
+    report('keyboardDidHide', {
+      screenX: 0,
+      screenY: window.innerHeight,
+      width: window.innerWidth,
+      height: 0,
+    });
+  }
+}
+
+window.visualViewport?.addEventListener('resize', (event) => {
+  if (event.currentTarget instanceof VisualViewport) follow(event.currentTarget);
+});
+
+/** As on Android, only `keyboardDidShow` and `keyboardDidHide` are ever raised. */
+export const Keyboard: Pick<
+  KeyboardStatic,
+  | 'addListener'
+  | 'dismiss'
+  | 'isVisible'
+  | 'metrics'
+  | 'removeAllListeners'
+  | 'scheduleLayoutAnimation'
+> = {
+  addListener: (name, listener) => DeviceEventEmitter.addListener(name, listener),
+  removeAllListeners: (name) => DeviceEventEmitter.removeAllListeners(name),
+  dismiss: () => WebKeyboard.dismiss(),
+  isVisible: () => frame !== undefined,
+  metrics: () => frame,
+  scheduleLayoutAnimation() {},
+};

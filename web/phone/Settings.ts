@@ -1,0 +1,27 @@
+import type { SettingsStatic } from 'react-native';
+import { keep, readKept } from '../native/keptValues';
+
+const keyOf = (key: string) => `ios.${key}`;
+const watchers = new Map<number, { keys: string[]; callback: () => void }>();
+let count = 0;
+
+/** The key-value settings of an iPhone. */
+export const Settings: SettingsStatic = {
+  get(key) {
+    const text = readKept(keyOf(key));
+    return text === null ? undefined : JSON.parse(text);
+  },
+  set(settings) {
+    for (const [key, value] of Object.entries(settings)) keep(keyOf(key), JSON.stringify(value));
+    for (const { keys, callback } of watchers.values()) {
+      if (keys.some((key) => key in settings)) callback();
+    }
+  },
+  watchKeys(keys, callback) {
+    watchers.set(++count, { keys: [keys].flat(), callback });
+    return count;
+  },
+  clearWatch(id) {
+    watchers.delete(id);
+  },
+};

@@ -1,0 +1,20 @@
+/**
+ * The phone as the app sees it, played in a browser and in tests: what app code and libraries
+ * import from 'react-native' comes from here. react-native-web draws the views; the rest of this
+ * list stands in for what it leaves out or empty, and wins over its own exports.
+ */
+export * from 'react-native-web';
+export { default as codegenNativeComponent } from './codegenNativeComponent';
+export { NativeModules } from './native';
+export { requireNativeComponent } from './native/views';
+export { Alert } from './phone/Alert';
+export { AppState } from './phone/AppState';
+export { PermissionsAndroid, ToastAndroid } from './phone/android';
+export { BackHandler } from './phone/BackHandler';
+export { Keyboard } from './phone/Keyboard';
+export { Linking } from './phone/Linking';
+export { Modal } from './phone/Modal';
+export { Settings } from './phone/Settings';
+export { StatusBar } from './phone/StatusBar';
+export { codegenNativeCommands, TurboModuleRegistry } from './phone/turboModules';
+export { useAnimatedValue } from './phone/useAnimatedValue';
