@@ -1,0 +1,53 @@
+import { type ThemeData, ThemeName, useTheme } from '@kestrelvane/ui_base';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { isQuilmoProduct } from '../shared/isQuilmoProduct';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+
+interface CreateButtonProps {
+  onPress: () => void;
+  text: string;
+  /** Greys the button; it still takes presses, so that one can say what is wrong. */
+  error?: boolean;
+  /** The colour of the order's side. */
+  bgColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const fillColour = (theme: ThemeData, error: boolean, bgColor?: string) => {
+  if (error) {
+    return theme.name === ThemeName.light ? '#E5E5E5' : '#414451';
+  }
+  return bgColor ?? (isQuilmoProduct() ? theme.colorAccent2 : '#3C93EF');
+};
+
+export const CreateButton = ({
+  onPress,
+  text,
+  error = false,
+  bgColor,
+  style,
+}: CreateButtonProps) => {
+  const theme = useTheme();
+  return (
+    <TouchableOpacity
+      onPress={onPress}
+      style={[styles.bar, { backgroundColor: fillColour(theme, error, bgColor) }, style]}
+    >
+      <PText style={[styles.text, { color: error ? theme.c_DBDEE6_1 : '#ffffff' }]}>{text}</PText>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    width: '100%',
+    height: 40,
+    marginTop: 20,
+    borderRadius: 2.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { fontSize: 15, fontWeight: Constants.bold },
+});

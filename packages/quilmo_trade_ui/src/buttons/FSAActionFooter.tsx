@@ -1,0 +1,57 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../text/Constants';
+import { PillButton } from './PillButton';
+
+interface FSAActionFooterProps {
+  onCancel: () => void;
+  onCommit: () => void;
+  cancelText: string;
+  commitText: string;
+  /** Blocks the commit button. */
+  submitting?: boolean;
+  /** Only a matter of looks: a press still arrives, so that it can say what is missing. */
+  enableCommit?: boolean;
+}
+
+export const FSAActionFooter = ({
+  onCancel,
+  onCommit,
+  cancelText,
+  commitText,
+  submitting,
+  enableCommit,
+}: FSAActionFooterProps) => {
+  const theme = useTheme();
+  return (
+    <View style={styles.row}>
+      <PillButton
+        text={cancelText}
+        onPress={onCancel}
+        borderRadius={42}
+        fill={theme.c_FFF1EA_2}
+        textStyle={[styles.text, { color: theme.c_FF7028_1 }]}
+      />
+      <PillButton
+        text={commitText}
+        onPress={onCommit}
+        disabled={submitting}
+        borderRadius={42}
+        fill={enableCommit ? theme.colorAccent2 : theme.c_F2F4F7_1}
+        textStyle={[styles.text, { color: enableCommit ? 'white' : theme.c_DBDEE6_1 }]}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    width: '100%',
+    height: 46,
+    gap: 20,
+    marginTop: 29,
+    marginBottom: Constants.bottomOffset,
+  },
+  text: { fontSize: 16, fontWeight: Constants.bold },
+});

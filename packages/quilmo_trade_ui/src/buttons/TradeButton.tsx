@@ -1,0 +1,40 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+
+interface TradeButtonProps {
+  onPress: () => void;
+  text: string;
+  /** Greys the button; it still takes presses, so that one can say what is wrong. */
+  isError?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const TradeButton = ({ onPress, text, isError = false, style }: TradeButtonProps) => {
+  const theme = useTheme();
+  return (
+    <TouchableOpacity
+      onPress={onPress}
+      style={[
+        styles.pill,
+        { backgroundColor: isError ? theme.c_F2F4F7_1 : theme.c_FF7028_2 },
+        style,
+      ]}
+    >
+      <PText style={[styles.text, { color: isError ? theme.c_DBDEE6_1 : '#fff' }]}>{text}</PText>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  pill: {
+    height: 46,
+    borderRadius: 52,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  text: { fontSize: 15, fontWeight: Constants.bold },
+});

@@ -1,0 +1,41 @@
+import { Text } from '@kestrelvane/ui_base';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ChasingDots } from './ChasingDots';
+
+const SPINNERS = { ChasingDots };
+
+export type SpinnerKind = keyof typeof SPINNERS;
+
+export interface SpinnerFrameProps {
+  style?: StyleProp<ViewStyle>;
+  iconType?: SpinnerKind;
+  size?: number;
+  color: string;
+  tipText?: string;
+  tipStyle?: StyleProp<TextStyle>;
+  isVisible?: boolean;
+}
+
+/** Fills its parent with a spinner in the middle and a line of text below it. */
+export const SpinnerFrame = ({
+  style,
+  iconType = 'ChasingDots',
+  size,
+  color,
+  tipText,
+  tipStyle,
+  isVisible = true,
+}: SpinnerFrameProps) => {
+  const Spinner = SPINNERS[iconType];
+  return (
+    <View style={[styles.frame, style]}>
+      {isVisible && <Spinner size={size || 40} color={color} />}
+      {isVisible && tipText ? <Text style={[styles.tip, tipStyle]}>{tipText}</Text> : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tip: { marginTop: 15, fontSize: 12 },
+});

@@ -1,0 +1,10 @@
+/** What a toast says about anything that was thrown or answered. */
+export const toastText = (message: unknown): string => {
+  if (!message) {
+    return 'null value';
+  }
+  if (message instanceof Error) {
+    return toastText(message.message);
+  }
+  return typeof message === 'object' ? JSON.stringify(message) : String(message);
+};

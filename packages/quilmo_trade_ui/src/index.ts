@@ -1,0 +1,38 @@
+export { BotTradeButton } from './buttons/BotTradeButton';
+export { CancelEnterCell } from './buttons/CancelEnterCell';
+export { CreateButton } from './buttons/CreateButton';
+export { FSAActionFooter } from './buttons/FSAActionFooter';
+export { HorizontalDivider } from './buttons/HorizontalDivider';
+export { JumpRowButton } from './buttons/JumpRowButton';
+export { PButton, type PButtonProps } from './buttons/PButton';
+export { PButtonType } from './buttons/pButtonLook';
+export { TradeButton } from './buttons/TradeButton';
+export { ViewEx } from './buttons/ViewEx';
+export { WindBlank } from './buttons/WindBlank';
+export {
+  type OverlayHandle,
+  OverlayRoot,
+  setOverlayWrapper,
+  showOverlay,
+} from './dialogs/OverlayRoot';
+export { LoadingView, type LoadingViewProps } from './feedback/LoadingView';
+export { ProgressHUD, ProgressHUDMaskType } from './feedback/ProgressHUD';
+export { StoreLoadingView } from './feedback/StoreLoadingView';
+export type { ToastPosition } from './feedback/ToastView';
+export { baseToast, toast, toastBottom } from './feedback/toast';
+export type { ExchangeRate } from './shared/ProvidedStoreState';
+export { useExchangeRate } from './shared/useExchangeRate';
+export { useRouteParams } from './shared/useRouteParams';
+export { useVariable } from './shared/useVariable';
+export { useWhyDidYouUpdate } from './shared/useWhyDidYouUpdate';
+export { CloseSheetsContext, useCloseSheets } from './sheets/closeSheets';
+export { ModalSheet, type ModalSheetProps, type SnapPoint } from './sheets/ModalSheet';
+export { AutoTextView } from './text/AutoTextView';
+export { CurrencyText } from './text/CurrencyText';
+export { DashLine } from './text/DashLine';
+export { IconCoinMarket } from './text/IconCoinMarket';
+export { IconManager } from './text/IconManager';
+export { PText, type PTextProps } from './text/PText';
+export { TextFit } from './text/TextFit';
+export { TouchableOpacity, type TouchableOpacityProps } from './text/TouchableOpacity';
+export { dp2px, px2dp, pxToDp, pxToDp1X, UiUtils } from './text/UiUtils';

@@ -1,0 +1,7 @@
+import { useRoute } from '@react-navigation/native';
+
+/** The current route's parameters; any of them may be missing. */
+export const useRouteParams = <Params extends object>(): Partial<Params> => {
+  const { params } = useRoute();
+  return (params ?? {}) as Partial<Params>;
+};

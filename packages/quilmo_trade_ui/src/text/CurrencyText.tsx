@@ -1,0 +1,22 @@
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { PText } from './PText';
+
+interface CurrencyTextProps {
+  text: string;
+  currency: string;
+  textStyle?: StyleProp<TextStyle>;
+  currencyStyle?: StyleProp<TextStyle>;
+}
+
+/** A figure with its unit beside it. */
+export const CurrencyText = ({ text, currency, textStyle, currencyStyle }: CurrencyTextProps) => (
+  <View style={styles.row}>
+    <PText style={textStyle}>{text}</PText>
+    <PText style={[styles.currency, currencyStyle]}>{currency}</PText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  currency: { marginLeft: 2 },
+});

@@ -1,0 +1,31 @@
+import {
+  TouchableOpacity as PlatformTouchable,
+  type TouchableOpacityProps as PlatformTouchableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { Constants } from './Constants';
+import { GestureTouchable } from './GestureTouchable';
+
+type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
+
+export interface TouchableOpacityProps
+  extends Omit<PlatformTouchableProps, PressHandlers | 'hitSlop'>,
+    Partial<Record<PressHandlers, () => void>> {
+  hitSlop?: number;
+  useGesture?: boolean;
+  /** For the inner view that the gesture system's touchable puts around its children. */
+  touchViewStyle?: StyleProp<ViewStyle>;
+}
+
+/** Dims when pressed. Inside Android's sheets only the gesture system hears every press. */
+export const TouchableOpacity = ({
+  useGesture,
+  touchViewStyle,
+  ...props
+}: TouchableOpacityProps) =>
+  useGesture || Constants.isAndroid ? (
+    <GestureTouchable accessibilityRole="button" {...props} touchViewStyle={touchViewStyle} />
+  ) : (
+    <PlatformTouchable accessibilityRole="button" {...props} />
+  );

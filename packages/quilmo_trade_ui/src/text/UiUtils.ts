@@ -1,0 +1,40 @@
+import { Dimensions, PixelRatio } from 'react-native';
+import { Constants } from './Constants';
+
+/** The size that layouts are drawn for. */
+const uiWidth = 375;
+const uiHeight = 812;
+
+const window = () => Dimensions.get('window');
+
+const { screenWidth, screenHeight } = Constants;
+const pixelRatio = PixelRatio.get();
+const fontScale = PixelRatio.getFontScale();
+const scale = Math.min(screenHeight / 667, screenWidth / uiWidth);
+
+export const UiUtils = {
+  uiWidth,
+  uiHeight,
+  /** One physical pixel, in points. */
+  pixel: 1 / pixelRatio,
+  pixelRatio,
+  fontScale,
+  screenWidth,
+  screenHeight,
+  scale,
+  autoWidth: (x: number) => (window().width * x) / uiWidth,
+  autoHeight: (y: number) => (window().height * y) / uiHeight,
+  /** A font size that follows the screen's size, whatever text size the phone is set to. */
+  setSpText: (size: number) =>
+    Math.round(((size * scale + 0.5) * pixelRatio) / fontScale) / pixelRatio,
+};
+
+const pixelScale = () => (Constants.isAndroid && window().scale > 0 ? window().scale : 1);
+
+export const dp2px = (dp: number): number => dp * pixelScale();
+export const px2dp = (px: number): number => px / pixelScale();
+
+/** From a design 750 wide. */
+export const pxToDp = (px: number): number => (px * window().width) / 750;
+/** From a design 375 wide. */
+export const pxToDp1X = (px: number): number => (px * window().width) / uiWidth;
