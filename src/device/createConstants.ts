@@ -41,7 +41,7 @@ export function createConstants(native: NativeConstants, platform: PlatformFacts
 
   return {
     appLang: native.app_lang,
-    appCountry: native.app_country,
+    appCountry: native.app_country ?? '',
     locale,
     mcc: native.mcc,
     channel: native.channel,

@@ -1,0 +1,20 @@
+/** Events of the device-wide emitter. Only the change of the time format is sent today. */
+export const AppEventName = {
+  TRADE_MAIN_TAB: 'event_trade_main_tab',
+  TRADE_SYMBOL_CHANGED: 'event_trade_symbol_changed',
+  TRADE_KEY_READY: 'event_trade_key_ready',
+  TIME_FORMAT_CHANGED: 'event_time_format_changed',
+  LINK_ON_OTHER_LINK_SELECTED: 'event_link_on_other_link_selected',
+  EXCHANGE_RATE: 'event_exchange_rate',
+  SEARCH_COIN: 'event_search_coin',
+  EVENT_AD_EXCHANGE_RANK: 'event_ad_exchange_rank',
+  EVENT_ME_REVERSE_COLOR: 'event_me_reverse_color',
+  EVENT_ME_WATERMARK: 'event_me_watermark',
+  EVENT_LOCALIZATION_TIMEZONE: 'event_localization_timezone',
+  EVENT_ME_RETRY_2FA: 'event_me_retry_2fa',
+  EVENT_2FA_BINDING_CHANGED: 'event_2fa_binding_changed',
+  EVENT_SWITCH_PAGE: 'event_switch_page',
+  EVENT_RECOVER_KEY: 'event_recover_key',
+  EVENT_CHANGE_EXCHANGE_SUCCESS_FOR_CHARGE_FCOIN: 'change_exchange_success_for_charge_fcoin',
+  EVENT_GUIDE_TO_QUILMO_USE_EXCHANGE_API: 'event_guide_to_quilmo_use_exchange_api',
+} as const;

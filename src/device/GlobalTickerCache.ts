@@ -1,0 +1,83 @@
+import type { Ticker } from '@kestrelvane/trade_lib';
+import { LocalStorage } from './LocalStorage';
+import { isRecord } from './storedValue';
+
+const STORAGE_KEY = 'global_ticker_cache';
+const MOST_SAVED = 5000;
+const SAVED_WHEN_OVER = 2500;
+
+export interface TickerPair {
+  exchange: string;
+  base: string;
+  quote: string;
+}
+
+export type TickerMap = Record<string, Ticker>;
+
+const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
+  `${exchange}-${base}/${quote}`;
+
+/** A stored ticker is drawn as it stands, so its price must be there. */
+const isTicker = (value: unknown): value is Ticker =>
+  isRecord(value) &&
+  typeof value.exchange === 'string' &&
+  typeof value.base === 'string' &&
+  typeof value.quote === 'string' &&
+  typeof value.latest === 'number';
+
+/** The last ticker of every pair the app has seen: screens draw it before the socket answers. */
+export class GlobalTickerCache {
+  static readonly shared = new GlobalTickerCache();
+
+  readonly tickerCache = new Map<string, Ticker>();
+
+  getTicker(exchange: string, base: string, quote: string): Ticker | undefined {
+    if (!exchange || !base || !quote) return undefined;
+    return this.tickerCache.get(tickerKey({ exchange, base, quote }));
+  }
+
+  getExchangeTickerMap(exchange: string): TickerMap {
+    if (!exchange) return {};
+    const entries = [...this.tickerCache].filter(([, ticker]) => ticker.exchange === exchange);
+    return Object.fromEntries(entries);
+  }
+
+  getTickerMap(pairs: readonly TickerPair[] | undefined): TickerMap {
+    const tickers: TickerMap = {};
+    for (const pair of pairs ?? []) {
+      const ticker = this.tickerCache.get(tickerKey(pair));
+      if (ticker) tickers[tickerKey(pair)] = ticker;
+    }
+    return tickers;
+  }
+
+  updateTicker(ticker: Ticker): void {
+    this.tickerCache.set(tickerKey(ticker), ticker);
+  }
+
+  updateByArray(tickers: readonly Ticker[] | undefined): void {
+    for (const ticker of tickers ?? []) this.updateTicker(ticker);
+  }
+
+  updateByMap(tickers: TickerMap | undefined): void {
+    this.updateByArray(tickers && Object.values(tickers));
+  }
+
+  /** Takes over the tickers of the last run, except where a live one has come first. */
+  init(): void {
+    LocalStorage.getObject(STORAGE_KEY).subscribe((stored) => {
+      const tickers = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
+      for (const ticker of tickers) {
+        if (isTicker(ticker) && !this.tickerCache.has(tickerKey(ticker))) this.updateTicker(ticker);
+      }
+    });
+  }
+
+  /** Of a very long list only the pairs seen first are kept. */
+  save(): void {
+    if (this.tickerCache.size === 0) return;
+    const tickers = [...this.tickerCache.values()];
+    const data = tickers.length > MOST_SAVED ? tickers.slice(0, SAVED_WHEN_OVER) : tickers;
+    LocalStorage.setObject(STORAGE_KEY, { data });
+  }
+}

@@ -1,0 +1,27 @@
+import { Constants } from './Constants';
+import { type HostConfig, resolveHosts, selectHostTable } from './hostConfig';
+import { nativeConstants } from './nativeConstants';
+
+const SERVER_CHECK_INTERVAL = 30 * 60 * 1000;
+
+/** Holds the service hosts of this run, chosen once at start. */
+export class HostConfigManager {
+  static readonly shared = new HostConfigManager();
+
+  lastLoadTime = 0;
+  readonly configJson = selectHostTable(Constants.useBetaApi, nativeConstants.hostConfig);
+  config: HostConfig = resolveHosts(this.configJson, Constants.locale);
+
+  refreshConfig(): void {
+    this.config = resolveHosts(this.configJson, Constants.locale);
+  }
+
+  /** No service hands out host tables yet: this only keeps the time of the check. */
+  loadHostConfigFromServer(): void {
+    const now = Date.now();
+    if (Constants.useBetaApi || now - this.lastLoadTime < SERVER_CHECK_INTERVAL) return;
+    this.lastLoadTime = now;
+  }
+}
+
+export const getHostConfig = (): HostConfig => HostConfigManager.shared.config;

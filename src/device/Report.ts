@@ -1,0 +1,86 @@
+import { NativeModules } from 'react-native';
+
+const { Analytics } = NativeModules;
+
+/** The analytics service cuts parameters that are longer. */
+const LONGEST_PARAMETER = 100;
+
+type Parameters = Record<string, unknown>;
+
+/** Recording never disturbs the app: a failed event is lost. */
+function ignoreFailure(sent: Promise<void>): void {
+  sent.catch(() => {});
+}
+
+function report(name: string, parameters: Parameters): void {
+  ignoreFailure(Analytics.logEvent(name, parameters));
+}
+
+/** A long text goes out in pieces: message, message2, message3 … */
+function putLongString(parameters: Parameters, text: string): void {
+  for (let piece = 1, start = 0; start < text.length; piece += 1, start += LONGEST_PARAMETER) {
+    const name = piece === 1 ? 'message' : `message${piece}`;
+    parameters[name] = text.slice(start, start + LONGEST_PARAMETER);
+  }
+}
+
+function keyImport(exchange: string, success: boolean, message = ''): Parameters {
+  const parameters: Parameters = { exchange, success: String(success), message: '' };
+  putLongString(parameters, message);
+  return parameters;
+}
+
+/** A step of copying a ranked bot. */
+function copyTrade(step: string) {
+  return (copy_type: string, order_type: string, copy_from: string) =>
+    report(`copy_trade_${step}`, { copy_type, order_type, copy_from });
+}
+
+/** The app's one door to analytics: a function for each action that is recorded. */
+export const Report = {
+  screen_view: (screen_name: string) => ignoreFailure(Analytics.logScreenView({ screen_name })),
+  sign_up: () => ignoreFailure(Analytics.logSignUp({ method: 'kv' })),
+  login: () => ignoreFailure(Analytics.logLogin({ method: 'kv' })),
+  share: (content_type: string, item_id: string, method = '') =>
+    ignoreFailure(Analytics.logShare({ content_type, item_id, method })),
+
+  import_key_result: (exchange: string, success: boolean, message?: string) =>
+    report('import_key_result', keyImport(exchange, success, message)),
+  /** Counts as an import too, so both events go out. */
+  bot_rank_import_key_result: (exchange: string, success: boolean, message?: string) => {
+    const parameters = keyImport(exchange, success, message);
+    report('bot_rank_import_key_result', parameters);
+    report('import_key_result', parameters);
+  },
+  open_exchange_app: (exchange: string) => report('open_exchange_app', { exchange }),
+
+  video_play_start: (url: string) => report('video_play_start', { url }),
+  /** `play_time` in whole seconds. */
+  video_play_end: (url: string, play_time: number, success: boolean) =>
+    report('video_play_end', { url, play_time, success }),
+  video_play_error: (url: string, error: string) => report('video_play_error', { url, error }),
+
+  bot_rank_copy: (id: string, action: string, type: string) =>
+    report('bot_rank_copy', { id, action, type }),
+  copy_trade_show_create: copyTrade('show_create'),
+  copy_trade_click_create: copyTrade('click_create'),
+  copy_trade_success: copyTrade('success'),
+  copy_trade_balance_info: (
+    copy_type: string,
+    order_type: string,
+    copy_from: string,
+    base: string,
+    quote: string,
+    base_balance: number,
+    quote_balance: number,
+  ) =>
+    report('copy_trade_balance_info', {
+      copy_type,
+      order_type,
+      copy_from,
+      base,
+      quote,
+      base_balance,
+      quote_balance,
+    }),
+};

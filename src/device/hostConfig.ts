@@ -1,0 +1,54 @@
+import { BETA_HOSTS, type HostEntry, type HostKey, PRODUCTION_HOSTS } from './hostTable';
+import { isRecord, parseJson } from './storedValue';
+
+/** A host table as the native part hands it over: it may lack services that this build knows. */
+type HostTable = { readonly version: number } & Partial<Record<HostKey, HostEntry>>;
+
+const isCurrentTable = (value: unknown): value is HostTable =>
+  isRecord(value) && typeof value.version === 'number' && value.version >= PRODUCTION_HOSTS.version;
+
+export function selectHostTable(useBetaApi: boolean, nativeTable: string | undefined): HostTable {
+  if (useBetaApi) return BETA_HOSTS;
+  const table = parseJson(nativeTable ?? '');
+  return isCurrentTable(table) ? table : PRODUCTION_HOSTS;
+}
+
+/** The base address of every service, without a trailing "/". */
+export type HostConfig = ReturnType<typeof resolveHosts>;
+
+export function resolveHosts(table: HostTable, locale: string) {
+  const host = (key: HostKey): string => {
+    const entry = table[key];
+    return entry?.[locale] || entry?.en || PRODUCTION_HOSTS[key].en;
+  };
+
+  return {
+    version: table.version,
+    webHost: host('webHost'),
+    tradeServiceHost: `${host('tradeServiceHost')}/v1.8`,
+    accountServiceHost: host('accountServiceHost'),
+    tradeHost: host('tradeHost'),
+    klineHost: host('klineHost'),
+    tickerHost: host('tickerHost'),
+    tradeRPCHost: host('tradeRPCHost'),
+    tradeFundHost: host('tradeFundHost'),
+    coinCapHost: host('coinCapHost'),
+    iconHost: host('iconHost'),
+    configHost: host('configHost'),
+    feedHost: `${host('feedHost')}/v1.5/feed`,
+    avatarHost: host('avatarHost'),
+    webSocketHost: host('webSocketHost'),
+    accountWebSocketHost: host('accountWebSocketHost'),
+    bountyHost: `${host('bountyHost')}/v1.0`,
+    fundHost: host('fundHost'),
+    pushHost: host('pushHost'),
+    publicApiHost: `${host('publicApiHost')}/v1`,
+    futureApiHost: `${host('futureApiHost')}/v1`,
+    manageApiHost: `${host('manageApiHost')}/v1`,
+    brokerApiHost: `${host('brokerApiHost')}/v1`,
+    walletApiHost: `${host('walletApiHost')}/v1`,
+    quilmoSpotApiHost: `${host('quilmoSpotApiHost')}/v1`,
+    accountBookHost: host('accountBookHost'),
+    rankHost: host('rankApiHost'),
+  };
+}

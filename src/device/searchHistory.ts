@@ -1,0 +1,18 @@
+import { LocalStorage } from './LocalStorage';
+import { LocalStorageKey } from './storageKeys';
+import { isRecord } from './storedValue';
+
+/** The searched terms of a stored history, newest first. */
+export function readSearchHistory(stored: unknown): string[] {
+  const terms = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
+  return terms.filter((term) => typeof term === 'string');
+}
+
+/** Puts the term first in the search history. */
+export function addSearchHistoryIfNeed(term: string): void {
+  if (!term.trim()) return;
+  LocalStorage.getObject(LocalStorageKey.KEY_SEARCH_HISTORY).subscribe((stored) => {
+    const others = readSearchHistory(stored).filter((earlier) => earlier !== term);
+    LocalStorage.setObject(LocalStorageKey.KEY_SEARCH_HISTORY, { data: [term, ...others] });
+  });
+}

@@ -1,0 +1,75 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import type { Subscription } from 'rxjs';
+import { usePageActive } from '../navigation/usePageActive';
+import { LocalStorage } from './LocalStorage';
+import { isRecord, parseJson, toStoredText } from './storedValue';
+
+/**
+ * The stored text of a key as screen state: undefined until the first read, null when nothing is
+ * stored. It is read whenever the screen becomes active, so a change made elsewhere shows on return.
+ */
+function useStoredText(key: string) {
+  const active = usePageActive();
+  const [stored, setStored] = useState<{ key: string; text: string | null }>();
+  const reading = useRef<Subscription>(undefined);
+
+  useEffect(() => {
+    if (!active) return;
+    reading.current = LocalStorage.get(key).subscribe((text) => setStored({ key, text }));
+    return () => reading.current?.unsubscribe();
+  }, [active, key]);
+
+  const setText = useCallback(
+    (text: string | null) => {
+      // A read that began before this write would bring the old value back.
+      reading.current?.unsubscribe();
+      setStored({ key, text });
+      if (text === null) LocalStorage.removeItem(key);
+      else LocalStorage.set(key, text);
+    },
+    [key],
+  );
+
+  return [stored?.key === key ? stored.text : undefined, setText] as const;
+}
+
+/** A stored flag. With `absentIsTrue` only a stored "false" reads as false. */
+export function useBooleanValue(key: string, initialValue = false, absentIsTrue = false) {
+  const [text, setText] = useStoredText(key);
+  const value = absentIsTrue ? text !== 'false' : text === 'true';
+  const setValue = useCallback((flag: boolean) => setText(String(flag)), [setText]);
+  return [text === undefined ? initialValue : value, setValue] as const;
+}
+
+export function useStringValue(key: string, initialValue = '') {
+  const [text, setText] = useStoredText(key);
+  const setValue: (text: string) => void = setText;
+  return [text || initialValue, setValue] as const;
+}
+
+/** A stored record. `isValue` tells whether what is stored still has the form that the screen expects. */
+export function useObjectValue<T>(
+  key: string,
+  initialValue: T,
+  isValue: (stored: unknown) => stored is T,
+) {
+  const [text, setText] = useStoredText(key);
+  const stored = useMemo(() => (text ? parseJson(text) : undefined), [text]);
+  const setValue = useCallback((value: T) => setText(toStoredText(value)), [setText]);
+  return [stored && isValue(stored) ? stored : initialValue, setValue] as const;
+}
+
+interface NumberRecord {
+  data?: number;
+}
+
+const isNumberRecord = (stored: unknown): stored is NumberRecord =>
+  isRecord(stored) && typeof stored.data === 'number';
+
+const NOTHING_STORED: NumberRecord = {};
+
+export function useNumberValue(key: string, initialValue = 0) {
+  const [stored, setStored] = useObjectValue(key, NOTHING_STORED, isNumberRecord);
+  const setValue = useCallback((data: number) => setStored({ data }), [setStored]);
+  return [stored.data ?? initialValue, setValue] as const;
+}
