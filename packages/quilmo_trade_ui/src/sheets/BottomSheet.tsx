@@ -1,0 +1,99 @@
+import GorhomBottomSheet from '@gorhom/bottom-sheet';
+import { type FC, type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+
+/** A height in points, or a share of the height that the sheet may take, such as "50%". */
+export type SnapPoint = number | string;
+
+export interface BottomSheetProps {
+  /** Turning it off closes the sheet; turning it on again, even while it closes, reopens it. */
+  open: boolean;
+  /** Heights that the sheet may rest at, lowest first. It opens at the first. */
+  snapPoints: SnapPoint[];
+  /** What stays free above a sheet of full height. */
+  topInset?: number;
+  /** Dragging the handle moves the sheet. */
+  dragHandle?: boolean;
+  /** Dragging the content moves the sheet. */
+  dragContent?: boolean;
+  /** Dragging the sheet down closes it. */
+  dragDownCloses?: boolean;
+  /** Fills the area behind the sheet and keeps touches from what lies below. */
+  backdrop?: ReactNode;
+  Handle?: FC;
+  Background?: FC<{ style?: StyleProp<ViewStyle> }>;
+  style?: StyleProp<ViewStyle>;
+  /** The user is dragging the sheet away: time to turn `open` off. */
+  onClosing?: () => void;
+  /** The sheet has gone, whatever closed it. */
+  onClosed: () => void;
+  children?: ReactNode;
+}
+
+/**
+ * The one place that touches the sheet library; everyone else goes through `ModalSheet`, which
+ * loads this file when the first sheet opens.
+ */
+export const BottomSheet = ({
+  open,
+  snapPoints,
+  topInset = 0,
+  dragHandle = true,
+  dragContent = true,
+  dragDownCloses = true,
+  backdrop,
+  Handle,
+  Background,
+  style,
+  onClosing,
+  onClosed,
+  children,
+}: BottomSheetProps) => {
+  const sheet = useRef<GorhomBottomSheet>(null);
+  const hasMoved = useRef(false);
+
+  const onAnimate = useCallback(
+    (_from: number, to: number) => {
+      hasMoved.current = true;
+      if (to === -1) onClosing?.();
+    },
+    [onClosing],
+  );
+
+  const latestOnClosed = useRef(onClosed);
+  latestOnClosed.current = onClosed;
+
+  useEffect(() => {
+    if (open) sheet.current?.snapToIndex(0);
+    // Closed before it had a size: there is no movement whose end could be reported.
+    else if (!hasMoved.current) latestOnClosed.current();
+    else sheet.current?.close();
+  }, [open]);
+
+  return (
+    <GestureHandlerRootView style={StyleSheet.absoluteFill} pointerEvents="box-none">
+      {open && backdrop}
+      <GorhomBottomSheet
+        ref={sheet}
+        snapPoints={snapPoints}
+        enableDynamicSizing={false}
+        topInset={topInset}
+        enableHandlePanningGesture={open && dragHandle}
+        enableContentPanningGesture={open && dragContent}
+        enablePanDownToClose={dragDownCloses}
+        handleComponent={Handle ?? null}
+        backgroundComponent={Background ?? null}
+        style={style}
+        // The default would make one single control of everything in the sheet.
+        accessible={false}
+        onAnimate={onAnimate}
+        onClose={onClosed}
+      >
+        {children}
+      </GorhomBottomSheet>
+    </GestureHandlerRootView>
+  );
+};
+
+export default BottomSheet;
