@@ -1,0 +1,72 @@
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import arrowIcon from '../images/icon/ic_right.png';
+
+interface SettingItemViewProps {
+  icon?: ImageSourcePropType;
+  title?: string;
+  /** A second line under the title. */
+  content?: string;
+  rightText?: string;
+  rightView?: ReactNode;
+  showRightIcon?: boolean;
+  onPress?: () => void;
+}
+
+/** One row of a settings list. */
+export const SettingItemView = ({
+  icon,
+  title = '',
+  content,
+  rightText,
+  rightView,
+  showRightIcon = true,
+  onPress,
+}: SettingItemViewProps) => {
+  const styles = useStyle(createStyles);
+  return (
+    <Pressable
+      style={[styles.row, title && content ? styles.tallRow : null]}
+      accessibilityRole={onPress && 'button'}
+      disabled={!onPress}
+      onPress={onPress}
+    >
+      {icon ? <Image source={icon} style={styles.icon} tintColor={styles.title.color} /> : null}
+      <View style={styles.texts}>
+        {title ? (
+          <Text style={styles.title} numberOfLines={1}>
+            {title}
+          </Text>
+        ) : null}
+        {content ? (
+          <Text style={styles.content} numberOfLines={2}>
+            {content}
+          </Text>
+        ) : null}
+      </View>
+      {rightText ? <Text style={styles.rightText}>{rightText}</Text> : null}
+      {rightView}
+      {showRightIcon && <Image source={arrowIcon} style={styles.arrow} />}
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: {
+      height: 60,
+      marginHorizontal: 16,
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderBottomWidth: 0.5,
+      borderBottomColor: theme.colorDivider,
+    },
+    tallRow: { height: 68 },
+    icon: { width: 20, height: 20, marginRight: 12 },
+    texts: { flex: 1 },
+    title: { fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
+    content: { fontSize: 11, lineHeight: 15, color: theme.colorText },
+    rightText: { fontSize: 15, marginLeft: 8, color: theme.colorText },
+    arrow: { width: 16, height: 16, marginLeft: 8 },
+  });
