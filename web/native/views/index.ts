@@ -1,9 +1,12 @@
 import { View } from 'react-native-web';
 import { AutoTextView } from './AutoTextView';
+import { KVBlurView } from './KVBlurView';
 import { KVImageView } from './KVImageView';
+import { KVVideoView } from './KVVideoView';
+import { KVWebView } from './KVWebView';
 import { TradeSlider } from './TradeSlider';
 
-const views = { AutoTextView, KVImageView, TradeSlider };
+const views = { AutoTextView, KVBlurView, KVImageView, KVVideoView, KVWebView, TradeSlider };
 
 const isDrawnHere = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
 
