@@ -4,6 +4,9 @@ import { drawIcon } from './icons';
 
 /** Units of each currency for one dollar. */
 const fiatRates = {
+  BGN: 1.664,
+  HRK: 6.41,
+  PKR: 280.2,
   EUR: 0.851,
   GBP: 0.741,
   JPY: 156.2,

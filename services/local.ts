@@ -2,21 +2,36 @@ import type { Faults } from './core/faults';
 import { readFault } from './core/faults';
 import { pathOf } from './core/hosts';
 import { answer, plain, type Reply, refusalCode, refuse } from './core/reply';
-import { anyRecord, filledText, number, optional, type Reader, record } from './core/shapes';
-import type { Sockets } from './core/sockets';
+import type { Services } from './core/services';
+import {
+  anyRecord,
+  anything,
+  filledText,
+  number,
+  oneOf,
+  optional,
+  type Reader,
+  record,
+} from './core/shapes';
 import { coinOf, setCoinPrice } from './prices';
-import { issueAccountToken, type ServicesState, seedState } from './state';
+import { issueAccountToken, seedState } from './state';
 
 interface LocalCall {
   readonly requestHost: string;
   body<T>(reader: Reader<T>): T;
 }
 
+const readPush = record({ account: filledText, channel: filledText, data: anything });
+
 /**
  * Switches for tests and for the app's simulated phone. No real service has them, so they stand
  * outside the router: they need no device parameters, and no fault ever hits them.
  */
-export function createLocalCalls(state: ServicesState, faults: Faults, sockets: Sockets) {
+export function createLocalCalls({ state, sockets, pushes }: Services, faults: Faults) {
+  const findUser = (account: string) =>
+    state.users.find((each) => each.account === account) ??
+    refuse(refusalCode.malformed, `no user has the account ${account}`);
+
   const calls: Record<string, (call: LocalCall) => Reply> = {
     /** Every pair that an exchange lists: the phone's own market database. */
     'GET /local/markets': () => plain(state.prices.markets),
@@ -26,9 +41,7 @@ export function createLocalCalls(state: ServicesState, faults: Faults, sockets: 
     /** The texts that the app's settings store holds once this account has signed in. */
     'POST /local/session': ({ body, requestHost }) => {
       const { account } = body(record({ account: filledText }));
-      const user =
-        state.users.find((each) => each.account === account) ??
-        refuse(refusalCode.malformed, `no user has the account ${account}`);
+      const user = findUser(account);
       const tokens = {
         access: { use: 'access', ...issueAccountToken(state, user.id, 'access') },
         refresh: { use: 'refresh', ...issueAccountToken(state, user.id, 'refresh') },
@@ -76,6 +89,21 @@ export function createLocalCalls(state: ServicesState, faults: Faults, sockets: 
     'POST /local/sockets/send': ({ body }) => {
       const { path, text } = body(record({ path: filledText, text: filledText }));
       sockets.send(path, text);
+      return answer();
+    },
+
+    /** A frame for the account sockets of one user, such as a changed bot on "kv_order". */
+    'POST /local/push': ({ body }) => {
+      const { account, channel, data } = body(readPush);
+      pushes.send(findUser(account).id, channel, data);
+      return answer();
+    },
+
+    /** Every token of this use ends now, as if its time had run out. */
+    'POST /local/expire': ({ body }) => {
+      const { use } = body(record({ use: oneOf('access', 'refresh', 'trading') }));
+      for (const token of state.accountTokens.values()) if (token.use === use) token.expireAt = 0;
+      if (use === 'trading') for (const token of state.tradingTokens.values()) token.expireAt = 0;
       return answer();
     },
 

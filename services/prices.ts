@@ -152,3 +152,19 @@ export const findMarket = (
   markets.find(
     (market) => market.exchange === exchange && market.base === base && market.quote === quote,
   );
+
+/** One coin in dollars and in bitcoin, with its change since the day's opening. */
+export function worthOf(prices: Prices, symbol: string) {
+  const coin = coinOf(prices, symbol);
+  const bitcoin = coinOf(prices, 'BTC');
+  const price = coin?.price ?? 0;
+  const change = coin ? coin.price / coin.openOfDay : 1;
+  const bitcoinChange = bitcoin ? bitcoin.price / bitcoin.openOfDay : 1;
+  return {
+    fullName: coin?.name ?? symbol,
+    usd: rounded(price),
+    usdChange: rounded(change - 1),
+    btc: rounded(price / (bitcoin?.price ?? 1)),
+    btcChange: rounded(change / bitcoinChange - 1),
+  };
+}

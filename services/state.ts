@@ -27,6 +27,16 @@ export interface VaultKey {
   readonly balances: Map<string, { free: number; used: number }>;
 }
 
+/** Lets the trading services act on one key for a short time. */
+export interface TradingToken {
+  readonly keyId: string;
+  readonly account: 'spot' | 'swap' | 'both';
+  /** Signs the calls that are made with this token. */
+  readonly secret: string;
+  /** Milliseconds since 1970. */
+  expireAt: number;
+}
+
 export interface FavouritePair {
   readonly exchange: string;
   readonly base: string;
@@ -45,6 +55,7 @@ export interface ServicesState {
   users: User[];
   accountTokens: Map<string, AccountToken>;
   keys: VaultKey[];
+  tradingTokens: Map<string, TradingToken>;
   favourites: Map<string, FavouritePair[]>;
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
@@ -75,6 +86,7 @@ export function seedState(): ServicesState {
         ),
       })),
     ),
+    tradingTokens: new Map(),
     favourites: new Map(),
     devices: new Map(),
     sentCodes: [],

@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { type ServicesState, signedInUser, type User } from '../state';
+import { type ServicesState, signedInUser, type User, type VaultKey } from '../state';
 import { refusalCode, refuse } from './reply';
+import { checkSignature, findTradingToken, signedText } from './signatures';
 
 /** A request as it stands on the wire; signatures are checked over exactly this text. */
 export interface SentRequest {
@@ -20,6 +21,14 @@ export interface Grants {
   accountIfSent: { user: User | undefined };
   /** `Authorization` is "Bearer " and the account token. */
   bearer: { user: User };
+  /** `Authorization` is "Bearer " and a key's trading token; nothing is signed. */
+  trading: { user: User; key: VaultKey };
+  /** "Bearer ACCOUNT|TRADING|SWAP": the last two may be empty, and then there is no key. */
+  wallet: { user: User; key: VaultKey | undefined };
+  /** Account token, `Trade-Token`, and a signature over the whole address. */
+  signedAddress: { user: User; key: VaultKey };
+  /** "Bearer " and the trading token, and a signature over the path. */
+  signedPath: { user: User; key: VaultKey };
 }
 
 export type Access = keyof Grants;
@@ -42,6 +51,14 @@ function withoutBearer({ headers }: SentRequest): string {
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 
+/** The vault key on which a trading token may act, and whose it is. */
+function keyOf(keyId: string, state: ServicesState): { user: User; key: VaultKey } {
+  const key = state.keys.find(({ id }) => id === keyId);
+  const user = state.users.find(({ id }) => id === key?.userId);
+  if (!key || !user) return refuse(refusalCode.tradingTokenRefused, 'the key is gone');
+  return { user, key };
+}
+
 const gates: Gates = {
   open: () => ({}),
   account: ({ headers }, state) => ({ user: userOf(headers.authorization ?? '', state) }),
@@ -49,6 +66,38 @@ const gates: Gates = {
     user: authorization === undefined ? undefined : userOf(authorization, state),
   }),
   bearer: (request, state) => ({ user: userOf(withoutBearer(request), state) }),
+  trading: (request, state) => keyOf(findTradingToken(state, withoutBearer(request)).keyId, state),
+
+  wallet(request, state) {
+    const [account = '', spot, swap] = withoutBearer(request).split('|');
+    const user = userOf(account, state);
+    const token = spot || swap;
+    return {
+      user,
+      key: token ? keyOf(findTradingToken(state, token).keyId, state).key : undefined,
+    };
+  },
+
+  signedAddress(request, state) {
+    const user = userOf(request.headers.authorization ?? '', state);
+    const token = findTradingToken(state, String(request.headers['trade-token']));
+    checkSignature(request, token, signedText.address(request));
+    const owned = keyOf(token.keyId, state);
+    if (owned.user !== user) {
+      refuse(refusalCode.tradingTokenRefused, 'the trading token belongs to another user');
+    }
+    return owned;
+  },
+
+  signedPath(request, state) {
+    const token = findTradingToken(state, withoutBearer(request));
+    const account = request.target.includes('/fapi') ? 'swap' : 'spot';
+    if (token.account !== 'both' && token.account !== account) {
+      refuse(refusalCode.tradingTokenRefused, `this call takes the ${account} trading token`);
+    }
+    checkSignature(request, token, signedText.path(request));
+    return keyOf(token.keyId, state);
+  },
 };
 
 export const grant = <A extends Access>(

@@ -3,7 +3,7 @@
  * given, so that a call of `tradeServiceHost` arrives under "/strategy/v1.8".
  */
 const httpHosts = {
-  webHost: { path: '/web', suffix: '' },
+  webHost: { path: '/website', suffix: '' },
   tradeServiceHost: { path: '/strategy', suffix: '/v1.8' },
   accountServiceHost: { path: '/account', suffix: '' },
   tradeHost: { path: '/trades', suffix: '' },

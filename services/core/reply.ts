@@ -41,7 +41,7 @@ export class Refusal extends Error {
 
 /** Ends the call with an envelope whose code isn't 0; the reason also stands in the log. */
 export function refuse(code: number, message: string, data?: unknown): never {
-  throw new Refusal(code, message, data);
+  throw new Refusal(code, message, data, code === refusalCode.unknownPath ? 404 : 200);
 }
 
 /** Codes that any service may give. Those of one service only stand in its file. */

@@ -1,7 +1,9 @@
 import type { ServicesState } from '../state';
 import type { Log } from './log';
 import type { Router } from './router';
+import type { RsaKey } from './rsa';
 import type { Sockets } from './sockets';
+import type { UserPushes } from './userPushes';
 
 /** What every service file is handed: where it registers its calls, and what it works on. */
 export interface Services {
@@ -9,4 +11,10 @@ export interface Services {
   readonly sockets: Sockets;
   readonly state: ServicesState;
   readonly log: Log;
+  /** Opens what clients seal with the public key for uploads. */
+  readonly uploadKey: RsaKey;
+  /** Frames for the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`. */
+  readonly pushes: UserPushes;
+  /** For all that moves by itself: prices, quotations, bots. */
+  everySecond(work: () => void): void;
 }

@@ -25,7 +25,7 @@ export function createSockets(log: Log, faults: Faults) {
     },
 
     upgrade(request: IncomingMessage, connection: Duplex, head: Buffer): void {
-      const { pathname, searchParams } = new URL(request.url ?? '/', 'http://services');
+      const [pathname = '', query] = (request.url ?? '').split('?');
       connection.on('error', () => connection.destroy());
       try {
         if (faults.take(pathname).length > 0) {
@@ -34,7 +34,7 @@ export function createSockets(log: Log, faults: Faults) {
         }
         const admit =
           endpoints.get(pathname) ?? refuse(refusalCode.unknownPath, 'no socket has this path');
-        const start = admit(searchParams);
+        const start = admit(new URLSearchParams(query));
         server.handleUpgrade(request, connection, head, (socket) => {
           open.set(socket, pathname);
           socket.on('close', () => open.delete(socket));

@@ -1,0 +1,100 @@
+import {
+  createServer,
+  type IncomingMessage,
+  type RequestListener,
+  type Server,
+  type ServerResponse,
+} from 'node:http';
+import type { Duplex } from 'node:stream';
+import type { SentRequest } from './access';
+import type { Log } from './log';
+import { file, Refusal, type Reply } from './reply';
+
+interface ServeOptions {
+  readonly port: number;
+  readonly log: Log;
+  /** "cut" drops the connection without an answer. */
+  reply(request: SentRequest, path: string): Promise<Reply | 'cut'>;
+  upgrade(request: IncomingMessage, connection: Duplex, head: Buffer): void;
+  /** Requests that are answered elsewhere, untouched. */
+  readonly passOn?: { matches(path: string): boolean; to: RequestListener } | undefined;
+}
+
+/** Browsers on another port (the development server) may call too. */
+const crossOrigin = {
+  'Access-Control-Allow-Origin': '*',
+  'Access-Control-Allow-Methods': 'GET, POST, DELETE',
+  'Access-Control-Allow-Headers':
+    'Authorization, Trade-Token, Timestamp, Signature, Content-Type, Cache-Control',
+  'Access-Control-Max-Age': '600',
+};
+
+/** Without the query, which may hold tokens: this is what the log shows. */
+const pathOf = ({ url = '/' }: IncomingMessage): string => url.replace(/\?.*/s, '');
+
+async function readBody(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  return Buffer.concat(chunks);
+}
+
+/** Loopback only: whoever reaches these services can act for every user. */
+function listen(server: Server, port: number): Promise<number> {
+  return new Promise((resolve, reject) => {
+    server.once('error', (error: NodeJS.ErrnoException) => {
+      if (error.code === 'EADDRINUSE') {
+        error.message = `Port ${port} is busy: another program is using it.`;
+      }
+      reject(error);
+    });
+    server.listen(port, '127.0.0.1', () => {
+      const address = server.address();
+      resolve(address && typeof address === 'object' ? address.port : port);
+    });
+  });
+}
+
+export async function serve({ port, log, reply, upgrade, passOn }: ServeOptions) {
+  const replyTo = async (request: IncomingMessage): Promise<Reply | 'cut'> => {
+    const { method = 'GET', url: target = '/', headers } = request;
+    if (method === 'OPTIONS') return file('text/plain', '');
+    const path = pathOf(request);
+    try {
+      return await reply({ method, target, headers, rawBody: await readBody(request) }, path);
+    } catch (error) {
+      if (error instanceof Refusal) {
+        log(`${method} ${path} refused, ${error.code}: ${error.message}`);
+        return error.reply();
+      }
+      log(`${method} ${path} failed: ${error instanceof Error ? error.stack : error}`);
+      return { ...file('text/plain', 'Internal Server Error'), status: 500 };
+    }
+  };
+
+  const handle = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    const outcome = await replyTo(request);
+    if (outcome === 'cut') {
+      response.destroy();
+      return;
+    }
+    response.writeHead(outcome.status, {
+      ...crossOrigin,
+      'Content-Length': Buffer.byteLength(outcome.body),
+      ...outcome.headers,
+    });
+    response.end(outcome.body);
+  };
+
+  const server = createServer((request, response) => {
+    if (passOn?.matches(pathOf(request))) return passOn.to(request, response);
+    handle(request, response).catch(() => response.destroy());
+  });
+  server.on('upgrade', upgrade);
+  return {
+    port: await listen(server, port),
+    async close(): Promise<void> {
+      server.closeAllConnections();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  };
+}

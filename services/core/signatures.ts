@@ -1,0 +1,50 @@
+import { createHmac } from 'node:crypto';
+import type { ServicesState, TradingToken } from '../state';
+import type { SentRequest } from './access';
+import { refusalCode, refuse } from './reply';
+
+/** How far the time of a signed call may lie from this clock. */
+const TOLERANCE = 30_000;
+
+/** What a signature covers beside method, body and time. */
+export const signedText = {
+  /** The trade RPC service: the whole address. */
+  address: ({ headers, target }: SentRequest) => `http://${headers.host}${target}`,
+  /**
+   * The exchange services: the path. Clients cut only "https://" off before they look for the
+   * first "/", so over plain http the host is part of the text.
+   */
+  path: ({ headers, target }: SentRequest) => `//${headers.host}${target}`,
+};
+
+export function findTradingToken(state: ServicesState, token: string): TradingToken {
+  const found =
+    state.tradingTokens.get(token) ??
+    refuse(refusalCode.tradingTokenRefused, 'the trading token is missing or unknown');
+  if (found.expireAt <= Date.now()) {
+    refuse(refusalCode.tradingTokenExpired, 'the trading token has expired');
+  }
+  return found;
+}
+
+export function checkSignature(
+  request: SentRequest,
+  { secret }: TradingToken,
+  covered: string,
+): void {
+  const { method, headers, rawBody } = request;
+  const time = String(headers.timestamp);
+  if (!/^\d{13}$/.test(time)) {
+    refuse(refusalCode.wrongTime, 'Timestamp must be milliseconds in digits');
+  }
+  if (Math.abs(Number(time) - Date.now()) > TOLERANCE) {
+    refuse(refusalCode.wrongTime, `Timestamp is ${Number(time) - Date.now()} ms off`);
+  }
+  const body = method === 'POST' ? rawBody.toString() : '';
+  const expected = createHmac('sha256', secret)
+    .update(method + covered + body + time)
+    .digest('base64');
+  if (headers.signature !== expected) {
+    refuse(refusalCode.wrongSignature, 'Signature does not fit what was sent');
+  }
+}

@@ -1,0 +1,18 @@
+type Deliver = (channel: string, data: unknown) => void;
+
+export type UserPushes = ReturnType<typeof createUserPushes>;
+
+/** Carries what happens to a user's orders and bots to that user's open sockets. */
+export function createUserPushes() {
+  const listeners = new Map<Deliver, string>();
+  return {
+    /** Gives back how to stop. */
+    listen(userId: string, deliver: Deliver): () => void {
+      listeners.set(deliver, userId);
+      return () => listeners.delete(deliver);
+    },
+    send(userId: string, channel: string, data: unknown): void {
+      for (const [deliver, listener] of listeners) if (listener === userId) deliver(channel, data);
+    },
+  };
+}

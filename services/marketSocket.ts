@@ -1,0 +1,35 @@
+import type { Services } from './core/services';
+import { filledText, list, record } from './core/shapes';
+import { type Dialect, playQuotations } from './quotationStream';
+import { orderBookOf, tradesOf } from './quotes';
+import { tickerRow } from './tickerRow';
+
+const readExchange = record({ exchange: filledText });
+const readPairs = list(record({ exchange: filledText, base: filledText, quote: filledText }));
+
+/** The stream with long field names. Every subscription replaces the one before. */
+const dialect: Dialect = {
+  path: '/stream',
+  select: (_held, data) =>
+    Array.isArray(data) ? readPairs(data, 'data') : [readExchange(data, 'data')],
+  channels: {
+    'tickers.price': (tickers) => [tickers.map(tickerRow)],
+    'order.book': (tickers) =>
+      tickers.map((ticker) => [{ base: ticker.base, quote: ticker.quote, ...orderBookOf(ticker) }]),
+    // Clients replace what they hold by each push.
+    'trades.history': (tickers) =>
+      tickers.map((ticker) =>
+        tradesOf(ticker, 20).map(({ id, side, price, amount, time }) => ({
+          base: ticker.base,
+          quote: ticker.quote,
+          buyer_maker: side === 'buy',
+          timestamp: time,
+          price,
+          quantity: amount,
+          origin_id: id,
+        })),
+      ),
+  },
+};
+
+export const marketSocket = (services: Services): void => playQuotations(services, dialect);

@@ -1,0 +1,74 @@
+import type { Services } from './core/services';
+import { filledText, list, optional, record, text } from './core/shapes';
+import { type Dialect, playQuotations, type Selection } from './quotationStream';
+import { orderBookOf, tradesOf } from './quotes';
+
+const readSelections = list(
+  record({ exchange: filledText, base: optional(text), quote: optional(text) }),
+);
+
+/** In a list a whole market names itself three times: exchange, base and quote are its id. */
+const widened = ({ exchange, base, quote }: Selection): Selection =>
+  base === exchange && quote === exchange ? { exchange } : { exchange, base, quote };
+
+/** The stream with one-letter field names, on which the app's live prices run. */
+const dialect: Dialect = {
+  path: '/stream/v2',
+  /** A lone exchange is added to what is selected; every other list replaces it. */
+  select(held, data) {
+    const selections = readSelections(data, 'data');
+    const [first] = selections;
+    const isLoneExchange = selections.length === 1 && first?.base === undefined;
+    return isLoneExchange ? [...held, ...selections] : selections.map(widened);
+  },
+  channels: {
+    'tickers.price': (tickers) => [
+      tickers.map((ticker) => ({
+        e: ticker.exchange,
+        n: ticker.fullName,
+        b: ticker.base,
+        q: ticker.quote,
+        p: ticker.price,
+        u: ticker.fiat,
+        c: ticker.change,
+        h: ticker.high,
+        l: ticker.low,
+        v: ticker.baseVolume,
+        w: ticker.quoteVolume,
+      })),
+    ],
+    'order.book': (tickers) =>
+      tickers.map((ticker) => {
+        const { bids, asks } = orderBookOf(ticker);
+        return [{ e: ticker.exchange, b: ticker.base, q: ticker.quote, d: bids, a: asks }];
+      }),
+    // Clients put each push in front of what they hold, so a trade must come only once.
+    'trades.history': (tickers, seconds) =>
+      tickers.map((ticker) =>
+        tradesOf(ticker, seconds).map(({ side, price, amount, time }) => ({
+          e: ticker.exchange,
+          b: ticker.base,
+          q: ticker.quote,
+          d: side,
+          t: time,
+          p: price,
+          a: amount,
+        })),
+      ),
+    'future.markprice': (tickers) => [
+      tickers.map(({ exchange, base, quote, price }) => ({
+        e: exchange,
+        b: base,
+        q: quote,
+        p: price,
+        i: price,
+        r: 0.0001,
+      })),
+    ],
+    // Clients subscribe to these as well, but nothing is pushed on them here.
+    kline: () => [],
+    'balance.tickers.price': () => [],
+  },
+};
+
+export const quotationSocket = (services: Services): void => playQuotations(services, dialect);

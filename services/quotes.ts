@@ -1,0 +1,53 @@
+import { seededRandom } from './core/random';
+import type { Ticker } from './prices';
+
+export type Level = readonly [price: string, quantity: string];
+
+export interface Trade {
+  readonly id: string;
+  readonly side: 'buy' | 'sell';
+  readonly price: number;
+  readonly amount: number;
+  /** Milliseconds since 1970. */
+  readonly time: number;
+}
+
+const LEVELS = 40;
+
+/** Decimals that show five digits of a price: 94250.1, 2.1402, 0.00000835. */
+export const priceDecimals = (price: number): number =>
+  Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
+
+const quantityAt = (price: number, random: () => number): number =>
+  (50 + random() ** 3 * 20_000) / price;
+
+/** The book follows from the price alone, so that every road shows the same one. */
+export function orderBookOf({ price }: Ticker): { bids: Level[]; asks: Level[] } {
+  const decimals = priceDecimals(price);
+  const unit = 10 ** -decimals;
+  const random = seededRandom(Math.round(price / unit));
+  const side = (direction: 1 | -1): Level[] => {
+    let distance = 0;
+    return Array.from({ length: LEVELS }, () => {
+      distance += Math.max(unit, price * 0.0001 * random());
+      const level = price + direction * distance;
+      return [level.toFixed(decimals), quantityAt(price, random).toFixed(6)] as const;
+    });
+  };
+  return { bids: side(-1), asks: side(1) };
+}
+
+/** The trades of the last seconds, newest first. */
+export function tradesOf({ price }: Ticker, seconds: number, now = Date.now()): Trade[] {
+  const last = Math.floor(now / 1000);
+  return Array.from({ length: seconds }, (_, age) => {
+    const random = seededRandom(last - age);
+    return {
+      id: String(last - age),
+      side: random() < 0.5 ? ('buy' as const) : ('sell' as const),
+      price: Number((price * (1 + (random() - 0.5) * 0.0002 * age)).toFixed(priceDecimals(price))),
+      amount: Number(quantityAt(price, random).toFixed(6)),
+      time: (last - age) * 1000,
+    };
+  });
+}

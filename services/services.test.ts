@@ -1,0 +1,148 @@
+import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { WebSocket } from 'ws';
+import { type RunningServices, startServices } from './index';
+
+const common =
+  'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
+const aesKey = 'ABCDEFGHabcdefhijkmnprstwxyz2345';
+
+let services: RunningServices;
+let host: string;
+let uploadKey: string;
+
+beforeAll(async () => {
+  services = await startServices({ port: 0, quiet: true });
+  host = `127.0.0.1:${services.port}`;
+  const script = await (await fetch(`http://${host}/host-config.js`)).text();
+  uploadKey = JSON.parse(script.slice(script.indexOf('{'), -2)).uploadPublicKey;
+});
+beforeEach(() => post('/local/reset', {}));
+afterAll(() => services.close());
+
+async function call(method: string, path: string, headers = {}, body?: string) {
+  const answer = await fetch(`http://${host}${path}`, {
+    method,
+    headers: { 'Content-Type': 'application/json', ...headers },
+    ...(body === undefined ? {} : { body }),
+  });
+  return answer.json();
+}
+
+const post = (path: string, body: unknown, headers = {}) =>
+  call('POST', path, headers, JSON.stringify(body));
+
+async function signIn(account = 'demo@kestrelvane.example'): Promise<string> {
+  const session = await post('/local/session', { account });
+  return JSON.parse(session.account_token).access.token;
+}
+
+const seal = (text: string): string =>
+  publicEncrypt(
+    { key: uploadKey, padding: constants.RSA_PKCS1_PADDING },
+    Buffer.from(text),
+  ).toString('base64');
+
+async function tradingToken(accountToken: string, keyId: string) {
+  const { data } = await post(
+    `/apis/eapi/v1/trade_token/?${common}`,
+    { key_ids: [keyId], secret: seal(aesKey) },
+    { Authorization: `Bearer ${accountToken}` },
+  );
+  const { api_secret, token } = data[keyId];
+  const decipher = createDecipheriv('aes-256-cbc', aesKey, aesKey.slice(0, 16));
+  const secret = decipher.update(api_secret, 'base64', 'utf8') + decipher.final('utf8');
+  return { token, secret };
+}
+
+function signed(secret: string, covered: string) {
+  const Timestamp = String(Date.now());
+  const Signature = createHmac('sha256', secret)
+    .update(covered + Timestamp)
+    .digest('base64');
+  return { Timestamp, Signature };
+}
+
+it.each([
+  ['a missing device parameter', `/config/fiatmap.json?${common.replace('brand=B&', '')}`, -400],
+  ['an unknown path', `/config/nothing.json?${common}`, -404],
+  ['a call without its account token', `/strategy/v1.8/key/get_all?${common}`, -16202],
+])('refuses %s', async (_what, path, code) => {
+  expect(await call('GET', path)).toMatchObject({ code });
+});
+
+it('keeps an uploaded key and accepts its signed calls, but not with a changed sign', async () => {
+  const account = await signIn();
+  const saved = await post(
+    `/strategy/v1.8/key/save?${common}`,
+    {
+      exchange: 'kucoin',
+      alias: '',
+      secret: [seal('my-key|||my-'), seal('secret|||é')].join('|||'),
+    },
+    { Authorization: account },
+  );
+  const { token, secret } = await tradingToken(account, saved.data.key_id);
+  expect(secret).toBe('my-secret');
+
+  const path = `/apis/eapi/v1/kucoin/spot/private/balance/?${common}`;
+  const byPath = { Authorization: `Bearer ${token}`, ...signed(secret, `GET//${host}${path}`) };
+  expect(await call('GET', path, byPath)).toMatchObject({ code: 0 });
+  expect(await call('GET', path.replace('brand=B', 'brand=C'), byPath)).toMatchObject({
+    code: -40103,
+  });
+
+  const rpc = `/api/trades/get_balance?${common}`;
+  const body = '{"exchange": "kucoin"}';
+  const byAddress = {
+    Authorization: account,
+    'Trade-Token': token,
+    ...signed(secret, `POSThttp://${host}${rpc}${body}`),
+  };
+  expect(await call('POST', rpc, byAddress, body)).toMatchObject({ code: 0 });
+  expect(await call('POST', rpc, byAddress, body.replace(' ', ''))).toMatchObject({ code: -40103 });
+
+  await post('/local/expire', { use: 'trading' });
+  expect(await call('GET', path, byPath)).toMatchObject({ code: -40102 });
+});
+
+it('pushes to the sockets of one user only', async () => {
+  const open = async (account: string) => {
+    const socket = new WebSocket(`ws://${host}/account-stream/user?tk=${await signIn(account)}`);
+    const heard: string[] = [];
+    socket.on('message', (frame) => heard.push(frame.toString()));
+    await new Promise((resolve) => socket.once('open', resolve));
+    return { socket, heard };
+  };
+  const demo = await open('demo@kestrelvane.example');
+  const more = await open('more@kestrelvane.example');
+  const data = { kv_order_id: 'b1' };
+  const pushed = new Promise((resolve) => demo.socket.once('message', resolve));
+  await post('/local/push', { account: 'demo@kestrelvane.example', channel: 'kv_order', data });
+  await pushed;
+  expect(demo.heard.map((frame) => JSON.parse(frame))).toEqual([{ channel: 'kv_order', data }]);
+
+  const cut = new Promise((resolve) => more.socket.once('close', resolve));
+  await post('/local/sockets/cut', { path: '/user' });
+  await cut;
+  expect(more.heard).toEqual([]);
+});
+
+it('does the work of a call whose answer is lost, and recovers after the asked times', async () => {
+  const headers = { Authorization: await signIn() };
+  const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
+  await post('/local/faults', { path: '/collect/add', kind: 'lost', times: 1 });
+  const add = () => post(`/strategy/v1.8/user/collect/add?${common}`, pair, headers);
+  await expect(add()).rejects.toThrow();
+  expect(await call('POST', `/strategy/v1.8/user/collect/list?${common}`, headers)).toEqual({
+    code: 0,
+    data: [pair],
+  });
+  expect(await add()).toEqual({ code: 0 });
+});
+
+it('tells in one line that its port is busy', async () => {
+  await expect(startServices({ port: services.port, quiet: true })).rejects.toThrow(
+    /^Port .* busy/,
+  );
+});

@@ -1,0 +1,54 @@
+import { createCipheriv, randomBytes } from 'node:crypto';
+import { answer, refusalCode, refuse } from './core/reply';
+import type { Services } from './core/services';
+import { filledText, list, record } from './core/shapes';
+import type { ServicesState, TradingToken, VaultKey } from './state';
+
+const LIFETIME = 30 * 60_000;
+
+const readRequest = record({ key_ids: list(filledText), secret: filledText });
+
+/** AES-256-CBC with the client's one-time key; its first half also starts the chain. */
+function seal(secret: string, aesKey: Buffer): string {
+  const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
+  return Buffer.concat([cipher.update(secret), cipher.final()]).toString('base64');
+}
+
+function issue(
+  state: ServicesState,
+  key: VaultKey,
+  account: TradingToken['account'],
+  aesKey: Buffer,
+) {
+  const token = randomBytes(24).toString('hex');
+  const secret = account === 'swap' ? `${key.secret}-swap` : key.secret;
+  const expireAt = Date.now() + LIFETIME;
+  state.tradingTokens.set(token, { keyId: key.id, account, secret, expireAt });
+  return { api_secret: seal(secret, aesKey), token, expire_at: expireAt };
+}
+
+export function tradeTokens({ calls, state, uploadKey }: Services): void {
+  calls.post('manageApiHost', '/trade_token/', { access: 'bearer' }, ({ user, body }) => {
+    const { key_ids, secret } = body(readRequest);
+    const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
+    if (aesKey.length !== 32) refuse(refusalCode.malformed, 'secret must hold a key of 32 signs');
+    const keys = key_ids.map(
+      (id) =>
+        state.keys.find((key) => key.id === id && key.userId === user.id) ??
+        refuse(refusalCode.tradingTokenRefused, 'the vault holds no such key'),
+    );
+    const [only] = keys;
+    // The operator's own exchange keeps spot and futures in accounts of their own.
+    if (only?.exchange === 'quilmo.v2' && keys.length === 1) {
+      const { api_secret, token } = issue(state, only, 'swap', aesKey);
+      return answer({ spot: issue(state, only, 'spot', aesKey), swap: { api_secret, token } });
+    }
+    return answer(
+      Object.fromEntries(keys.map((key) => [key.id, issue(state, key, 'both', aesKey)])),
+    );
+  });
+
+  calls.get('publicApiHost', '/timestamp/', { access: 'open', commonParameters: false }, () =>
+    answer({ timestamp: Date.now() }),
+  );
+}
