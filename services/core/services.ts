@@ -9,6 +9,7 @@ import type { UserPushes } from './userPushes';
 export interface Services {
   readonly calls: Router;
   readonly sockets: Sockets;
+  /** Read its fields anew in each call: a reset to the seed replaces them. */
   readonly state: ServicesState;
   readonly log: Log;
   /** Opens what clients seal with the public key for uploads. */
