@@ -1,14 +1,36 @@
 /** The common library: requests, errors, host services, storage, numbers. */
+
+export { State } from './enums/State';
+export { ErrorGenerate, type TradeError } from './errors/ErrorGenerate';
 export { expect } from './errors/expect';
+export { isRefusal } from './errors/refusal';
+export { type RetryOptions, requestWithRetry } from './errors/requestWithRetry';
+export { ObservableUtils } from './http/ObservableUtils';
+export type { ResponseEnvelope } from './http/responseEnvelope';
+export { TradeHttpErrorCode } from './http/TradeHttpErrorCode';
 export type { ApiKeyInfo } from './keys/ApiKeyInfo';
 export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';
-export type { DecimalInput, DecimalRounding } from './numbers/SafeDecimal';
-export { DecimalExpNeg, SafeDecimal } from './numbers/SafeDecimal';
+export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridProfit';
+export { NumberCommonUtils } from './numbers/NumberCommonUtils';
+export {
+  DecimalExpNeg,
+  type DecimalInput,
+  type DecimalRounding,
+  SafeDecimal,
+} from './numbers/SafeDecimal';
 export { getTradeDependencyInstance } from './registry/DataRetriver';
 export { ApiKeyFutureType, AppState, LogLevel, PRODUCT_TYPE } from './registry/hostEnums';
+export { isQuilmo } from './registry/isQuilmo';
 export type {
   CommonParam,
   RunTimeHost,
   StorageAdapter,
   TradeDependency,
 } from './registry/TradeDependency';
+export {
+  type DataCacheOptions,
+  EXPIRED_TYPE,
+  getDataWithCache,
+  getDataWithCacheRace,
+} from './storage/dataCache';
+export { getLocalStorage } from './storage/LocalStorage';

@@ -10,4 +10,5 @@ export {
   MARKET_ORDER_SUPPORT_DESC,
   type MarketOrderSupportDesc,
 } from './exchanges/marketOrderSupportDesc';
+export { URLTool } from './http/URLTool';
 export * from './orders/futureEnums';

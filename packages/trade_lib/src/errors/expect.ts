@@ -1,13 +1,7 @@
+import { isEmpty } from './isEmpty';
+
 export class AssertionError extends Error {
   override name = 'AssertionError';
-}
-
-function isEmpty(value: unknown): boolean {
-  if (value === null || value === undefined || value === '') return true;
-  if (Array.isArray(value)) return value.length === 0;
-  if (typeof value !== 'object') return false;
-  // An instance has its members in its class.
-  return Object.getPrototypeOf(value) === Object.prototype && Object.keys(value).length === 0;
 }
 
 type With<T, K extends keyof T> = T & { [P in K]-?: NonNullable<T[P]> };

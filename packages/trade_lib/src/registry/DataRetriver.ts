@@ -75,6 +75,14 @@ class DataRetriver {
     return this.installed().getRunTimeHost();
   }
 
+  /** Every address of the operator; none before the app has installed its record. */
+  getServiceHosts(): string[] {
+    const host = this.tradeDependency?.getRunTimeHost();
+    if (!host) return [];
+    const addresses = Object.values(host).filter((value) => typeof value === 'string');
+    return [...addresses, ...(host.otherHosts ?? [])];
+  }
+
   getApiKeyInfoWithMarket(market: string): Observable<ApiKeyInfo | null | undefined> {
     return this.installedWith('getApiKeyInfoWithMarket').getApiKeyInfoWithMarket(market);
   }

@@ -1,0 +1,72 @@
+import { of } from 'rxjs';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { PRODUCT_TYPE } from '../registry/hostEnums';
+import type { RunTimeHost, StorageAdapter, TradeDependency } from '../registry/TradeDependency';
+
+export const commonParam = {
+  device_id: 'd 1',
+  app_ver: 10000,
+  os: 'android',
+  os_api: 30,
+  tz_name: '',
+  tz_offset: 0,
+  sys_lang: 'en',
+  sys_region: 'US',
+  brand: 'b',
+  model: 'm',
+};
+
+export function runTimeHost(address: string): RunTimeHost {
+  return {
+    commonParam,
+    tickerHost: address,
+    tickerSocket: address,
+    TRADE_HOST: address,
+    TRADE_RPC_HOST: address,
+    TRADE_ORDERS: address,
+    webSocketHost: address,
+    accountWebSocketHost: address,
+    CONFIG_HOST: address,
+    publicApiHost: address,
+    futureApiHost: address,
+    manageApiHost: address,
+    walletApiHost: address,
+    quilmoSpotApiHost: address,
+    iconHost: address,
+    avatarHost: address,
+  };
+}
+
+/** A device storage that answers later, as a real one does. */
+export function memoryStorage(stored = new Map<string, string>()): StorageAdapter {
+  return {
+    getItem: async (key) => stored.get(key) ?? null,
+    setItem: async (key, value) => stored.set(key, value),
+    removeItem: async (key) => stored.delete(key),
+  };
+}
+
+/** Installs what an app gives the library; a test names only the slots that it is about. */
+export function installHostServices(slots: Partial<TradeDependency> = {}): void {
+  const storage = memoryStorage();
+  getTradeDependencyInstance().setTradeDependency({
+    getRunTimeHost: () => runTimeHost('http://localhost'),
+    getTickerWsStream: () => of(),
+    getAccessToken: () => of('account-token'),
+    getTradingToken: ({ cloudKeyId }) =>
+      of({
+        apiSecret: '',
+        tradingToken: 'trading-token',
+        apiKeyId: cloudKeyId,
+        awsToken: 'account-token',
+        swapApiSecret: '',
+        swapToken: 'swap-token',
+        tokenExpire: 0,
+      }),
+    getPlatform: () => PRODUCT_TYPE.KV,
+    getMarketSymbol: () => [],
+    getMarketSymbolAsync: () => of([]),
+    instanceLocalStorage: () => storage,
+    ...slots,
+  });
+}

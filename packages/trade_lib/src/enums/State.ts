@@ -1,0 +1,10 @@
+type ValueOf<T> = T[keyof T];
+
+/** How far a connection, a load or a request has come. */
+export const State = {
+  UNKNOWN: 0,
+  ING: 1,
+  DONE: 2,
+  FAILED: 3,
+} as const;
+export type State = ValueOf<typeof State>;

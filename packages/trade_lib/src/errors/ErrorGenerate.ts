@@ -1,0 +1,54 @@
+import { isAxiosError } from 'axios';
+import { isEmpty } from './isEmpty';
+
+/** How a failure travels. Refusals of a server travel as the server's own record instead. */
+export interface TradeError {
+  /** A text only when the HTTP client has one of its own: "ECONNABORTED". */
+  code: number | string;
+  message: string;
+  data: unknown;
+}
+
+function generateError(
+  code?: TradeError['code'] | null,
+  message?: string | null,
+  data?: unknown,
+): TradeError {
+  return { code: code ?? -1, message: message ?? 'unknown_error_message', data: data ?? {} };
+}
+
+function memberOf(value: unknown, name: string): unknown {
+  return typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
+}
+
+function textOf(failure: unknown): string {
+  if (typeof failure === 'string') return failure;
+  try {
+    return JSON.stringify(failure) || String(failure);
+  } catch {
+    return String(failure) || 'ajax_unknown_error';
+  }
+}
+
+/**
+ * What the caller of a failed request receives: the server's own words where there are any, else a
+ * `TradeError`.
+ */
+function generateErrorFromResponse(failure: unknown): unknown {
+  if (!failure) return generateError(-1, 'null error');
+
+  const body = memberOf(memberOf(failure, 'response'), 'data');
+  if (!isEmpty(body)) return body;
+  const data = memberOf(failure, 'data');
+  if (!isEmpty(data)) return data;
+
+  const code = memberOf(failure, 'code');
+  const message = memberOf(failure, 'message') || memberOf(failure, 'msg');
+  return generateError(
+    code && (typeof code === 'number' || typeof code === 'string') ? code : -1,
+    message ? String(message) : textOf(failure),
+    { isHttpClientError: isAxiosError(failure) },
+  );
+}
+
+export const ErrorGenerate = { generateError, generateErrorFromResponse };

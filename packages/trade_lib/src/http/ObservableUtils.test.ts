@@ -1,0 +1,186 @@
+import { createServer, type IncomingMessage, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import axios from 'axios';
+import { firstValueFrom, type Observable, of } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
+import { isRefusal } from '../errors/refusal';
+import { ObservableUtils } from './ObservableUtils';
+
+interface Received {
+  method?: string;
+  url?: string;
+  headers: IncomingMessage['headers'];
+  body: string;
+}
+
+let server: Server;
+let origin: string;
+let received: Received[];
+/** What the server answers, one entry a request; the last one stays. */
+let answers: { status?: number; body: string; delay?: number }[];
+
+beforeAll(async () => {
+  server = createServer(async (request, response) => {
+    let body = '';
+    for await (const chunk of request) body += chunk;
+    received.push({ method: request.method, url: request.url, headers: request.headers, body });
+    const answer = (answers.length > 1 ? answers.shift() : answers[0]) ?? { body: '' };
+    setTimeout(() => {
+      response.writeHead(answer.status ?? 200, { 'Content-Type': 'application/json' });
+      response.end(answer.body);
+    }, answer.delay ?? 0);
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => server.close());
+
+beforeEach(() => {
+  received = [];
+  answers = [{ body: '{"code":0,"data":1}' }];
+  installHostServices({ getRunTimeHost: () => runTimeHost(`${origin}/strategy`) });
+});
+
+const failureOf = (stream: Observable<unknown>) =>
+  firstValueFrom(stream).then(
+    (value) => Promise.reject(new Error(`delivered ${JSON.stringify(value)}`)),
+    (error: unknown) => error,
+  );
+
+const key = { market: 'quilmo.v2', apiKey: '', cloudKeyId: 'k1' };
+
+describe('query', () => {
+  it('drops empty parameters, and lets the device win over the caller', async () => {
+    await firstValueFrom(ObservableUtils.get(`${origin}/a`, { page: 0, limit: 20, os: 'web' }));
+    expect(received[0]?.url).toBe(
+      '/a?limit=20&os=android&device_id=d%201&app_ver=10000&os_api=30&sys_lang=en&sys_region=US&brand=b&model=m',
+    );
+  });
+
+  it('writes every common parameter where the URL is signed', () => {
+    const { commonParam } = runTimeHost('');
+    const all =
+      'device_id=d%201&app_ver=10000&os=android&os_api=30&tz_name=&tz_offset=0&sys_lang=en&sys_region=US&app_lang=&brand=b&model=m';
+    expect(ObservableUtils.buildUrlWithCommonParams('/a', commonParam)).toBe(`/a?${all}`);
+    expect(ObservableUtils.buildUrlWithCommonParams('/a?b=1', commonParam)).toBe(`/a?b=1&${all}`);
+    expect(ObservableUtils.buildUrlWithCommonParams('/a', undefined)).toBe('/a');
+  });
+});
+
+describe('answers', () => {
+  it.each([
+    ['{"code":0,"data":{"a":1}}', { a: 1 }],
+    ['{"code":0}', undefined],
+    ['{"status":0,"data":[1]}', [1]],
+    ['{"data":5}', 5],
+    ['{"version":3}', { version: 3 }],
+    ['[1,2]', [1, 2]],
+  ])('%s is taken out of its envelope', async (body, value) => {
+    answers = [{ body }];
+    expect(await firstValueFrom(ObservableUtils.get(`${origin}/a`))).toEqual(value);
+  });
+
+  it.each([
+    // A refusal is proof that nothing was done; nothing else is.
+    { body: '{"code":-5,"message":"no"}', error: { code: -5, message: 'no' }, refusal: true },
+    { body: '{"code":"0","data":1}', error: { code: '0', data: 1 }, refusal: false },
+    { body: '{"status":1,"data":2}', error: { status: 1, data: 2 }, refusal: false },
+    { body: '', error: { code: -1, data: { isHttpClientError: false } }, refusal: false },
+    { status: 400, body: '{"code":-5}', error: { code: -5 }, refusal: false },
+    { status: 502, body: '<p>bad</p>', error: '<p>bad</p>', refusal: false },
+    {
+      status: 404,
+      body: '',
+      error: { code: 'ERR_BAD_REQUEST', data: { isHttpClientError: true } },
+      refusal: false,
+    },
+  ])('$status $body fails', async ({ error, refusal, ...answer }) => {
+    answers = [answer];
+    const failure = await failureOf(ObservableUtils.post(`${origin}/a`, {}));
+    expect(failure).toEqual(typeof error === 'string' ? error : expect.objectContaining(error));
+    expect(isRefusal(failure)).toBe(refusal);
+  });
+
+  it('tells a time-out by the text that screens compare', async () => {
+    axios.defaults.timeout = 30;
+    answers = [{ body: '{}', delay: 100 }];
+    const failure = await failureOf(ObservableUtils.get(`${origin}/a`));
+    axios.defaults.timeout = 0;
+    expect(failure).toMatchObject({ message: 'timeout of 30ms exceeded' });
+  });
+});
+
+describe('sending', () => {
+  it.each(['{"a": 1} ', 'a=1&b=2', '"x"'])('leaves the text %j as it is', async (body) => {
+    answers = [{ status: 500, body: '' }, { body: '{"code":0}' }];
+    await firstValueFrom(ObservableUtils.post(`${origin}/a`, body));
+    expect(received.map((request) => request.body)).toEqual([body, body]);
+  });
+
+  it('sends once for all subscribers without the token, once for each with it', async () => {
+    const shared = ObservableUtils.get(`${origin}/a`);
+    await Promise.all([firstValueFrom(shared), firstValueFrom(shared)]);
+    expect(received).toHaveLength(1);
+    const own = ObservableUtils.getV2(`${origin}/a`, {}, { 'Content-Type': 'text/plain' }, true);
+    await Promise.all([firstValueFrom(own), firstValueFrom(own)]);
+    expect(received).toHaveLength(3);
+    expect(received[2]?.headers).toMatchObject({
+      authorization: 'Bearer account-token',
+      'content-type': 'application/json;charset=UTF-8',
+    });
+  });
+
+  it('sends nothing while nobody is signed in', async () => {
+    installHostServices({ getAccessToken: () => of('') });
+    expect(await failureOf(ObservableUtils.postV2(`${origin}/a`, {}, {}, true))).toEqual({
+      code: -401,
+      message: 'UnAuthorized',
+      data: {},
+    });
+    expect(received).toHaveLength(0);
+  });
+
+  it.each([
+    ['getWithTradeAuth', 'account-token', 'trading-token'],
+    ['postWithTradeAuthV2', 'Bearer account-token', 'trading-token'],
+    ['getWithTradeAuthV3', 'Bearer trading-token', undefined],
+    ['postWithSwapAuthV2', 'Bearer account-token', 'swap-token'],
+    ['getWithAwsAndSpotAuth', 'Bearer account-token|trading-token', undefined],
+  ] as const)('%s shows the right tokens', async (operation, authorization, tradeToken) => {
+    await firstValueFrom(ObservableUtils[operation](`${origin}/a`, key));
+    expect(received[0]?.headers.authorization).toBe(authorization);
+    expect(received[0]?.headers['trade-token']).toBe(tradeToken);
+  });
+});
+
+describe('HTTP 500', () => {
+  it.each([
+    // A second order or payment would be the user's money.
+    ['post', '/order/grid_pro/create', 1],
+    ['post', '/trades/create_order', 1],
+    ['post', '/order/', 1],
+    ['post', '/orders/grid_v3/', 1],
+    ['post', '/orders/grid_pro/17/transfer/', 1],
+    ['post', '/wallet/withdraw/apply', 1],
+    ['post', '/order/deposit/17', 1],
+    ['post', '/order/check_grid_balance_enough', 2],
+    ['post', '/orders/grid_pro/17/cancel/', 2],
+    ['get', '/orders/grid_v3/', 2],
+  ] as const)('%s %s is sent %i times', async (method, path, times) => {
+    answers = [
+      { status: 500, body: '{"code":-1}' },
+      { status: 500, body: '{"code":-2}' },
+    ];
+    const failure = await failureOf(ObservableUtils[method](origin + path));
+    expect(received).toHaveLength(times);
+    expect(failure).toEqual({ code: -times });
+  });
+
+  it("never repeats a POST to somebody else's server", async () => {
+    installHostServices({ getRunTimeHost: () => runTimeHost('https://operator.example') });
+    answers = [{ status: 500, body: '' }];
+    await failureOf(ObservableUtils.post(`${origin}/a`));
+    expect(received).toHaveLength(1);
+  });
+});

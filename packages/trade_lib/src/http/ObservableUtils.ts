@@ -1,0 +1,44 @@
+import { deleteRequest, get, getV2, post, postV2 } from './plainRequests';
+import { _buildUrlWithParam, buildUrlWithCommonParams } from './queryText';
+import { resolveResponse } from './responseEnvelope';
+import { retryFailedRequest } from './retryFailedRequest';
+import * as tradingToken from './tradingTokenRequests';
+import {
+  createDeleteRequestObservable,
+  createGetRequestObservable,
+  createPatchRequestObservable,
+  createPostRequestObservable,
+  createPutRequestObservable,
+} from './transport';
+
+// The client is shared: the account's requests and uploads are sent again by the same rule.
+retryFailedRequest();
+
+/** The one road to the operator's services. Each operation gives a stream of one answer. */
+export const ObservableUtils = {
+  _buildUrlWithParam,
+  postWithTradeAuth: tradingToken.postWithTradeAuth,
+  postWithTradeAuthV2: tradingToken.postWithTradeAuthV2,
+  postWithTradeAuthV3: tradingToken.postWithTradeAuthV3,
+  postWithSwapAuthV2: tradingToken.postWithSwapAuthV2,
+  getWithTradeAuth: tradingToken.getWithTradeAuth,
+  getWithTradeAuthV2: tradingToken.getWithTradeAuthV2,
+  getWithTradeAuthV3: tradingToken.getWithTradeAuthV3,
+  getWithSwapAuthV2: tradingToken.getWithSwapAuthV2,
+  getWithAwsAndSpotAuth: tradingToken.getWithAwsAndSpotAuth,
+  postWithAwsAndSpotAuth: tradingToken.postWithAwsAndSpotAuth,
+  resolveResponse,
+  postV2,
+  post,
+  getV2,
+  get,
+  delete: deleteRequest,
+  createPostRequestObservable,
+  createGetRequestObservable,
+  createPutRequestObservable,
+  createPatchRequestObservable,
+  createDeleteRequestObservable,
+  buildUrlWithCommonParams,
+};
+
+export default ObservableUtils;

@@ -1,0 +1,97 @@
+import { concatMap, defaultIfEmpty, type Observable, take, throwError } from 'rxjs';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { _buildUrlWithParam } from './queryText';
+import { type Answer, resolveResponse } from './responseEnvelope';
+import { TradeHttpErrorCode } from './TradeHttpErrorCode';
+import {
+  createDeleteRequestObservable,
+  createGetRequestObservable,
+  createPostRequestObservable,
+  type Headers,
+  type RequestBody,
+} from './transport';
+
+type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
+
+const unchanged = <T>(body: T) => body;
+
+/** With the token, each subscription sends a request of its own. */
+function withAccountToken<T>(
+  send: Send<T>,
+  headers: Headers | null | undefined,
+  scheme: '' | 'Bearer ',
+): Observable<Answer<T>> {
+  return getTradeDependencyInstance()
+    .getAccessToken()
+    .pipe(
+      take(1),
+      defaultIfEmpty(''),
+      concatMap((token) =>
+        token
+          ? send({
+              ...headers,
+              Authorization: scheme + token,
+              'Content-Type': 'application/json;charset=UTF-8',
+            })
+          : throwError(() =>
+              ErrorGenerate.generateError(TradeHttpErrorCode.tokenUnAuthorized, 'UnAuthorized'),
+            ),
+      ),
+    );
+}
+
+function getter(scheme: '' | 'Bearer ') {
+  return <T>(
+    url: string,
+    params?: object | null,
+    headers?: Headers | null,
+    withToken = false,
+  ): Observable<T> => {
+    const send: Send<T> = (sent) =>
+      createGetRequestObservable<Answer<T>, Answer<T>>(
+        _buildUrlWithParam(url, params),
+        sent,
+        unchanged,
+      );
+    return resolveResponse(withToken ? withAccountToken(send, headers, scheme) : send(headers));
+  };
+}
+
+function poster(scheme: '' | 'Bearer ') {
+  return <T>(
+    url: string,
+    body?: RequestBody,
+    headers?: Headers | null,
+    withToken = false,
+  ): Observable<T> => {
+    const send: Send<T> = (sent) =>
+      createPostRequestObservable<Answer<T>, Answer<T>>(
+        _buildUrlWithParam(url),
+        sent,
+        body,
+        unchanged,
+      );
+    return resolveResponse(withToken ? withAccountToken(send, headers, scheme) : send(headers));
+  };
+}
+
+export const get = getter('');
+export const getV2 = getter('Bearer ');
+export const post = poster('');
+export const postV2 = poster('Bearer ');
+
+export function deleteRequest<T>(
+  url: string,
+  params?: object | null,
+  headers?: Headers | null,
+  withToken = false,
+): Observable<T> {
+  const send: Send<T> = (sent) =>
+    createDeleteRequestObservable<Answer<T>, Answer<T>>(
+      _buildUrlWithParam(url, params),
+      sent,
+      unchanged,
+    );
+  return resolveResponse(withToken ? withAccountToken(send, headers, 'Bearer ') : send(headers));
+}

@@ -1,0 +1,44 @@
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import type { CommonParam } from '../registry/TradeDependency';
+
+const commonKeys = [
+  'device_id',
+  'app_ver',
+  'os',
+  'os_api',
+  'tz_name',
+  'tz_offset',
+  'sys_lang',
+  'sys_region',
+  'app_lang',
+  'brand',
+  'model',
+] as const satisfies readonly (keyof CommonParam)[];
+
+const pair = (key: string, value: unknown) =>
+  `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`;
+
+/** Leaves out what is empty, 0 or false. */
+function parseObjectToURLParams(record: object | null | undefined): string {
+  if (!record || Array.isArray(record)) return '';
+  return Object.entries(record)
+    .filter(([, value]) => value)
+    .map(([key, value]) => pair(key, value))
+    .join('&');
+}
+
+/** The device's parameters win over the caller's. Expects a URL without a query. */
+export function _buildUrlWithParam(url: string, params?: object | null): string {
+  const common = getTradeDependencyInstance().getRunTimeHost().commonParam;
+  const query = parseObjectToURLParams(
+    params && common ? { ...params, ...common } : (common ?? params),
+  );
+  return query ? `${url}?${query}` : url;
+}
+
+/** Writes every parameter of the device, empty ones too: the services sign the whole text. */
+export function buildUrlWithCommonParams(url: string, commonParam?: CommonParam | null): string {
+  if (!commonParam) return url;
+  const query = commonKeys.map((key) => pair(key, commonParam[key] ?? '')).join('&');
+  return `${url}${url.includes('?') ? '&' : '?'}${query}`;
+}

@@ -1,0 +1,46 @@
+import { map, type Observable } from 'rxjs';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+
+/** How the operator's services wrap an answer. Success is the number 0, not the text "0". */
+export interface ResponseEnvelope<T> {
+  code?: number;
+  /** Some services have it in place of `code`. */
+  status?: number;
+  data: T;
+  message?: string;
+  msg?: string;
+}
+
+/** Plain documents, such as configuration files, come without an envelope. */
+export type Answer<T> = ResponseEnvelope<T> | T;
+
+function isEnvelope<T>(
+  answer: Answer<T>,
+  verdict: 'code' | 'status',
+): answer is ResponseEnvelope<T> {
+  return typeof answer === 'object' && answer !== null && verdict in answer;
+}
+
+function wrapsData<T>(answer: Answer<T>): answer is ResponseEnvelope<T> {
+  return typeof answer === 'object' && answer !== null && 'data' in answer && !!answer.data;
+}
+
+function unwrap<T>(answer: Answer<T>): T {
+  if (!answer) {
+    throw ErrorGenerate.generateError(
+      3841,
+      `formatter code message error: \n${JSON.stringify(answer)}`,
+    );
+  }
+  for (const verdict of ['code', 'status'] as const) {
+    if (!isEnvelope(answer, verdict)) continue;
+    if (answer[verdict] === 0) return answer.data;
+    throw answer;
+  }
+  return wrapsData(answer) ? answer.data : answer;
+}
+
+/** Takes answers out of their envelopes; a refusal fails with the whole answer. */
+export function resolveResponse<T>(answers: Observable<Answer<T>>): Observable<T> {
+  return answers.pipe(map(unwrap));
+}

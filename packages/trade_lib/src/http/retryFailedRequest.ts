@@ -1,0 +1,53 @@
+import axios, { type InternalAxiosRequestConfig, isAxiosError } from 'axios';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** Set on a request that is sent for the second time. */
+    __isRetryRequest?: boolean;
+  }
+}
+
+const placesOrder = /\/(create|create_order|order\/|orders\/[^/]+\/)$/;
+const movesFunds = /transfer|withdraw|convert|isolate_margin|\/deposit\//;
+
+const hostOf = (url: string) => /^\w+:\/\/([^/?#]+)/.exec(url)?.[1]?.toLowerCase();
+
+function isOperatorsHost(url: string): boolean {
+  const host = hostOf(url);
+  return (
+    host !== undefined &&
+    getTradeDependencyInstance()
+      .getServiceHosts()
+      .some((address) => hostOf(address) === host)
+  );
+}
+
+/**
+ * After an HTTP 500 the request may have done its work all the same. Sending it again must not buy
+ * or pay twice, and what a foreign host does with a second POST is not known.
+ */
+function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
+  if (config.method?.toUpperCase() !== 'POST') return true;
+  const url = axios.getUri(config);
+  const path = url.replace(/[?#].*$/, '');
+  return !placesOrder.test(path) && !movesFunds.test(path) && isOperatorsHost(url);
+}
+
+/** Sends a request again, once, when the server broke down over it. */
+export function retryFailedRequest(): void {
+  axios.interceptors.response.use(undefined, (error: unknown) => {
+    if (isAxiosError(error) && error.response?.status === 500 && error.config) {
+      const { config } = error;
+      if (!config.__isRetryRequest && mayBeSentTwice(config)) {
+        // The body has been made ready for sending already.
+        return axios.request({
+          ...config,
+          __isRetryRequest: true,
+          transformRequest: (sent) => sent,
+        });
+      }
+    }
+    return Promise.reject(error);
+  });
+}

@@ -1,0 +1,112 @@
+import { concatMap, defaultIfEmpty, type Observable, take, throwError } from 'rxjs';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { get, post } from './plainRequests';
+import { TradeHttpErrorCode } from './TradeHttpErrorCode';
+import {
+  createGetRequestObservable,
+  createPostRequestObservable,
+  type Headers,
+  type RequestBody,
+} from './transport';
+
+/** The headers by which a service knows the user and the right to trade with one of the keys. */
+type Credentials = (token: TradingToken) => Headers;
+
+const trade: Credentials = ({ awsToken, tradingToken }) => ({
+  Authorization: awsToken,
+  'Trade-Token': tradingToken,
+});
+const tradeV2: Credentials = ({ awsToken, tradingToken }) => ({
+  Authorization: `Bearer ${awsToken}`,
+  'Trade-Token': tradingToken,
+});
+const tradeV3: Credentials = ({ tradingToken }) => ({ Authorization: `Bearer ${tradingToken}` });
+const swapV2: Credentials = ({ awsToken, swapToken }) => ({
+  Authorization: `Bearer ${awsToken}`,
+  'Trade-Token': swapToken ?? '',
+});
+const accountAndSpot: Credentials = ({ awsToken, tradingToken }) => ({
+  Authorization: `Bearer ${awsToken || ''}|${tradingToken || ''}`,
+});
+
+/** A record whose tokens are empty passes: the service then says what is wrong. */
+function withTradingToken<T>(
+  url: string,
+  key: TradingTokenRequest,
+  credentials: Credentials,
+  send: (headers: Headers) => Observable<T>,
+): Observable<T> {
+  const unauthorized = () =>
+    credentials === swapV2
+      ? ErrorGenerate.generateError(TradeHttpErrorCode.swapUnAuthorized, 'swap_unAuthorized', {
+          url,
+        })
+      : ErrorGenerate.generateError(TradeHttpErrorCode.TradeUnAuthorized, 'trade_unAuthorized', {
+          url,
+        });
+  return getTradeDependencyInstance()
+    .getTradingToken(key)
+    .pipe(
+      take(1),
+      defaultIfEmpty(undefined),
+      concatMap((token) => (token ? send(credentials(token)) : throwError(unauthorized))),
+    );
+}
+
+function getter(credentials: Credentials) {
+  return <T>(
+    url: string,
+    key: TradingTokenRequest,
+    params?: object | null,
+    headers?: Headers | null,
+  ): Observable<T> =>
+    withTradingToken(url, key, credentials, (added) =>
+      get<T>(url, params, { ...headers, ...added }),
+    );
+}
+
+function poster(credentials: Credentials) {
+  return <T>(
+    url: string,
+    key: TradingTokenRequest,
+    body?: RequestBody,
+    headers?: Headers | null,
+  ): Observable<T> =>
+    withTradingToken(url, key, credentials, (added) =>
+      post<T>(url, body, { ...headers, ...added }),
+    );
+}
+
+export const postWithTradeAuth = poster(trade);
+export const postWithTradeAuthV2 = poster(tradeV2);
+export const postWithTradeAuthV3 = poster(tradeV3);
+export const postWithSwapAuthV2 = poster(swapV2);
+export const getWithTradeAuth = getter(trade);
+export const getWithTradeAuthV2 = getter(tradeV2);
+export const getWithTradeAuthV3 = getter(tradeV3);
+export const getWithSwapAuthV2 = getter(swapV2);
+
+/** Delivers the whole answer, and leaves the URL as it is. */
+export function getWithAwsAndSpotAuth<T>(
+  url: string,
+  key: TradingTokenRequest,
+  headers?: Headers | null,
+): Observable<T> {
+  return withTradingToken(url, key, accountAndSpot, (added) =>
+    createGetRequestObservable(url, { ...headers, ...added }, (body: T) => body),
+  );
+}
+
+/** Delivers the whole answer, and leaves the URL as it is. */
+export function postWithAwsAndSpotAuth<T>(
+  url: string,
+  key: TradingTokenRequest,
+  headers?: Headers | null,
+  body?: RequestBody,
+): Observable<T> {
+  return withTradingToken(url, key, accountAndSpot, (added) =>
+    createPostRequestObservable(url, { ...headers, ...added }, body, (answer: T) => answer),
+  );
+}

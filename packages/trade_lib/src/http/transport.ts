@@ -1,0 +1,96 @@
+import axios, { type Method } from 'axios';
+import { from, type Observable } from 'rxjs';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { markRefusal } from '../errors/refusal';
+
+export type Headers = Readonly<Record<string, string>>;
+
+/** A text goes out as it is. */
+export type RequestBody = object | string | null | undefined;
+
+interface Request {
+  method: Method;
+  url: string;
+  headers: Headers | null | undefined;
+  body?: RequestBody;
+}
+
+/** "0" and null are no success either, but they don't prove that nothing was done. */
+const saysNo = (code: unknown) => Number(code) !== 0;
+
+async function exchange<Body>({ method, url, headers, body }: Request): Promise<Body> {
+  const { data } = await axios
+    .request<Body>({
+      method,
+      url,
+      headers: { ...headers, 'Content-Type': headers?.['Content-Type'] || 'application/json' },
+      data: body && typeof body === 'object' ? JSON.stringify(body) : (body ?? undefined),
+      // The client would trim or quote a text, and the signature covers every byte of it.
+      transformRequest: (sent: unknown) => sent,
+    })
+    .catch((failure: unknown) => {
+      throw ErrorGenerate.generateErrorFromResponse(failure);
+    });
+  if (typeof data !== 'object' || data === null) {
+    throw ErrorGenerate.generateError(-1, 'unreadable answer', { isHttpClientError: false });
+  }
+  if ('code' in data && data.code !== 0) throw saysNo(data.code) ? markRefusal(data) : data;
+  return data;
+}
+
+/** Sends at once and only once, however many subscribe. */
+function send<Body, T>(request: Request, mapper: (body: Body) => T): Observable<T> {
+  const outcome = exchange<Body>(request).then((body) => {
+    try {
+      return mapper(body);
+    } catch (failure) {
+      throw ErrorGenerate.generateErrorFromResponse(failure);
+    }
+  });
+  // Without a subscriber nobody else would take the failure.
+  outcome.catch(() => {});
+  return from(outcome);
+}
+
+export function createPostRequestObservable<Body, T>(
+  url: string,
+  headers: Headers | null | undefined,
+  body: RequestBody,
+  mapper: (body: Body) => T,
+): Observable<T> {
+  return send({ method: 'POST', url, headers, body }, mapper);
+}
+
+export function createGetRequestObservable<Body, T>(
+  url: string,
+  headers: Headers | null | undefined,
+  mapper: (body: Body) => T,
+): Observable<T> {
+  return send({ method: 'GET', url, headers }, mapper);
+}
+
+export function createPutRequestObservable<Body, T>(
+  url: string,
+  headers: Headers | null | undefined,
+  body: RequestBody,
+  mapper: (body: Body) => T,
+): Observable<T> {
+  return send({ method: 'PUT', url, headers, body }, mapper);
+}
+
+export function createPatchRequestObservable<Body, T>(
+  url: string,
+  headers: Headers | null | undefined,
+  body: RequestBody,
+  mapper: (body: Body) => T,
+): Observable<T> {
+  return send({ method: 'PATCH', url, headers, body }, mapper);
+}
+
+export function createDeleteRequestObservable<Body, T>(
+  url: string,
+  headers: Headers | null | undefined,
+  mapper: (body: Body) => T,
+): Observable<T> {
+  return send({ method: 'DELETE', url, headers }, mapper);
+}

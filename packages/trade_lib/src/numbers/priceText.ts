@@ -1,0 +1,46 @@
+import { readDecimal } from './readDecimal';
+import { DecimalExpNeg, type DecimalInput, SafeDecimal } from './SafeDecimal';
+
+const { ROUND_DOWN } = SafeDecimal;
+
+/** Zeros between the decimal point and the first significant digit. */
+const leadingZeros = (value: SafeDecimal) => -value.e - 1;
+
+/** A price with as many digits as its size deserves; never more than it is. */
+export function toNormalPrice(value: DecimalInput, fallback: DecimalInput = 0): string {
+  if (!value) return String(fallback);
+  const price = readDecimal(value);
+  if (!price) return '0';
+  if (price.greaterThanOrEqualTo(100)) return price.toDecimalPlaces(2, ROUND_DOWN).toFixed();
+  if (price.greaterThanOrEqualTo(1)) return price.toDecimalPlaces(4, ROUND_DOWN).toFixed();
+  if (leadingZeros(price) > Math.abs(DecimalExpNeg)) return '0';
+  return price.toSignificantDigits(4, ROUND_DOWN).toFixed();
+}
+
+export function toFiatPrice(value: DecimalInput): string {
+  const price = readDecimal(value);
+  if (!price || price.lessThan(0.00000001)) return '0';
+  return price.greaterThanOrEqualTo(1)
+    ? price.toDecimalPlaces(2, ROUND_DOWN).toFixed()
+    : price.toSignificantDigits(2, ROUND_DOWN).toFixed();
+}
+
+/** Writes a value that is in percent already. */
+export function toPercent(
+  value: DecimalInput,
+  withSign = true,
+  withPercentSign = true,
+  places = 2,
+): string {
+  const percent = readDecimal(value);
+  const sign = withSign && (!percent || percent.greaterThanOrEqualTo(0)) ? '+' : '';
+  const digits = percent ? percent.toFixed(places, ROUND_DOWN) : '0';
+  return `${sign}${digits}${withPercentSign ? '%' : ''}`;
+}
+
+export function getFormatValueString(value: DecimalInput, digits: number): string {
+  const decimal = readDecimal(value);
+  if (!decimal) return '0';
+  const shortened = decimal.greaterThan(1) ? decimal : decimal.toSignificantDigits(digits);
+  return shortened.toDecimalPlaces(digits, ROUND_DOWN).toString();
+}

@@ -1,0 +1,8 @@
+import { getTradeDependencyInstance } from './DataRetriver';
+import { PRODUCT_TYPE } from './hostEnums';
+
+/** Whether this is one of the operator's own editions; with `mainOnly`, the larger of the two. */
+export function isQuilmo(mainOnly = false): boolean {
+  const product = getTradeDependencyInstance().getProductType();
+  return product === PRODUCT_TYPE.QUILMO || (!mainOnly && product === PRODUCT_TYPE.QUILMO_LITE);
+}

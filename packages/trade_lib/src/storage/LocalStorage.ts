@@ -1,0 +1,80 @@
+import { catchError, defer, map, type Observable, of } from 'rxjs';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import type { StorageAdapter } from '../registry/TradeDependency';
+
+/** Writes go their own way: a store that fails must not stop the caller. */
+async function unreported(write: () => Promise<unknown>): Promise<void> {
+  try {
+    await write();
+  } catch {}
+}
+
+function parsed<T>(text: string, fallback: T): T {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return fallback;
+  }
+}
+
+/** The host's storage as streams of one value. */
+export class LocalStorage {
+  readonly localStorageObj: StorageAdapter = getTradeDependencyInstance().getLocalStorage();
+
+  setItem(key: string, value: string): void {
+    unreported(() => this.localStorageObj.setItem(key, value));
+  }
+
+  getItem(key: string): Observable<string | null | undefined> {
+    return defer(() => this.localStorageObj.getItem(key));
+  }
+
+  removeItem(key: string): void {
+    unreported(() => this.localStorageObj.removeItem(key));
+  }
+
+  setObjectByKeyString(key: string, value: unknown): void {
+    this.setObject(key, value);
+  }
+
+  /** As `getObject`, with a default that may come as JSON text. */
+  getObjectByKeyString<T>(key: string, fallback: T | string): Observable<T | string> {
+    const parsedFallback = typeof fallback === 'string' ? parsed(fallback, fallback) : fallback;
+    return this.get(key).pipe(
+      map((text) => (text === null ? parsedFallback : parsed(text, fallback))),
+    );
+  }
+
+  get(key: string): Observable<string | null>;
+  get<T>(key: string, fallback: T): Observable<string | T>;
+  get<T>(key: string, fallback: T | null = null): Observable<string | T | null> {
+    return this.getItem(key).pipe(
+      map((text) => text ?? fallback),
+      catchError(() => of(fallback)),
+    );
+  }
+
+  set(key: string, value: string): void {
+    this.setItem(key, value);
+  }
+
+  getObject<T>(key: string, fallback: T): Observable<T> {
+    return this.get(key).pipe(map((text) => (text === null ? fallback : parsed(text, fallback))));
+  }
+
+  /** Keeps booleans, records and lists; any other value removes what is stored. */
+  setObject(key: string, value: unknown): void {
+    if (typeof value === 'boolean' || (typeof value === 'object' && value !== null)) {
+      this.setItem(key, JSON.stringify(value));
+    } else {
+      this.removeItem(key);
+    }
+  }
+}
+
+let instance: LocalStorage | undefined;
+
+export function getLocalStorage(): LocalStorage {
+  instance ??= new LocalStorage();
+  return instance;
+}

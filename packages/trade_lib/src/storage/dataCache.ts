@@ -1,0 +1,118 @@
+import {
+  concatMap,
+  defer,
+  filter,
+  isObservable,
+  map,
+  merge,
+  NEVER,
+  type Observable,
+  of,
+  race,
+  tap,
+} from 'rxjs';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { LogLevel } from '../registry/hostEnums';
+import { getLocalStorage } from './LocalStorage';
+
+type ValueOf<T> = T[keyof T];
+
+export const EXPIRED_TYPE = {
+  /** A stored answer serves however old it is. */
+  NEVER: 'never',
+  /** Stored answers don't serve. */
+  NONE: 'none',
+} as const;
+export type EXPIRED_TYPE = ValueOf<typeof EXPIRED_TYPE>;
+
+export interface DataCacheOptions<T> {
+  /** Where the answer is stored. */
+  dataKey: string;
+  /** One load from the network. */
+  refresh: () => Observable<T>;
+  /** Whom a stored answer must belong to. */
+  keyId?: string;
+  expireTime?: EXPIRED_TYPE;
+  /** The caller's own copy. */
+  memoryCache?: () => T | Observable<T>;
+}
+
+interface StoredAnswer<T> {
+  /** An answer without an owner serves everybody. */
+  keyId?: string;
+  timestamp: number;
+  data: T;
+}
+
+function logInfo(tag: string, message: string): void {
+  getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, tag, message);
+}
+
+/** A source without a copy stays silent and open, so that it never ends a race. */
+function storedCopy<T>({ dataKey, keyId, expireTime }: DataCacheOptions<T>): Observable<T> {
+  return defer(() => {
+    const start = Date.now();
+    return getLocalStorage()
+      .getObject<StoredAnswer<T> | null>(dataKey, null)
+      .pipe(
+        concatMap((stored) => {
+          logInfo(`${dataKey}_local_interval`, `request time interval ${Date.now() - start}`);
+          const serves =
+            !!stored?.data &&
+            (!stored.keyId || stored.keyId === keyId) &&
+            expireTime !== EXPIRED_TYPE.NONE;
+          logInfo(`${dataKey}_local`, `cacheResult: ${serves ? 1 : 0}`);
+          return serves ? of(stored.data) : NEVER;
+        }),
+      );
+  });
+}
+
+function memoryCopy<T>({ memoryCache }: DataCacheOptions<T>): Observable<T> {
+  if (!memoryCache) return NEVER;
+  return defer(() => {
+    const copy = memoryCache();
+    return isObservable(copy) ? copy : of(copy);
+  });
+}
+
+function networkAnswer<T>({ dataKey, keyId, refresh }: DataCacheOptions<T>): Observable<T> {
+  return defer(() => {
+    const start = Date.now();
+    return refresh().pipe(
+      map((data, index) => {
+        if (index === 0) logInfo(`${dataKey}_network`, `request time cost: ${Date.now() - start}`);
+        const answer: StoredAnswer<T> = { keyId, timestamp: Date.now(), data };
+        getLocalStorage().setObject(dataKey, answer);
+        return data;
+      }),
+    );
+  });
+}
+
+/** The copy at hand first, then the fresh answer. Without a copy the stream stays open. */
+export function getDataWithCache<T>(options: DataCacheOptions<T>): Observable<T> {
+  if (!options?.dataKey || !options.refresh) {
+    throw ErrorGenerate.generateError(-1, 'Invalid param');
+  }
+  return defer(() => {
+    let isFresh = false;
+    return merge(
+      race(storedCopy(options), memoryCopy(options)).pipe(
+        // A slow storage must not put the old figures back.
+        filter(() => !isFresh),
+      ),
+      networkAnswer(options).pipe(
+        tap(() => {
+          isFresh = true;
+        }),
+      ),
+    );
+  });
+}
+
+/** Whatever answers first; the others are dropped, and a late network answer isn't stored. */
+export function getDataWithCacheRace<T>(options: DataCacheOptions<T>): Observable<T> {
+  return race(storedCopy(options), memoryCopy(options), networkAnswer(options));
+}
