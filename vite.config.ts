@@ -29,6 +29,8 @@ export default defineConfig({
     ],
   },
   optimizeDeps: {
+    // Otherwise the dev server gives libraries a phone of their own, with its own back key.
+    exclude: ['react-native'],
     rolldownOptions: { resolve: { extensions } },
   },
   build: {

@@ -1,7 +1,7 @@
 import type { NativeMarket } from 'react-native';
 
-/** A phone carries its market database with it; here the page's own server has the list. */
-const ADDRESS = '/market-list.json';
+/** A phone carries its market database with it; here the local services have the list. */
+const ADDRESS = '/local/markets';
 
 let list: Promise<NativeMarket[]> | undefined;
 

@@ -11,6 +11,17 @@ const steps: Partial<Record<string, (progress: number) => number>> = {
   End: () => 1,
 };
 
+/** What the toolkit and its gestures listen to, beside `pointerdown`. */
+const claimed = [
+  'mousedown',
+  'mousemove',
+  'mouseup',
+  'touchstart',
+  'touchmove',
+  'touchend',
+  'touchcancel',
+];
+
 interface SliderInput {
   onStart(): void;
   onMove(change: (progress: number) => number): void;
@@ -52,7 +63,10 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   slider.addEventListener('pointerdown', start, { signal });
   slider.addEventListener('lostpointercapture', end, { signal });
   slider.addEventListener('keydown', press, { signal });
-  slider.addEventListener('mousedown', claim, { signal });
-  slider.addEventListener('touchstart', claim, { signal, passive: true });
+  for (const type of claimed) {
+    slider.addEventListener(type, claim, { signal, passive: true });
+  }
+  // The browser may scroll the page up and down from here, but not take a drag along the track.
+  slider.style.touchAction = 'pan-y';
   return () => listening.abort();
 }

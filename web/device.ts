@@ -1,0 +1,49 @@
+import { DeviceEventEmitter } from 'react-native-web';
+import type { KestrelvaneDevice } from './deviceHandle';
+import { reports } from './native/Analytics';
+import { ConfigModule } from './native/ConfigModule';
+import { changeDateOrder } from './native/dateFormat';
+import { impacts } from './native/Haptics';
+import { openedScreens } from './native/KVMeModule';
+import { callApp } from './native/methodCalls';
+import { startFromPush, tapPush } from './native/PushService';
+import { moveApp } from './phone/AppState';
+import { pressBack } from './phone/BackHandler';
+
+/** The texts that the settings store holds once an account has signed in. */
+interface SeededSession {
+  account_token: string;
+  account_info_new: string;
+}
+
+export const device: KestrelvaneDevice = {
+  back: pressBack,
+  toBackground: () => moveApp('background'),
+  toForeground: () => moveApp('front'),
+  async takeScreenshot() {
+    const { toPng } = await import('html-to-image');
+    DeviceEventEmitter.emit('kestrelvane_screen_shot', { uri: await toPng(document.body) });
+  },
+  openLink: (url) => DeviceEventEmitter.emit('kestrelvane_open_url', { url }),
+  tapPush,
+  startFromPush,
+  receivePush: (data) => DeviceEventEmitter.emit('push_message', { data }),
+  changePushToken: (token) => DeviceEventEmitter.emit('push_token', token),
+  changeDateOrder,
+  callApp,
+  async startSession(account) {
+    const answer = await fetch('/local/session', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ account }),
+    });
+    if (!answer.ok) throw new Error(`No session for ${account}: ${await answer.text()}`);
+    const session: SeededSession = await answer.json();
+    await ConfigModule.setString('account_token', session.account_token);
+    await ConfigModule.setString('account_info_new', session.account_info_new);
+    location.reload();
+  },
+  reports,
+  openedScreens,
+  impacts,
+};
