@@ -1,0 +1,85 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  type Figure,
+  type MessageValues,
+  type Stn,
+  type Str,
+  useStn,
+  useStr,
+} from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { Constants } from '../device/Constants';
+import { appLangInfo } from './AppLangReducer';
+import type { AppMessageId } from './en';
+
+/** What the screens write texts and figures with, kept for code that runs outside them. */
+let str: Str | undefined;
+let stn: Stn | undefined;
+
+export const I18nWrapper = ({ children }: { children?: ReactNode }) => {
+  // Set while rendering, not in an effect: the screens below call code that reads them at once.
+  str = useStr();
+  stn = useStn();
+  return children;
+};
+
+const strings = (id: string, values: MessageValues = {}): string =>
+  str ? str(id, values) : appLangInfo.messages[id] || id;
+
+interface ShortNumberOptions {
+  decimalLength?: number;
+  groupingSeparator?: boolean;
+}
+
+const shortUnits = (): [size: number, unit: string][] =>
+  Constants.isCN
+    ? [
+        [1e12, strings('unit_wanyi')],
+        [1e8, strings('unit_yi')],
+        [1e4, strings('unit_wan')],
+      ]
+    : [
+        [1e9, 'B'],
+        [1e6, 'M'],
+        [1e3, 'K'],
+      ];
+
+/** 1234567 reads "1.23M", in Chinese "123.46" and the word for ten thousand. */
+const number2ShortString = (
+  value: Figure,
+  { decimalLength = 2, groupingSeparator = true }: ShortNumberOptions = {},
+): string => {
+  const figure = Number(value) || 0;
+  const [size, unit] = shortUnits().find(([from]) => Math.abs(figure) >= from) ?? [1, ''];
+  const scaled = figure / size;
+  const text =
+    groupingSeparator && stn
+      ? stn(scaled, decimalLength)
+      : new SafeDecimal(scaled).toDecimalPlaces(decimalLength).toFixed();
+  return text + unit;
+};
+
+/** The names that the coin service gives its categories. */
+const COIN_CATEGORIES = new Map<string, AppMessageId>([
+  ['DEX', 'category.dex'],
+  ['Stable Currency', 'category.stable_currency'],
+  ['Social', 'category.social'],
+  ['IOT', 'category.iot'],
+  ['Storage', 'category.storage'],
+  ['Lightning Network', 'category.lightning_network'],
+  ['Privacy Coin', 'category.privacy'],
+  ['Games', 'category.games'],
+  ['Dapp Platform', 'category.dapp'],
+  ['Exchange Token', 'category.exchange_token'],
+  ['IFO', 'category.ifo'],
+  ['Payment', 'category.payment'],
+  ['Market Prediction', 'category.market_prediction'],
+  ['DAG', 'category.dag'],
+]);
+
+const localizedCategory = (name: string): string => {
+  const id = COIN_CATEGORIES.get(name);
+  return id ? strings(id) : name;
+};
+
+export default { strings, number2ShortString, localizedCategory };
