@@ -1,0 +1,53 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { createConstantsModule } from './ConstantsModule';
+import { changeDateOrder } from './dateFormat';
+import { KVMeModule } from './KVMeModule';
+import { createSealedSecret } from './secrets';
+
+vi.mock('./vaultKey', () => {
+  const key = crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  return { readVaultKey: () => key };
+});
+
+afterEach(() => localStorage.clear());
+
+test('what the user switched is there at the next start, under what the server sets', () => {
+  const first = createConstantsModule();
+  expect(first).toMatchObject({ os: 'android', theme: 'light', reversed: false });
+
+  KVMeModule.applySwitch('personalized_night_mode', true);
+  KVMeModule.applySwitch('personalized_reverse_color', true);
+  changeDateOrder(2);
+  globalThis.kestrelvaneHost = { hostConfig: '{}', os: 'ios' };
+
+  expect(createConstantsModule()).toMatchObject({
+    os: 'ios',
+    theme: 'dark',
+    reversed: true,
+    date_format_type: 2,
+    device_id: first.device_id,
+    hostConfig: '{}',
+  });
+});
+
+test('a secret survives a restart, and is nowhere to be read', async () => {
+  await createSealedSecret('token').write('my-token');
+
+  expect(JSON.stringify(localStorage)).not.toContain('my-token');
+  expect(await createSealedSecret('token').read()).toBe('my-token');
+});
+
+test('the last write of a secret wins, and an empty one leaves nothing behind', async () => {
+  const secret = createSealedSecret('token');
+  secret.write('first');
+  secret.write('second');
+  expect(await secret.read()).toBe('second');
+
+  secret.write('third');
+  await secret.write('');
+  expect(localStorage).toHaveLength(0);
+  expect(await secret.read()).toBeNull();
+});
