@@ -1,6 +1,7 @@
 /** The trade API library: enumerations, exchanges, bot orders, the trade API and its sockets. */
 
 export type { ExchangeSymbol } from './api/exchangeSymbols';
+export { toSymbol } from './api/exchangeSymbols';
 export type { Ticker } from './api/Ticker';
 export * from './enums/tradeEnums';
 export * from './exchanges/capabilityQueries';
@@ -11,4 +12,20 @@ export {
   type MarketOrderSupportDesc,
 } from './exchanges/marketOrderSupportDesc';
 export { URLTool } from './http/URLTool';
+export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
+export type * from './orders/display';
+export type * from './orders/ExchangeOrder';
 export * from './orders/futureEnums';
+export { getGridInnerOrder, type InnerOrder, innerOrderKeyByType } from './orders/innerOrder';
+export { valueOrder } from './orders/profit/calcGridOrderProfit';
+export type { CoinTicker } from './orders/profit/smartRebalanceProfit';
+export type * from './orders/records/ArbitrageOrder';
+export type * from './orders/records/customOrders';
+export type * from './orders/records/InnerOrderInfo';
+export type * from './orders/records/investPlans';
+export type * from './orders/records/PairedGridOrder';
+export type * from './orders/records/SmartRebalanceOrder';
+export type * from './orders/records/SmartTradeOrder';
+export type * from './orders/records/stopOrders';
+export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
+export type { TransferRecord } from './orders/wire/botRecord';

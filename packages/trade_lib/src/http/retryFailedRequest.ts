@@ -11,27 +11,22 @@ declare module 'axios' {
 const placesOrder = /\/(create|create_order|order\/|orders\/[^/]+\/)$/;
 const movesFunds = /transfer|withdraw|convert|isolate_margin|\/deposit\//;
 
-const hostOf = (url: string) => /^\w+:\/\/([^/?#]+)/.exec(url)?.[1]?.toLowerCase();
-
-function isOperatorsHost(url: string): boolean {
-  const host = hostOf(url);
-  return (
-    host !== undefined &&
-    getTradeDependencyInstance()
-      .getServiceHosts()
-      .some((address) => hostOf(address) === host)
-  );
+function splitUrl(url: string): { host?: string; path: string } {
+  const [, host, path = ''] = /^\w+:\/\/([^/?#]+)([^?#]*)/.exec(url) ?? [];
+  return { host: host?.toLowerCase(), path };
 }
 
 /**
  * After an HTTP 500 the request may have done its work all the same. Sending it again must not buy
- * or pay twice, and what a foreign host does with a second POST is not known.
+ * or pay twice, and what a foreign server does with a second POST is not known.
  */
 function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   if (config.method?.toUpperCase() !== 'POST') return true;
-  const url = axios.getUri(config);
-  const path = url.replace(/[?#].*$/, '');
-  return !placesOrder.test(path) && !movesFunds.test(path) && isOperatorsHost(url);
+  const { host, path } = splitUrl(axios.getUri(config));
+  const isOperators = getTradeDependencyInstance()
+    .getServiceHosts()
+    .some((address) => splitUrl(address).host === host);
+  return isOperators && !placesOrder.test(path) && !movesFunds.test(path);
 }
 
 /** Sends a request again, once, when the server broke down over it. */

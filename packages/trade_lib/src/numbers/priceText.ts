@@ -42,5 +42,5 @@ export function getFormatValueString(value: DecimalInput, digits: number): strin
   const decimal = readDecimal(value);
   if (!decimal) return '0';
   const shortened = decimal.greaterThan(1) ? decimal : decimal.toSignificantDigits(digits);
-  return shortened.toDecimalPlaces(digits, ROUND_DOWN).toString();
+  return shortened.toDecimalPlaces(digits, ROUND_DOWN).toFixed();
 }

@@ -29,7 +29,8 @@ export function formatterDecimalToStr(
   places: Places = 2,
   rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
 ): string {
-  return formatterDecimal(value, places, rounding).toString();
+  // Never with an exponent: the text also fills input fields, which take digits only.
+  return formatterDecimal(value, places, rounding).toFixed();
 }
 
 export function toFix(
@@ -37,7 +38,7 @@ export function toFix(
   places: Places = 0,
   rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
 ): string {
-  return new SafeDecimal(readDecimal(value)).toFixed(Number(places), rounding);
+  return (readDecimal(value) ?? new SafeDecimal(0)).toFixed(Number(places), rounding);
 }
 
 export function toBalance(

@@ -1,0 +1,36 @@
+import { AxiosError } from 'axios';
+import { describe, expect, it } from 'vitest';
+import { ErrorGenerate } from './ErrorGenerate';
+
+const circular: Record<string, unknown> = {};
+circular.self = circular;
+
+describe('ErrorGenerate', () => {
+  it('replaces only what is absent', () => {
+    expect(ErrorGenerate.generateError(0, '')).toEqual({ code: 0, message: '', data: {} });
+    expect(ErrorGenerate.generateError(null)).toEqual({
+      code: -1,
+      message: 'unknown_error_message',
+      data: {},
+    });
+  });
+
+  it.each([
+    [undefined, { code: -1, message: 'null error', data: {} }],
+    [{ response: { data: { code: -3 } }, message: 'no' }, { code: -3 }],
+    [{ data: { code: -4 } }, { code: -4 }],
+    ['not implement', { code: -1, message: 'not implement', data: { isHttpClientError: false } }],
+    [
+      { msg: 'm', code: 5 },
+      { code: 5, message: 'm', data: { isHttpClientError: false } },
+    ],
+    [{ a: 1 }, { code: -1, message: '{"a":1}', data: { isHttpClientError: false } }],
+    [circular, { code: -1, message: '[object Object]', data: { isHttpClientError: false } }],
+    [
+      new AxiosError('Network Error', 'ERR_NETWORK'),
+      { code: 'ERR_NETWORK', message: 'Network Error', data: { isHttpClientError: true } },
+    ],
+  ])('makes of failure %#: %j', (failure, error) => {
+    expect(ErrorGenerate.generateErrorFromResponse(failure)).toEqual(error);
+  });
+});

@@ -1,0 +1,112 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import * as queries from './capabilityQueries';
+import { addMarketDescInfo, mergeCloudMarketDescInfo } from './capabilityUpdates';
+import { ExchangeID } from './ExchangeID';
+import { MARKET_ORDER_SUPPORT_DESC } from './marketOrderSupportDesc';
+
+const { BINANCE, BITFINEX, BITGET, BYBIT, FTX, HUOBI, KUCOIN, MXC, OKEX, COINBASEPRO } = ExchangeID;
+const { QUILMO, QUILMOV2, QUILMO_SWAP } = ExchangeID;
+const rows = Object.keys(MARKET_ORDER_SUPPORT_DESC);
+
+describe('exchange ids', () => {
+  it('has one id for each of the 135 exchanges', () => {
+    const ids = Object.values(ExchangeID).filter((id) => typeof id === 'string');
+    expect(new Set(ids).size).toBe(135);
+  });
+
+  it.each([
+    [QUILMO_SWAP, 'Quilmo'],
+    ['mxc', 'MEXC'],
+    ['kraken', 'kraken'],
+    ['BINANCE', 'BINANCE'],
+    ['constructor', 'constructor'],
+    ['', ''],
+  ])('%s is shown as %s', (id, name) => {
+    expect(ExchangeID.standardName(id)).toBe(name);
+  });
+});
+
+describe('capabilities', () => {
+  it.each([
+    ['run bots', queries.isBotTradeSupported, rows.filter((id) => id !== QUILMO_SWAP)],
+    [
+      'trade spot',
+      queries.checkMarketSupportSpotTrade,
+      rows.filter((id) => id !== BITGET && id !== BYBIT),
+    ],
+    [
+      'offer the futures grid',
+      queries.checkMarketSupportFutureTrade,
+      [BINANCE, BITGET, BYBIT, FTX],
+    ],
+    ['mark their swaps', queries.checkMarketSupportSwap, [BINANCE, BYBIT, FTX, MXC]],
+    ['have known fees', queries.checkFeeRateAutoCalc, [QUILMOV2, QUILMO_SWAP]],
+  ])('knows which exchanges %s', (_, query, markets) => {
+    expect(rows.filter((id) => query(id))).toEqual(markets);
+  });
+
+  it('knows the operator by every spelling, and no exchange that is none', () => {
+    for (const id of [QUILMO, 'QUILMO.V2']) {
+      expect([queries.isQuilmo(id), queries.isTradeSupported(id)]).toEqual([true, true]);
+    }
+    expect([QUILMO_SWAP, '', undefined].some(queries.isQuilmo)).toBe(false);
+    expect(queries.checkMarketSupportV2Api(QUILMO)).toBe(false);
+    expect(queries.isTradeSupported('constructor')).toBe(false);
+  });
+
+  it('lists exchanges in the order of the table, the operator at least at the end', () => {
+    expect(queries.getSupportedMarketList('aip')).toEqual([QUILMOV2]);
+    expect(queries.getSupportedMarketList('grid_pro')).toEqual([BITFINEX, QUILMOV2]);
+    expect(queries.getSupportedMarketList('future_grid')).toEqual([
+      BINANCE,
+      BITGET,
+      BYBIT,
+      FTX,
+      QUILMOV2,
+    ]);
+    expect(queries.getSupportedMarketListWithOrderTypes(['limit', 'market']).slice(0, 3)).toEqual([
+      BINANCE,
+      BINANCE,
+      'bitbns',
+    ]);
+    expect(queries.getSupportAIShocksMarketList()).toEqual([
+      BINANCE,
+      HUOBI,
+      KUCOIN,
+      OKEX,
+      COINBASEPRO,
+    ]);
+    expect(queries.getBotSupportMarketList()).toHaveLength(17);
+  });
+
+  it.each([
+    [' KuCoin ', 'kucoin'],
+    [' Kraken', ' Kraken'],
+  ])('finds the id of %j', (name, id) => {
+    expect(queries.getMarkeNameIfSupport(name)).toBe(id);
+  });
+});
+
+describe('server configuration', () => {
+  const before = { ...MARKET_ORDER_SUPPORT_DESC[BINANCE] };
+  afterEach(() => {
+    Object.assign(MARKET_ORDER_SUPPORT_DESC[BINANCE] ?? {}, before);
+    delete MARKET_ORDER_SUPPORT_DESC.newcomer;
+  });
+
+  it('replaces the fields it may, and adds no rows', () => {
+    mergeCloudMarketDescInfo({ [BINANCE]: { futureTag: '', isV2: true }, newcomer: {} });
+    expect(queries.checkMarketSupportSwap(BINANCE)).toBe(false);
+    expect(queries.checkMarketSupportV2Api(BINANCE)).toBe(false);
+    expect(MARKET_ORDER_SUPPORT_DESC.newcomer).toBeUndefined();
+  });
+
+  it('adds an exchange behind the others, and replaces none', () => {
+    const row = MARKET_ORDER_SUPPORT_DESC[BITGET];
+    if (!row) throw new Error('no row to copy');
+    addMarketDescInfo('NewComer', row);
+    addMarketDescInfo('BINANCE', row);
+    expect(queries.getSupportExchangeList().at(-1)).toBe('newcomer');
+    expect(queries.checkMarketSupportOrderType(BINANCE, 'limit')).toBe(true);
+  });
+});

@@ -1,0 +1,104 @@
+import { describe, expect, it } from 'vitest';
+import { NumberCommonUtils as utils } from './NumberCommonUtils';
+import { SafeDecimal } from './SafeDecimal';
+
+describe('prices', () => {
+  it.each([
+    ['1234.5678', '1234.56'],
+    [12.345678, '12.3456'],
+    ['0.000123456', '0.0001234'],
+    ['0.00000123', '0.00000123'],
+    ['0.00000000001', '0.00000000001'],
+    ['0.000000000001', '0'],
+    ['-5', '-5'],
+    ['abc', '0'],
+    ['', '0'],
+  ])('%s is written %s', (value, text) => {
+    expect(utils.toNormalPrice(value)).toBe(text);
+  });
+
+  it('takes the fallback for an empty price', () => {
+    expect(utils.toNormalPrice('', 5)).toBe('5');
+  });
+
+  it.each([
+    [0.0123, '0.012'],
+    ['12.349', '12.34'],
+    [-3, '0'],
+    ['0.000000001', '0'],
+    ['x', '0'],
+  ])('%s in the own currency is %s', (value, text) => {
+    expect(utils.toFiatPrice(value)).toBe(text);
+  });
+
+  it.each([
+    ['12.349', 2, '12.34'],
+    // Half up to two digits first, then cut.
+    ['0.0555', 2, '0.05'],
+    ['0.996', 2, '1'],
+    ['x', 2, '0'],
+  ])('%s with %i digits is %s', (value, digits, text) => {
+    expect(utils.getFormatValueString(value, digits)).toBe(text);
+  });
+});
+
+describe('percentages', () => {
+  it.each([
+    [12.345, '+12.34%'],
+    [-0.5, '-0.50%'],
+    ['', '+0.00%'],
+    ['abc', '+0%'],
+  ])('%s is %s', (value, text) => {
+    expect(utils.toPercent(value)).toBe(text);
+  });
+
+  it('stands without its signs', () => {
+    expect(utils.toPercent(3, false, false)).toBe('3.00');
+  });
+});
+
+describe('rounding', () => {
+  it('cuts unless told otherwise, and keeps zeros only in toFix', () => {
+    expect(utils.toBalance('1.123456789')).toBe('1.12345678');
+    expect(utils.toFix(1.5, 3)).toBe('1.500');
+    expect(utils.toFix('x', 2)).toBe('0.00');
+    expect(utils.formatterDecimalToStr('1.50')).toBe('1.5');
+    expect(utils.formatterDecimalToStr('0.00000000012', 10)).toBe('0.0000000001');
+    expect(utils.effectiveDecimal('1.231', 2, SafeDecimal.ROUND_UP)).toBe('1.24');
+    expect(utils.toDecimalPlaces('1.239', '2').toNumber()).toBe(1.23);
+    expect(utils.toDecimalPlaces('x', 2, 7).toNumber()).toBe(7);
+  });
+});
+
+describe('numerals', () => {
+  it.each([
+    ['007', '007'],
+    ['00.5', '00.5'],
+    [' 0 ', '0'],
+    ['0.0', null],
+    ['1.', null],
+    ['.5', null],
+    ['-1', null],
+    ['1e5', null],
+  ])('%j typed as an amount gives %j', (text, valid) => {
+    expect(utils.getValidNumberString(text)).toBe(valid);
+  });
+
+  it.each([
+    [0.125, 3],
+    [1.5e-7, 8],
+    [1e-7, 7],
+    [100, 4],
+    [undefined, 4],
+  ])('%s has %i decimals', (value, decimals) => {
+    expect(utils.getPrecision(value, 4)).toBe(decimals);
+  });
+
+  it('counts digits and reads the head of a text', () => {
+    expect([100, 99.9, 0.5].map(utils.getDigitsNumber)).toEqual([3, 2, 0]);
+    expect(utils.str2number('12.5 BTC')).toBe(12.5);
+    expect(utils.str2number('BTC', 3)).toBe(3);
+    expect(utils.complementDigit(7, 2)).toBe('07');
+    expect(utils.minus(0.3, 0.1)).toBe(0.2);
+  });
+});
