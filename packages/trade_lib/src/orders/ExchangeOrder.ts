@@ -1,0 +1,86 @@
+import type { ExchangeOrderStatus, ExchangeOrderType, OrderInnerStatus } from '../enums/tradeEnums';
+import type { FutureOrderStatus, FutureOrderType } from './futureEnums';
+import type { ArbitrageOrder } from './records/ArbitrageOrder';
+import type { CustomOrder, FutureCustomOrder } from './records/customOrders';
+import type { FutureGridOrder, GridV3Order, InnerOrderInfo } from './records/InnerOrderInfo';
+import type { AIPOrder, TWAPOrder } from './records/investPlans';
+import type { InfinityGridOrder, OldGridOrder } from './records/PairedGridOrder';
+import type { SmartRebalanceOrder } from './records/SmartRebalanceOrder';
+import type { SmartTradeOrder } from './records/SmartTradeOrder';
+import type { SLProOrder, StopLimitOrder, TrailingStopLimitOrder } from './records/stopOrders';
+import type { TransferRecord } from './wire/botRecord';
+
+/** The type-specific record of an order, under the field that its type names. */
+export interface InnerOrders {
+  exchangeCustomOrder: CustomOrder;
+  exchangeGridOrder: OldGridOrder;
+  exchangeGridClassicOrder: InnerOrderInfo;
+  exchangeGridProOrder: InnerOrderInfo;
+  exchangeGridV3Order: GridV3Order;
+  exchangeLoanGridOrder: InnerOrderInfo;
+  exchangeShortGridOrder: InnerOrderInfo;
+  exchangeLeverageGridOrder: InnerOrderInfo;
+  exchangeFutureGridOrder: FutureGridOrder;
+  exchangeLeverageShortGridOrder: InnerOrderInfo;
+  exchangeIGOrder: InfinityGridOrder;
+  exchangeTrailingStopLimitOrder: TrailingStopLimitOrder;
+  exchangeStopLimitOrder: StopLimitOrder;
+  exchangeAIPOrder: AIPOrder;
+  exchangeTWAPOrder: TWAPOrder;
+  exchangeSLProOrder: SLProOrder;
+  exchangeSmartTradeOrder: SmartTradeOrder;
+  exchangeFSAOrder: ArbitrageOrder;
+  exchangeCMFSAOrder: ArbitrageOrder;
+  exchangeSROrder: SmartRebalanceOrder;
+}
+
+/** What spot orders, futures orders and bots have in common; times in milliseconds. */
+interface OrderHead {
+  id: string;
+  base: string;
+  quote: string;
+  /** The base as screens show it. */
+  baseDisplay: string;
+  /** "BTC/USDT" */
+  symbol: string;
+  timestamp: number;
+  lastTradeTime?: number;
+  /** Also true while the order is being stopped. */
+  isRunning: boolean;
+}
+
+/** A manual spot order or a bot of any type: what every list, card and detail screen reads. */
+export interface ExchangeOrder extends OrderHead, Partial<InnerOrders> {
+  orderType: ExchangeOrderType;
+  state: ExchangeOrderStatus;
+  /** The base is a leveraged token. */
+  isLeverage: boolean;
+  /** The record as the server sent it, whole. */
+  originOrderData: unknown;
+  userId?: string;
+  exchange?: string;
+  closeTimestamp?: number;
+  /** The server's step in the life of the bot. */
+  innerStatus?: OrderInnerStatus;
+  /** Why the bot stopped or failed, as a code that the screens translate. */
+  msg?: string;
+  /** The cloud key id of the key that the bot trades with. */
+  key_id?: string;
+  transferRecord?: readonly TransferRecord[];
+  note?: string;
+  closeNote?: string;
+  /** "follow", "ai", "moon_bot": how the user came to this bot. */
+  copyType?: string;
+  /** What an order was for, on the exchange orders of a bot. */
+  tag?: string;
+}
+
+/** A manual order of the futures account. */
+export interface FutureExchangeOrder extends OrderHead {
+  /** The type as placed. */
+  orderType: FutureOrderType;
+  /** What a triggered order has become. */
+  triggeredOrderType: string;
+  state: FutureOrderStatus;
+  futureCustomOrder: FutureCustomOrder;
+}

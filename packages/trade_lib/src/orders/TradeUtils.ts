@@ -1,0 +1,65 @@
+import { hmac } from '../keys/hmac';
+import { capitalize, unCamelCase } from '../keys/identifierText';
+import { random32String } from '../keys/random32String';
+import { _convertToExternalOrderInfo } from './conversion/botHead';
+import { convertToExchangeOrder } from './conversion/convertToExchangeOrder';
+import { _convertToInnerOrderInfo } from './conversion/gridOrder';
+import { convertToFutureExchangeOrder } from './convertToFutureExchangeOrder';
+import { getCurrencyBase, parseBaseDisplay, parseDisplay, parseLeverageInfo } from './display';
+import { _calcTotalCostByEarnBase, _calcTotalCostByEarnQuote } from './gridEarnings';
+import { getFutureInnerOrder, getInnerOrder } from './innerOrder';
+import { checkApiAccessWithKV } from './keyAccess';
+import { achievePropertyExchangeOrder } from './orderProperty';
+import { convertState, handleFutureState, handleState } from './orderState';
+import { _calcCMFSAProfit, _calcFSAProfit } from './profit/arbitrageProfit';
+import { calcGridOrderProfit } from './profit/calcGridOrderProfit';
+import {
+  _calcGridProfitByEarnBase,
+  _calcGridProfitByEarnQuote,
+  _calcGridProProfit,
+} from './profit/gridProfit';
+import { _calcGridProfit } from './profit/pairedGridProfit';
+import { _calcSRProfit } from './profit/smartRebalanceProfit';
+import { _calcSmartTradeProfit } from './profit/smartTradeProfit';
+import { _calcTrailingStopProfit } from './profit/stopOrderProfit';
+import { loadTradeExchangeInfo } from './tradeExchangeInfo';
+
+export { TransferToSymbol } from './display';
+
+/** Everything about orders in one place for the screens; the library itself imports the files. */
+const TradeUtils = {
+  parseDisplay,
+  parseBaseDisplay,
+  loadTradeExchangeInfo,
+  achievePropertyExchangeOrder,
+  _calcGridProfit,
+  _calcGridProfitByEarnQuote,
+  _calcGridProfitByEarnBase,
+  _calcTotalCostByEarnBase,
+  _calcTotalCostByEarnQuote,
+  _calcGridProProfit,
+  _calcTrailingStopProfit,
+  _calcSmartTradeProfit,
+  _calcFSAProfit,
+  _calcCMFSAProfit,
+  _calcSRProfit,
+  calcGridOrderProfit,
+  convertState,
+  handleState,
+  handleFutureState,
+  hmac,
+  unCamelCase,
+  capitalize,
+  random32String,
+  checkApiAccessWithKV,
+  _convertToExternalOrderInfo,
+  _convertToInnerOrderInfo,
+  convertToExchangeOrder,
+  getInnerOrder,
+  parseLeverageInfo,
+  getCurrencyBase,
+  convertToFutureExchangeOrder,
+  getFutureInnerOrder,
+};
+
+export default TradeUtils;

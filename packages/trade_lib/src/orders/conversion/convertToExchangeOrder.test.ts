@@ -1,0 +1,95 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { getTradeDependencyInstance } from '../../registry/DataRetriver';
+import { botOfEveryType, sentBot } from '../__fixtures__/botRecords';
+import { convertOrderList } from '../convertOrderList';
+import { getInnerOrder } from '../innerOrder';
+import { convertToExchangeOrder } from './convertToExchangeOrder';
+
+function failureOf(action: () => unknown): unknown {
+  try {
+    return `no failure, but ${action()}`;
+  } catch (reason) {
+    return reason;
+  }
+}
+
+describe('a bot record', () => {
+  it.each(botOfEveryType)('of type $kv_order_type gets exactly its own record', (record) => {
+    const order = convertToExchangeOrder(record);
+    const inner = Object.entries(order ?? {}).filter(([key]) => /^exchange.+Order$/.test(key));
+    expect(inner.map(([, value]) => value)).toEqual([order && getInnerOrder(order)]);
+    expect(order).toMatchObject({ id: 'bot', isRunning: true, originOrderData: record });
+  });
+
+  it('gives nothing without data or without a record of its type', () => {
+    const empty = JSON.parse(JSON.stringify({ ...sentBot('grid'), kv_order_data: {} }));
+    const orders = [null, empty, sentBot('trailing_buy', { status: 'running' })];
+    expect(orders.map((record) => convertToExchangeOrder(record))).toEqual(
+      Array(3).fill(undefined),
+    );
+  });
+
+  it('fails for an exchange that nobody knows, and without its data', () => {
+    const unknown = sentBot('grid', {}, { exchange: 'Nowhere' });
+    expect(failureOf(() => convertToExchangeOrder(unknown))).toBe('not support Nowhere yet');
+    const { kv_order_data: _, ...cut } = sentBot('grid');
+    const malformed = JSON.parse(JSON.stringify(cut));
+    expect(failureOf(() => convertToExchangeOrder(malformed))).toBe('bot bot has no data');
+    const noCoins = sentBot('smart_rebalance', { portfolio: undefined });
+    expect(failureOf(() => convertToExchangeOrder(noCoins))).toBe('bot bot has no portfolio');
+  });
+
+  it.each([
+    { type: 'grid_classic', base: 'BTC', closeTimestamp: 0 },
+    { type: 'grid', base: 'btc', closeTimestamp: 0 },
+    { type: 'smart_trade', base: 'btc', closeTimestamp: undefined },
+  ] as const)('of type $type shows its pair and its open end', ({ type, base, closeTimestamp }) => {
+    const order = convertToExchangeOrder(sentBot(type, {}, { base: 'btc' }));
+    expect(order).toMatchObject({ base, symbol: 'BTC/USDT' });
+    expect(order?.closeTimestamp).toBe(closeTimestamp);
+  });
+
+  it.each([
+    ['grid_pro', { reason_by: 'why', error: 'no', status: 'no' }],
+    ['grid', { status: 'why', reason_by: 'no' }],
+    ['trailing_stop', { status: 'why', reason_by: 'no' }],
+    ['aip', { error: 'why', reason_by: 'no' }],
+    ['twap', { error: 'why', reason_by: 'no' }],
+    ['ig', { reason_by: 'why', error: 'no' }],
+    ['ig', { reason_by: '', error: 'why' }],
+    ['stop_limit_pro', { reason_by: 'why', error: 'no' }],
+    ['smart_trade', { error: 'why', reason_by: 'no' }],
+  ] as const)('of type %s takes its message from %o', (type, data) => {
+    expect(convertToExchangeOrder(sentBot(type, data))?.msg).toBe('why');
+  });
+
+  it.each([
+    ['pending', 'submitted', true],
+    ['pre-cancel', 'canceling', true],
+    ['partial_filled', 'filled', false],
+    ['canceled', 'canceled', false],
+    ['rejected', 'canceled', false],
+  ])('that is "%s" on the server is %s', (status, state, isRunning) => {
+    expect(convertToExchangeOrder(sentBot('aip', {}, { status }))).toMatchObject({
+      state,
+      isRunning,
+    });
+  });
+});
+
+describe('a list', () => {
+  afterEach(() => vi.restoreAllMocks());
+
+  it('outlives the records that fail, and logs them', () => {
+    const log = vi.spyOn(getTradeDependencyInstance(), 'log');
+    const orders = convertOrderList([
+      sentBot('grid', {}, { kv_order_id: 'first' }),
+      sentBot('grid', {}, { kv_order_id: 'lost', exchange: 'nowhere' }),
+      sentBot('trailing_sell', { status: 'running' }),
+      sentBot('aip', {}, { kv_order_id: 'last' }),
+    ]);
+    expect(orders.map(({ id }) => id)).toEqual(['first', 'last']);
+    expect(log).toHaveBeenCalledOnce();
+    expect(log.mock.lastCall?.[2]).toContain('lost');
+  });
+});

@@ -1,0 +1,79 @@
+import type { ExchangeSymbol } from '../../api/exchangeSymbols';
+import { parseDisplay } from '../display';
+import type { ExchangeOrder } from '../ExchangeOrder';
+import { loadTradeExchangeInfo } from '../tradeExchangeInfo';
+import type { BotRecord } from '../wire/botRecord';
+import type { SpotOrderRecord } from '../wire/spotOrderRecord';
+import { convertArbitrageOrder } from './arbitrage';
+import { convertGridOrder } from './gridOrder';
+import { convertAIPOrder, convertTWAPOrder } from './investPlans';
+import { convertInfinityGridOrder, convertOldGridOrder } from './pairedGridOrders';
+import { convertSmartRebalanceOrder } from './smartRebalance';
+import { convertSmartTradeOrder } from './smartTrade';
+import { convertSpotOrder } from './spotOrder';
+import {
+  convertStopLimitOrder,
+  convertStopLimitProOrder,
+  convertTrailingStopOrder,
+} from './stopOrders';
+
+/** A bot, or a manual order of the spot exchange. */
+export type OrderRecord = BotRecord | SpotOrderRecord;
+
+function isSpotOrder(record: OrderRecord): record is SpotOrderRecord {
+  return 'type' in record && (record.type === 'limit' || record.type === 'market');
+}
+
+function convertBot(record: BotRecord): ExchangeOrder | undefined {
+  const { futureTag } = loadTradeExchangeInfo(record.exchange);
+  if (!record.kv_order_data) throw `bot ${record.kv_order_id} has no data`;
+  if (Object.keys(record.kv_order_data).length === 0) return undefined;
+  const display = parseDisplay(record.base, record.quote, record.exchange, futureTag);
+  switch (record.kv_order_type) {
+    case 'grid_classic':
+    case 'grid_pro':
+    case 'grid_v3':
+    case 'leverage_grid':
+    case 'loan_grid':
+    case 'short_grid':
+    case 'short_leverage_grid':
+    case 'future_grid':
+      return convertGridOrder(record, display);
+    case 'grid':
+      return convertOldGridOrder(record, display);
+    case 'ig':
+      return convertInfinityGridOrder(record, display);
+    case 'trailing_stop':
+      return convertTrailingStopOrder(record, display);
+    case 'stop-limit':
+      return convertStopLimitOrder(record, display);
+    case 'stop_limit_pro':
+      return convertStopLimitProOrder(record, display);
+    case 'aip':
+      return convertAIPOrder(record, display);
+    case 'twap':
+      return convertTWAPOrder(record, display);
+    case 'smart_trade':
+      return convertSmartTradeOrder(record, display);
+    case 'fsa':
+    case 'cm_fsa':
+      return convertArbitrageOrder(record, display);
+    case 'smart_rebalance':
+      return convertSmartRebalanceOrder(record, display, futureTag);
+    default:
+      return undefined;
+  }
+}
+
+/**
+ * The one way from a server's record to the record that the app reads. A type without a record of
+ * its own converts to nothing; a bot of an unknown exchange, or one without its data, fails. Lists
+ * and sockets use `convertOrderList` and `tryConvertOrder`, which outlive such a record.
+ */
+export function convertToExchangeOrder(
+  record: OrderRecord | null | undefined,
+  symbolInfo?: Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'> | null,
+): ExchangeOrder | undefined {
+  if (!record) return undefined;
+  return isSpotOrder(record) ? convertSpotOrder(record, symbolInfo) : convertBot(record);
+}

@@ -1,0 +1,64 @@
+import type { ExchangeSymbol } from '../../api/exchangeSymbols';
+import { ExchangeID } from '../../exchanges/ExchangeID';
+import { parseDisplay, TransferToSymbol } from '../display';
+import type { ExchangeOrder } from '../ExchangeOrder';
+import { convertState, handleState } from '../orderState';
+import { loadTradeExchangeInfo } from '../tradeExchangeInfo';
+import type { SpotOrderRecord } from '../wire/spotOrderRecord';
+import { numberOrAbsent, numberOrZero } from '../wire/wireValues';
+
+/** A fee counts only when both its amount and its coin are known. */
+function readFee({ fee }: SpotOrderRecord, quote: string) {
+  return fee?.cost && fee.currency
+    ? { cost: Number(fee.cost), currency: fee.currency }
+    : { cost: 0, currency: quote };
+}
+
+/** The server may report a little more as filled than was ordered. */
+function readFilled(record: SpotOrderRecord): number {
+  const amount = numberOrZero(record.amount);
+  const filled = numberOrZero(record.filled);
+  return amount === 0 ? filled : Math.min(amount, filled);
+}
+
+export function convertSpotOrder(
+  record: SpotOrderRecord,
+  symbolInfo?: Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'> | null,
+): ExchangeOrder {
+  const { base, quote } = TransferToSymbol(record.symbol);
+  const exchange = ExchangeID.QUILMOV2;
+  const display =
+    symbolInfo ?? parseDisplay(base, quote, exchange, loadTradeExchangeInfo(exchange).futureTag);
+  const fee = readFee(record, quote);
+  const price = numberOrZero(record.price);
+  const isFilled = numberOrZero(record.filled) > 0;
+  const filledAmount = readFilled(record);
+  const filledValue = numberOrAbsent(record.cost) ?? numberOrZero(record.filled) * price;
+  const state = convertState(record.status, isFilled);
+  return {
+    id: record.id,
+    orderType: record.type,
+    base,
+    quote,
+    symbol: record.symbol,
+    baseDisplay: display.baseDisplay,
+    isLeverage: display.isLeverage,
+    timestamp: record.timestamp,
+    lastTradeTime: record.lastTradeTimestamp || record.last_trade_timestamp || undefined,
+    state,
+    isRunning: handleState(state),
+    originOrderData: record,
+    exchangeCustomOrder: {
+      side: record.side,
+      type: record.type,
+      price,
+      amount: numberOrZero(record.amount),
+      avgDealPrice: isFilled ? (numberOrAbsent(record.average) ?? filledValue / filledAmount) : 0,
+      filled_amount: filledAmount,
+      filled_value: filledValue,
+      fee: fee.cost,
+      feeCoin: fee.currency.toUpperCase(),
+      source: '',
+    },
+  };
+}

@@ -1,0 +1,32 @@
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { LogLevel } from '../registry/hostEnums';
+import { convertToExchangeOrder, type OrderRecord } from './conversion/convertToExchangeOrder';
+import type { ExchangeOrder } from './ExchangeOrder';
+
+/**
+ * Converts one record of a list or a push. A record that can't be converted is logged and gives
+ * nothing, so that it takes neither the list nor the socket with it.
+ */
+export function tryConvertOrder(record: OrderRecord | null | undefined): ExchangeOrder | undefined {
+  try {
+    return convertToExchangeOrder(record);
+  } catch (reason) {
+    const id = record && ('kv_order_id' in record ? record.kv_order_id : record.id);
+    getTradeDependencyInstance().log(
+      LogLevel.LEVEL_ERROR,
+      'convertToExchangeOrder',
+      `order ${id} left out: ${reason}`,
+    );
+    return undefined;
+  }
+}
+
+/** The orders of a list in the server's order, without the records that give none. */
+export function convertOrderList(records: readonly OrderRecord[]): ExchangeOrder[] {
+  const orders: ExchangeOrder[] = [];
+  for (const record of records) {
+    const order = tryConvertOrder(record);
+    if (order) orders.push(order);
+  }
+  return orders;
+}

@@ -1,0 +1,46 @@
+import { GRID_TREND } from '../enums/tradeEnums';
+import type { GridOrderType } from './innerOrder';
+
+/**
+ * Whether a grid earns its base coin. Its cost and its profit must be counted in the same coin,
+ * so both ask here.
+ */
+export function earnsBase(
+  type: GridOrderType,
+  grid: { trend?: GRID_TREND; earnCoin?: string },
+  base: string,
+): boolean {
+  switch (type) {
+    case 'short_grid':
+    case 'short_leverage_grid':
+      return true;
+    case 'grid_pro':
+    case 'grid_v3':
+    case 'leverage_grid':
+      return grid.trend === GRID_TREND.short;
+    case 'loan_grid':
+      return grid.earnCoin === base.toUpperCase();
+    default:
+      return false;
+  }
+}
+
+/** The investment in quote coins, at the trigger price if the bot waited for one. */
+export function _calcTotalCostByEarnQuote(
+  initBaseAmount: number,
+  initPrice: number,
+  condition: number | undefined,
+  initQuoteAmount: number,
+): number {
+  return initBaseAmount * (condition || initPrice) + initQuoteAmount;
+}
+
+/** The investment in base coins; 0 while the bot has no opening price. */
+export function _calcTotalCostByEarnBase(
+  initBaseAmount: number,
+  initPrice: number,
+  condition: number | undefined,
+  initQuoteAmount: number,
+): number {
+  return initPrice === 0 ? 0 : initQuoteAmount / (condition || initPrice) + initBaseAmount;
+}

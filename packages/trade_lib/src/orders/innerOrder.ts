@@ -1,0 +1,57 @@
+import type { ExchangeOrderType } from '../enums/tradeEnums';
+import type { ExchangeOrder, FutureExchangeOrder, InnerOrders } from './ExchangeOrder';
+import type { FutureCustomOrder } from './records/customOrders';
+import type { InnerOrderInfo } from './records/InnerOrderInfo';
+
+export type InnerOrderKey = keyof InnerOrders;
+export type InnerOrder = InnerOrders[InnerOrderKey];
+
+/** The field of the eight newer grid types, which share one layout. */
+export const gridOrderKeyByType = {
+  grid_v3: 'exchangeGridV3Order',
+  grid_pro: 'exchangeGridProOrder',
+  grid_classic: 'exchangeGridClassicOrder',
+  short_grid: 'exchangeShortGridOrder',
+  loan_grid: 'exchangeLoanGridOrder',
+  leverage_grid: 'exchangeLeverageGridOrder',
+  future_grid: 'exchangeFutureGridOrder',
+  short_leverage_grid: 'exchangeLeverageShortGridOrder',
+} as const satisfies Partial<Record<ExchangeOrderType, InnerOrderKey>>;
+
+export type GridOrderType = keyof typeof gridOrderKeyByType;
+
+/** The field that holds the type-specific record; trailing buy and sell have none. */
+export const innerOrderKeyByType: Readonly<Partial<Record<ExchangeOrderType, InnerOrderKey>>> = {
+  twap: 'exchangeTWAPOrder',
+  aip: 'exchangeAIPOrder',
+  ig: 'exchangeIGOrder',
+  grid: 'exchangeGridOrder',
+  trailing_stop: 'exchangeTrailingStopLimitOrder',
+  'stop-limit': 'exchangeStopLimitOrder',
+  market: 'exchangeCustomOrder',
+  limit: 'exchangeCustomOrder',
+  ...gridOrderKeyByType,
+  stop_limit_pro: 'exchangeSLProOrder',
+  smart_trade: 'exchangeSmartTradeOrder',
+  fsa: 'exchangeFSAOrder',
+  cm_fsa: 'exchangeCMFSAOrder',
+  smart_rebalance: 'exchangeSROrder',
+};
+
+export function getInnerOrder(order: ExchangeOrder): InnerOrder | undefined {
+  const key = innerOrderKeyByType[order.orderType];
+  return key && order[key];
+}
+
+export function isGridOrderType(type: string): type is GridOrderType {
+  return Object.hasOwn(gridOrderKeyByType, type);
+}
+
+/** The shared grid record of an order, or nothing for any type but the eight newer grids. */
+export function getGridInnerOrder(order: ExchangeOrder): InnerOrderInfo | undefined {
+  return isGridOrderType(order.orderType) ? order[gridOrderKeyByType[order.orderType]] : undefined;
+}
+
+export function getFutureInnerOrder(order: FutureExchangeOrder): FutureCustomOrder {
+  return order.futureCustomOrder;
+}

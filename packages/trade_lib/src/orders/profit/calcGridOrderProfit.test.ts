@@ -1,0 +1,255 @@
+import { describe, expect, it } from 'vitest';
+import { sentBot } from '../__fixtures__/botRecords';
+import { convertToExchangeOrder } from '../conversion/convertToExchangeOrder';
+import type { ExchangeOrder } from '../ExchangeOrder';
+import { getInnerOrder } from '../innerOrder';
+import type { BotRecord } from '../wire/botRecord';
+import { calcGridOrderProfit, valueOrder } from './calcGridOrderProfit';
+import type { CoinTicker } from './smartRebalanceProfit';
+
+type BotType = BotRecord['kv_order_type'];
+
+function convert(type: BotType, data: object, head?: object): ExchangeOrder {
+  const order = convertToExchangeOrder(sentBot(type, data, head));
+  if (!order) throw new Error(`${type} gave no order`);
+  return order;
+}
+
+function valued(
+  type: BotType,
+  data: object,
+  head: object,
+  price: number,
+  swapPrice?: number,
+  tickers?: CoinTicker[],
+) {
+  return getInnerOrder(calcGridOrderProfit(convert(type, data, head), price, swapPrice, tickers));
+}
+
+const stopped = { status: 'canceled' };
+
+describe('the newer grids', () => {
+  const held = {
+    open_price: '100',
+    base_total_investment: '1',
+    quote_total_investment: '100',
+    base_total_amount: '1.5',
+    quote_total_amount: '60',
+    grid_profit: '8',
+    paired_fee_in_quote: '1',
+    paired_fee_in_base: '0.01',
+  };
+  const inQuote = {
+    totalProfit: 40,
+    gridProfit: 7,
+    unRealizedProfit: 33,
+    totalProfitPercent: 20,
+    gridProfitPercent: 3.5,
+    unrealizedProfitPercent: 16.5,
+  };
+  // 60 / 120 + 1.5 coins held, of 100 / 100 + 1 invested.
+  const inBase = { totalProfit: 0, gridProfit: 8 / 120 - 0.01, unRealizedProfit: 0 };
+  it.each<[BotType, object, object]>([
+    ['grid_classic', { trend: 'short' }, inQuote],
+    ['future_grid', { trend: 'short' }, inQuote],
+    ['grid_pro', { trend: 'long' }, inQuote],
+    ['grid_pro', { trend: 'short' }, inBase],
+    ['grid_v3', { trend: 'short' }, inBase],
+    ['leverage_grid', { trend: 'short' }, inBase],
+    ['loan_grid', { earn_coin: 'BTC' }, inBase],
+    ['loan_grid', { earn_coin: 'USDT' }, inQuote],
+    ['short_grid', {}, inBase],
+    ['short_leverage_grid', {}, inBase],
+  ])('%s with %o', (type, data, expected) => {
+    expect(valued(type, { ...held, ...data }, {}, 120)).toMatchObject(expected);
+  });
+
+  it('counts a gain in coins', () => {
+    const grid = valued('short_grid', { ...held, quote_total_amount: '120' }, {}, 120);
+    expect(grid).toMatchObject({ totalProfit: 0.5, totalProfitPercent: 25 });
+  });
+
+  it.each<[string, BotType, object, object, object]>([
+    ['at its closing price', 'grid_pro', { closed_price: '120' }, stopped, inQuote],
+    [
+      'without one',
+      'grid_pro',
+      {},
+      stopped,
+      { totalProfit: 0, gridProfit: 7, unRealizedProfit: 0 },
+    ],
+    ['without one, in coins', 'short_grid', {}, stopped, { totalProfit: 0, gridProfit: 0 }],
+  ])('values a stopped bot %s', (_, type, data, head, expected) => {
+    expect(valued(type, { ...held, ...data }, head, 500)).toMatchObject(expected);
+  });
+
+  it('shows no total while the funds are being locked', () => {
+    const grid = valued('grid_pro', { ...held, status: 'lock_currency' }, {}, 120);
+    expect(grid).toMatchObject({ totalProfit: 0, gridProfit: 7 });
+  });
+});
+
+describe('the old grid and the infinity grid', () => {
+  const held = {
+    init_price: '100',
+    init_base_amount: '1',
+    init_quote_amount: '100',
+    base_amount: '1.5',
+    quote_amount: '60',
+    grid_profit: '8',
+    profit: '8',
+    pured_paired_profit: '6',
+    paired_cost: '1000',
+    paired_fee_in_quote: '3',
+    paired_fee_refund_in_quote: '0.5',
+    pured_paired_cost: '500',
+    pured_paired_fee_in_quote: '2',
+    pured_paired_fee_refund_in_quote: '0',
+  };
+
+  it.each<[BotType, object, object]>([
+    ['grid', {}, { gridProfit: 5.5, unrealizedProfit: 34.5, puredGridProfit: 4 }],
+    ['grid', { user_defined_fee_rate: '0.001' }, { gridProfit: 7.5, puredGridProfit: 5.5 }],
+    ['ig', {}, { profit: 5.5, profitPercent: 2.75, puredProfit: 4, puredProfitPercent: 2 }],
+    // On the operator's own exchange the real fees are known.
+    ['ig', { user_defined_fee_rate: '0.001' }, { profit: 5.5, puredUnrealizedProfit: 36 }],
+  ])('%s with %o', (type, data, expected) => {
+    const grid = valued(type, { ...held, ...data }, {}, 120);
+    expect(grid).toMatchObject({ totalProfit: 40, totalProfitPercent: 20, ...expected });
+  });
+
+  it.each([
+    [1565323200000, 5.5],
+    [1565323200001, 4],
+  ])('created at %d has a second count of %d', (create_time, puredGridProfit) => {
+    expect(valued('grid', held, { create_time }, 120)).toMatchObject({ puredGridProfit });
+  });
+
+  it.each([
+    ['running', { closed_price: '90' }, {}, 40],
+    ['stopped at a price', { closed_price: '90' }, stopped, -5],
+    ['stopped without one', { closed_price: null }, stopped, 40],
+    ['holding nothing', { base_amount: '0', quote_amount: '0' }, {}, 0],
+  ])('%s', (_, data, head, totalProfit) => {
+    expect(valued('grid', { ...held, ...data }, head, 120)).toMatchObject({ totalProfit });
+  });
+});
+
+const trailing = {
+  buy: '0',
+  trigger: '10',
+  amount: '2',
+  buy_amount: null,
+  average_buy_price: null,
+  trailing_stop_profit: '7',
+  status: 'state_stop_price_test',
+};
+const bought = { ...trailing, buy: '9', buy_amount: '2', average_buy_price: '8' };
+it.each<[string, object, object, object]>([
+  ['selling', trailing, {}, { investment: 20, profit: 4 }],
+  ['waiting to sell', { ...trailing, status: 'running' }, {}, { investment: 20, profit: 0 }],
+  ['finished', trailing, { status: 'closed' }, { profit: 7 }],
+  ['with its coins bought', bought, {}, { investment: 16, profit: 8 }],
+  ['still buying', { ...bought, buy_amount: '0' }, {}, { investment: 18, profit: 0 }],
+])('a trailing stop %s', (_, data, head, expected) => {
+  expect(valued('trailing_stop', data, head, 12)).toMatchObject(expected);
+});
+
+it.each<[BotType, object]>([
+  ['aip', { profit: 20, profitPercent: 20 }],
+  ['twap', { profit: 20 }],
+])('a plan of type %s is worth what it bought', (type, expected) => {
+  expect(valued(type, { traded: '10', invested: '100' }, {}, 12)).toMatchObject(expected);
+});
+
+const smart = { smart_type: 'smart_trade', buy: '10', amount: '4', buy_amount_filled: '4' };
+const buyOnly = { ...smart, smart_type: 'smart_trade_buy_only', amount: '100' };
+it.each<[string, object, object, number, object]>([
+  ['by what it paid', { buy_cost: '38' }, {}, 12, { profit: 10, profitPercent: 25 }],
+  ['by its limit price', { buy_cost: null, buy_amount_filled: '3' }, {}, 12, { profit: 6 }],
+  ['once sold', { buy_cost: '40', sell_price: '11' }, stopped, 0, { profit: 4 }],
+  ['never sold', { buy_cost: '40' }, stopped, 12, { profit: 0 }],
+  ['before it bought', { buy_amount_filled: '0', buy_cost: null, buy: '0' }, {}, 12, { profit: 0 }],
+  ['in coins', buyOnly, {}, 8, { profit: 2.5, profitPercent: 25 }],
+  ['in coins without a price', buyOnly, {}, 0, { profit: 0 }],
+  ['in coins once bought', { ...buyOnly, buy_amount_filled: '11' }, stopped, 8, { profit: 1 }],
+  [
+    'in coins, stopped too early',
+    { ...buyOnly, buy_amount_filled: null },
+    stopped,
+    8,
+    { profit: 0 },
+  ],
+])('a smart trade %s', (_, data, head, price, expected) => {
+  expect(valued('smart_trade', { ...smart, ...data }, head, price)).toMatchObject(expected);
+});
+
+describe('an arbitrage bot', () => {
+  const open = {
+    investment: '200',
+    spot_open_price: '100',
+    spot_position: '1',
+    swap_open_price: '102',
+    swap_position: '-1',
+    spot_fee: '1',
+    swap_fee: '0.5',
+    spot_realized_pnl: '0',
+    swap_realized_pnl: '0',
+    strategy_deduct_total: '0',
+    total_funding_fee: '6',
+    funding_fee_times: '3',
+    average_1day: '0.02',
+  };
+  it.each<[string, object, number | undefined, object]>([
+    ['open', {}, 105, { unRealizedProfit: 7, totalProfit: 11.5, totalProfitPercent: 5.75 }],
+    ['open, without the contract', {}, undefined, { unRealizedProfit: 0, totalProfit: 4.5 }],
+    ['stopped', stopped, 105, { unRealizedProfit: 0, totalProfit: 4.5 }],
+  ])('%s', (_, head, swapPrice, expected) => {
+    expect(valued('fsa', open, head, 110, swapPrice)).toMatchObject(expected);
+  });
+
+  it('turns the coins of a coin-margined bot into quote coins', () => {
+    const bot = valued('cm_fsa', open, {}, 110, 105);
+    // 10 on the spot side, a loss of 3 contracts' worth at 110 / 105.
+    expect(bot).toMatchObject({ gridProfit: 660, accumulatedFee: -1.5 });
+    expect(bot).toHaveProperty('unRealizedProfit', 10 + -3 * (110 / 105));
+    expect(bot).toHaveProperty('annualizedReturn_1day', ((0.02 * 110 * 365 * 3) / 200) * 100);
+    const noFunding = valued('cm_fsa', { ...open, funding_fee_times: '0' }, {}, 110, 105);
+    expect(noFunding).toHaveProperty('annualizedReturn_30days', 0);
+  });
+});
+
+describe('a smart-rebalance bot', () => {
+  const data = {
+    quote_total_investment: '100',
+    current_quote_amount: '5',
+    closed_quote_amount: '1',
+    profit: '2',
+    portfolio: [
+      { base: 'BTC', current_base_amount: '2', closed_price: '30', closed_base_amount: '2' },
+      { base: 'ETH', current_base_amount: '4', closed_price: '15', closed_base_amount: '4' },
+    ],
+  };
+  const withQuote = [...data.portfolio, { base: 'USDT', current_base_amount: '7' }];
+  const btc = { base: 'BTC', latest: 25 };
+  const eth = { base: 'ETH', latest: 20 };
+  it.each<[string, object, object, CoinTicker[] | undefined, object]>([
+    ['running', {}, {}, [btc, eth], { unRealizedProfit: 130, totalProfit: 35 }],
+    ['holding the quote coin too', { portfolio: withQuote }, {}, [btc, eth], { totalProfit: 42 }],
+    ['missing a price', {}, {}, [btc], { unRealizedProfit: 0, totalProfit: -95 }],
+    ['without prices', {}, {}, undefined, { profitPercent: 2, totalProfit: 0 }],
+    ['stopped', {}, stopped, undefined, { unRealizedProfit: 19, totalProfit: 21 }],
+  ])('%s', (_, change, head, tickers, expected) => {
+    const bot = valued('smart_rebalance', { ...data, ...change }, head, 0, undefined, tickers);
+    expect(bot).toMatchObject(expected);
+  });
+});
+
+it('leaves a shared order untouched and values it again at any price', () => {
+  const order = convert('grid_pro', {});
+  const before = structuredClone(order);
+  const first = valueOrder(order, 27000);
+  expect(order).toEqual(before);
+  expect(first).not.toEqual(order);
+  expect(valueOrder(valueOrder(order, 30000), 27000)).toEqual(first);
+});

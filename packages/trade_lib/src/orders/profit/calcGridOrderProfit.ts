@@ -1,0 +1,71 @@
+import type { ExchangeOrder } from '../ExchangeOrder';
+import { innerOrderKeyByType } from '../innerOrder';
+import { _calcCMFSAProfit, _calcFSAProfit } from './arbitrageProfit';
+import { _calcGridProProfit } from './gridProfit';
+import { calcInvestPlanProfit } from './investPlanProfit';
+import { _calcGridProfit } from './pairedGridProfit';
+import { _calcSRProfit, type CoinTicker } from './smartRebalanceProfit';
+import { _calcSmartTradeProfit } from './smartTradeProfit';
+import { _calcTrailingStopProfit, calcStopLimitProfit } from './stopOrderProfit';
+
+/**
+ * Values an order of any type at a price and writes the figures into its own record. Orders that
+ * others hold too go through `valueOrder`.
+ *
+ * @param swapPrice the contract's price, for the arbitrage bots
+ * @param tickers the prices of the held coins, for smart rebalance
+ */
+export function calcGridOrderProfit(
+  order: ExchangeOrder,
+  price: number,
+  swapPrice?: number,
+  tickers?: readonly CoinTicker[] | null,
+): ExchangeOrder {
+  switch (order.orderType) {
+    case 'grid':
+    case 'ig':
+      return _calcGridProfit(order, price);
+    case 'grid_v3':
+    case 'grid_pro':
+    case 'grid_classic':
+    case 'short_grid':
+    case 'loan_grid':
+    case 'leverage_grid':
+    case 'future_grid':
+    case 'short_leverage_grid':
+      // A stopped bot without a closing price has no value that today's price could give it.
+      return _calcGridProProfit(order, order.isRunning ? price : 0);
+    case 'stop-limit':
+      return calcStopLimitProfit(order);
+    case 'trailing_stop':
+      return _calcTrailingStopProfit(order, price);
+    case 'aip':
+    case 'twap':
+      return calcInvestPlanProfit(order, price);
+    case 'smart_trade':
+      return _calcSmartTradeProfit(order, price);
+    case 'fsa':
+      return _calcFSAProfit(order, price, swapPrice);
+    case 'cm_fsa':
+      return _calcCMFSAProfit(order, price, swapPrice);
+    case 'smart_rebalance':
+      return _calcSRProfit(order, tickers);
+    default:
+      return order;
+  }
+}
+
+/**
+ * The same for an order that lists, cards and detail screens share: the figures go into a copy.
+ * Only the type-specific record is copied, never the server's, so it is cheap at every tick.
+ */
+export function valueOrder(
+  order: ExchangeOrder,
+  price: number,
+  swapPrice?: number,
+  tickers?: readonly CoinTicker[] | null,
+): ExchangeOrder {
+  const key = innerOrderKeyByType[order.orderType];
+  if (!key || !order[key]) return order;
+  return calcGridOrderProfit({ ...order, [key]: { ...order[key] } }, price, swapPrice, tickers);
+}

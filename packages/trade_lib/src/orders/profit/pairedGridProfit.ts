@@ -1,0 +1,83 @@
+import { isQuilmo } from '../../exchanges/capabilityQueries';
+import type { ExchangeOrder } from '../ExchangeOrder';
+import type { PairedGridOrder } from '../records/PairedGridOrder';
+
+/** Bots created up to 9 August 2019, 04:00 UTC have no second ("pured") count of their own. */
+const PURED_COUNT_SINCE = 1565323200000;
+
+interface RealisedProfit {
+  profit: number;
+  percent: number;
+  puredProfit: number;
+  puredPercent: number;
+}
+
+/** Fills the figures that both kinds of grid name alike, and returns the realised profit. */
+function fillProfit(
+  order: ExchangeOrder,
+  grid: PairedGridOrder,
+  profitBeforeFees: number,
+  puredProfitBeforeFees: number,
+  price: number,
+): RealisedProfit {
+  const { totalInvest, userDefineFeeRate: feeRate } = grid;
+  const toPercent = (profit: number) => (totalInvest === 0 ? 0 : (profit * 100) / totalInvest);
+  const usesOwnRate = feeRate !== null && !isQuilmo(order.exchange);
+  const fee = usesOwnRate ? feeRate * grid.totalCost : grid.totalFeeInQuote;
+  const puredFee = usesOwnRate ? feeRate * grid.puredCost : grid.puredFeeInQuote;
+
+  const holdsNothing = grid.latestBaseAmount === 0 && grid.latestQuoteAmount === 0;
+  grid.totalProfit = holdsNothing
+    ? 0
+    : price * grid.latestBaseAmount + grid.latestQuoteAmount - totalInvest;
+  grid.totalProfitPercent = toPercent(grid.totalProfit);
+  const profit = profitBeforeFees - fee + grid.totalFeeRefundInQuote;
+  grid.unrealizedProfit = grid.totalProfit - profit;
+  grid.unrealizedProfitPercent = toPercent(grid.unrealizedProfit);
+
+  const puredProfit =
+    order.timestamp > PURED_COUNT_SINCE
+      ? puredProfitBeforeFees - puredFee + grid.puredFeeRefundInQuote
+      : profit;
+  grid.puredTotalProfit = grid.totalProfit;
+  grid.puredTotalProfitPercent = grid.totalProfitPercent;
+  grid.puredUnrealizedProfit = grid.puredTotalProfit - puredProfit;
+  grid.puredUnrealizedProfitPercent = toPercent(grid.puredUnrealizedProfit);
+
+  return {
+    profit,
+    percent: toPercent(profit),
+    puredProfit,
+    puredPercent: toPercent(puredProfit),
+  };
+}
+
+/** The old grid and the infinity grid. */
+export function _calcGridProfit(order: ExchangeOrder, price: number): ExchangeOrder {
+  const { exchangeGridOrder: oldGrid, exchangeIGOrder: infinityGrid } = order;
+  const grid = oldGrid ?? infinityGrid;
+  if (!grid) return order;
+  const valuedAt = order.isRunning ? price : grid.closedPrice || grid.latestPrice || price;
+  if (oldGrid) {
+    const { gridProfitOriginal, puredGridProfitOriginal } = oldGrid;
+    const realised = fillProfit(
+      order,
+      oldGrid,
+      gridProfitOriginal,
+      puredGridProfitOriginal,
+      valuedAt,
+    );
+    oldGrid.gridProfit = realised.profit;
+    oldGrid.gridProfitPercent = realised.percent;
+    oldGrid.puredGridProfit = realised.puredProfit;
+    oldGrid.puredGridProfitPercent = realised.puredPercent;
+  } else if (infinityGrid) {
+    const { profitOriginal, puredProfitOrigin } = infinityGrid;
+    const realised = fillProfit(order, infinityGrid, profitOriginal, puredProfitOrigin, valuedAt);
+    infinityGrid.profit = realised.profit;
+    infinityGrid.profitPercent = realised.percent;
+    infinityGrid.puredProfit = realised.puredProfit;
+    infinityGrid.puredProfitPercent = realised.puredPercent;
+  }
+  return order;
+}

@@ -1,0 +1,50 @@
+import type { ExchangeOrder } from '../ExchangeOrder';
+import type { SmartRebalanceOrder } from '../records/SmartRebalanceOrder';
+
+/** The latest price of a held coin, in the bot's quote coin. */
+export interface CoinTicker {
+  base: string;
+  latest: number;
+}
+
+function calcClosedValue(bot: SmartRebalanceOrder): number {
+  return bot.coins.reduce((sum, coin) => sum + (coin.closePrice || 0) * coin.closeBaseAmount, 0);
+}
+
+/** What the held coins are worth, or nothing while the price of one is still missing. */
+function calcHoldings(
+  bot: SmartRebalanceOrder,
+  quote: string,
+  tickers: readonly CoinTicker[],
+): number | undefined {
+  // The quote coin itself has no ticker.
+  const holdsQuote = bot.coins.some((coin) => coin.base === quote);
+  if (tickers.length !== bot.coins.length - (holdsQuote ? 1 : 0)) return undefined;
+  return bot.coins.reduce((sum, coin) => {
+    const isQuote = coin.base === quote;
+    const price = isQuote ? 1 : (tickers.find(({ base }) => base === coin.base)?.latest ?? 0);
+    return sum + price * coin.currentBaseAmount;
+  }, 0);
+}
+
+export function _calcSRProfit(
+  order: ExchangeOrder,
+  tickers?: readonly CoinTicker[] | null,
+): ExchangeOrder {
+  const bot = order.exchangeSROrder;
+  if (!bot) return order;
+  const { totalInvest } = bot;
+  bot.profitPercent = (bot.profit / totalInvest) * 100;
+  if (!order.isRunning) {
+    bot.totalProfit = calcClosedValue(bot) + bot.closedQuoteAmount - totalInvest;
+    bot.unRealizedProfit = bot.totalProfit - bot.profit;
+  } else if (tickers) {
+    bot.unRealizedProfit = calcHoldings(bot, order.quote, tickers) ?? bot.unRealizedProfit;
+    bot.totalProfit = bot.unRealizedProfit + bot.currentQuoteAmount - totalInvest;
+  } else {
+    return order;
+  }
+  bot.unrealizedProfitPercent = (bot.unRealizedProfit / totalInvest) * 100;
+  bot.totalProfitPercent = (bot.totalProfit / totalInvest) * 100;
+  return order;
+}

@@ -1,0 +1,31 @@
+import { SmartTradeType } from '../../enums/tradeEnums';
+import type { ExchangeOrder } from '../ExchangeOrder';
+import type { SmartTradeOrder } from '../records/SmartTradeOrder';
+
+/** Counted in coins: how many more the trailing purchase brings than one at the buy price. */
+function fillBuyOnlyProfit(trade: SmartTradeOrder, isRunning: boolean, price: number): void {
+  const bought = isRunning ? price && trade.amount / price : trade.buyAmountFilled;
+  if (!bought || trade.buy === 0) return;
+  const expected = trade.amount / trade.buy;
+  trade.profit = bought - expected;
+  trade.profitPercent = (trade.profit * 100) / expected;
+}
+
+/** Until something has been bought, and for a stopped trade sold, the profit stays as it is. */
+export function _calcSmartTradeProfit(order: ExchangeOrder, price: number): ExchangeOrder {
+  const trade = order.exchangeSmartTradeOrder;
+  if (!trade) return order;
+  if (trade.smartType === SmartTradeType.smart_trade_buy_only) {
+    fillBuyOnlyProfit(trade, order.isRunning, price);
+    return order;
+  }
+  const { buyAmountFilled, buyCost } = trade;
+  const valuedAt = order.isRunning ? price : trade.sellPrice || undefined;
+  if (!buyAmountFilled || valuedAt === undefined) return order;
+  const value = buyAmountFilled * valuedAt;
+  trade.profit = buyCost
+    ? value - buyCost
+    : value + (trade.amount - buyAmountFilled) * trade.buy - trade.totalInvest;
+  trade.profitPercent = (trade.profit * 100) / trade.totalInvest;
+  return order;
+}

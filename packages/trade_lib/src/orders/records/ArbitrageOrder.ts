@@ -1,0 +1,80 @@
+import type { FsaTaskStatus, FsaTaskType } from '../../enums/tradeEnums';
+
+/**
+ * Futures-spot arbitrage: a spot position hedged by a swap position, earning the funding fees.
+ * The coin-margined kind has the same fields.
+ */
+export interface ArbitrageOrder {
+  leverage: number;
+  investment: number;
+  /** What stands in the open positions, fees included. */
+  openInvestment: number;
+  swapExchange?: string;
+  swapBase?: string;
+  swapQuote?: string;
+  direction?: string;
+  priceDiffLimit: number;
+  closePriceDiffLimit: number;
+  priceRatio: number;
+  spotOpenPrice: number;
+  swapOpenPrice: number;
+  spotPosition: number;
+  /** Negative for a short. */
+  swapPosition: number;
+  spotFee: number;
+  swapFee: number;
+  totalFundingFee: number;
+  fundingFeeTimes: number;
+  spotRealizedPnl: number;
+  swapRealizedPnl: number;
+  liquidateRealizedPnl: number;
+  insuranceFee: number;
+  adlRealizedPnl: number;
+  swapInitMargin: number;
+  initPrice: number;
+  closedPrice: number;
+  average_1day: number;
+  average_7days: number;
+  average_30days: number;
+  annualizedReturn_1day: number;
+  annualizedReturn_7days: number;
+  annualizedReturn_30days: number;
+  liquidatedPrice: number;
+  autoClosePrice: number;
+  /** The funding income. */
+  gridProfit: number;
+  totalProfit: number;
+  unRealizedProfit: number;
+  gridProfitPercent: number;
+  unrealizedProfitPercent: number;
+  totalProfitPercent: number;
+  adjustAssetsDirection?: 'in' | 'out';
+  adjustAssetsSpotAmount: number;
+  adjustAssetsSwapAmount: number;
+  adjustPositionReason?: string;
+  adjustPositionDirection?: 'open' | 'close';
+  adjustPositionPriceDiffLimit: number;
+  adjustPositionTarget: number;
+  adjustPositionSpotAvgPrice: number;
+  adjustPositionSwapAvgPrice: number;
+  adjustPositionSpotAdjustedAmount: number;
+  adjustPositionSwapAdjustedAmount: number;
+  adjustPositionSpotFee: number;
+  adjustPositionSwapFee: number;
+  profitWithdrawn: number;
+  chargedMargin: number;
+  openingPosition: boolean;
+  addingPosition: boolean;
+  reducingPosition: boolean;
+  currentTask?: FsaTaskType;
+  currentTaskStatus?: FsaTaskStatus;
+  insuranceDeductTotal: number;
+  strategyDeductTotal: number;
+  deductedProfit: number;
+  spotWithdrawnRealizedProfit: number;
+  swapWithdrawnRealizedProfit: number;
+  spotWithdrawnFee: number;
+  swapWithdrawnFee: number;
+  /** Realised results less fees and deductions. */
+  accumulatedFee: number;
+}

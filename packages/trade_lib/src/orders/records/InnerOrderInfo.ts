@@ -1,0 +1,112 @@
+import type { GRID_TREND, GRID_TYPE } from '../../enums/tradeEnums';
+
+/**
+ * The record that the eight newer grid types share. The profit figures are 0 until the order is
+ * valued at a price; percentages are in per cent.
+ */
+export interface InnerOrderInfo {
+  high: number;
+  low: number;
+  /** Stop-loss price. */
+  stop?: number;
+  /** How many grids. */
+  number: number;
+  /** Amount per grid. */
+  amount: number;
+  /** Take-profit price. */
+  trailing?: number;
+  openInitPrice: number;
+  gridType?: GRID_TYPE;
+  openPrice?: string | null;
+  earnCoin?: string;
+  trend?: GRID_TREND;
+  openAction?: string;
+  openBaseAmount: number;
+  openQuoteAmount: number;
+  /** The price at which the bot opened (`openPrice` as a number), not the `init_price` of the server. */
+  initPrice: number;
+  initBaseAmount: number;
+  initQuoteAmount: number;
+  latestBaseAmount: number;
+  latestQuoteAmount: number;
+  baseAmount: number;
+  quoteAmount: number;
+  latestPrice: number;
+  closedPrice: number;
+  /** The investment counted in the quote coin. */
+  totalInvest: number;
+  /** The investment counted in the coin that the bot earns: what the percentages divide by. */
+  totalCost: number;
+  gridProfit: number;
+  /** The server's figure before fees; valuing the order never changes it. */
+  gridProfitOriginal: number;
+  totalProfit: number;
+  unRealizedProfit: number;
+  gridProfitPercent: number;
+  unrealizedProfitPercent: number;
+  totalProfitPercent: number;
+  pairedFeeInBase: number;
+  pairedFeeInQuote: number;
+  filledOrdersAmount: number;
+  transactionAmount: number;
+  convertCoin?: boolean | null;
+  canRetry?: boolean | null;
+  lastRetryTime?: number | null;
+  isAutoStopped: boolean;
+  trx_24h: number;
+  trx_history: number;
+  /** The price at which a waiting bot starts. */
+  condition?: number;
+  /** 1: starts on a rise to that price, -1: on a fall. */
+  conditionDirection?: number;
+  triggerTime: number;
+  isConditionAndNotTriggered: boolean;
+  conditionTriggered: boolean;
+  leverage: number;
+  loanCoin?: string | null;
+  loanAmount: number;
+  interestAmount: number;
+  liquidatedTriggered: boolean;
+  liquidatedPrice: number;
+  liquidatedDirection: number;
+  blowUpPrice: number;
+  baseTotalAmount: number;
+  quoteTotalAmount: number;
+  baseFeeReserve: number;
+  baseFeeRemain: number;
+  quoteFeeReserve: number;
+  quoteFeeRemain: number;
+  averageCost: number;
+  /** The margin level at which the bot is liquidated. */
+  riskDegree: number;
+  safeRiskDegree: number;
+  baseMargin: number;
+  quoteMargin: number;
+  totalFeeInBase: number;
+  totalFeeInQuote: number;
+  feeTotalInvest: number;
+  avgOpenPrice: number;
+  profitWithdrawn: number;
+  openPositionBuyLimit?: number;
+  openPositionSellLimit?: number;
+}
+
+export interface GridV3Order extends InnerOrderInfo {
+  baseNeed: number;
+  quoteNeed: number;
+}
+
+export interface FutureGridOrder extends InnerOrderInfo {
+  marginCoin?: string;
+  lockedMargin: number;
+  lockedPosition: number;
+  futurePosition: number;
+  realizedProfit: number;
+  initMargin: number;
+  chargedMargin: number;
+  futureFeeTotal: number;
+  marginReserve: number;
+  swapFeeTotal: number;
+  realInitMargin: number;
+  realInitMarginDiff: number;
+}

@@ -1,0 +1,46 @@
+import type { SmartRebalanceMode, SmartRebalanceSubType } from '../../enums/tradeEnums';
+
+/** One coin that a smart-rebalance bot holds. */
+export interface SmartRebalanceCoin {
+  orderId?: string;
+  base: string;
+  baseDisplay: string;
+  percent?: number | string | null;
+  openPrice: number;
+  initPrice: number;
+  initBaseAmount: number;
+  closePrice: number;
+  closeBaseAmount: number;
+  currentBaseAmount: number;
+  condition?: number;
+  conditionDirection?: number;
+  triggerTime: number;
+  isDeleted?: boolean | null;
+}
+
+export interface SmartRebalanceOrder {
+  totalInvest: number;
+  initQuoteAmount: number;
+  currentQuoteAmount: number;
+  closedQuoteAmount: number;
+  rebalanceRecordCount: number;
+  profit: number;
+  /** While the bot runs: the value of the coins it holds, not yet set against the investment. */
+  unRealizedProfit: number;
+  totalProfit: number;
+  profitPercent: number;
+  unrealizedProfitPercent: number;
+  totalProfitPercent: number;
+  convertCoin?: boolean | null;
+  subType?: SmartRebalanceSubType;
+  nextRebalanceTime: number;
+  rebalanceInterval: number;
+  userOrderName?: string;
+  rebalanceEnabled?: boolean | null;
+  rebalanceTriggerType?: SmartRebalanceMode;
+  rebalanceParam?: number | string | null;
+  isConditionAndNotTriggered: boolean;
+  conditionTriggered: boolean;
+  triggerTime: number;
+  coins: SmartRebalanceCoin[];
+}

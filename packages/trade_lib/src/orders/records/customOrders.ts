@@ -1,0 +1,41 @@
+import type { ExchangeOrderSide } from '../../enums/tradeEnums';
+import type { FutureWorkingType } from '../futureEnums';
+
+/** A manual spot order, or an order that a bot placed on the exchange. */
+export interface CustomOrder {
+  side: ExchangeOrderSide;
+  type: string;
+  price: number;
+  amount: number;
+  avgDealPrice?: number;
+  filled_amount: number;
+  filled_value: number;
+  fee: number;
+  feeCoin: string;
+  source: string;
+  /** How far the price has moved since the order was filled, as a fraction. */
+  priceChange?: number;
+  /** These three only on the orders of a bot. */
+  feeInQuote?: number;
+  feeRefund?: number;
+  feeRefundCoin?: string;
+}
+
+/** A manual order of the futures account. */
+export interface FutureCustomOrder {
+  side: ExchangeOrderSide;
+  type: string;
+  price: number;
+  amount: number;
+  filled_amount: number;
+  filled_value: number;
+  fee?: number;
+  feeCoin?: string;
+  feeRate?: number | string | null;
+  avgDealPrice: number;
+  realizedPnl: number;
+  triggerPrice: number;
+  workingType?: FutureWorkingType;
+  /** The exchange closed the position itself. */
+  liquidated: boolean;
+}

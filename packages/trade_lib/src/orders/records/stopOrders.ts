@@ -1,0 +1,51 @@
+import type { ExchangeOrderSide, OrderInnerStatus } from '../../enums/tradeEnums';
+
+export interface TrailingStopLimitOrder {
+  buy: number;
+  trigger: number;
+  amount: number;
+  trailing_percentage: number;
+  loss_stop: number;
+  trailing_stop_profit: number;
+  state?: OrderInnerStatus;
+  average_buy_price: number;
+  buy_amount: number;
+  /** 0 until the user has seen the result of the finished bot. */
+  profit_taken: number;
+  /** These two are set when the order is valued at a price. */
+  investment?: number;
+  profit?: number;
+}
+
+export interface StopLimitOrder {
+  exchangeOrderIds: string[];
+  side?: ExchangeOrderSide;
+  type: string;
+  price: number;
+  amount: number;
+  filled_amount: number;
+  filled_value: number;
+  stop: number;
+  limit: number;
+  /** These two are set when the order is valued. */
+  investment?: number;
+  profit?: number;
+}
+
+export interface SLProOrder {
+  side?: ExchangeOrderSide;
+  /** The type of the order that the bot places on the exchange. */
+  type?: string;
+  condition: number;
+  conditionDirection?: number | string | null;
+  triggerTime: number;
+  price: number;
+  amount: number;
+  filled_amount: number;
+  filled_value: number;
+  latestPrice: number;
+  fee: number;
+  feeCoin: string;
+  avgDealPrice: number;
+  priceChange: number;
+}

@@ -1,0 +1,29 @@
+import type { ExchangeOrderSide } from '../../enums/tradeEnums';
+import type { FutureOrderStatus, FutureWorkingType } from '../futureEnums';
+import type { WireNumber } from './wireValues';
+
+/** An order of the futures account. */
+export interface FutureOrderRecord {
+  id: string;
+  /** Base and quote around a "/". */
+  symbol: string;
+  /** What the order is now: a triggered stop order has become a limit or market order. */
+  type: string;
+  side: ExchangeOrderSide;
+  price?: WireNumber;
+  amount?: WireNumber;
+  filled?: WireNumber;
+  average?: WireNumber;
+  realized_pnl?: WireNumber;
+  fee?: { cost?: WireNumber; currency?: string; rate?: WireNumber } | null;
+  status: FutureOrderStatus;
+  timestamp: number;
+  last_trade_timestamp?: number | null;
+  client_order_id?: string | null;
+  info?: {
+    /** The type as placed, in capitals or not. */
+    orig_type?: string;
+    stop_price?: WireNumber;
+    working_type?: FutureWorkingType;
+  };
+}

@@ -1,0 +1,40 @@
+import type { SmartRebalanceMode, SmartRebalanceSubType } from '../../enums/tradeEnums';
+import type { BotData } from './botData';
+import type { WireNumber } from './wireValues';
+
+/** One coin of a smart-rebalance bot. */
+export interface PortfolioCoinData {
+  kv_order_id?: string;
+  base: string;
+  percent?: WireNumber;
+  open_price?: WireNumber;
+  init_price?: WireNumber;
+  init_base_amount?: WireNumber;
+  closed_price?: WireNumber;
+  closed_base_amount?: WireNumber;
+  current_base_amount?: WireNumber;
+  /** These three are null for none; a field that was left out counts as set. */
+  condition?: WireNumber;
+  condition_direction?: WireNumber;
+  trigger_time?: number | null;
+  is_deleted?: boolean | null;
+}
+
+export interface SmartRebalanceData extends BotData {
+  quote_total_investment?: WireNumber;
+  init_quote_amount?: WireNumber;
+  current_quote_amount?: WireNumber;
+  closed_quote_amount?: WireNumber;
+  rebalance_record_count?: WireNumber;
+  profit?: WireNumber;
+  convert_into_earn_coin?: boolean | null;
+  kv_order_sub_type?: SmartRebalanceSubType;
+  next_rebalance_time?: number | null;
+  rebalance_interval?: number | null;
+  user_order_name?: string | null;
+  rebalance_enabled?: boolean | null;
+  rebalance_trigger_type?: SmartRebalanceMode;
+  /** Seconds for a periodic bot, a fraction for one with a threshold. */
+  rebalance_param?: number | string | null;
+  portfolio: readonly PortfolioCoinData[];
+}
