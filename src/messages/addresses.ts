@@ -1,16 +1,18 @@
-export const SUPPORT_MAIL = 'support@quilmo.example';
-export const SUPPORT_CHAT = 'https://chat.quilmo.example/support';
-export const COMMUNITY_CHAT = 'https://chat.quilmo.example/community';
+export const SUPPORT_MAIL = 'support@kestrelvane.example';
+export const SUPPORT_CHAT = 'https://chat.kestrelvane.example/support';
+export const COMMUNITY_CHAT = 'https://chat.kestrelvane.example/community';
+/** Users who lost their authenticator write to it. */
+export const SMS_SERVICE_NUMBER = '+1 202 555 0142';
+/** Tells users of exchanges that allow few bots where they can run more. */
 export const BOTS_WEB_PAGE = 'https://www.quilmo.example/bots?from=kestrelvane';
 
-/** Pages of the help centre. A language with articles of its own passes its own name. */
+/** Pages of the help centre, by the language that an article is written in. */
 export const appHelp = (language: string) => {
-  const home = `https://help.quilmo.example/${language}`;
+  const home = `https://help.kestrelvane.example/${language}`;
   return {
     home,
-    /** How a key is created on the web site of an exchange. */
-    createApiKey: (exchange: string) => `${home}/articles/create-api-key-${exchange}`,
-    bot: (name: string) => `${home}/articles/bot-${name}`,
-    botParameters: (name: string) => `${home}/articles/bot-${name}-parameters`,
+    createApiKey: (exchange: string) => `${home}/create-api-key/${exchange}`,
+    bot: (name: string) => `${home}/bots/${name}`,
+    botParameters: (name: string) => `${home}/bots/${name}/parameters`,
   };
 };

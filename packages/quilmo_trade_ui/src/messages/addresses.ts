@@ -1,6 +1,6 @@
-/** Pages of the help centre that the trading screens open. Each language has its own copies. */
+/** Pages of the help centre, by the language that an article is written in. */
 export const tradeHelp = (language: string) => {
-  const article = (name: string) => `https://help.quilmo.example/${language}/articles/${name}`;
+  const article = (name: string) => `https://help.kestrelvane.example/${language}/${name}`;
   return {
     arbitrageProtectionPlan: article('arbitrage-protection-plan'),
     countryRestrictions: article('country-restrictions'),
