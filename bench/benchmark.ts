@@ -1,0 +1,43 @@
+/** Two pieces of work that the runner times in turns. */
+export interface TimedBenchmark {
+  name: string;
+  ours(): void;
+  reference(): void;
+}
+
+/** A figure that is read once, against its goal. */
+export interface ReadBenchmark {
+  name: string;
+  unit: string;
+  read(): Promise<{ ours: number; reference: number }>;
+}
+
+export type Benchmark = TimedBenchmark | ReadBenchmark;
+
+const TURNS = 40;
+
+const timed = (work: () => void): number => {
+  const began = performance.now();
+  work();
+  return performance.now() - began;
+};
+
+const median = (times: number[]): number =>
+  times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
+
+/** Both run in turns, so that a busy machine slows both. */
+export async function run(benchmark: Benchmark) {
+  if ('read' in benchmark) return { unit: benchmark.unit, ...(await benchmark.read()) };
+  const ours: number[] = [];
+  const reference: number[] = [];
+  for (let turn = -5; turn < TURNS; turn += 1) {
+    const a = timed(benchmark.ours);
+    const b = timed(benchmark.reference);
+    // The first turns only warm the engine up.
+    if (turn >= 0) {
+      ours.push(a);
+      reference.push(b);
+    }
+  }
+  return { unit: 'ms', ours: median(ours), reference: median(reference) };
+}

@@ -1,0 +1,43 @@
+// npm run bench: prints one line a benchmark: its name, ours, the reference, the ratio.
+// Ours and the reference run in turns within one run, so that a busy machine slows both.
+// One benchmark alone: npm run bench -- safeDecimal
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { installChromium, installPackages, root } from './lib/steps.js';
+
+const only = process.argv[2] ?? '';
+
+try {
+  await installPackages();
+  await installChromium();
+} catch (error) {
+  console.error(error.message);
+  process.exit(1);
+}
+const { createServer } = await import('vite');
+const vite = await createServer({
+  root,
+  server: { middlewareMode: true, ws: false, watch: null },
+  appType: 'custom',
+  logLevel: 'error',
+});
+
+const print = (name, ours, reference, ratio) =>
+  console.log(name.padEnd(58), ours.padStart(12), reference.padStart(12), ratio.padStart(8));
+
+try {
+  print('benchmark', 'ours', 'reference', 'ratio');
+  const { run } = await vite.ssrLoadModule('/bench/benchmark.ts');
+  const files = readdirSync(join(root, 'bench')).filter(
+    (file) => file !== 'benchmark.ts' && file.toLowerCase().includes(only.toLowerCase()),
+  );
+  for (const file of files) {
+    const { default: benchmark } = await vite.ssrLoadModule(`/bench/${file}`);
+    const { unit, ours, reference } = await run(benchmark);
+    const figure = (value) => `${value.toFixed(value < 10 ? 2 : 0)} ${unit}`;
+    print(benchmark.name, figure(ours), figure(reference), (ours / reference).toFixed(2));
+  }
+} finally {
+  await vite.close();
+}
+process.exit(0);
