@@ -1,3 +1,4 @@
+import type { ExchangeSymbol } from '../api/exchangeSymbols';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LogLevel } from '../registry/hostEnums';
 import { convertToExchangeOrder, type OrderRecord } from './conversion/convertToExchangeOrder';
@@ -7,9 +8,12 @@ import type { ExchangeOrder } from './ExchangeOrder';
  * Converts one record of a list or a push. A record that can't be converted is logged and gives
  * nothing, so that it takes neither the list nor the socket with it.
  */
-export function tryConvertOrder(record: OrderRecord | null | undefined): ExchangeOrder | undefined {
+export function tryConvertOrder(
+  record: OrderRecord | null | undefined,
+  symbolInfo?: ExchangeSymbol,
+): ExchangeOrder | undefined {
   try {
-    return convertToExchangeOrder(record);
+    return convertToExchangeOrder(record, symbolInfo);
   } catch (reason) {
     const id = record && ('kv_order_id' in record ? record.kv_order_id : record.id);
     getTradeDependencyInstance().log(
