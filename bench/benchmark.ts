@@ -25,6 +25,10 @@ const timed = (work: () => void): number => {
 const median = (times: number[]): number =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
 
+/** One piece of work alone, the engine warm. */
+export const medianTime = (work: () => void): number =>
+  median(Array.from({ length: TURNS }, () => timed(work)).slice(TURNS / 4));
+
 /** Both run in turns, so that a busy machine slows both. */
 export async function run(benchmark: Benchmark) {
   if ('read' in benchmark) return { unit: benchmark.unit, ...(await benchmark.read()) };
