@@ -31,7 +31,7 @@ it.each([
   ['text that is no JSON', '{"width":', useSize, { width: 1 }],
 ])('reads %s', async (_, text, useValue, value) => {
   if (text !== null) LocalStorage.set('key', text);
-  const { result } = renderHook(useValue);
+  const { result } = renderHook((): readonly unknown[] => useValue());
   await act(async () => {});
   expect(result.current[0]).toEqual(value);
 });

@@ -3,7 +3,7 @@ import type { AppAction, AppActionData, AppActionType } from './AppAction';
 import type { AppStoreState } from './AppState';
 
 /**
- * The road to the one application store for code that the store itself is made of: slices and
+ * The road to the application store for the code that the store itself is made of: slices and
  * services import this file, and `AppState` binds the store when it is made.
  */
 export type AppStore = Store<AppStoreState, AppAction>;
@@ -19,12 +19,8 @@ export function getStore(): AppStore {
   return boundStore;
 }
 
-/** Actions without data are sent by their type alone. */
-type DataArgument<T extends AppActionType> = undefined extends AppActionData[T]
-  ? [data?: AppActionData[T]]
-  : [data: AppActionData[T]];
-
-export function dispatch<T extends AppActionType>(type: T, ...[data]: DataArgument<T>): void {
+export function dispatch<T extends AppActionType>(type: T, data: AppActionData[T]): void {
+  // The signature has paired type and data; the compiler cannot carry that over to the union.
   getStore().dispatch({ type, data } as AppAction);
 }
 

@@ -1,0 +1,4 @@
+/** Answers the questions of the app's native part. */
+export const MethodChannel = {
+  init(): void {},
+};

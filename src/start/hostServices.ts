@@ -1,0 +1,36 @@
+import {
+  getTradeDependencyInstance,
+  PRODUCT_TYPE,
+  type StorageAdapter,
+} from '@kestrelvane/trade_lib';
+import { NEVER, of } from 'rxjs';
+import { AccountManager } from '../account/AccountManager';
+import { buildSettings } from '../device/buildSettings';
+import { Config } from '../device/Config';
+import { Constants } from '../device/Constants';
+import { keyServices } from './keyServices';
+import { getRunTimeHost } from './runTimeHost';
+
+/** The library keeps its values in the settings store, where a missing key reads as "". */
+const createSettingsStorage = (): StorageAdapter => ({
+  getItem: (key) => Config.getString(key),
+  setItem: (key, value) => Config.setString(key, value),
+  removeItem: (key) => Config.setString(key, ''),
+});
+
+/** Puts the app's services at the disposal of the trade library, which never reaches into the app. */
+export function DataProviderConfigure(): void {
+  getTradeDependencyInstance().setTradeDependency({
+    ...keyServices,
+    getRunTimeHost,
+    getPlatform: () => PRODUCT_TYPE.KV,
+    getIsChina: () => Constants.isZhCN,
+    instanceLocalStorage: createSettingsStorage,
+    getAccessToken: () => AccountManager.shared.getAccessToken(),
+    getRSAPublicKey: () => of(buildSettings.uploadPublicKey),
+    // The library asks for these in other editions; this app has nothing to tell it.
+    getTickerWsStream: () => NEVER,
+    getApiKeyId: () => of(''),
+    refreshApiCloudKeyId: () => of(0),
+  });
+}

@@ -1,0 +1,94 @@
+import { Config } from '../device/Config';
+import { ConfigKey } from '../device/storageKeys';
+import type { AppAction } from './AppAction';
+import {
+  TYPE_ACCOUNT_INIT,
+  TYPE_ACCOUNT_REFRESH_INFO,
+  TYPE_ACCOUNT_REFRESH_OTP,
+  TYPE_ACCOUNT_SIGN_IN,
+  TYPE_ACCOUNT_SIGN_OUT,
+  TYPE_ACCOUNT_SIGN_UP,
+  TYPE_ACCOUNT_UPDATE_AVATAR,
+  TYPE_ACCOUNT_UPDATE_INVITE_URL,
+  TYPE_ACCOUNT_UPDATE_NICKNAME,
+} from './actionTypes';
+import { afterDispatch } from './dispatch';
+import { useAppSelector } from './useAppSelector';
+
+/** Whether signing in asks for a code of the user's authenticator. */
+export const OtpState = {
+  BOUND: 'bound',
+  NOT_BOUND: 'not_bound',
+  NOT_CONFIRMED: 'not_confirmed',
+} as const;
+export type OtpState = (typeof OtpState)[keyof typeof OtpState];
+
+export interface BoundAccount {
+  /** An e-mail address or a phone number. */
+  account: string;
+  account_type: 'phone_number' | 'email';
+}
+
+/** The signed-in user, as the account service describes them. */
+export interface AccountProfile {
+  /** Absent while nobody is signed in. */
+  userId?: string;
+  accounts?: BoundAccount[];
+  nickname?: string;
+  avatar?: string;
+  otpState?: OtpState;
+  inviteUrl?: string;
+}
+
+export interface AccountInfo extends AccountProfile {
+  /** False until it is known whether somebody is signed in. */
+  isInitialized: boolean;
+}
+
+function nextAccount(state: AccountInfo, action: AppAction): AccountInfo {
+  switch (action.type) {
+    case TYPE_ACCOUNT_INIT:
+    case TYPE_ACCOUNT_SIGN_IN:
+    case TYPE_ACCOUNT_SIGN_UP:
+      return { ...action.data, isInitialized: true };
+    case TYPE_ACCOUNT_SIGN_OUT:
+      return { isInitialized: true };
+    case TYPE_ACCOUNT_REFRESH_INFO: {
+      const { userId, nickname, avatar } = action.data;
+      if (userId !== state.userId) return { ...action.data, isInitialized: true };
+      const isSame = nickname === state.nickname && avatar === state.avatar;
+      return isSame ? state : { ...state, ...action.data };
+    }
+    case TYPE_ACCOUNT_REFRESH_OTP:
+      return action.data.otpState === state.otpState ? state : { ...state, ...action.data };
+    case TYPE_ACCOUNT_UPDATE_INVITE_URL:
+      return action.data.inviteUrl === state.inviteUrl ? state : { ...state, ...action.data };
+    case TYPE_ACCOUNT_UPDATE_NICKNAME:
+    case TYPE_ACCOUNT_UPDATE_AVATAR:
+      return { ...state, ...action.data };
+    default:
+      return state;
+  }
+}
+
+export function accountInfoReducer(
+  state: AccountInfo = { isInitialized: false },
+  action: AppAction,
+): AccountInfo {
+  const next = nextAccount(state, action);
+  if (next !== state) {
+    afterDispatch(() => Config.setString(ConfigKey.ACCOUNT_INFO, JSON.stringify(next)));
+  }
+  return next;
+}
+
+export const useAccountInfo = () => useAppSelector((state) => state.accountInfo);
+
+/** The name to show for a user; `str` looks up a message. */
+export function displayNickname(
+  { nickname, accounts }: AccountInfo,
+  str: (id: string) => string,
+): string {
+  if (nickname) return nickname;
+  return accounts?.length ? str('account_nickname_not_set_tip') : '';
+}

@@ -1,0 +1,100 @@
+/** The words of the coin chart: what can be chosen, and how a choice is kept. */
+
+export const Interval = {
+  time: 'time',
+  minute: '1m',
+  minute_5: '5m',
+  minute_15: '15m',
+  minute_30: '30m',
+  hour: '1h',
+  hour_4: '4h',
+  hour_8: '8h',
+  hour_12: '12h',
+  day: '1d',
+  day_7: '7d',
+  month: '30d',
+  year: '1y',
+  all: 'all',
+} as const;
+export type Interval = (typeof Interval)[keyof typeof Interval];
+
+// Numbers that the native chart shares; each maps back to its name.
+
+export enum Indicator {
+  none = 0,
+  ma = 1,
+  ema = 2,
+  boll = 3,
+  sar = 4,
+  vol = 5,
+  macd = 6,
+  kdj = 7,
+  rsi = 8,
+  stochRsi = 9,
+  trix = 10,
+  obv = 11,
+  wr = 12,
+  cci = 13,
+  roc = 14,
+  atr = 15,
+  dmi = 16,
+  vr = 17,
+  psy = 18,
+  bias = 19,
+  arbr = 20,
+  cr = 21,
+  dma = 22,
+  emv = 23,
+}
+
+export enum ChartStyleEnum {
+  none = 0,
+  candle = 1,
+  line = 2,
+}
+
+/** A chart of type `twoRequest` draws in the setting's combined style. */
+export enum CombineTypeEnum {
+  oneRequest = 1,
+  twoRequest = 2,
+}
+
+/** The quick interval tabs above the candles, from left to right. */
+export interface DefaultAreaIntervals {
+  default1: Interval;
+  default2: Interval;
+  default3: Interval;
+  default4: Interval;
+}
+
+export interface IndicatorSetting {
+  /** Drawn on the main chart. */
+  main: Indicator;
+  /** The two charts below it. */
+  sub1: Indicator;
+  sub2: Indicator;
+  /** Periods of the three lines. */
+  maParams: number[];
+  emaParams: number[];
+  /** Period and width of the band. */
+  bollParams: number[];
+  chartStyle: ChartStyleEnum;
+  combinedChartStyle: ChartStyleEnum;
+  /** The time range shown in line style. */
+  range: Interval;
+  showOrderInfo: boolean;
+  showAlertLine: boolean;
+}
+
+type OptionalField =
+  | 'maParams'
+  | 'emaParams'
+  | 'bollParams'
+  | 'chartStyle'
+  | 'range'
+  | 'showOrderInfo'
+  | 'showAlertLine';
+
+/** A change may leave fields out: they take their defaults. */
+export type IndicatorSettingChange = Omit<IndicatorSetting, OptionalField> &
+  Partial<Pick<IndicatorSetting, OptionalField>>;

@@ -1,0 +1,22 @@
+import { DateFormatter } from '@kestrelvane/ui_base';
+import { DeviceEventEmitter } from 'react-native';
+import { AppEventName } from '../device/AppEventName';
+import { Constants } from '../device/Constants';
+import type { AppAction } from './AppAction';
+import { TYPE_CHANGE_DATE_FORMATTER } from './actionTypes';
+import { dispatch } from './dispatch';
+
+export function dateFormatterReducer(
+  state: DateFormatter = new DateFormatter(Constants.dateFormatType),
+  action: AppAction,
+): DateFormatter {
+  if (action.type !== TYPE_CHANGE_DATE_FORMATTER || action.data === state.type) return state;
+  return new DateFormatter(action.data);
+}
+
+/** The native part owns the setting and tells of each change. */
+export function initDateFormatter(): void {
+  DeviceEventEmitter.addListener(AppEventName.TIME_FORMAT_CHANGED, (type) => {
+    dispatch(TYPE_CHANGE_DATE_FORMATTER, type);
+  });
+}

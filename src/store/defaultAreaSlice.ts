@@ -1,0 +1,41 @@
+import { LocalStorage } from '../device/LocalStorage';
+import { LocalStorageKey } from '../device/storageKeys';
+import { isOneOf, isRecord } from '../device/storedValue';
+import type { AppAction } from './AppAction';
+import { TYPE_SETTING_DEFAULT_AREA_CHANGED } from './actionTypes';
+import { type DefaultAreaIntervals, Interval } from './chartTypes';
+import { afterDispatch, dispatch } from './dispatch';
+
+const initialIntervals: DefaultAreaIntervals = {
+  default1: Interval.minute_15,
+  default2: Interval.hour_4,
+  default3: Interval.day,
+  default4: Interval.day_7,
+};
+
+const TABS = ['default1', 'default2', 'default3', 'default4'] as const;
+
+export function defaultAreaSettingReducer(
+  state: DefaultAreaIntervals = initialIntervals,
+  action: AppAction,
+): DefaultAreaIntervals {
+  if (action.type !== TYPE_SETTING_DEFAULT_AREA_CHANGED) return state;
+  const intervals = action.data;
+  if (TABS.every((tab) => intervals[tab] === state[tab])) return state;
+  afterDispatch(() => LocalStorage.setObject(LocalStorageKey.KEY_DEFAULT_AREA_SETTING, intervals));
+  return intervals;
+}
+
+export function changeDefaultAreaSetting(intervals: DefaultAreaIntervals): void {
+  dispatch(TYPE_SETTING_DEFAULT_AREA_CHANGED, intervals);
+}
+
+/** All four or none: a single default in a stored row could repeat one of its neighbours. */
+const isIntervalRow = (stored: unknown): stored is DefaultAreaIntervals =>
+  isRecord(stored) && TABS.every((tab) => isOneOf(Object.values(Interval), stored[tab]));
+
+export function initDefaultAreaSetting(): void {
+  LocalStorage.getObject(LocalStorageKey.KEY_DEFAULT_AREA_SETTING).subscribe((stored) =>
+    changeDefaultAreaSetting(isIntervalRow(stored) ? stored : initialIntervals),
+  );
+}

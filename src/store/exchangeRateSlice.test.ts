@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Constants } from '../device/Constants';
+import { settle, startApp, stored } from './__fixtures__/phone';
+import { setExchangeRate } from './exchangeRateSlice';
+
+const { isAndroid, locale } = Constants;
+
+beforeEach(() => stored.clear());
+afterEach(() => Object.assign(Constants, { isAndroid, locale }));
+
+const store = (currency: string, exchangeRate: number) =>
+  stored.setItem('setting_exchange_rate', JSON.stringify({ currency, exchangeRate }));
+
+const fiatMap = [
+  { base: 'USD', quote: 'EUR', price: 0.85 },
+  { base: 'usd', quote: 'jpy', price: 150 },
+  { base: 'USD', quote: 'XXX', price: 0 },
+];
+
+/** Answers the requests for rates in the order that a test wants. */
+function heldRates() {
+  const answer: (() => void)[] = [];
+  const services = (path: string) =>
+    path === '/fiatmap.json'
+      ? new Promise((resolve) => answer.push(() => resolve(fiatMap)))
+      : Promise.reject(new Error('not served'));
+  return { answer, services };
+}
+
+it('shows the stored rate before the current one of the same currency', async () => {
+  await store('EUR', 0.9);
+  const { answer, services } = heldRates();
+  const getState = startApp(services);
+  await settle();
+  expect(getState().exchangeRate).toEqual({ currency: 'EUR', exchangeRate: 0.9 });
+  answer[0]?.();
+  await settle();
+  expect(getState().exchangeRate).toEqual({ currency: 'EUR', exchangeRate: 0.85 });
+});
+
+it('keeps the newest choice, whichever answer comes last', async () => {
+  await store('EUR', 0.9);
+  const { answer, services } = heldRates();
+  const getState = startApp(services);
+  await settle();
+  const choice = setExchangeRate('JPY');
+  await settle();
+  answer[1]?.();
+  await choice;
+  answer[0]?.();
+  await settle();
+  expect(getState().exchangeRate).toEqual({ currency: 'JPY', exchangeRate: 150 });
+});
+
+it('does not let the restore undo a choice made before storage was read', async () => {
+  await store('EUR', 0.9);
+  const getState = startApp(() => fiatMap);
+  await setExchangeRate('JPY');
+  await settle();
+  expect(getState().exchangeRate.currency).toBe('JPY');
+});
+
+it.each(['GBP', 'XXX'])('leaves the currency when %s has no usable rate', async (currency) => {
+  const getState = startApp(() => fiatMap);
+  await settle();
+  expect(await setExchangeRate(currency)).toBeNull();
+  expect(getState().exchangeRate.currency).toBe('USD');
+});
+
+it.each([
+  ['dollars on Android', true, 'USD'],
+  ['that of the language on iOS', false, 'JPY'],
+])('begins with %s', async (_, isAndroid, currency) => {
+  Object.assign(Constants, { isAndroid, locale: 'ja' });
+  const getState = startApp(() => fiatMap);
+  await settle();
+  expect(getState().exchangeRate.currency).toBe(currency);
+});

@@ -1,0 +1,109 @@
+import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { NativeModules } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { Config } from '../device/Config';
+import { Constants } from '../device/Constants';
+import { getHostConfig } from '../device/HostConfigManager';
+import { LocalStorage } from '../device/LocalStorage';
+import { isRecord } from '../device/storedValue';
+import type { AppAction } from './AppAction';
+import { TYPE_EXCHANGE_RATE_UPDATE } from './actionTypes';
+import { afterDispatch, dispatch } from './dispatch';
+
+const STORAGE_KEY = 'setting_exchange_rate';
+
+export interface ExchangeRateState {
+  /** A fiat code in capitals. */
+  currency: string;
+  /** Units of the currency for one US dollar. */
+  exchangeRate: number;
+}
+
+const DOLLAR: ExchangeRateState = { currency: 'USD', exchangeRate: 1 };
+
+export function exchangeRateReducer(
+  state: ExchangeRateState = DOLLAR,
+  action: AppAction,
+): ExchangeRateState {
+  if (action.type !== TYPE_EXCHANGE_RATE_UPDATE) return state;
+  const rate = action.data;
+  if (rate.currency === state.currency && rate.exchangeRate === state.exchangeRate) return state;
+  afterDispatch(() => LocalStorage.setObject(STORAGE_KEY, rate));
+  return rate;
+}
+
+const LOCALE_CURRENCIES: Partial<Record<string, string>> = {
+  'zh-CN': 'CNY',
+  'zh-TW': 'TWD',
+  ko: 'KRW',
+  ja: 'JPY',
+};
+
+export const getDefaultCurrency = (): string => LOCALE_CURRENCIES[Constants.locale] ?? 'USD';
+
+/** A rate of 0 or none would show every amount as nothing. */
+const isExchangeRate = (value: unknown): value is ExchangeRateState =>
+  isRecord(value) &&
+  typeof value.currency === 'string' &&
+  typeof value.exchangeRate === 'number' &&
+  value.exchangeRate > 0;
+
+interface FiatPrice {
+  base: string;
+  quote: string;
+  /** Of one `base`, in `quote`. */
+  price: number;
+}
+
+async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
+  const url = `${getHostConfig().configHost}/fiatmap.json`;
+  const prices = await firstValueFrom(ObservableUtils.get<FiatPrice[]>(url));
+  const entry = prices.find(
+    ({ base, quote }) => base.toUpperCase() === 'USD' && quote.toUpperCase() === currency,
+  );
+  const rate = { currency, exchangeRate: entry?.price };
+  return isExchangeRate(rate) ? rate : null;
+}
+
+/**
+ * Only the newest change may reach the store: the refresh at start, still waiting for its answer,
+ * must not undo the currency that the user has just chosen.
+ */
+let newestChange = 0;
+
+function beginChange(): () => boolean {
+  newestChange += 1;
+  const change = newestChange;
+  return () => change === newestChange;
+}
+
+async function changeRate(
+  currency: string | undefined,
+  isNewest: () => boolean,
+): Promise<ExchangeRateState | null> {
+  const rate = !currency || currency === 'USD' ? DOLLAR : await fetchRate(currency);
+  if (rate && isNewest()) dispatch(TYPE_EXCHANGE_RATE_UPDATE, rate);
+  return rate;
+}
+
+/** Resolves with null when there is no rate for the currency, and fails without a network. */
+export function setExchangeRate(currency?: string): Promise<ExchangeRateState | null> {
+  return changeRate(currency, beginChange());
+}
+
+async function getNativeCurrency(): Promise<string | undefined> {
+  return Constants.isAndroid
+    ? Config.getString('currency_setting', 'USD')
+    : NativeModules.ExchangeRate?.currentCurrency;
+}
+
+/** Shows the stored rate at once, then the current rate of the same currency. */
+export async function initExchangeRate(): Promise<ExchangeRateState | null> {
+  const isNewest = beginChange();
+  const stored = await firstValueFrom(LocalStorage.getObject(STORAGE_KEY));
+  if (isExchangeRate(stored)) {
+    if (isNewest()) dispatch(TYPE_EXCHANGE_RATE_UPDATE, stored);
+    return changeRate(stored.currency, isNewest);
+  }
+  return changeRate((await getNativeCurrency()) || getDefaultCurrency(), isNewest);
+}

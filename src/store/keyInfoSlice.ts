@@ -1,0 +1,34 @@
+import type { AppAction } from './AppAction';
+import { TYPE_KEY_INFO_LIST_UPDATE } from './actionTypes';
+import { useAppSelector } from './useAppSelector';
+
+/** One imported exchange API key. The key itself stays in the operator's vault. */
+export interface KeyInfo {
+  exchange: string;
+  /** Names the key toward the servers and everywhere in the app. */
+  key_id: string;
+  /** The user's own name for it; may be empty. */
+  alias: string;
+  /** From 1, among the user's keys of the same exchange. */
+  exchangeIndex: number;
+  /** True when the exchange no longer accepts the key. */
+  isExpired: boolean;
+}
+
+export interface KeyInfoList {
+  isInitialized: boolean;
+  /** Empty when nobody is signed in. */
+  userId: string;
+  keyInfos: KeyInfo[];
+}
+
+export function keyInfoListReducer(
+  state: KeyInfoList = { isInitialized: false, userId: '', keyInfos: [] },
+  action: AppAction,
+): KeyInfoList {
+  return action.type === TYPE_KEY_INFO_LIST_UPDATE
+    ? { ...action.data, isInitialized: true }
+    : state;
+}
+
+export const useKeyInfoList = () => useAppSelector((state) => state.keyInfoList);

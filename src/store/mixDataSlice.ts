@@ -1,0 +1,26 @@
+import type { AppAction } from './AppAction';
+import { TYPE_SET_PORTFOLIO_UPDATE_TIME } from './actionTypes';
+import { dispatch } from './dispatch';
+import { useAppSelector } from './useAppSelector';
+
+export interface MixData {
+  /** When the portfolio history last gained data, in whole seconds since 1970; 0 before that. */
+  portfolioUpdateTime: number;
+}
+
+/** Every stamp gives a new record, so that two within one second both reach the readers. */
+export function mixDataReducer(
+  state: MixData = { portfolioUpdateTime: 0 },
+  action: AppAction,
+): MixData {
+  return action.type === TYPE_SET_PORTFOLIO_UPDATE_TIME
+    ? { portfolioUpdateTime: action.data }
+    : state;
+}
+
+export function updatePortfolioUpdateTime(): void {
+  dispatch(TYPE_SET_PORTFOLIO_UPDATE_TIME, Math.floor(Date.now() / 1000));
+}
+
+export const usePortfolioUpdateTime = () =>
+  useAppSelector((state) => state.mixData.portfolioUpdateTime);

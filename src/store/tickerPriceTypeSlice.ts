@@ -1,0 +1,33 @@
+import { LocalStorage } from '../device/LocalStorage';
+import { LocalStorageKey } from '../device/storageKeys';
+import type { AppAction } from './AppAction';
+import { TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED } from './actionTypes';
+import { afterDispatch, dispatch } from './dispatch';
+
+/** Coin prices in the user's fiat currency, or in the quote coin. */
+export const TickerPriceType = { fiat: 'fiat', quote: 'quote' } as const;
+export type TickerPriceType = (typeof TickerPriceType)[keyof typeof TickerPriceType];
+
+export function tickerPriceTypeReducer(
+  state: TickerPriceType = TickerPriceType.quote,
+  action: AppAction,
+): TickerPriceType {
+  if (action.type !== TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED || action.data === state) {
+    return state;
+  }
+  afterDispatch(() => LocalStorage.set(LocalStorageKey.KEY_TICKER_PRICE_TYPE, action.data));
+  return action.data;
+}
+
+export function setTickerPriceType(type: TickerPriceType): void {
+  dispatch(TYPE_TICKER_PRICE_CURRENCY_TYPE_CHANGED, type);
+}
+
+/** Start-up leaves this restore out: every run begins with prices in the quote coin. */
+export function initTickerPriceType(): void {
+  LocalStorage.get(LocalStorageKey.KEY_TICKER_PRICE_TYPE).subscribe((stored) =>
+    setTickerPriceType(
+      stored === TickerPriceType.fiat ? TickerPriceType.fiat : TickerPriceType.quote,
+    ),
+  );
+}

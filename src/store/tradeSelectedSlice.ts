@@ -1,0 +1,32 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import type { AppAction } from './AppAction';
+import { TYPE_TRADE_SELECTED_DATA_UPDATE } from './actionTypes';
+import type { KeyInfo } from './keyInfoSlice';
+import { useAppSelector } from './useAppSelector';
+
+/** What the trading screens work on: a key, the spot or the futures market, and a pair. */
+export interface TradeSelectedInfo {
+  keyInfo: KeyInfo;
+  isFuture: boolean;
+  symbol: ExchangeSymbol;
+}
+
+export interface TradeSelectedData {
+  isInitialized: boolean;
+  /** Absent while no key is imported. */
+  tradeSelectedInfo?: TradeSelectedInfo;
+}
+
+export function tradeSelectedDataReducer(
+  state: TradeSelectedData = { isInitialized: false },
+  action: AppAction,
+): TradeSelectedData {
+  return action.type === TYPE_TRADE_SELECTED_DATA_UPDATE
+    ? { ...action.data, isInitialized: true }
+    : state;
+}
+
+export const useTradeSelectedData = () => useAppSelector((state) => state.tradeSelectedData);
+
+export const useTradeSelectedInfo = () =>
+  useAppSelector((state) => state.tradeSelectedData.tradeSelectedInfo);
