@@ -6,7 +6,7 @@ export { LocaleContext, useLocale, useStn, useStr } from './locale/LocaleContext
 export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
 export type { Figure, Stn } from './locale/numberFormatter';
 export { Text, type TextProps } from './text/Text';
-export { TextInput, type TextInputProps } from './text/TextInput';
+export { TextInput, type TextInputHandle, type TextInputProps } from './text/TextInput';
 export { setTextFontRule, type TextFontRule } from './text/textFontRule';
 export { QuilmoTheme } from './theme/QuilmoTheme';
 export { ThemeContext, useStyle, useTheme } from './theme/ThemeContext';

@@ -1,26 +1,12 @@
-import { BaseProvider, DateFormatter, QuilmoTheme } from '@kestrelvane/ui_base';
-import { fireEvent, render, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { renderInTheme } from '../__fixtures__/renderInTheme';
 import { BotTradeButton } from './BotTradeButton';
 import { CreateButton } from './CreateButton';
 import { FSAActionFooter } from './FSAActionFooter';
 import { PButton } from './PButton';
 import { PButtonType } from './pButtonLook';
 import { TradeButton } from './TradeButton';
-
-const theme = QuilmoTheme('light', false, 'android');
-
-const renderInTheme = (children: ReactNode) =>
-  render(
-    <BaseProvider
-      locale={{ locale: 'en', messages: { create_new_bot: 'New bot' } }}
-      theme={theme}
-      dateFormatter={new DateFormatter()}
-    >
-      {children}
-    </BaseProvider>,
-  );
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
@@ -87,6 +73,7 @@ test('the floating button names the pair unless it has a title or is small', () 
       <BotTradeButton base="ETH" quote="USDT" title="Copy" />
       <BotTradeButton base="LTC" quote="USDT" size="min" />
     </>,
+    { create_new_bot: 'New bot' },
   );
   expect(screen.getAllByRole('button').map((button) => button.textContent)).toEqual([
     'New bot(BTC/USDT)',

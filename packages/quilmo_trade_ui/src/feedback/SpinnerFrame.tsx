@@ -30,7 +30,9 @@ export const SpinnerFrame = ({
   return (
     <View style={[styles.frame, style]}>
       {isVisible && <Spinner size={size || 40} color={color} />}
-      {isVisible && tipText ? <Text style={[styles.tip, tipStyle]}>{tipText}</Text> : null}
+      {isVisible && tipText ? (
+        <Text style={[styles.tip, { color }, tipStyle]}>{tipText}</Text>
+      ) : null}
     </View>
   );
 };

@@ -17,13 +17,11 @@ export const StoreLoadingView = ({
 }: StoreLoadingViewProps) => {
   const str = useStr();
   const themeColour = useSelector((state: ProvidedStoreState) => state.theme.colorLoading);
-  const shownColour = color ?? themeColour;
   return (
     <SpinnerFrame
       {...props}
-      color={shownColour}
+      color={color ?? themeColour}
       tipText={showTipsText ? str('loading_more_data') : undefined}
-      tipStyle={{ color: shownColour }}
     />
   );
 };

@@ -6,7 +6,7 @@ interface BrowserInputStyle extends TextStyle {
 
 /** The browser's text field knows no `selectionColor`, and frames itself when focused. */
 export const platformInputStyle = (caretColour?: ColorValue | null): TextStyle => {
-  const style: BrowserInputStyle = { outlineWidth: 0 };
+  const style: BrowserInputStyle = { outlineStyle: 'solid', outlineWidth: 0 };
   if (caretColour) {
     style.caretColor = caretColour;
   }

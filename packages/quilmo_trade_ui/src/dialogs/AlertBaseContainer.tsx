@@ -1,0 +1,59 @@
+import type { ThemeData } from '@kestrelvane/ui_base';
+import { type ReactNode, useEffect } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
+
+interface AlertBaseContainerProps {
+  title?: string;
+  /** A text becomes a paragraph; a view is drawn as it is. */
+  content?: ReactNode;
+  theme: ThemeData;
+  actions?: readonly AlertAction[];
+}
+
+/** The frame of every dialog in the middle of the screen. Only its buttons close it. */
+export const AlertBaseContainer = ({ title, content, theme, actions }: AlertBaseContainerProps) => {
+  useEffect(() => {
+    const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
+    return () => backPress.remove();
+  }, []);
+
+  const { backdrop, surface, text } = theme.themeShape?.colors ?? {
+    backdrop: '#000000CC',
+    surface: theme.colorBackground,
+    text: theme.colorTextAccent,
+  };
+  const alignment = Constants.isAndroid ? styles.textAndroid : styles.textIos;
+  return (
+    <View style={[styles.layer, { backgroundColor: backdrop }]}>
+      <View
+        role="alertdialog"
+        aria-modal
+        aria-label={title}
+        style={[styles.dialog, { backgroundColor: surface }]}
+      >
+        {title ? <PText style={[styles.title, alignment, { color: text }]}>{title}</PText> : null}
+        <View style={styles.content}>
+          {typeof content === 'string' ? (
+            <PText style={[styles.paragraph, alignment, { color: text }]}>{content}</PText>
+          ) : (
+            content
+          )}
+        </View>
+        <AlertBaseActionsView actions={actions} theme={theme} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, justifyContent: 'center', padding: 26 },
+  dialog: { maxHeight: '100%', borderRadius: 8, elevation: 24 },
+  title: { marginTop: 20, marginHorizontal: 15, fontSize: 18, fontWeight: Constants.bold },
+  textAndroid: { textAlign: 'left' },
+  textIos: { textAlign: 'center' },
+  content: { flexShrink: 1, marginHorizontal: 15, marginVertical: 16 },
+  paragraph: { fontSize: 14, lineHeight: 20 },
+});

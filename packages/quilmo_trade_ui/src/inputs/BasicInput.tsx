@@ -1,0 +1,50 @@
+import type { ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { NumberInput, type NumberInputProps } from './NumberInput';
+
+interface BasicInputProps
+  extends Pick<
+    NumberInputProps,
+    | 'value'
+    | 'onChanged'
+    | 'precision'
+    | 'suffixText'
+    | 'style'
+    | 'inputStyle'
+    | 'rightText'
+    | 'rightTextStyle'
+  > {
+  theme: ThemeData;
+  placeholder?: string;
+}
+
+/** A bordered number field with its unit behind it. */
+export const BasicInput = ({
+  theme,
+  placeholder,
+  style,
+  inputStyle,
+  ...props
+}: BasicInputProps) => (
+  <NumberInput
+    {...props}
+    style={[
+      styles.container,
+      { backgroundColor: theme.windowBackground, borderColor: theme.inputBorderColor },
+      style,
+    ]}
+    inputStyle={[styles.text, { color: theme.colorTextAccent }, inputStyle]}
+    suffixTextStyle={[styles.suffix, { color: theme.colorText5 }]}
+    inputProps={{
+      selectionColor: theme.quilmo,
+      placeholder,
+      placeholderTextColor: theme.colorText5,
+    }}
+  />
+);
+
+const styles = StyleSheet.create({
+  container: { height: 40 },
+  text: { fontSize: 13 },
+  suffix: { width: 45, textAlign: 'right', fontSize: 13, fontWeight: 'normal' },
+});

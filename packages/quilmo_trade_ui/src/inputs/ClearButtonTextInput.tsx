@@ -1,0 +1,98 @@
+import {
+  TextInput,
+  type TextInputHandle,
+  type TextInputProps,
+  useStr,
+  useTheme,
+} from '@kestrelvane/ui_base';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import clearPicture from '../resource/images/clear_button.png';
+
+export interface ClearButtonTextInputHandle {
+  /** Empties the field and reports it. */
+  clear(): void;
+  blur(): void;
+  /** Shows a text that the user didn't type, and reports nothing. */
+  setText(text: string): void;
+}
+
+interface ClearButtonTextInputProps extends Omit<TextInputProps, 'ref'> {
+  ref?: Ref<ClearButtonTextInputHandle>;
+}
+
+export const ClearButtonTextInput = ({
+  ref,
+  autoFocus = true,
+  onChange,
+  onChangeText,
+  style,
+  ...props
+}: ClearButtonTextInputProps) => {
+  const theme = useTheme();
+  const str = useStr();
+  const field = useRef<TextInputHandle>(null);
+  const [shown, setShown] = useState('');
+  const [typed, setTyped] = useState('');
+
+  const clear = () => {
+    setShown('');
+    setTyped('');
+    onChangeText?.('');
+  };
+
+  useImperativeHandle(ref, () => ({
+    clear,
+    blur: () => field.current?.blur(),
+    setText: setShown,
+  }));
+
+  useEffect(() => {
+    if (autoFocus) {
+      field.current?.focus();
+    } else {
+      setShown('');
+      setTyped('');
+    }
+  }, [autoFocus]);
+
+  return (
+    <View style={styles.row}>
+      <TextInput
+        value={shown}
+        {...props}
+        ref={field}
+        autoCorrect={false}
+        onChange={(event) => {
+          onChange?.(event);
+          const text = event.nativeEvent.text ?? '';
+          setShown(text);
+          setTyped(text);
+        }}
+        onChangeText={onChangeText}
+        style={[styles.field, style]}
+      />
+      {typed !== '' && (
+        <Pressable
+          onPress={clear}
+          role="button"
+          accessibilityLabel={str('grid_detail_delete')}
+          hitSlop={12}
+          style={styles.button}
+        >
+          <Image
+            source={clearPicture}
+            style={[styles.icon, { tintColor: theme.c_DBDEE6_393C43 }]}
+          />
+        </Pressable>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1, minWidth: 0, padding: 0 },
+  button: { width: 20, height: '100%', justifyContent: 'center', borderRadius: 11 },
+  icon: { width: 20, height: 20 },
+});

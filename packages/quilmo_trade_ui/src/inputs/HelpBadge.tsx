@@ -1,0 +1,52 @@
+import type { ThemeData } from '@kestrelvane/ui_base';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { SingleAlert } from '../dialogs/SingleAlert';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+
+export interface HelpTip {
+  title: string;
+  content: string;
+  /** The text of the button that closes the help. */
+  enter: string;
+}
+
+interface HelpBadgeProps {
+  theme: ThemeData;
+  tip: HelpTip;
+}
+
+export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgeProps) => {
+  const explain = () => {
+    Keyboard.dismiss();
+    SingleAlert({ theme, title, content, enterText: enter }).subscribe();
+  };
+  return (
+    <TouchableOpacity
+      testID="label_input_tagView_tip"
+      useGesture
+      onPress={explain}
+      accessibilityLabel={title}
+      style={styles.touch}
+    >
+      <View style={[styles.badge, { backgroundColor: theme.colorBackground8 }]}>
+        <PText style={[styles.text, { color: theme.c_292C33_1 }]}>{MARK}</PText>
+      </View>
+    </TouchableOpacity>
+  );
+};
+
+const MARK = '?';
+
+const styles = StyleSheet.create({
+  touch: { width: 30, height: '100%', justifyContent: 'center' },
+  badge: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+  },
+  text: { fontSize: 12, fontWeight: Constants.bold },
+});

@@ -1,0 +1,144 @@
+import type { TextInputProps, ThemeData } from '@kestrelvane/ui_base';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { FloatingLabel } from './FloatingLabel';
+import { HelpBadge, type HelpTip } from './HelpBadge';
+import { NumberInput } from './NumberInput';
+import { type QuickFillTag, QuickFillTags } from './QuickFillTags';
+import { StepBar } from './StepBar';
+import { useOwnText } from './useOwnText';
+
+export interface LabelInputProps {
+  theme: ThemeData;
+  value?: string;
+  onTextChanged?: (text: string) => void;
+  /** Digits behind the point; the step buttons move by one unit of the last. */
+  precision?: number;
+  supportNegative?: boolean;
+  label?: string;
+  labelPosition?: 'left' | 'right';
+  size?: 'default' | 'max';
+  borderColor?: string;
+  /** Colours border and label, for instance while the field holds an error. */
+  tintColor?: string;
+  /** Behind the label and the step buttons. */
+  backgroundColor?: string;
+  hideFixBar?: boolean;
+  tag?: readonly QuickFillTag[];
+  tagWrapStyle?: StyleProp<ViewStyle>;
+  onSelectTagIndex?: (index: number) => void;
+  /** A help text behind a "?", for fields without tags. */
+  tip?: HelpTip;
+  renderSuffixView?: () => ReactNode;
+  labelStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  textInputProps?: TextInputProps;
+  autoFocus?: boolean;
+  onFocus?: () => void;
+  onBlur?: () => void;
+}
+
+/** A number field whose label rises onto its border. */
+export const LabelInput = ({
+  theme,
+  value,
+  onTextChanged,
+  precision,
+  supportNegative,
+  label,
+  labelPosition = 'left',
+  size = 'default',
+  borderColor,
+  tintColor,
+  backgroundColor = theme.colorBackground,
+  hideFixBar,
+  tag = [],
+  tagWrapStyle,
+  onSelectTagIndex,
+  tip,
+  renderSuffixView,
+  labelStyle,
+  containerStyle,
+  textStyle,
+  textInputProps,
+  autoFocus,
+  onFocus,
+  onBlur,
+}: LabelInputProps) => {
+  const [text, setText] = useOwnText(value);
+  const [isFocused, setFocused] = useState(false);
+  const lineColour = tintColor ?? borderColor;
+  const isLow = size === 'default';
+
+  const edit = (next: string) => {
+    setText(next);
+    onTextChanged?.(next);
+  };
+
+  return (
+    <View
+      style={[
+        styles.container,
+        { height: isLow ? 35 : 44, borderColor: lineColour },
+        containerStyle,
+      ]}
+    >
+      <NumberInput
+        value={text}
+        onChanged={edit}
+        precision={precision}
+        supportNegative={supportNegative}
+        autoFocus={autoFocus}
+        onFocus={() => {
+          setFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setFocused(false);
+          onBlur?.();
+        }}
+        style={styles.field}
+        inputStyle={[{ color: theme.colorTextAccent }, textStyle]}
+        inputProps={{
+          selectionColor: theme.quilmo,
+          accessibilityLabel: label,
+          ...textInputProps,
+        }}
+      />
+      {!hideFixBar && (
+        <StepBar
+          value={text}
+          precision={precision}
+          color={borderColor}
+          backgroundColor={backgroundColor}
+          onStep={edit}
+          onBottom={setText}
+        />
+      )}
+      {label ? (
+        <FloatingLabel
+          text={label}
+          isRaised={isFocused || text !== ''}
+          restingTop={isLow ? 8 : 14}
+          style={[
+            styles.label,
+            { [labelPosition]: 10, color: tintColor ?? theme.colorText5, backgroundColor },
+            labelStyle,
+          ]}
+        />
+      ) : null}
+      {tag.length > 0 && (
+        <QuickFillTags tags={tag} style={tagWrapStyle} onSelect={onSelectTagIndex} />
+      )}
+      {tag.length === 0 && tip && isFocused && <HelpBadge theme={theme} tip={tip} />}
+      {renderSuffixView?.()}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 5 },
+  field: { flex: 1, height: '100%', borderWidth: 0 },
+  label: { paddingHorizontal: 2 },
+});

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { NumberInputParseValue } from './NumberInputParseValue';
+
+test.each<[text: string, negative: boolean, precision: number | undefined, clean: string]>([
+  ['', false, undefined, ''],
+  ['12.345', false, 2, '12.34'],
+  ['12.345', false, 0, '12'],
+  ['12.', false, 0, '12'],
+  ['12.', false, 2, '12.'],
+  ['1a2b', false, undefined, '12'],
+  ['1e-7', false, undefined, '17'],
+  ['0..5', false, undefined, '0.5'],
+  // A leading point is the beginning of a fraction.
+  ['.5', false, undefined, '0.5'],
+  ['..5', false, 1, '0.5'],
+  ['.', false, 0, ''],
+  ['a.5', false, undefined, '.5'],
+  // Other keyboards' points.
+  ['1,5', false, undefined, '1.5'],
+  ['1。5', false, undefined, '1.5'],
+  ['12.5,0', false, undefined, '12.50'],
+  ['1,234,567', false, undefined, '1.234567'],
+  // Pasted with grouping marks.
+  ['1,234.5', false, undefined, '1234.5'],
+  [' 1.234,5\n', false, undefined, '1234.5'],
+  ['12,345,678.90', false, 1, '12345678.9'],
+  ['-1,234.5', true, undefined, '-1234.5'],
+  ['0.123,4', false, undefined, '0.1234'],
+  // Signs.
+  ['-3.2', false, undefined, '3.2'],
+  ['-3.2', true, undefined, '-3.2'],
+  ['-', true, undefined, '-'],
+  ['5-', true, undefined, '5'],
+  ['--1', true, undefined, '-1'],
+])('%j (negative %s, precision %s) is read as %j', (text, negative, precision, clean) => {
+  expect(NumberInputParseValue(text, negative, precision)).toBe(clean);
+});

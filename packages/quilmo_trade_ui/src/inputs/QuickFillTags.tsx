@@ -1,0 +1,49 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+
+/** A text becomes a chip; anything else is drawn as it is. */
+export type QuickFillTag = string | ReactElement;
+
+interface QuickFillTagsProps {
+  tags: readonly QuickFillTag[];
+  style?: StyleProp<ViewStyle>;
+  onSelect?: (index: number) => void;
+}
+
+export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => {
+  const theme = useTheme();
+  return (
+    <View style={[styles.row, style]}>
+      {tags.map((tag, index) => {
+        const testID = `label_input_tagView_${index}`;
+        return (
+          <TouchableOpacity key={testID} testID={testID} onPress={() => onSelect?.(index)}>
+            {typeof tag === 'string' ? (
+              <View style={[styles.chip, { backgroundColor: theme.c_F2F4F7_1 }]}>
+                <PText style={[styles.text, { color: theme.c_292C33_1 }]}>{tag}</PText>
+              </View>
+            ) : (
+              tag
+            )}
+          </TouchableOpacity>
+        );
+      })}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginRight: 8 },
+  chip: {
+    height: 30,
+    justifyContent: 'center',
+    marginLeft: 4,
+    paddingHorizontal: 8,
+    borderRadius: 9,
+  },
+  text: { fontSize: 12, fontWeight: Constants.bold },
+});

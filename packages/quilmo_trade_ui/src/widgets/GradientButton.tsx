@@ -1,0 +1,51 @@
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+import { GradientFill } from './GradientFill';
+
+interface GradientButtonProps {
+  text: string;
+  onPress: () => void;
+  disable?: boolean;
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const GradientButton = ({
+  text,
+  onPress,
+  disable = false,
+  loading = false,
+  style,
+}: GradientButtonProps) => (
+  <TouchableOpacity
+    onPress={onPress}
+    disabled={disable}
+    accessibilityLabel={text}
+    accessibilityState={{ disabled: disable, busy: loading }}
+    touchViewStyle={styles.stretched}
+  >
+    <View style={[styles.box, style]}>
+      {!disable && <GradientFill colors={['#FF8C5F', '#FF6261']} />}
+      {loading ? (
+        <ActivityIndicator size="small" color="#ffffff" />
+      ) : (
+        <PText style={styles.text}>{text}</PText>
+      )}
+    </View>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  stretched: { flexDirection: 'column', alignItems: 'stretch' },
+  // The grey shows while the gradient is away.
+  box: {
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: '#CCCCCC',
+  },
+  text: { fontSize: 15, fontWeight: 'bold', color: '#ffffff' },
+});

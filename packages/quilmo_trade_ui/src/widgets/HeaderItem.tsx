@@ -1,0 +1,36 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { Pressable, StyleSheet } from 'react-native';
+import { PText } from '../text/PText';
+
+interface HeaderItemProps {
+  index: number;
+  title: string;
+  /** The tab that is chosen now. */
+  defaultIndex: number;
+  setPage: (index: number) => void;
+}
+
+export const HeaderItem = ({ index, title, defaultIndex, setPage }: HeaderItemProps) => {
+  const theme = useTheme();
+  const isChosen = index === defaultIndex;
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isChosen}
+      onPress={() => setPage(index)}
+      style={styles.item}
+    >
+      <PText
+        style={
+          isChosen ? { color: theme.colorAccent2, fontWeight: 'bold' } : { color: theme.colorText5 }
+        }
+      >
+        {title}
+      </PText>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  item: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
