@@ -22,7 +22,9 @@ export const device: KestrelvaneDevice = {
   toForeground: () => moveApp('front'),
   async takeScreenshot() {
     const { toPng } = await import('html-to-image');
-    DeviceEventEmitter.emit('kestrelvane_screen_shot', { uri: await toPng(document.body) });
+    // One picture that can't be copied must not cost the whole screenshot.
+    const uri = await toPng(document.body, { onImageErrorHandler: () => {} });
+    DeviceEventEmitter.emit('kestrelvane_screen_shot', { uri });
   },
   openLink: (url) => DeviceEventEmitter.emit('kestrelvane_open_url', { url }),
   tapPush,
