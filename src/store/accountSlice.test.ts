@@ -1,0 +1,65 @@
+import { describe, expect, it } from 'vitest';
+import type { AppAction } from './AppAction';
+import { type AccountInfo, accountInfoReducer, displayNickname } from './accountSlice';
+
+const ada: AccountInfo = {
+  isInitialized: true,
+  userId: 'ada',
+  nickname: 'Ada',
+  avatar: 'a.png',
+  otpState: 'bound',
+  inviteUrl: 'https://invite.test/ada',
+};
+
+describe('the signed-in user', () => {
+  it.each<[string, AppAction]>([
+    [
+      'a profile with the same name and picture',
+      {
+        type: 'type_account_refresh_info',
+        data: { userId: 'ada', nickname: 'Ada', avatar: 'a.png', accounts: [] },
+      },
+    ],
+    [
+      'the held two-factor state',
+      { type: 'type_account_refresh_otp', data: { otpState: 'bound' } },
+    ],
+    [
+      'the held invite link',
+      { type: 'type_account_update_invite_url', data: { inviteUrl: 'https://invite.test/ada' } },
+    ],
+  ])('stays the same record after %s', (_, action) => {
+    expect(accountInfoReducer(ada, action)).toBe(ada);
+  });
+
+  it('keeps what a new profile leaves out, unless it is another user', () => {
+    const refresh = (userId: string) =>
+      accountInfoReducer(ada, {
+        type: 'type_account_refresh_info',
+        data: { userId, nickname: 'New', avatar: 'n.png' },
+      });
+    expect(refresh('ada')).toEqual({ ...ada, nickname: 'New', avatar: 'n.png' });
+    expect(refresh('bob')).toEqual({
+      isInitialized: true,
+      userId: 'bob',
+      nickname: 'New',
+      avatar: 'n.png',
+    });
+  });
+
+  it('leaves nothing behind when signing out', () => {
+    const signOut: AppAction = { type: 'type_account_sign_out', data: ada };
+    expect(accountInfoReducer(ada, signOut)).toEqual({ isInitialized: true });
+  });
+});
+
+it.each([
+  [{ nickname: 'Ada' }, 'Ada'],
+  [
+    { nickname: '', accounts: [{ account: 'a@mail.test', account_type: 'email' as const }] },
+    'account_nickname_not_set_tip',
+  ],
+  [{ accounts: [] }, ''],
+])('shows %j as "%s"', (account, name) => {
+  expect(displayNickname({ isInitialized: true, ...account }, (id) => id)).toBe(name);
+});
