@@ -1,0 +1,52 @@
+import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { useCallback } from 'react';
+import { Image, Pressable, StyleSheet, TouchableHighlight, View } from 'react-native';
+import closeIcon from '../images/icon/ic_close_active.png';
+import { useBackPress } from '../navigation/useBackPress';
+
+interface PromotionPictureProps {
+  picture: string | undefined;
+  onOpen: () => void;
+  onClose: () => void;
+  /** The user tapped beside the picture, or went back. */
+  onDismiss: () => void;
+}
+
+export const PromotionPicture = ({
+  picture = '',
+  onOpen,
+  onClose,
+  onDismiss,
+}: PromotionPictureProps) => {
+  useBackPress(
+    useCallback(() => {
+      onDismiss();
+      return true;
+    }, [onDismiss]),
+  );
+
+  return (
+    <View style={styles.layer} accessibilityViewIsModal>
+      <Pressable style={styles.outside} accessible={false} onPress={onDismiss} />
+      <TouchableHighlight style={styles.picture} accessibilityRole="link" onPress={onOpen}>
+        <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" />
+      </TouchableHighlight>
+      <Pressable style={styles.close} accessibilityRole="button" hitSlop={8} onPress={onClose}>
+        <Image source={closeIcon} style={styles.closeIcon} />
+      </Pressable>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  outside: { ...StyleSheet.absoluteFill, backgroundColor: '#000000CC' },
+  picture: {
+    width: UiUtils.screenWidth * 0.9,
+    height: UiUtils.screenHeight * 0.6,
+    borderRadius: 24,
+    backgroundColor: '#FFFFFF',
+  },
+  close: { marginTop: 36 },
+  closeIcon: { width: 39, height: 39 },
+});

@@ -1,0 +1,58 @@
+import { useLocale } from '@kestrelvane/ui_base';
+import { useCallback, useEffect, useState } from 'react';
+import { AccountManager } from '../account/AccountManager';
+import { useTradeEnable } from '../navigation/TradeEnableProvider';
+import { usePageActive } from '../navigation/usePageActive';
+import { type ActivePromotion, getActive } from '../store/adConfig';
+import { useAdConfig } from '../store/adConfigSlice';
+
+const SHOW_DELAY = 200;
+
+/**
+ * Outlives the dialog: a main screen that is drawn anew goes on where the last one stood.
+ * "postponed": the user's sign-in had expired, and that question comes first.
+ */
+let phase: 'undecided' | 'postponed' | 'done' = 'undecided';
+
+/** The promotion to show now, if any, and the two ways to part with it. */
+export const usePromotion = () => {
+  const adConfig = useAdConfig();
+  const locale = useLocale();
+  const pageActive = usePageActive();
+  const tradeEnabled = useTradeEnable();
+  const { expired } = AccountManager.shared;
+  const [found, setFound] = useState<ActivePromotion>();
+  const [visible, setVisible] = useState(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a promotion just found is the next effect's affair
+  useEffect(() => {
+    if (!pageActive || !tradeEnabled || phase === 'done') return;
+    if (found && phase === 'postponed') {
+      phase = 'done';
+      setVisible(true);
+    } else {
+      setFound(getActive(adConfig, locale));
+    }
+  }, [adConfig, locale, pageActive, tradeEnabled]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the sign-in decides anew
+  useEffect(() => {
+    if (!found || phase === 'done') return;
+    // Not cancelled by the next run: each one decides for itself, with the values of its end.
+    setTimeout(() => {
+      if (phase === 'done') return;
+      if (AccountManager.shared.expired && phase === 'undecided') phase = 'postponed';
+      else setVisible(true);
+    }, SHOW_DELAY);
+  }, [found, expired]);
+
+  /** Never to be shown again in this run. */
+  const finish = useCallback(() => {
+    phase = 'done';
+    setVisible(false);
+  }, []);
+  /** Another promotion may still come. */
+  const hide = useCallback(() => setVisible(false), []);
+
+  return { promotion: visible ? found : undefined, finish, hide };
+};

@@ -1,0 +1,54 @@
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Suspense, useMemo } from 'react';
+import { appRoutes } from './appRoutes';
+import { createContainerTheme } from './containerTheme';
+import { navigationRef } from './navigationRef';
+import { returningRouter } from './returningRouter';
+import { AppRouterName } from './routeNames';
+import { StackHeader } from './StackHeader';
+import { useNavStateChangeListener } from './useNavStateChangeListener';
+
+const Stack = createNativeStackNavigator<ParamListBase>();
+
+export const AppRouter = () => {
+  const str = useStr();
+  const theme = useTheme();
+  const onStateChange = useNavStateChangeListener();
+  const containerTheme = useMemo(() => createContainerTheme(theme), [theme]);
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={containerTheme}
+      onStateChange={onStateChange}
+      // The browser's tab keeps the app's name.
+      documentTitle={{ enabled: false }}
+      // The trading screens ask for a few routes that this app doesn't have.
+      onUnhandledAction={() => {}}
+    >
+      <Stack.Navigator
+        initialRouteName={AppRouterName.Main}
+        UNSTABLE_router={returningRouter}
+        screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+        screenOptions={{
+          header: StackHeader,
+          contentStyle: { backgroundColor: theme.c_FFFFFF_000000 },
+        }}
+      >
+        {appRoutes.map(({ name, screen, title, options }) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={screen}
+            options={({ route }) => ({
+              title: title ? str(title) : '',
+              ...options?.({ str, theme, params: { ...route.params } }),
+            })}
+          />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+};

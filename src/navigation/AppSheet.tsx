@@ -1,0 +1,90 @@
+import { CloseSheetsContext, ModalSheet, type SnapPoint } from '@kestrelvane/quilmo_trade_ui';
+import {
+  createContext,
+  type ReactElement,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useMemo,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import { BottomSheetBackdropLayer2 } from './sheet/BottomSheetBackdrop';
+import { BottomSheetHandleView, EmptyHandleView } from './sheet/SheetHandle';
+import { useBackPress } from './useBackPress';
+
+export const AppSheetSnap = { small: 390, middle: 470, large: 560, full: '100%' } as const;
+
+export interface AppSheetOptions {
+  snapPoints?: SnapPoint[];
+  /** Off: no handle is drawn, and the back key neither closes the sheet nor leaves the screen. */
+  enableHandlePanningGesture?: boolean;
+  enableContentPanningGesture?: boolean;
+}
+
+export interface AppSheet {
+  present(content: ReactElement, options?: AppSheetOptions): void;
+  dismiss(): void;
+}
+
+export const AppSheetContext = createContext<AppSheet>({ present() {}, dismiss() {} });
+
+/** The sheet of the app's own screens; the trading screens have one of their own. */
+export const useAppSheet = (): AppSheet => useContext(AppSheetContext);
+
+const DEFAULT_SNAP_POINTS = [AppSheetSnap.small];
+
+interface Shown {
+  content?: ReactElement;
+  options: AppSheetOptions;
+}
+
+export const AppSheetProvider = ({ children }: { children?: ReactNode }) => {
+  const [{ content, options }, setShown] = useState<Shown>({ options: {} });
+  const {
+    snapPoints = DEFAULT_SNAP_POINTS,
+    enableHandlePanningGesture: dragHandle = true,
+    enableContentPanningGesture: dragContent = true,
+  } = options;
+
+  const sheet = useMemo<AppSheet>(
+    () => ({
+      present: (next, nextOptions = {}) => setShown({ content: next, options: nextOptions }),
+      dismiss: () => setShown((shown) => (shown.content ? { options: shown.options } : shown)),
+    }),
+    [],
+  );
+
+  useBackPress(
+    useCallback(() => {
+      if (!content) return false;
+      if (dragHandle) sheet.dismiss();
+      return true;
+    }, [content, dragHandle, sheet]),
+  );
+
+  return (
+    <AppSheetContext value={sheet}>
+      <CloseSheetsContext value={sheet.dismiss}>
+        <View style={styles.fill}>
+          {children}
+          <ModalSheet
+            open={content !== undefined}
+            snapPoints={snapPoints}
+            topInset={Constants.statusBarHeight}
+            dragHandle={dragHandle}
+            dragContent={dragContent}
+            backdrop={<BottomSheetBackdropLayer2 />}
+            Handle={dragHandle ? BottomSheetHandleView : EmptyHandleView}
+            onClosing={sheet.dismiss}
+          >
+            {content}
+          </ModalSheet>
+        </View>
+      </CloseSheetsContext>
+    </AppSheetContext>
+  );
+};
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,110 @@
+import { PButton, useCloseSheets } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+
+interface BottomSheetViewProps {
+  title?: string;
+  content?: string;
+  contentTextAlignCenter?: boolean;
+  contentView?: ReactNode;
+  cancelButtonText?: string;
+  onCancel?: () => void;
+  okButtonText?: string;
+  onOk?: () => void;
+  /** Pressing a button closes the open sheets first, so that its handler may present the next. */
+  autoDismiss?: boolean;
+}
+
+/** The usual body of the app's sheet: a title, a text, content of the caller's, one or two buttons. */
+export const BottomSheetView = ({
+  title,
+  content,
+  contentTextAlignCenter = false,
+  contentView,
+  cancelButtonText,
+  onCancel,
+  okButtonText,
+  onOk,
+  autoDismiss = true,
+}: BottomSheetViewProps) => {
+  const styles = useStyle(createStyles);
+  const closeSheets = useCloseSheets();
+
+  const answer = (handler: (() => void) | undefined) => () => {
+    if (autoDismiss) closeSheets();
+    handler?.();
+  };
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.body}>
+        {title ? (
+          <Text style={styles.title} accessibilityRole="header">
+            {title}
+          </Text>
+        ) : null}
+        {content ? (
+          <Text
+            style={[
+              styles.text,
+              contentTextAlignCenter && styles.centred,
+              contentView !== undefined && styles.aboveView,
+            ]}
+          >
+            {content}
+          </Text>
+        ) : null}
+        {contentView}
+      </View>
+      <View style={[styles.buttons, cancelButtonText && okButtonText ? styles.spread : null]}>
+        {cancelButtonText ? (
+          <PButton
+            text={cancelButtonText}
+            style={styles.cancelButton}
+            textStyle={styles.cancelText}
+            onPress={answer(onCancel)}
+          />
+        ) : null}
+        {okButtonText ? (
+          <PButton
+            text={okButtonText}
+            style={styles.okButton}
+            textStyle={styles.okText}
+            onPress={answer(onOk)}
+          />
+        ) : null}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    sheet: {
+      flex: 1,
+      backgroundColor: theme.c_FFFFFF_17191C,
+      paddingTop: 16,
+      paddingHorizontal: 24,
+      paddingBottom: Constants.bottomOffset,
+    },
+    body: { flex: 1 },
+    title: {
+      fontSize: 28,
+      lineHeight: 39,
+      fontWeight: Constants.bold_600,
+      color: theme.colorTextAccent,
+      textAlign: 'center',
+      marginBottom: 10,
+    },
+    text: { fontSize: 16, lineHeight: 22, color: theme.colorTextAccent },
+    centred: { textAlign: 'center' },
+    aboveView: { marginBottom: 10 },
+    buttons: { flexDirection: 'row', justifyContent: 'center' },
+    spread: { justifyContent: 'space-between' },
+    cancelButton: { backgroundColor: theme.c_F8F9FB_26282C },
+    cancelText: { color: theme.colorAccent },
+    okButton: { backgroundColor: theme.colorAccent },
+    okText: { color: '#FFFFFF' },
+  });

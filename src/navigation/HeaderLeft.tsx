@@ -1,0 +1,27 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import backIcon from '../images/icon/ic_header_back.png';
+
+/** The back button at the left of every header. */
+export const HeaderLeft = () => {
+  const theme = useTheme();
+  const navigation = useNavigation();
+
+  return (
+    <Pressable
+      style={styles.touchArea}
+      accessibilityRole="button"
+      accessibilityLabel="Back"
+      hitSlop={{ right: 10 }}
+      onPress={() => navigation.canGoBack() && navigation.goBack()}
+    >
+      <Image source={backIcon} style={styles.icon} tintColor={theme.c_292C33_FFFFFF} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  touchArea: { width: 38, height: 46, justifyContent: 'center' },
+  icon: { width: 20, height: 20, marginLeft: 18 },
+});

@@ -1,0 +1,48 @@
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { forkJoin, map } from 'rxjs';
+import { LocalStorage } from '../device/LocalStorage';
+import { LocalStorageKey } from '../device/storageKeys';
+import { oneOf } from '../device/storedValue';
+import { AppRouterName, MainRouterName, TradeRouterName, WatchlistRouterName } from './routeNames';
+
+/** The tabs that open at start: those that the user left last. */
+export interface InitialPage {
+  main: MainRouterName;
+  watchList: WatchlistRouterName;
+  trade: TradeRouterName;
+}
+
+const DEFAULTS: InitialPage = {
+  main: MainRouterName.Watchlist,
+  watchList: WatchlistRouterName.CoinCap,
+  trade: TradeRouterName.Bot,
+};
+
+const InitialPageContext = createContext(DEFAULTS);
+
+export const useInitialPage = (): InitialPage => useContext(InitialPageContext);
+
+const readPage = <Page extends string>(
+  place: string,
+  pages: Record<string, Page>,
+  fallback: Page,
+) =>
+  LocalStorage.get(`${LocalStorageKey.INITIAL_PAGE}_${place}`).pipe(
+    map((stored) => oneOf(Object.values(pages), stored, fallback)),
+  );
+
+/** Draws nothing until the pages are known, so that no screen opens on a tab and jumps to another. */
+export const InitialPageProvider = ({ children }: { children?: ReactNode }) => {
+  const [initialPage, setInitialPage] = useState<InitialPage>();
+
+  useEffect(() => {
+    const reading = forkJoin({
+      main: readPage(AppRouterName.Main, MainRouterName, DEFAULTS.main),
+      watchList: readPage(MainRouterName.Watchlist, WatchlistRouterName, DEFAULTS.watchList),
+      trade: readPage(MainRouterName.Trade, TradeRouterName, DEFAULTS.trade),
+    }).subscribe(setInitialPage);
+    return () => reading.unsubscribe();
+  }, []);
+
+  return initialPage && <InitialPageContext value={initialPage}>{children}</InitialPageContext>;
+};

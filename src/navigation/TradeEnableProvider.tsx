@@ -1,0 +1,53 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { concat, defer, tap } from 'rxjs';
+import { Constants } from '../device/Constants';
+import { getHostConfig } from '../device/HostConfigManager';
+import { LocalStorage } from '../device/LocalStorage';
+import { isRecord } from '../device/storedValue';
+
+const STORAGE_KEY = 'main_tab_version';
+
+const TradeEnableContext = createContext(false);
+
+/** True while the app shows its trading side. */
+export const useTradeEnable = (): boolean => useContext(TradeEnableContext);
+
+/** The file names, for each build of the app, the highest build number that shows trading. */
+export const isTradeEnabled = (mainTabVersions: unknown): boolean =>
+  isRecord(mainTabVersions) &&
+  Number(mainTabVersions[Constants.pkg] ?? Number.NaN) >= Number(Constants.version);
+
+const storedVersions = () => LocalStorage.getObject(STORAGE_KEY);
+
+const fetchedVersions = () =>
+  requestWithRetry(
+    () =>
+      ObservableUtils.get(`${getHostConfig().configHost}/kv/main_tab_version.json`, undefined, {
+        'cache-control': 'max-age=0',
+      }),
+    { name: 'main tab version', maxRetryCount: 2 },
+  ).pipe(tap((versions) => versions && LocalStorage.setObject(STORAGE_KEY, versions)));
+
+/**
+ * Android always trades. On iOS the operator's file decides, and nothing is drawn before a stored or
+ * a fetched copy of it has: the first screen must not gain or lose a tab under the user's finger.
+ */
+export const TradeEnableProvider = ({ children }: { children?: ReactNode }) => {
+  const [enabled, setEnabled] = useState<boolean | undefined>(Constants.isAndroid || undefined);
+
+  useEffect(() => {
+    if (Constants.isAndroid) return;
+    // What once was shown in this run stays; only the next start may hide it.
+    const decide = (versions: unknown) => setEnabled((held) => held || isTradeEnabled(versions));
+    const reading = concat(storedVersions(), defer(fetchedVersions)).subscribe({
+      next: (versions) => versions && decide(versions),
+      error: () => decide(undefined),
+      complete: () => decide(undefined),
+    });
+    return () => reading.unsubscribe();
+  }, []);
+
+  if (enabled === undefined) return null;
+  return <TradeEnableContext value={enabled}>{children}</TradeEnableContext>;
+};

@@ -1,0 +1,133 @@
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { type ComponentType, lazy } from 'react';
+import { Constants } from '../device/Constants';
+import { ComingPage, comingPage } from './ComingPage';
+import { MainPage } from './MainPage';
+import { AppRouterName } from './routeNames';
+
+interface OptionSources {
+  str: Str;
+  theme: ThemeData;
+  /** What the screen was opened with; a push message may open one without anything. */
+  params: Record<string, unknown>;
+}
+
+export interface AppRoute {
+  name: AppRouterName;
+  screen: ComponentType;
+  /** A message id; absent where the screen sets its own title. */
+  title?: string;
+  options?: (sources: OptionSources) => NativeStackNavigationOptions;
+}
+
+const withoutHeader = (): NativeStackNavigationOptions => ({ headerShown: false });
+
+const greyHeader = ({ theme }: OptionSources): NativeStackNavigationOptions => ({
+  headerStyle: { backgroundColor: theme.c_F8F9FB_1 },
+});
+
+/** Every full screen of the app. Apart from the tabs, a screen is loaded when it is first opened. */
+export const appRoutes: AppRoute[] = [
+  {
+    name: AppRouterName.Main,
+    screen: MainPage,
+    options: () => ({ headerShown: false, animation: 'none' }),
+  },
+  { name: AppRouterName.SignIn, screen: ComingPage },
+  { name: AppRouterName.SignUp, screen: ComingPage },
+  { name: AppRouterName.MyProfile, screen: ComingPage, title: 'my_profile_page_title' },
+  { name: AppRouterName.ResetPassword, screen: ComingPage },
+  { name: AppRouterName.GoogleAuth, screen: ComingPage, title: 'google_authenticator' },
+  { name: AppRouterName.GoogleAuthBind, screen: ComingPage, title: 'google_authenticator' },
+  { name: AppRouterName.GoogleAuthUnBind, screen: ComingPage, title: 'google_authenticator' },
+  { name: AppRouterName.QRScanner, screen: ComingPage, title: 'qr_scanner_title' },
+  {
+    name: AppRouterName.BotCreateBtnSetting,
+    screen: ComingPage,
+    title: 'setting_bot_create_button',
+  },
+  {
+    name: AppRouterName.ExchangeRate,
+    screen: comingPage('setting_item_currency'),
+    options: withoutHeader,
+  },
+  {
+    name: AppRouterName.Share,
+    screen: comingPage('grid_order_share'),
+    options: () => ({
+      headerShown: false,
+      presentation: 'transparentModal',
+      contentStyle: { backgroundColor: 'transparent' },
+      animation: Constants.isAndroid ? 'fade_from_bottom' : 'slide_from_bottom',
+    }),
+  },
+  { name: AppRouterName.ChooseExchange, screen: ComingPage, title: 'choose_api_key' },
+  { name: AppRouterName.SymbolPick, screen: ComingPage, title: 'symbol_picker_title' },
+  {
+    name: AppRouterName.SymbolSearch,
+    screen: comingPage('search_coin_placeholder'),
+    options: withoutHeader,
+  },
+  {
+    name: AppRouterName.Search,
+    screen: comingPage('search_coin_placeholder'),
+    options: withoutHeader,
+  },
+  { name: AppRouterName.Security, screen: ComingPage, title: 'account_security' },
+  { name: AppRouterName.About, screen: ComingPage, title: 'account_about' },
+  { name: AppRouterName.Contact, screen: ComingPage, title: 'account_contact_us' },
+  { name: AppRouterName.Settings, screen: ComingPage, title: 'setting_settings' },
+  { name: AppRouterName.ApiKeyManager, screen: ComingPage, title: 'api_key_manager' },
+  { name: AppRouterName.ImportKeyChooseEx, screen: ComingPage, title: 'trade_page_import' },
+  { name: AppRouterName.ImportKey, screen: ComingPage },
+  { name: AppRouterName.UpdateKey, screen: ComingPage },
+  { name: AppRouterName.ImportKeyFromRank, screen: ComingPage, title: 'get_start' },
+  {
+    name: AppRouterName.GridProDetail,
+    screen: ComingPage,
+    title: 'grid_pro_detail_title',
+    options: greyHeader,
+  },
+  { name: AppRouterName.TwapOrderDetail, screen: ComingPage, title: 'twap_detail_title' },
+  { name: AppRouterName.DcaOrderDetail, screen: ComingPage, title: 'dca_detail_title' },
+  { name: AppRouterName.MarginSetting, screen: ComingPage, title: 'margin_setting_page_title' },
+  { name: AppRouterName.GridLoanInterest, screen: ComingPage, title: 'grid_loan_interest_title' },
+  { name: AppRouterName.OrderStuckReport, screen: ComingPage, title: 'grid_order_stuck_report' },
+  { name: AppRouterName.HistoryOrder, screen: ComingPage },
+  { name: AppRouterName.Web, screen: lazy(() => import('../web/WebPage')) },
+  {
+    name: AppRouterName.Video,
+    screen: lazy(() => import('../video/VideoPage')),
+    options: withoutHeader,
+  },
+  { name: AppRouterName.CoinMarket, screen: ComingPage },
+  {
+    name: AppRouterName.DefaultAreaSetting,
+    screen: ComingPage,
+    title: 'trading_view_interval_tab_default_area',
+    options: greyHeader,
+  },
+  { name: AppRouterName.GoogleAuthReset, screen: ComingPage, title: 'account_reset_ga_2fa' },
+  { name: AppRouterName.EmailAuthUnBind, screen: ComingPage, title: 'account_reset_ga_2fa' },
+  {
+    name: AppRouterName.CodeInput,
+    screen: comingPage('verify_code_input_title'),
+    options: () => ({ headerShown: false, gestureEnabled: false }),
+  },
+  { name: AppRouterName.SetPassword, screen: ComingPage },
+  {
+    name: AppRouterName.RuntimeState,
+    screen: ComingPage,
+    options: () => ({ title: 'Runtime State' }),
+  },
+  { name: AppRouterName.AddAlert, screen: ComingPage, title: 'add_alerts' },
+  { name: AppRouterName.MyAlert, screen: ComingPage, title: 'my_alerts' },
+  { name: AppRouterName.AlertExchange, screen: ComingPage, title: 'guide_quilmo_choose_exchange' },
+  {
+    name: AppRouterName.NotificationSetting,
+    screen: ComingPage,
+    title: 'me.settings.function_notification',
+  },
+  { name: AppRouterName.CoinBigOrder, screen: ComingPage, title: 'money_flow.monitor' },
+];

@@ -1,0 +1,59 @@
+import { type ComponentType, lazy } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import accountNormal from '../images/icon/ic_main_tab_account_normal.png';
+import accountNormalNight from '../images/icon/ic_main_tab_account_normal_night.png';
+import accountSelect from '../images/icon/ic_main_tab_account_select.png';
+import accountSelectNight from '../images/icon/ic_main_tab_account_select_night.png';
+import tradeNormal from '../images/icon/ic_main_tab_trade_normal.png';
+import tradeNormalNight from '../images/icon/ic_main_tab_trade_normal_night.png';
+import tradeSelect from '../images/icon/ic_main_tab_trade_select.png';
+import tradeSelectNight from '../images/icon/ic_main_tab_trade_select_night.png';
+import watchlistNormal from '../images/icon/ic_main_tab_watchlist_normal.png';
+import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_night.png';
+import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
+import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
+import { ComingPage } from './ComingPage';
+import { MainRouterName } from './routeNames';
+
+interface TabIcons {
+  normal: ImageSourcePropType;
+  focused: ImageSourcePropType;
+}
+
+interface MainTab {
+  name: MainRouterName;
+  screen: ComponentType;
+  /** A message id. */
+  title: string;
+  icons: { light: TabIcons; dark: TabIcons };
+}
+
+export const mainTabs: MainTab[] = [
+  {
+    name: MainRouterName.Watchlist,
+    screen: ComingPage,
+    title: 'main_tab_watchlist',
+    icons: {
+      light: { normal: watchlistNormal, focused: watchlistSelect },
+      dark: { normal: watchlistNormalNight, focused: watchlistSelectNight },
+    },
+  },
+  {
+    name: MainRouterName.Trade,
+    screen: lazy(() => import('../trade/TradePage')),
+    title: 'main_tab_trade',
+    icons: {
+      light: { normal: tradeNormal, focused: tradeSelect },
+      dark: { normal: tradeNormalNight, focused: tradeSelectNight },
+    },
+  },
+  {
+    name: MainRouterName.Account,
+    screen: lazy(() => import('../account/AccountPage')),
+    title: 'main_tab_account',
+    icons: {
+      light: { normal: accountNormal, focused: accountSelect },
+      dark: { normal: accountNormalNight, focused: accountSelectNight },
+    },
+  },
+];

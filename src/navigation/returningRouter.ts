@@ -1,0 +1,18 @@
+import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
+
+/**
+ * `navigate` returns to a screen that is already open below the present one, with its new
+ * parameters. Left alone, the router would open a second copy on top, even of the tabs.
+ */
+export const returningRouter = <State extends NavigationState, Action extends NavigationAction>(
+  original: Router<State, Action>,
+): Partial<Router<State, Action>> => ({
+  getStateForAction: (state, action, options) =>
+    original.getStateForAction(
+      state,
+      action.type === 'NAVIGATE'
+        ? { ...action, payload: { pop: true, ...action.payload } }
+        : action,
+      options,
+    ),
+});

@@ -1,0 +1,29 @@
+import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+
+const HANDLE_HEIGHT = 24;
+
+export const BottomSheetHandleView = () => {
+  const styles = useStyle(createStyles);
+  return (
+    <View style={styles.strip}>
+      <View style={styles.grip} />
+    </View>
+  );
+};
+
+/** Takes the handle's place above a sheet that can't be dragged by it. */
+export const EmptyHandleView = () => <View style={{ height: HANDLE_HEIGHT }} />;
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    strip: {
+      height: HANDLE_HEIGHT,
+      paddingTop: 14,
+      alignItems: 'center',
+      backgroundColor: theme.c_FFFFFF_17191C,
+      borderTopLeftRadius: 24,
+      borderTopRightRadius: 24,
+    },
+    grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
+  });

@@ -1,0 +1,42 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { Animated } from 'react-native';
+import { getLabelStart, type LabelWidths } from './tabLabels';
+
+const WIDTH = 16;
+
+interface FocusMarkProps {
+  position: Animated.AnimatedInterpolation<number>;
+  labelDistance: number;
+  labelInfos: readonly LabelWidths[];
+}
+
+/** A short bar under the focused label, which follows the finger from page to page. */
+export const FocusMark = ({ position, labelDistance, labelInfos }: FocusMarkProps) => {
+  const { colorAccent } = useTheme();
+  if (labelInfos.length < 2) return null;
+
+  const starts = labelInfos.map(
+    ({ focusedWidth }, index) =>
+      getLabelStart(labelInfos, index, labelDistance) + (focusedWidth - WIDTH) / 2,
+  );
+  const translateX = position.interpolate({
+    inputRange: starts.map((_, index) => index),
+    outputRange: starts,
+    extrapolate: 'clamp',
+  });
+
+  return (
+    <Animated.View
+      style={{
+        position: 'absolute',
+        left: 0,
+        bottom: 4,
+        width: WIDTH,
+        height: 3,
+        borderRadius: 1.5,
+        backgroundColor: colorAccent,
+        transform: [{ translateX }],
+      }}
+    />
+  );
+};

@@ -1,0 +1,51 @@
+export interface LabelWidths {
+  /** Width of the label while another one is focused. */
+  width: number;
+  focusedWidth: number;
+}
+
+/** The row scrolls only when its labels don't fit, whichever of them is focused. */
+export const isTooWide = (labels: readonly LabelWidths[], barWidth: number): boolean => {
+  const growth = Math.max(0, ...labels.map(({ width, focusedWidth }) => focusedWidth - width));
+  return labels.reduce((sum, { width }) => sum + width, growth) > barWidth;
+};
+
+/** Where a label begins, while none before it is focused. */
+export const getLabelStart = (labels: readonly LabelWidths[], index: number, gap: number): number =>
+  labels.slice(0, index).reduce((sum, { width }) => sum + width + gap, 0);
+
+interface RowPosition {
+  index: number;
+  barWidth: number;
+  /** How far the row is scrolled now. */
+  offset: number;
+  gap: number;
+}
+
+/**
+ * How far to scroll so that the focused label is in view, and where there is room its neighbour too;
+ * undefined where the row may stay as it is.
+ */
+export const getScrollTarget = (
+  labels: readonly LabelWidths[],
+  { index, barWidth, offset, gap }: RowPosition,
+): number | undefined => {
+  const focused = labels[index];
+  if (!focused) return undefined;
+  const start = getLabelStart(labels, index, gap);
+  const centre = start + focused.focusedWidth / 2;
+
+  if (centre - offset < barWidth / 2) {
+    if (offset === 0) return undefined;
+    const before = labels[index - 1];
+    const beforeStart = before ? start - gap - before.width : start;
+    const target = beforeStart + barWidth / 2 < centre ? start : beforeStart;
+    return target > offset ? undefined : target;
+  }
+
+  const end = start + focused.focusedWidth;
+  const after = labels[index + 1];
+  const afterEnd = after ? end + gap + after.width : end;
+  const target = (afterEnd - barWidth / 2 > centre ? end : afterEnd) - barWidth;
+  return target < offset ? undefined : target;
+};

@@ -1,0 +1,45 @@
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import type { ParamListBase } from '@react-navigation/native';
+import { Suspense } from 'react';
+import { ComingPage } from '../navigation/ComingPage';
+import { useInitialPage } from '../navigation/InitialPageProvider';
+import { TradeRouterName } from '../navigation/routeNames';
+import { TradeTopBar } from './TradeTopBar';
+
+const Tab = createMaterialTopTabNavigator<ParamListBase>();
+
+const pages = [
+  { name: TradeRouterName.Portfolio, screen: ComingPage, title: 'main_tab_portfolio' },
+  { name: TradeRouterName.Bot, screen: ComingPage, title: 'trade_main_title_bot' },
+  { name: TradeRouterName.Manual, screen: ComingPage, title: 'trade_main_title_manual' },
+  { name: TradeRouterName.Rank, screen: ComingPage, title: 'trade_main_title_rank' },
+];
+
+/** The Trade tab: portfolio, bots, manual trading and ranks side by side. */
+export const TradePage = () => {
+  const str = useStr();
+  const theme = useTheme();
+  const { trade } = useInitialPage();
+
+  return (
+    <Tab.Navigator
+      initialRouteName={trade}
+      backBehavior="none"
+      tabBar={(props) => <TradeTopBar {...props} />}
+      style={{ backgroundColor: theme.c_F8F9FB_000000 }}
+      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+      screenOptions={{
+        lazy: true,
+        lazyPreloadDistance: 1,
+        sceneStyle: { backgroundColor: 'transparent' },
+      }}
+    >
+      {pages.map(({ name, screen, title }) => (
+        <Tab.Screen key={name} name={name} component={screen} options={{ title: str(title) }} />
+      ))}
+    </Tab.Navigator>
+  );
+};
+
+export default TradePage;
