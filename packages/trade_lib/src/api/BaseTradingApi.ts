@@ -1,0 +1,299 @@
+import { type Observable, of, retry, Subject, switchMap, timer } from 'rxjs';
+import type * as arbitrage from '../bots/arbitrage';
+import type * as balances from '../bots/balances';
+import type * as botAssets from '../bots/botAssets';
+import type * as botExchangeOrders from '../bots/botExchangeOrders';
+import type * as botLists from '../bots/botLists';
+import type * as botOperations from '../bots/botOperations';
+import type * as botPushes from '../bots/botPushes';
+import type * as creation from '../bots/createOrder';
+import type * as earn from '../bots/earnService';
+import type * as exchangeStatus from '../bots/exchangeStatus';
+import type * as gridDetails from '../bots/gridDetails';
+import type * as rebalance from '../bots/smartRebalance';
+import type * as spotOrders from '../bots/spotOrders';
+import type { ExchangeOrderType } from '../enums/tradeEnums';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { acquireKeyResolver } from '../keys/KeyResolver';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { loadTradeExchangeInfo } from '../orders/tradeExchangeInfo';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import type { WalletOperations } from '../wallet/WalletService';
+import type { AdapterContext, ExchangeRoads } from './AdapterContext';
+import * as account from './accountQueries';
+import { type ExchangeSymbol, toSymbol } from './exchangeSymbols';
+import * as fees from './feeQueries';
+import * as gridChecks from './gridChecks';
+import * as manualOrders from './manualOrders';
+import * as market from './marketQueries';
+import {
+  notImplemented,
+  notImplementedPlain,
+  notImplementedShort,
+  type Operation,
+} from './operation';
+import * as filter from './orderFilter';
+import type { PublicTrade } from './PublicTrade';
+import * as permission from './permissionProbe';
+import * as strategies from './strategyQueries';
+import * as pairs from './symbolQueries';
+
+const emptyList = () => of([]);
+const nothing = () => of(undefined);
+
+const BALANCE_POLL = 5000;
+
+/**
+ * What every trade API can ask of the adapter behind it. The work itself lies in the modules of
+ * this folder; here stands which member does it, and what an adapter answers by itself when it
+ * has no bots, no wallet or no orders of its own.
+ */
+export abstract class BaseTradingApi implements AdapterContext {
+  symbols: ExchangeSymbol[] | null = null;
+  readonly symbolMap = new Map<string, ExchangeSymbol>();
+  readonly defaultSymbols: ExchangeSymbol[] = [];
+  readonly refreshRightNow = new Subject<boolean>();
+  stopRefreshGridDetail = false;
+  readonly extraParamRuntime = getTradeDependencyInstance().getRunTimeHost();
+  readonly keyResolver = acquireKeyResolver();
+  readonly tradeExchangeInfo;
+
+  /** Fails with a text for an exchange that the capability table doesn't know. */
+  constructor(readonly apiKey: ApiKeyInfo) {
+    this.tradeExchangeInfo = loadTradeExchangeInfo(apiKey.market);
+  }
+
+  /** A module's function as a member: the adapter is its first argument. */
+  protected operation<Args extends unknown[], Result>(
+    run: (api: AdapterContext, ...args: Args) => Result,
+  ): (...args: Args) => Result {
+    return (...args) => run(this, ...args);
+  }
+
+  // What each kind of adapter supplies.
+  abstract getExchangeSymbolsObservable: ExchangeRoads['getExchangeSymbolsObservable'];
+  abstract getBalanceObservable: ExchangeRoads['getBalanceObservable'];
+  abstract fetchFullBalance: ExchangeRoads['fetchFullBalance'];
+  abstract checkPermissionImpl: ExchangeRoads['checkPermissionImpl'];
+  abstract queryCustomOpenOrdersRestApi: ExchangeRoads['queryCustomOpenOrdersRestApi'];
+  abstract queryCustomClosedOrdersRestApi: ExchangeRoads['queryCustomClosedOrdersRestApi'];
+  abstract getDepthData: (base: string, quote: string) => Observable<market.OrderBook>;
+  abstract getTrades: (base: string, quote: string) => Observable<PublicTrade[]>;
+  abstract createOrder: Operation<typeof creation.createOrder>;
+  /** Gives the id of the order or bot, and nothing when nobody is signed in. */
+  abstract cancelOrder: (
+    order: ExchangeOrder,
+    params?: botOperations.BotCancelParams | null,
+  ) => Observable<string | undefined>;
+
+  // The key, its exchange and the pairs.
+  getInnerApiKeyInfo = () => this.apiKey;
+  getExchangeSymbols = this.operation(pairs.getExchangeSymbols);
+  setExchangeSymbols = this.operation(pairs.setExchangeSymbols);
+  getDefaultSymbols = this.operation(pairs.getDefaultSymbols);
+  getSymbol = this.operation(pairs.getSymbol);
+  getSymbolInfoObservable = this.operation(pairs.getSymbolInfoObservable);
+  createFilterObservable = this.operation(filter.createFilterObservable);
+  _toSymbol = toSymbol;
+  checkMarketSupportOrderType = (type: ExchangeOrderType) =>
+    this.tradeExchangeInfo.support.includes(type);
+  supportWebSocketDepth = () => this.tradeExchangeInfo.webSocket.supportDepth;
+  supportWebSocketTicker = () => this.tradeExchangeInfo.webSocket.supportTicker;
+  supportWebSocketOrder = () => this.tradeExchangeInfo.webSocket.supportOrder;
+  supportWebSocketTrades = () => this.tradeExchangeInfo.webSocket.supportTrades;
+  supportKVOrderBookWebSocket = () => this.tradeExchangeInfo.webSocket.supportOrderBook;
+  refreshTradingLimitInfoWithSymbol: Operation<typeof balances.refreshTradingLimitInfoWithSymbol> =
+    () => {};
+  getRefreshTradingLimitInfoObservable: ExchangeRoads['getRefreshTradingLimitInfoObservable'] = (
+    base,
+    quote,
+  ) => of({ symbol: '', base, quote, baseDisplay: base, isLeverage: false });
+  getTradingLimitForHuoBiPro: ExchangeRoads['getRefreshTradingLimitInfoObservable'] = (...pair) =>
+    this.getRefreshTradingLimitInfoObservable(...pair);
+  pauseWebSocket = () => {};
+  unInitialized = () => this.pauseWebSocket();
+
+  // The right to trade.
+  askTradePermission = this.operation(permission.askTradePermission);
+  queryTradePermission = this.operation(permission.queryTradePermission);
+  checkMarketTradingPermission: ExchangeRoads['checkPermissionImpl'] = (isFirstUse) =>
+    this.checkPermissionImpl(isFirstUse);
+
+  // Prices.
+  getTicker = this.operation(market.getTicker);
+  getTickerImpl: ExchangeRoads['getTickerImpl'] = nothing;
+  getMarketWSTickerObservable = this.operation(market.getMarketWSTickerObservable);
+  queryTickerWithSymbolList = this.operation(market.queryTickersOfMarkets);
+  querySymbolTicker = this.operation(market.querySymbolTicker);
+  queryRestConnectorTicker = this.operation(market.querySymbolTickerPrice);
+  getBalanceCurrencyPrice = this.operation(market.getBalanceCurrencyPrice);
+
+  // Balances.
+  getBalancesOnce: ExchangeRoads['getBalanceObservable'] = () => this.getBalanceObservable();
+  /** An answer slower than the next tick is dropped. */
+  getBalances: ExchangeRoads['getBalanceObservable'] = () =>
+    timer(0, BALANCE_POLL).pipe(
+      switchMap(() => this.getBalanceObservable()),
+      retry({ delay: BALANCE_POLL }),
+    );
+  fetchFullBalanceObservable: ExchangeRoads['fetchFullBalance'] = (balanceType) =>
+    this.fetchFullBalance(balanceType);
+  getBotTypeBalance: Operation<typeof balances.getBotTypeBalance> = nothing;
+  fetchFutureSymbolBalance: Operation<typeof balances.fetchFutureSymbolBalance> = notImplemented;
+
+  // Manual orders.
+  queryCustomOrders = this.operation(manualOrders.queryCustomOrders);
+  queryCustomOrderPage = this.operation(manualOrders.queryCustomOrderPage);
+  refreshSubmittedOrderRightNow = () => this.refreshRightNow.next(true);
+  getSpotOrder: Operation<typeof spotOrders.getSpotOrder> = nothing;
+  queryManualOrders: Operation<typeof spotOrders.queryManualOrders> = notImplemented;
+
+  // What forms ask before a bot exists.
+  requestStrategyScores = this.operation(strategies.requestStrategyScores);
+  requestGridProPairsBearishRatio = this.operation(strategies.requestGridProPairsBearishRatio);
+  requestBotPoolData = this.operation(strategies.requestBotPoolData);
+  requestMyBotData = this.operation(strategies.requestMyBotData);
+  requestGridProfitData = this.operation(strategies.requestGridProfitData);
+  copyTradingBot = this.operation(strategies.copyTradingBot);
+  requireGridPervolume = this.operation(strategies.requireGridPervolume);
+  requireTopGridAIStrategy = this.operation(strategies.requireTopGridAIStrategy);
+  requireTopGridAIStrategyBatch = this.operation(strategies.requireTopGridAIStrategyBatch);
+  requireStableAIStrategyBatch = this.operation(strategies.requireStableAIStrategyBatch);
+  requireMainStreamAIStrategyBatch = this.operation(strategies.requireMainStreamAIStrategyBatch);
+  requireAIStrategyWithSymbol = this.operation(strategies.requireAIStrategyWithSymbol);
+  requireIGAIStrategy = this.operation(strategies.requireIGAIStrategy);
+  requireAITradePairWithMarket = this.operation(strategies.requireAITradePairWithMarket);
+  requireAITradePairDetailWithMarket = this.operation(
+    strategies.requireAITradePairDetailWithMarket,
+  );
+  checkGridOrderCanCreate = this.operation(gridChecks.checkGridOrderCanCreate);
+  checkGridRequireBalance = this.operation(gridChecks.checkGridRequireBalance);
+  checkIGBalanceEnough = this.operation(gridChecks.checkIGBalanceEnough);
+
+  // Fees, limits and leverage.
+  userDefineGridFeeRate = this.operation(fees.userDefineGridFeeRate);
+  queryExchangeFeeRate = this.operation(fees.queryExchangeFeeRate);
+  queryQuilmoFeeRate = this.operation(fees.queryQuilmoFeeRate);
+  requestSwapFee = this.operation(fees.requestSwapFee);
+  fetchFutureSpotFundingFeeRate = this.operation(fees.fetchFutureSpotFundingFeeRate);
+  fetchCoinMarginedFundingFeeRate = this.operation(fees.fetchCoinMarginedFundingFeeRate);
+  requestBinanceLeverageConfigures = this.operation(fees.requestBinanceLeverageConfigures);
+  queryTradeLimit = this.operation(fees.queryTradeLimit);
+  queryAipBackTest = this.operation(fees.queryAipBackTest);
+  queryAipLimit = this.operation(fees.queryAipLimit);
+  queryDeptAvaliable: Operation<typeof balances.queryDeptAvaliable> = notImplemented;
+  queryLeverageTradeInfo: Operation<typeof balances.queryLeverageTradeInfo> = notImplemented;
+  queryLeverageSupportedConfig: Operation<typeof botAssets.queryLeverageSupportedConfig> =
+    notImplemented;
+
+  // The account at the operator.
+  requestLoanRecords = this.operation(account.requestLoanRecords);
+  fsaRiskPlanStatus = this.operation(account.fsaRiskPlanStatus);
+  joinFSARiskPlan = this.operation(account.joinFSARiskPlan);
+
+  // Operating bots.
+  cancelAllOrder: Operation<typeof botOperations.cancelAllOrder> = emptyList;
+  recoverGridOrder: Operation<typeof botOperations.recoverGridOrder> = () => of(false);
+  takeProfit: Operation<typeof botOperations.takeProfit> = notImplementedShort;
+  transferMargin: Operation<typeof botOperations.transferMargin> = notImplementedShort;
+  transferProfit: Operation<typeof botOperations.transferProfit> = notImplemented;
+  queryTransferRecord: Operation<typeof botOperations.queryTransferRecord> = notImplemented;
+  changeOrderTriggerPrices: Operation<typeof botOperations.changeOrderTriggerPrices> =
+    notImplemented;
+  getAllReleaseProfit: Operation<typeof botAssets.getAllReleaseProfit> = notImplemented;
+  queryCurrentDayProfitAndLoss: Operation<typeof botAssets.queryCurrentDayProfitAndLoss> =
+    notImplemented;
+
+  // Lists of bots.
+  queryAllBotOrdersV4: Operation<typeof botLists.queryAllBotOrdersV4> = notImplemented;
+  getQueryAllMarketBotOrdersMoreV3: Operation<typeof botLists.getQueryAllMarketBotOrdersMoreV3> =
+    notImplemented;
+  getQueryAllMarketBotOrdersMoreV2: Operation<typeof botLists.getQueryAllMarketBotOrdersMoreV2> =
+    emptyList;
+  getQueryBotOrdersMoreV2: Operation<typeof botLists.getQueryBotOrdersMoreV2> = emptyList;
+  getQueryByStatusMarketBotOrdersMore: Operation<
+    typeof botLists.getQueryByStatusMarketBotOrdersMore
+  > = emptyList;
+  getQueryByStatusMarketBotOrders: Operation<typeof botLists.getQueryByStatusMarketBotOrders> =
+    emptyList;
+  getQueryMarketAllBotOrders: () => Observable<ExchangeOrder[]> = emptyList;
+  getMarketBotOrdersCountByStatus: Operation<typeof botLists.getMarketBotOrdersCountByStatus> =
+    () => of(0);
+  querySLProOrderList: Operation<typeof botLists.querySLProOrderList> = notImplemented;
+  queryBotOrderCount: Operation<typeof botLists.queryBotOrderCount> = notImplemented;
+  getWebSocketMarketBotOrders: Operation<typeof botPushes.getWebSocketMarketBotOrders> = emptyList;
+  queryAIPOrTWAPCustomOrdersOnce: Operation<
+    typeof botExchangeOrders.queryAIPOrTWAPCustomOrdersOnce
+  > = emptyList;
+  queryBotExchangeCloseOrderList: Operation<
+    typeof botExchangeOrders.queryBotExchangeCloseOrderList
+  > = notImplemented;
+
+  // Details of a grid.
+  getQueryGridDescObservable: (...ignored: unknown[]) => Observable<undefined> = nothing;
+  /** No stream at all without bots. */
+  getQueryGridBasicInfoObservable: (
+    orderId: string,
+    orderType: string,
+  ) => Observable<gridDetails.GridBasicInfo> | undefined = () => undefined;
+  getQueryGridOpenOrdersObservable: Operation<typeof gridDetails.getQueryGridOpenOrdersObservable> =
+    emptyList;
+  getQueryGridCloseOrdersObservable: Operation<
+    typeof gridDetails.getQueryGridCloseOrdersObservable
+  > = emptyList;
+  getQueryGridCloseOrdersOnce: Operation<typeof gridDetails.getQueryGridCloseOrdersOnce> =
+    emptyList;
+  queryGridPairedCloseOrderList: (
+    ...page: Parameters<Operation<typeof gridDetails.queryGridPairedCloseOrderList>>
+  ) => Observable<gridDetails.GridPairedOrderPage | undefined> = nothing;
+  queryGridProBalanceSequence: Operation<typeof gridDetails.queryGridProBalanceSequence> = nothing;
+  stopRefreshGridDetailInfo = () => {};
+
+  // Arbitrage and rebalance.
+  interruptFsaAdjustPosition: Operation<typeof arbitrage.interruptFsaAdjustPosition> =
+    notImplemented;
+  fetchFutureSpotIncome: Operation<typeof arbitrage.fetchFutureSpotIncome> = notImplemented;
+  fetchOrderIncomes: Operation<typeof arbitrage.fetchOrderIncomes> = notImplemented;
+  querySROrderRecords: Operation<typeof rebalance.querySROrderRecords> = notImplemented;
+  modifySRBotName: Operation<typeof rebalance.modifySRBotName> = notImplemented;
+  modifySRRules: Operation<typeof rebalance.modifySRRules> = notImplemented;
+  smartRebalanceUpdatePortfolio: Operation<typeof rebalance.smartRebalanceUpdatePortfolio> =
+    notImplemented;
+  querySRModifyCoinRecord: Operation<typeof rebalance.querySRModifyCoinRecord> = notImplemented;
+
+  // The operator's own exchange.
+  querySymbolStatus: Operation<typeof exchangeStatus.querySymbolStatus> = notImplementedPlain;
+  querySymbolsStatus: Operation<typeof exchangeStatus.querySymbolsStatus> = notImplemented;
+  queryCoinTransferInfo: Operation<typeof exchangeStatus.queryCoinTransferInfo> =
+    notImplementedPlain;
+  getSpotAndFundTodayInitAsset: Operation<typeof exchangeStatus.getSpotAndFundTodayInitAsset> =
+    notImplemented;
+  fetchQuilmoStrategyBalance: Operation<typeof exchangeStatus.fetchQuilmoStrategyBalance> =
+    notImplemented;
+  convertStableCoin: Operation<typeof exchangeStatus.convertStableCoin> = notImplemented;
+  queryFutureFundingRate: Operation<typeof exchangeStatus.queryFutureFundingRate> = notImplemented;
+
+  // The wallet.
+  requestCoinAddress: WalletOperations['requestCoinAddress'] = notImplemented;
+  requestMoveRecords: WalletOperations['requestMoveRecords'] = notImplemented;
+  fetchDepositWithdrawHistory: WalletOperations['fetchDepositWithdrawHistory'] = notImplemented;
+  fetchDepositWithdrawHistoryV2: WalletOperations['fetchDepositWithdrawHistoryV2'] = notImplemented;
+  withdraw: WalletOperations['withdraw'] = notImplemented;
+  withdrawV2: WalletOperations['withdrawV2'] = notImplemented;
+  cancelWithdraw: WalletOperations['cancelWithdraw'] = notImplemented;
+  requestAllBrokerCoins: WalletOperations['requestAllBrokerCoins'] = notImplemented;
+  requestAllBrokerCoinsV2: WalletOperations['requestAllBrokerCoinsV2'] = notImplemented;
+  fetchVerifyCode: WalletOperations['fetchVerifyCode'] = notImplemented;
+
+  // The earn service.
+  queryFMCoins: Operation<typeof earn.queryFMCoins> = notImplemented;
+  investFMCoin: Operation<typeof earn.investFMCoin> = notImplemented;
+  queryFMCoinInvest: Operation<typeof earn.queryFMCoinInvest> = notImplemented;
+  redeemFMCoin: Operation<typeof earn.redeemFMCoin> = notImplemented;
+  queryFMCoinRedeem: Operation<typeof earn.queryFMCoinRedeem> = notImplemented;
+  queryFMTransactions: Operation<typeof earn.queryFMTransactions> = notImplemented;
+  queryFMPositions: Operation<typeof earn.queryFMPositions> = notImplemented;
+  releaseFMInterest: Operation<typeof earn.releaseFMInterest> = notImplemented;
+  queryFMInterestRecord: Operation<typeof earn.queryFMInterestRecord> = notImplemented;
+  queryFMInterestAggregate: Operation<typeof earn.queryFMInterestAggregate> = notImplemented;
+}

@@ -1,0 +1,199 @@
+import type { ExchangeRoads } from '../api/AdapterContext';
+import { BaseTradingApi } from '../api/BaseTradingApi';
+import type { LocalAdapter } from '../api/LocalAdapter';
+import { createLocalAdapter } from '../api/localAdapters';
+import { expect } from '../errors/expect';
+import { isQuilmo } from '../exchanges/capabilityQueries';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { checkApiAccessWithKV } from '../orders/keyAccess';
+import { AssetAPIImpl } from '../wallet/AssetAPIImpl';
+import type { WalletOperations, WalletService } from '../wallet/WalletService';
+import * as arbitrage from './arbitrage';
+import type { BotAdapterContext } from './BotAdapterContext';
+import * as balances from './balances';
+import * as botAssets from './botAssets';
+import * as botExchangeOrders from './botExchangeOrders';
+import * as botLists from './botLists';
+import * as botOperations from './botOperations';
+import * as botPushes from './botPushes';
+import { createOrder } from './createOrder';
+import * as earn from './earnService';
+import * as exchangeStatus from './exchangeStatus';
+import * as gridDetails from './gridDetails';
+import * as roads from './roads';
+import * as rebalance from './smartRebalance';
+import * as spotOrders from './spotOrders';
+
+/** The adapter of a key whose orders, balances and bots run on the operator's servers. */
+export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterContext {
+  readonly baseExchangeAdapterImpl: LocalAdapter | null = null;
+  readonly assetAPIImpl?: WalletService;
+
+  constructor(apiKey: ApiKeyInfo) {
+    super(apiKey);
+    if (!checkApiAccessWithKV(apiKey) && this.tradeExchangeInfo.localLogic) {
+      this.baseExchangeAdapterImpl = createLocalAdapter(apiKey);
+    }
+    if (isQuilmo(apiKey.market)) this.assetAPIImpl = new AssetAPIImpl(apiKey);
+  }
+
+  protected override operation<Args extends unknown[], Result>(
+    run: (api: BotAdapterContext, ...args: Args) => Result,
+  ): (...args: Args) => Result {
+    return (...args) => run(this, ...args);
+  }
+
+  private wallet(): WalletService {
+    return expect(this.assetAPIImpl).to.not.be.empty();
+  }
+
+  // Manual orders.
+  createMarketOrder = this.operation(roads.createMarketOrder);
+  createCustomOrder = this.operation(roads.createCustomOrder);
+  cancelCustomOrder = this.operation(roads.cancelCustomOrder);
+  override queryCustomOpenOrdersRestApi = this.operation(roads.fetchOpenOrders);
+  override queryCustomClosedOrdersRestApi = this.operation(roads.fetchCloseOrders);
+  override getSpotOrder = this.operation(spotOrders.getSpotOrder);
+  override queryManualOrders = this.operation(spotOrders.queryManualOrders);
+
+  // The exchange and its prices.
+  override getExchangeSymbolsObservable = this.operation(roads.getExchangeSymbolsObservable);
+  override getDepthData = this.operation(roads.getDepthData);
+  override getTickerImpl: ExchangeRoads['getTickerImpl'] = () => {
+    throw `${this.apiKey.market} not support ticker`;
+  };
+  override getTrades = this.operation(roads.getTrades);
+
+  // Balances, limits and the right to trade.
+  override getBalanceObservable = this.operation(roads.fetchBalances);
+  override fetchFullBalance = this.operation(roads.fetchFullBalance);
+  override checkPermissionImpl = this.operation(roads.checkPermissionImpl);
+  override fetchFutureSymbolBalance = this.operation(balances.fetchFutureSymbolBalance);
+  override getBotTypeBalance = this.operation(balances.getBotTypeBalance);
+  override refreshTradingLimitInfoWithSymbol = this.operation(
+    balances.refreshTradingLimitInfoWithSymbol,
+  );
+  override getRefreshTradingLimitInfoObservable = this.operation(
+    balances.getRefreshTradingLimitInfoObservable,
+  );
+  override queryDeptAvaliable = this.operation(balances.queryDeptAvaliable);
+  override queryLeverageTradeInfo = this.operation(balances.queryLeverageTradeInfo);
+
+  // Creating and operating bots.
+  override createOrder = this.operation(createOrder);
+  override cancelOrder = this.operation(roads.cancelOrder);
+  override cancelAllOrder = this.operation(botOperations.cancelAllOrder);
+  override recoverGridOrder = this.operation(botOperations.recoverGridOrder);
+  override takeProfit = this.operation(botOperations.takeProfit);
+  override transferMargin = this.operation(botOperations.transferMargin);
+  override transferProfit = this.operation(botOperations.transferProfit);
+  override queryTransferRecord = this.operation(botOperations.queryTransferRecord);
+  override changeOrderTriggerPrices = this.operation(botOperations.changeOrderTriggerPrices);
+  override getAllReleaseProfit = this.operation(botAssets.getAllReleaseProfit);
+  override queryCurrentDayProfitAndLoss = this.operation(botAssets.queryCurrentDayProfitAndLoss);
+  override queryLeverageSupportedConfig = this.operation(botAssets.queryLeverageSupportedConfig);
+
+  // Lists of bots.
+  override queryAllBotOrdersV4 = this.operation(botLists.queryAllBotOrdersV4);
+  override getQueryAllMarketBotOrdersMoreV3 = this.operation(
+    botLists.getQueryAllMarketBotOrdersMoreV3,
+  );
+  override getQueryAllMarketBotOrdersMoreV2 = this.operation(
+    botLists.getQueryAllMarketBotOrdersMoreV2,
+  );
+  override getQueryBotOrdersMoreV2 = this.operation(botLists.getQueryBotOrdersMoreV2);
+  override getQueryByStatusMarketBotOrdersMore = this.operation(
+    botLists.getQueryByStatusMarketBotOrdersMore,
+  );
+  override getQueryByStatusMarketBotOrders = this.operation(
+    botLists.getQueryByStatusMarketBotOrders,
+  );
+  override getMarketBotOrdersCountByStatus = this.operation(
+    botLists.getMarketBotOrdersCountByStatus,
+  );
+  override querySLProOrderList = this.operation(botLists.querySLProOrderList);
+  override queryBotOrderCount = this.operation(botLists.queryBotOrderCount);
+  override getWebSocketMarketBotOrders = this.operation(botPushes.getWebSocketMarketBotOrders);
+  override queryAIPOrTWAPCustomOrdersOnce = this.operation(
+    botExchangeOrders.queryAIPOrTWAPCustomOrdersOnce,
+  );
+  override queryBotExchangeCloseOrderList = this.operation(
+    botExchangeOrders.queryBotExchangeCloseOrderList,
+  );
+
+  // Details of a grid.
+  override getQueryGridBasicInfoObservable = this.operation(
+    gridDetails.getQueryGridBasicInfoObservable,
+  );
+  override getQueryGridOpenOrdersObservable = this.operation(
+    gridDetails.getQueryGridOpenOrdersObservable,
+  );
+  override getQueryGridCloseOrdersObservable = this.operation(
+    gridDetails.getQueryGridCloseOrdersObservable,
+  );
+  override getQueryGridCloseOrdersOnce = this.operation(gridDetails.getQueryGridCloseOrdersOnce);
+  override queryGridPairedCloseOrderList = this.operation(
+    gridDetails.queryGridPairedCloseOrderList,
+  );
+  override queryGridProBalanceSequence = this.operation(gridDetails.queryGridProBalanceSequence);
+  override stopRefreshGridDetailInfo = () => {
+    this.stopRefreshGridDetail = true;
+  };
+
+  // Arbitrage and rebalance.
+  override interruptFsaAdjustPosition = this.operation(arbitrage.interruptFsaAdjustPosition);
+  override fetchFutureSpotIncome = this.operation(arbitrage.fetchFutureSpotIncome);
+  override fetchOrderIncomes = this.operation(arbitrage.fetchOrderIncomes);
+  override querySROrderRecords = this.operation(rebalance.querySROrderRecords);
+  override modifySRBotName = this.operation(rebalance.modifySRBotName);
+  override modifySRRules = this.operation(rebalance.modifySRRules);
+  override smartRebalanceUpdatePortfolio = this.operation(rebalance.smartRebalanceUpdatePortfolio);
+  override querySRModifyCoinRecord = this.operation(rebalance.querySRModifyCoinRecord);
+
+  // The operator's own exchange.
+  override querySymbolStatus = this.operation(exchangeStatus.querySymbolStatus);
+  override querySymbolsStatus = this.operation(exchangeStatus.querySymbolsStatus);
+  override queryCoinTransferInfo = this.operation(exchangeStatus.queryCoinTransferInfo);
+  override getSpotAndFundTodayInitAsset = this.operation(
+    exchangeStatus.getSpotAndFundTodayInitAsset,
+  );
+  override fetchQuilmoStrategyBalance = this.operation(exchangeStatus.fetchQuilmoStrategyBalance);
+  override convertStableCoin = this.operation(exchangeStatus.convertStableCoin);
+  override queryFutureFundingRate = this.operation(exchangeStatus.queryFutureFundingRate);
+
+  // The wallet. Keys of other exchanges have none, and then these fail when they are called.
+  override requestCoinAddress: WalletOperations['requestCoinAddress'] = (...coin) =>
+    this.wallet().requestCoinAddress(...coin);
+  override requestMoveRecords: WalletOperations['requestMoveRecords'] = (...coin) =>
+    this.wallet().requestMoveRecords(...coin);
+  override fetchDepositWithdrawHistory: WalletOperations['fetchDepositWithdrawHistory'] = (
+    ...query
+  ) => this.wallet().fetchDepositWithdrawHistory(...query);
+  override fetchDepositWithdrawHistoryV2: WalletOperations['fetchDepositWithdrawHistoryV2'] = (
+    ...query
+  ) => this.wallet().fetchDepositWithdrawHistoryV2(...query);
+  override withdraw: WalletOperations['withdraw'] = (...request) =>
+    this.wallet().withdraw(...request);
+  override withdrawV2: WalletOperations['withdrawV2'] = (...request) =>
+    this.wallet().withdrawV2(...request);
+  override cancelWithdraw: WalletOperations['cancelWithdraw'] = (...id) =>
+    this.wallet().cancelWithdraw(...id);
+  override requestAllBrokerCoins: WalletOperations['requestAllBrokerCoins'] = () =>
+    this.wallet().requestAllBrokerCoins();
+  override requestAllBrokerCoinsV2: WalletOperations['requestAllBrokerCoinsV2'] = () =>
+    this.wallet().requestAllBrokerCoinsV2();
+  override fetchVerifyCode: WalletOperations['fetchVerifyCode'] = (...type) =>
+    this.wallet().fetchVerifyCode(...type);
+
+  // The earn service.
+  override queryFMCoins = this.operation(earn.queryFMCoins);
+  override investFMCoin = this.operation(earn.investFMCoin);
+  override queryFMCoinInvest = this.operation(earn.queryFMCoinInvest);
+  override redeemFMCoin = this.operation(earn.redeemFMCoin);
+  override queryFMCoinRedeem = this.operation(earn.queryFMCoinRedeem);
+  override queryFMTransactions = this.operation(earn.queryFMTransactions);
+  override queryFMPositions = this.operation(earn.queryFMPositions);
+  override releaseFMInterest = this.operation(earn.releaseFMInterest);
+  override queryFMInterestRecord = this.operation(earn.queryFMInterestRecord);
+  override queryFMInterestAggregate = this.operation(earn.queryFMInterestAggregate);
+}

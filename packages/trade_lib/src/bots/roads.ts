@@ -1,0 +1,155 @@
+import { type Observable, throttleTime } from 'rxjs';
+import type { BalanceItem, FullBalance } from '../api/FullBalance';
+import { getOrderBookDataFromKVServerObservable, type OrderBook } from '../api/marketQueries';
+import type { MarketRecord } from '../api/marketRecord';
+import type { PublicTrade } from '../api/PublicTrade';
+import { isQuilmo as isQuilmoExchange } from '../exchanges/capabilityQueries';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
+import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import type { BotAdapterContext } from './BotAdapterContext';
+import * as balances from './balances';
+import { type BotCancelParams, cancelStrategyOrder } from './botOperations';
+import type { CreateOrderRequest, CreateOrderResult } from './CreateOrderRequest';
+import * as spotOrders from './spotOrders';
+
+/**
+ * Which road an operation takes: straight to the exchange where the adapter has a local side, to
+ * the wallet of the operator's own exchange, or else to the operator's trade services.
+ */
+
+export function createMarketOrder(
+  api: BotAdapterContext,
+  request: CreateOrderRequest,
+): Observable<CreateOrderResult> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.createMarketOrder(request) : spotOrders.createMarketOrder(api, request);
+}
+
+export function createCustomOrder(
+  api: BotAdapterContext,
+  request: CreateOrderRequest,
+): Observable<CreateOrderResult> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.createCustomOrder(request) : spotOrders.createCustomOrder(api, request);
+}
+
+export function cancelCustomOrder(
+  api: BotAdapterContext,
+  order: ExchangeOrder,
+): Observable<string> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.cancelCustomOrder(order) : spotOrders.cancelCustomOrder(api, order);
+}
+
+/** Manual orders and bots are cancelled at different services. */
+export function cancelOrder(
+  api: BotAdapterContext,
+  order: ExchangeOrder,
+  params?: BotCancelParams | null,
+): Observable<string | undefined> {
+  const { id, orderType } = order;
+  return orderType === 'market' || orderType === 'limit'
+    ? cancelCustomOrder(api, order)
+    : cancelStrategyOrder(api, id, orderType, params);
+}
+
+/** The services list orders of all pairs only on the operator's own exchange. */
+function checkPair({ apiKey }: BotAdapterContext, base?: string, quote?: string): void {
+  if (!(base && quote) && !isQuilmoExchange(apiKey.market)) {
+    throw new Error('cannot support query without symbol!');
+  }
+}
+
+export function fetchOpenOrders(
+  api: BotAdapterContext,
+  base?: string,
+  quote?: string,
+  fromId?: string,
+  limit?: number,
+  isManual?: boolean,
+  includeStrategy?: boolean,
+): Observable<SpotOrderRecord[]> {
+  checkPair(api, base, quote);
+  const local = api.baseExchangeAdapterImpl;
+  if (local) return local.queryCustomOpenOrdersRestApi(base, quote);
+  return spotOrders.fetchOpenOrders(api, base, quote, fromId, limit, isManual, includeStrategy);
+}
+
+export function fetchCloseOrders(
+  api: BotAdapterContext,
+  base?: string,
+  quote?: string,
+  fromId?: string,
+  limit?: number,
+  direct?: string,
+  isManual?: boolean,
+  includeStrategy?: boolean,
+): Observable<SpotOrderRecord[]> {
+  checkPair(api, base, quote);
+  const local = api.baseExchangeAdapterImpl;
+  if (local) return local.queryCustomClosedOrdersRestApi(base, quote);
+  return spotOrders.fetchCloseOrders(
+    api,
+    base,
+    quote,
+    fromId,
+    limit,
+    direct,
+    isManual,
+    includeStrategy,
+  );
+}
+
+export function getExchangeSymbolsObservable(api: BotAdapterContext): Observable<MarketRecord[]> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.getExchangeSymbolsObservable() : spotOrders.fetchMarkets(api);
+}
+
+export function getTrades(
+  api: BotAdapterContext,
+  base: string,
+  quote: string,
+): Observable<PublicTrade[]> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.getTrades(base, quote) : balances.getTrades(api, base, quote);
+}
+
+export function fetchBalances(api: BotAdapterContext): Observable<BalanceItem[]> {
+  const local = api.baseExchangeAdapterImpl;
+  if (local) return local.getBalancesOnce();
+  return api.assetAPIImpl?.fetchMergeBalance() ?? balances.fetchBalances(api);
+}
+
+export function fetchFullBalance(
+  api: BotAdapterContext,
+  balanceType?: string,
+): Observable<FullBalance> {
+  const { assetAPIImpl: wallet, baseExchangeAdapterImpl: local } = api;
+  if (wallet && isQuilmoProduct()) return wallet.fetchFullBalance(balanceType);
+  return local ? local.fetchFullBalance(balanceType) : balances.fetchFullBalance(api);
+}
+
+export function checkPermissionImpl(
+  api: BotAdapterContext,
+  isFirstUse: boolean,
+): Observable<string | undefined> {
+  if (isFirstUse) return balances.checkPermissionFirst(api);
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.checkPermissionImpl(false) : balances.checkPermissionNotFirst(api);
+}
+
+const DEPTH_INTERVAL = 1000;
+
+export function getDepthData(
+  api: BotAdapterContext,
+  base: string,
+  quote: string,
+): Observable<OrderBook> {
+  if (!api.tradeExchangeInfo.webSocket.supportOrderBook) {
+    throw `${api.apiKey.market} not depth webSocket`;
+  }
+  return getOrderBookDataFromKVServerObservable(api, base, quote).pipe(
+    throttleTime(DEPTH_INTERVAL),
+  );
+}
