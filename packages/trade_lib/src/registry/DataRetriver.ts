@@ -103,6 +103,11 @@ class DataRetriver {
     this.installedWith('reportKVRequestError').reportKVRequestError(error);
   }
 
+  /** Whether the app has filled a slot that it may leave out. */
+  offers(slot: keyof TradeDependency): boolean {
+    return this.tradeDependency?.[slot] !== undefined;
+  }
+
   private installed(): TradeDependency {
     return expect(this.tradeDependency).to.not.be.empty();
   }

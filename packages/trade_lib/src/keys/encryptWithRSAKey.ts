@@ -1,0 +1,52 @@
+import { concatBytes, hexToBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
+import { base64 } from '@scure/base';
+import { type RsaPublicKey, readRsaPublicKey, toNumber } from './rsaPublicKey';
+
+/** PKCS #1 v1.5 puts 00 02, at least eight random bytes and a 00 in front of the text. */
+const SHORTEST_PADDING = 11;
+
+function powerModulo(base: bigint, exponent: bigint, modulus: bigint): bigint {
+  let result = 1n;
+  let factor = base;
+  for (let rest = exponent; rest > 0n; rest >>= 1n) {
+    if (rest & 1n) result = (result * factor) % modulus;
+    factor = (factor * factor) % modulus;
+  }
+  return result;
+}
+
+/** Without a 0, which would end the padding early. */
+function randomFill(length: number): Uint8Array {
+  const fill = randomBytes(length);
+  while (fill.includes(0)) fill.set(randomBytes(1), fill.indexOf(0));
+  return fill;
+}
+
+function readKey(pem: string): RsaPublicKey | undefined {
+  try {
+    return readRsaPublicKey(pem);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * The Base64 ciphertext that only the holder of the private key can read. Empty when the key can't
+ * be used or the text is longer than it takes.
+ */
+export function encryptWithRSAKey(publicKey: string, text: string): string {
+  const key = readKey(publicKey);
+  const message = utf8ToBytes(text);
+  if (!key || message.length > key.size - SHORTEST_PADDING) return '';
+  const block = concatBytes(
+    new Uint8Array([0, 2]),
+    randomFill(key.size - message.length - 3),
+    new Uint8Array(1),
+    message,
+  );
+  const cipher = powerModulo(toNumber(block), key.exponent, key.modulus).toString(16);
+  return base64.encode(hexToBytes(cipher.padStart(key.size * 2, '0')));
+}
+
+/** For the one-time key under which a service sends back a secret. */
+export const encryptAESKey = encryptWithRSAKey;

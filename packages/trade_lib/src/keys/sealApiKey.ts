@@ -1,0 +1,35 @@
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import type { ApiKeyInfo } from './ApiKeyInfo';
+import { encryptWithRSAKey } from './encryptWithRSAKey';
+
+const SEPARATOR = '|||';
+/** What a key of 2048 bits can encrypt at once, in bytes. */
+const LONGEST_PIECE = 245;
+
+/** Cuts between characters, never inside one. */
+function cutIntoPieces(text: string): string[] {
+  const pieces: string[] = [];
+  let piece = '';
+  let size = 0;
+  for (const character of text) {
+    const length = utf8ToBytes(character).length;
+    if (size + length > LONGEST_PIECE) {
+      pieces.push(piece);
+      piece = '';
+      size = 0;
+    }
+    piece += character;
+    size += length;
+  }
+  return [...pieces, piece];
+}
+
+/** The text in which an exchange key travels to the vault; empty when it can't be encrypted. */
+export function sealApiKey(
+  { key, secret, extra }: Pick<ApiKeyInfo, 'key' | 'secret' | 'extra'>,
+  publicKey: string,
+): string {
+  const text = [key, secret, ...(extra ? [extra] : [])].join(SEPARATOR);
+  const sealed = cutIntoPieces(text).map((piece) => encryptWithRSAKey(publicKey, piece));
+  return sealed.includes('') ? '' : sealed.join(SEPARATOR);
+}

@@ -1,0 +1,121 @@
+import { createCipheriv } from 'node:crypto';
+import axios from 'axios';
+import { firstValueFrom, of } from 'rxjs';
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { loadRsaKey } from '../../../../services/core/rsa';
+import { installHostServices } from '../__fixtures__/hostServices';
+import { ClientTradingTokenManager } from './ClientTradingTokenManager';
+
+// Test files share the client.
+const { adapter } = axios.defaults;
+afterAll(() => {
+  axios.defaults.adapter = adapter;
+});
+
+const uploadKey = loadRsaKey('upload');
+const NOW = 1_800_000_000_000;
+
+let requests: number;
+/** The answer's `data`; texts under `api_secret` are sealed as the service does it. */
+let answer: (seal: (secret: string) => string) => unknown;
+let accountToken: string;
+let manager: ClientTradingTokenManager;
+
+beforeEach(() => {
+  requests = 0;
+  accountToken = 'account-1';
+  manager = new ClientTradingTokenManager(() => NOW);
+  installHostServices({
+    getAccessToken: () => of(accountToken),
+    getRSAPublicKey: () => of(uploadKey.publicKey),
+    getApiKeyId: (apiKey) => of(apiKey && `id-of-${apiKey}`),
+  });
+  axios.defaults.adapter = async (config) => {
+    requests += 1;
+    const aesKey = Buffer.from(uploadKey.open(JSON.parse(config.data).secret) ?? '');
+    const seal = (secret: string) => {
+      const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
+      return cipher.update(secret, 'utf8', 'base64') + cipher.final('base64');
+    };
+    const data = { code: 0, data: answer(seal) };
+    return { data, status: 200, statusText: 'OK', headers: {}, config };
+  };
+});
+
+const tokenOf = (keyId: string, swap = false, apiKey = '') =>
+  firstValueFrom(manager.requestTradingBotToken(swap, 'okex', apiKey, keyId));
+
+const bytes = (text: string) => new Uint8Array(Buffer.from(text));
+
+it.each([
+  {
+    form: 'one entry for both accounts',
+    data: (seal: (secret: string) => string) => ({
+      k1: { api_secret: seal('s'), token: 't', expire_at: 5 },
+    }),
+    token: { apiSecret: bytes('s'), tradingToken: 't', swapApiSecret: bytes('s'), swapToken: 't' },
+  },
+  {
+    form: 'an entry for each account',
+    data: (seal: (secret: string) => string) => ({
+      spot: { api_secret: seal('s'), token: 't', expire_at: 5 },
+      swap: { api_secret: seal('w'), token: 'u' },
+    }),
+    token: { apiSecret: bytes('s'), tradingToken: 't', swapApiSecret: bytes('w'), swapToken: 'u' },
+  },
+  {
+    form: 'a swap account without a secret',
+    data: (seal: (secret: string) => string) => ({
+      spot: { api_secret: seal('s'), token: 't', expire_at: 5 },
+      swap: { token: 'u' },
+    }),
+    token: { apiSecret: bytes('s'), tradingToken: 't', swapApiSecret: '', swapToken: 'u' },
+  },
+  {
+    form: 'no spot account',
+    data: () => ({ swap: { token: 'u' } }),
+    token: { apiSecret: '', tradingToken: '', swapApiSecret: '', swapToken: '', tokenExpire: 0 },
+  },
+])('reads $form', async ({ data, token }) => {
+  answer = data;
+  const common = { apiKeyId: 'k1', awsToken: 'account-1' };
+  expect(await tokenOf('k1')).toEqual({ tokenExpire: 5, ...common, ...token });
+});
+
+it.each([
+  { what: 'serves a token that lasts another 180 s', left: 180_000, fetched: 1 },
+  { what: 'renews one that ends earlier', left: 179_999, fetched: 2 },
+  {
+    what: 'renews one that lacks the swap account asked for',
+    left: 900_000,
+    swap: true,
+    fetched: 2,
+  },
+])('$what', async ({ left, swap, fetched }) => {
+  answer = (seal) => ({ spot: { api_secret: seal('s'), token: 't', expire_at: NOW + left } });
+  await tokenOf('k1');
+  accountToken = 'account-2';
+  expect(await tokenOf('k1', swap)).toMatchObject({ tradingToken: 't', awsToken: 'account-2' });
+  expect(requests).toBe(fetched);
+});
+
+it('forgets the secrets of one user when another signs in, and never learns them late', async () => {
+  answer = (seal) => ({ spot: { api_secret: seal('s'), token: 't', expire_at: NOW + 900_000 } });
+  manager.signedInAs('1');
+  await tokenOf('k1');
+  manager.signedInAs('1');
+  expect(manager.getTokenCache('k1')).toBeDefined();
+
+  const late = tokenOf('k2');
+  manager.signedInAs('2');
+  expect((await late).tradingToken).toBe('t');
+  expect(manager.tokenCacheMap.size).toBe(0);
+});
+
+it('asks for nothing without a key or an account', async () => {
+  expect(() => tokenOf('')).toThrow(expect.objectContaining({ message: 'Invalid param' }));
+  accountToken = '';
+  const refused = { code: -1, message: 'unknown_error_message', data: 'invalid_param' };
+  await expect(tokenOf('k1')).rejects.toEqual(refused);
+  expect(requests).toBe(0);
+});
