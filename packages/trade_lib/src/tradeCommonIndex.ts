@@ -9,10 +9,16 @@ export { ObservableUtils } from './http/ObservableUtils';
 export type { ResponseEnvelope } from './http/responseEnvelope';
 export { TradeHttpErrorCode } from './http/TradeHttpErrorCode';
 export type { ApiKeyInfo } from './keys/ApiKeyInfo';
+export { BaseTokenManager } from './keys/BaseTokenManager';
+export { decryptApiSecret } from './keys/decryptApiSecret';
+export { encryptAESKey, encryptWithRSAKey } from './keys/encryptWithRSAKey';
 export { hmac } from './keys/hmac';
 export { capitalize, unCamelCase } from './keys/identifierText';
+export { acquireKeyResolver, KeyResolver, type KeyUploadResult } from './keys/KeyResolver';
 export { random32String } from './keys/random32String';
+export { type SignedMethod, Signer, type SigningKey } from './keys/Signer';
 export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';
+export type { CloudApiKeyInfo } from './keys/vaultRequests';
 export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridProfit';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
 export {
@@ -30,6 +36,7 @@ export type {
   StorageAdapter,
   TradeDependency,
 } from './registry/TradeDependency';
+export { getTickerProvider, TickerProvider } from './sockets/TickerProvider';
 export {
   type DataCacheOptions,
   EXPIRED_TYPE,

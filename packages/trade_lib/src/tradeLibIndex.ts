@@ -29,3 +29,7 @@ export type * from './orders/records/SmartTradeOrder';
 export type * from './orders/records/stopOrders';
 export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
 export type { TransferRecord } from './orders/wire/botRecord';
+export { AccountWebSocket } from './sockets/AccountWebSocket';
+export { getWebSocketObservable } from './sockets/connectWebSocket';
+export { ExchangeWebSocket } from './sockets/ExchangeWebSocket';
+export { DataType } from './sockets/marketRecords';

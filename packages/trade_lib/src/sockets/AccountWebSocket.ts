@@ -1,0 +1,104 @@
+import { concatMap, type Observable, of } from 'rxjs';
+import { requestWithRetry } from '../errors/requestWithRetry';
+import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
+import { tryConvertOrder } from '../orders/convertOrderList';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { firstText } from '../registry/firstText';
+import { BaseWebSocket, type SocketConfig } from './BaseWebSocket';
+
+interface AccountMessages {
+  /** Manual orders on the operator's exchange. */
+  quilmo_order: ExchangeOrder;
+  /** Bots. */
+  kv_order: ExchangeOrder;
+  web_notice: unknown;
+}
+
+type OrderChannel = 'quilmo_order' | 'kv_order';
+
+interface OrderFrame {
+  channel: OrderChannel;
+  data?: OrderRecord | null;
+}
+
+function isOrderFrame(frame: unknown): frame is OrderFrame {
+  return (
+    typeof frame === 'object' &&
+    frame !== null &&
+    'channel' in frame &&
+    (frame.channel === 'quilmo_order' || frame.channel === 'kv_order') &&
+    'data' in frame &&
+    typeof frame.data === 'object'
+  );
+}
+
+/** Tells the signed-in user's screens what happens to their orders and bots. */
+export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
+  emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
+    this.emit(type, data);
+  }
+
+  /** Stays connected until `close`. Does nothing while a connection or its next attempt is on. */
+  open(exchange?: string): void {
+    if (this.subscription) return;
+    this.subscription = requestWithRetry(() => this.connect(exchange), {
+      name: 'AccountWebSocket',
+    })
+      .pipe(concatMap((frame) => this.handleFrame(frame)))
+      .subscribe();
+  }
+
+  /** Nothing is replayed: orders of before come from the lists. */
+  getExchangeOrderObservable(): Observable<ExchangeOrder> {
+    return this.createDataObservable('quilmo_order');
+  }
+
+  getBotOrderObservable(): Observable<ExchangeOrder> {
+    return this.createDataObservable('kv_order');
+  }
+
+  getAnnouncementObservable(): Observable<unknown> {
+    return this.createDataObservable('web_notice');
+  }
+
+  handleExchangeOrder(record: OrderRecord | null | undefined): Observable<void> {
+    return this.deliver('quilmo_order', record);
+  }
+
+  handleKvOrder(record: OrderRecord | null | undefined): Observable<void> {
+    return this.deliver('kv_order', record);
+  }
+
+  handleAnnouncement(notice: unknown): void {
+    this.emitData('web_notice', notice);
+  }
+
+  /** Each attempt asks for the token anew: it may have been renewed meanwhile. */
+  private connect(exchange: string | undefined): Observable<unknown> {
+    this.log('open account websocket');
+    this.startAttempt();
+    const host = getTradeDependencyInstance();
+    const filter = exchange ? `&exchange=${exchange}` : '';
+    return firstText(host.getAccessToken()).pipe(
+      concatMap((token) => {
+        const { accountWebSocketHost } = host.getRunTimeHost();
+        return this.createWebSocket(`${accountWebSocketHost}/user?tk=${token}${filter}`);
+      }),
+    );
+  }
+
+  private handleFrame(frame: unknown): Observable<void> {
+    if (!isOrderFrame(frame)) return of(undefined);
+    return frame.channel === 'kv_order'
+      ? this.handleKvOrder(frame.data)
+      : this.handleExchangeOrder(frame.data);
+  }
+
+  /** A record that can't be converted is skipped, as the service may send it on each connect. */
+  private deliver(channel: OrderChannel, record: OrderRecord | null | undefined): Observable<void> {
+    const order = tryConvertOrder(record);
+    if (order) this.emitData(channel, order);
+    return of(undefined);
+  }
+}

@@ -1,0 +1,127 @@
+import { filter, map, Observable, Subject, type Subscriber, type Subscription } from 'rxjs';
+import { State } from '../enums/State';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { LogLevel } from '../registry/hostEnums';
+import {
+  closeText,
+  connectWebSocket,
+  LOG_TAG,
+  type OpenSocket,
+  type SocketClose,
+} from './connectWebSocket';
+
+export interface SocketConfig {
+  stateCallback?(state: State, message: string): void;
+}
+
+/**
+ * One connection that is made again whenever it breaks, and what has become of it so far.
+ * `Messages` names what each channel delivers. Times are in milliseconds, 0 before the event.
+ */
+export abstract class BaseWebSocket<Messages extends object, Config extends SocketConfig> {
+  readonly subject = new Subject<{ type: keyof Messages; data: Messages[keyof Messages] }>();
+  connectionState: State = State.UNKNOWN;
+  errorMsg = '';
+  firstConnectTime = 0;
+  firstOpenTime = 0;
+  lastCloseTime = 0;
+  /** Attempts, also those that failed. */
+  connectCount = 0;
+  wsUrl = '';
+  protected subscription?: Subscription;
+  protected webSocket?: OpenSocket;
+
+  constructor(protected readonly config: Config) {}
+
+  protected readonly openObserver = (socket: OpenSocket): void => {
+    this.log(`${this.address} open success`);
+    this.webSocket = socket;
+    this.onOpen();
+    this.connectionState = State.DONE;
+    this.errorMsg = '';
+    this.firstOpenTime ||= Date.now();
+    this.reportState();
+  };
+
+  protected readonly closeObserver = (close: SocketClose): void => {
+    this.connectionState = State.FAILED;
+    this.errorMsg = closeText(close);
+    this.lastCloseTime = Date.now();
+    this.webSocket = undefined;
+    this.log(`${this.address} closed: ${this.errorMsg}`);
+    this.reportState();
+  };
+
+  /** Comes before everything else that an attempt to connect does. */
+  protected startAttempt(): void {
+    this.connectCount += 1;
+    this.connectionState = State.ING;
+    this.firstConnectTime ||= Date.now();
+  }
+
+  /** The frames of a connection that is made when the stream is subscribed. */
+  protected createWebSocket(url: string): Observable<unknown> {
+    const attempt = this.connectCount;
+    this.wsUrl = url;
+    return connectWebSocket(url, {
+      onOpen: this.openObserver,
+      onClose: (close) => {
+        // The end of a former connection may be told when the next one is already under way.
+        if (attempt === this.connectCount) this.closeObserver(close);
+      },
+    });
+  }
+
+  protected emit<Type extends keyof Messages>(type: Type, data: Messages[Type]): void {
+    this.subject.next({ type, data });
+  }
+
+  /** What a channel delivers from now on; `start` may hand over what it has delivered before. */
+  createDataObservable<Type extends keyof Messages>(
+    type: Type,
+    start?: (subscriber: Subscriber<Messages[Type]>) => void,
+  ): Observable<Messages[Type]> {
+    return new Observable((subscriber) => {
+      start?.(subscriber);
+      return this.subject
+        .pipe(
+          filter(
+            (message): message is { type: Type; data: Messages[Type] } => message.type === type,
+          ),
+          map(({ data }) => data),
+        )
+        .subscribe(subscriber);
+    });
+  }
+
+  /** For frames that must go out on every new connection. */
+  protected onOpen(): void {}
+
+  /** Ends the connection for good, also one that waits for its next attempt. */
+  close(): void {
+    if (!this.subscription) return;
+    this.log(`close websocket: ${this.address}`);
+    this.subscription.unsubscribe();
+    this.subscription = undefined;
+    this.webSocket = undefined;
+  }
+
+  reportState(): void {
+    this.config.stateCallback?.(this.connectionState, this.getBaseStateMessage());
+  }
+
+  getBaseStateMessage(): string {
+    const { firstConnectTime, firstOpenTime, lastCloseTime, connectCount, errorMsg } = this;
+    const cost = firstOpenTime > 0 ? ` connect cost: ${firstOpenTime - firstConnectTime}` : '';
+    return `firstConnectTime: ${firstConnectTime} firstOpenTime: ${firstOpenTime}${cost} lastCloseTime: ${lastCloseTime} connectCount: ${connectCount} error: ${errorMsg}`;
+  }
+
+  protected log(text: string): void {
+    getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, text);
+  }
+
+  /** The URL as it may stand in a log: the query can hold the account token. */
+  private get address(): string {
+    return this.wsUrl.replace(/\?.*/, '');
+  }
+}

@@ -1,0 +1,69 @@
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { LogLevel } from '../registry/hostEnums';
+import { LOG_TAG } from './connectWebSocket';
+
+/** How long a channel may say nothing, after connecting and later on, in milliseconds. */
+const FIRST_SILENCE = 3000;
+const LATER_SILENCE = 10_000;
+
+/** The last data of one channel, and whether the channel has gone quiet. */
+export class DataRequest<T> {
+  haveNewData = false;
+  /** Start of the connection, or of the last subscription on it. */
+  connectTime = 0;
+  /** 0 while nothing has been emitted since then. */
+  lastEmitTime = 0;
+
+  constructor(
+    private readonly emit: (data: T) => void,
+    private data: T,
+  ) {}
+
+  get cachedData(): T {
+    return this.data;
+  }
+
+  setCacheData(data: T): void {
+    this.data = data;
+    this.haveNewData = true;
+  }
+
+  resetTime(): void {
+    this.haveNewData = false;
+    this.connectTime = Date.now();
+    this.lastEmitTime = 0;
+  }
+
+  checkDisconnect(): boolean {
+    if (this.haveNewData) return false;
+    if (this.lastEmitTime > 0) return Date.now() - this.lastEmitTime > LATER_SILENCE;
+    const silence = Date.now() - this.connectTime;
+    if (silence <= FIRST_SILENCE) return false;
+    getTradeDependencyInstance().log(
+      LogLevel.LEVEL_INFO,
+      LOG_TAG,
+      `no data after connect ${silence}`,
+    );
+    return true;
+  }
+
+  /** Gives the channel the same time again. */
+  afterReSubscribe(): void {
+    this.haveNewData = false;
+    if (this.lastEmitTime > 0) this.lastEmitTime = Date.now();
+    else this.connectTime = Date.now();
+  }
+
+  /** Emits the value with which the channel starts over. */
+  resetData(data: T): void {
+    this.setCacheData(data);
+    this.emitData();
+    this.lastEmitTime = 0;
+  }
+
+  emitData(): void {
+    this.emit(this.data);
+    this.haveNewData = false;
+    this.lastEmitTime = Date.now();
+  }
+}

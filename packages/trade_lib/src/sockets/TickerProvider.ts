@@ -1,0 +1,112 @@
+import { map, type Observable, of } from 'rxjs';
+import { toSymbol } from '../api/exchangeSymbols';
+import type { Ticker } from '../api/Ticker';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { buildUrlWithCommonParams } from '../http/queryText';
+import type { ResponseEnvelope } from '../http/responseEnvelope';
+import { createPostRequestObservable } from '../http/transport';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import type { MarketPair } from './marketFrames';
+import type { RawTicker } from './marketRecords';
+
+export interface MarketOfPair extends MarketPair {
+  /** Exchange id. */
+  market: string;
+}
+
+/** The index service names the change in its own way. */
+export interface IndexTicker extends Ticker {
+  priceChange?: number;
+}
+
+type TickerMap = Readonly<Record<string, IndexTicker>>;
+
+const readIndexTicker = (raw: RawTicker): IndexTicker => ({
+  base: raw.base,
+  quote: raw.quote,
+  symbol: `${raw.base}/${raw.quote}`,
+  latest: raw.price,
+  fiat: raw.fiat,
+  priceChange: raw.change_percent,
+  fullName: raw.full_name,
+  exchange: raw.market,
+  baseVol: raw.volume,
+  quoteVol: raw.volume_to,
+  high: raw.high,
+  low: raw.low,
+  prev24HPrice: 0,
+  latestAmount: 0,
+});
+
+const tickerOf = (tickers: TickerMap, { base, quote }: MarketPair): IndexTicker | undefined =>
+  tickers[toSymbol(base, quote)];
+
+const tickersOf = (tickers: TickerMap, pairs: readonly MarketPair[]): IndexTicker[] =>
+  pairs.flatMap((pair) => tickerOf(tickers, pair) ?? []);
+
+/**
+ * Prices of the operator's own exchange: from the stream that the app offers, and from the index
+ * service for as long as the stream has brought nothing.
+ */
+export class TickerProvider {
+  static fullTickerCache?: TickerMap;
+
+  constructor() {
+    this.tickerStream().subscribe({
+      next: (tickers) => {
+        TickerProvider.fullTickerCache = tickers;
+      },
+      error: () => {},
+    });
+  }
+
+  getTicker(base: string, quote: string): IndexTicker | undefined {
+    return (
+      TickerProvider.fullTickerCache && tickerOf(TickerProvider.fullTickerCache, { base, quote })
+    );
+  }
+
+  getTickerObservableWithCache(base: string, quote: string): Observable<IndexTicker | undefined> {
+    return TickerProvider.fullTickerCache
+      ? of(this.getTicker(base, quote))
+      : this.getPriceWithTickerIndex([{ market: ExchangeID.QUILMOV2, base, quote }]).pipe(
+          map(([ticker]) => ticker),
+        );
+  }
+
+  getTickerObservable(base: string, quote: string): Observable<IndexTicker | undefined> {
+    return this.tickerStream().pipe(map((tickers) => tickerOf(tickers, { base, quote })));
+  }
+
+  getTickerListObservable(pairs: readonly MarketPair[]): Observable<IndexTicker[]> {
+    return this.tickerStream().pipe(map((tickers) => tickersOf(tickers, pairs)));
+  }
+
+  getTickerList(pairs: readonly MarketOfPair[]): Observable<IndexTicker[]> {
+    const { fullTickerCache } = TickerProvider;
+    return fullTickerCache
+      ? of(tickersOf(fullTickerCache, pairs))
+      : this.getPriceWithTickerIndex(pairs);
+  }
+
+  getPriceWithTickerIndex(mbq: readonly MarketOfPair[]): Observable<IndexTicker[]> {
+    const { tickerHost, commonParam } = getTradeDependencyInstance().getRunTimeHost();
+    return createPostRequestObservable(
+      buildUrlWithCommonParams(`${tickerHost}/get_tickers_index`, commonParam),
+      null,
+      { mbq },
+      ({ data }: ResponseEnvelope<RawTicker[]>) => data.map(readIndexTicker),
+    );
+  }
+
+  private tickerStream(): Observable<TickerMap> {
+    return getTradeDependencyInstance().getTickerWsStream();
+  }
+}
+
+let provider: TickerProvider | undefined;
+
+export function getTickerProvider(): TickerProvider {
+  provider ??= new TickerProvider();
+  return provider;
+}

@@ -1,0 +1,117 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startLocalServices } from '../__fixtures__/localServices';
+import { State } from '../enums/State';
+import { sentBot } from '../orders/__fixtures__/botRecords';
+import { AccountWebSocket } from './AccountWebSocket';
+
+const DEMO = 'demo@kestrelvane.example';
+const OTHER = 'more@kestrelvane.example';
+
+let services: Awaited<ReturnType<typeof startLocalServices>>;
+let socket: AccountWebSocket;
+let heard: string[];
+let log: string[];
+
+beforeAll(async () => {
+  vi.stubGlobal('WebSocket', WebSocket);
+  services = await startLocalServices();
+});
+beforeEach(async () => {
+  // Retries wait on an interval; the sockets themselves need the real time.
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  heard = [];
+  log = [];
+  socket = new AccountWebSocket({});
+  socket.getBotOrderObservable().subscribe(({ id }) => heard.push(`bot ${id}`));
+  socket.getExchangeOrderObservable().subscribe(({ id }) => heard.push(`order ${id}`));
+});
+afterEach(() => {
+  socket.close();
+  vi.useRealTimers();
+});
+afterAll(() => {
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+const signIn = (account: string) =>
+  services.startAppOf(account, { log: (_level, _tag, line) => log.push(line) });
+
+const untilState = (state: State) =>
+  vi.waitFor(() => expect(socket.connectionState).toBe(state), { interval: 5 });
+
+const pushBot = (account: string, kv_order_id: string) =>
+  services.local('push', {
+    account,
+    channel: 'kv_order',
+    data: sentBot('grid_pro', {}, { kv_order_id }),
+  });
+
+const untilHeard = (...expected: string[]) =>
+  vi.waitFor(() => expect(heard).toEqual(expected), { interval: 5 });
+
+it('delivers orders and bots, past frames that cannot be read', async () => {
+  await signIn(DEMO);
+  socket.open();
+  socket.open();
+  await untilState(State.DONE);
+  for (const text of [
+    'no JSON',
+    '7',
+    '{"channel":"kv_order","data":"text"}',
+    '{"channel":"kv_order","data":{"kv_order_id":"x","exchange":"constructor"}}',
+    '{"channel":"kv_order","data":{"kv_order_id":"x","exchange":"kucoin","kv_order_data":{}}}',
+    '{"channel":"quilmo_order","data":null}',
+    '{"channel":"web_notice","data":{"id":1}}',
+  ]) {
+    await services.local('sockets/send', { path: '/user', text });
+  }
+  const order = { id: '1', symbol: 'BTC/USDT', type: 'limit', side: 'buy', status: 'open' };
+  await services.local('push', { account: DEMO, channel: 'quilmo_order', data: order });
+  await pushBot(DEMO, '2');
+  await untilHeard('order 1', 'bot 2');
+  expect(socket.connectCount).toBe(1);
+});
+
+it('comes back by itself after a cut, with a token that is valid then', async () => {
+  const expired = await signIn(DEMO);
+  socket.open();
+  await untilState(State.DONE);
+  await services.local('expire', { use: 'access' });
+  await services.local('sockets/cut', { path: '/user' });
+  await untilState(State.FAILED);
+  vi.advanceTimersByTime(1000);
+  expect(socket.connectionState).toBe(State.ING);
+  await untilState(State.FAILED);
+
+  const renewed = await signIn(DEMO);
+  vi.advanceTimersByTime(2000);
+  await untilState(State.DONE);
+  await pushBot(DEMO, '3');
+  await untilHeard('bot 3');
+
+  expect(log.length).toBeGreaterThan(5);
+  expect(log.join()).not.toContain(expired);
+  expect(log.join()).not.toContain(renewed);
+});
+
+it('lets nobody hear what was meant for the user before', async () => {
+  await signIn(DEMO);
+  socket.open();
+  await untilState(State.DONE);
+  await signIn(OTHER);
+  socket.close();
+  socket.open();
+  await untilState(State.DONE);
+  await pushBot(DEMO, '4');
+  await pushBot(OTHER, '5');
+  await untilHeard('bot 5');
+  // The end of the first connection, told late, says nothing about the second.
+  expect([socket.connectionState, socket.connectCount]).toEqual([State.DONE, 2]);
+
+  socket.close();
+  await untilState(State.FAILED);
+  vi.advanceTimersByTime(60_000);
+  expect(socket.connectCount).toBe(2);
+});
