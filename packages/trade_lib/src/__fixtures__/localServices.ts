@@ -32,13 +32,22 @@ export async function startLocalServices() {
     return answer.json();
   };
 
+  const socketAddress = address.replace('http', 'ws');
   const hosts: RunTimeHost = {
     ...runTimeHost(''),
     TRADE_HOST: address + pathOf('tradeServiceHost'),
     TRADE_RPC_HOST: address + pathOf('tradeRPCHost'),
+    CONFIG_HOST: address + pathOf('configHost'),
+    tickerHost: address + pathOf('tickerHost'),
     publicApiHost: address + pathOf('publicApiHost'),
     manageApiHost: address + pathOf('manageApiHost'),
-    accountWebSocketHost: address.replace('http', 'ws') + pathOf('accountWebSocketHost'),
+    quilmoSpotApiHost: address + pathOf('quilmoSpotApiHost'),
+    futureApiHost: address + pathOf('futureApiHost'),
+    walletApiHost: address + pathOf('walletApiHost'),
+    tickerSocket: socketAddress + pathOf('tickerSocket'),
+    webSocketHost: socketAddress + pathOf('webSocketHost'),
+    accountWebSocketHost: socketAddress + pathOf('accountWebSocketHost'),
+    TRADE_ORDERS: socketAddress + pathOf('tradeOrders'),
   };
 
   const signIn = async (account: string): Promise<string> =>

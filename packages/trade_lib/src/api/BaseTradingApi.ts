@@ -18,14 +18,15 @@ import { acquireKeyResolver } from '../keys/KeyResolver';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { loadTradeExchangeInfo } from '../orders/tradeExchangeInfo';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import type { OrderBook } from '../sockets/marketRecords';
 import type { WalletOperations } from '../wallet/WalletService';
 import type { AdapterContext, ExchangeRoads } from './AdapterContext';
 import * as account from './accountQueries';
+import { getBalanceCurrencyPrice } from './coinPrices';
 import { type ExchangeSymbol, toSymbol } from './exchangeSymbols';
 import * as fees from './feeQueries';
 import * as gridChecks from './gridChecks';
 import * as manualOrders from './manualOrders';
-import * as market from './marketQueries';
 import {
   notImplemented,
   notImplementedPlain,
@@ -35,8 +36,11 @@ import {
 import * as filter from './orderFilter';
 import type { PublicTrade } from './PublicTrade';
 import * as permission from './permissionProbe';
+import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 import * as strategies from './strategyQueries';
 import * as pairs from './symbolQueries';
+import * as tickerIndex from './tickerIndex';
+import * as tickerStreams from './tickerStreams';
 
 const emptyList = () => of([]);
 const nothing = () => of(undefined);
@@ -77,7 +81,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   abstract checkPermissionImpl: ExchangeRoads['checkPermissionImpl'];
   abstract queryCustomOpenOrdersRestApi: ExchangeRoads['queryCustomOpenOrdersRestApi'];
   abstract queryCustomClosedOrdersRestApi: ExchangeRoads['queryCustomClosedOrdersRestApi'];
-  abstract getDepthData: (base: string, quote: string) => Observable<market.OrderBook>;
+  abstract getDepthData: (base: string, quote: string) => Observable<OrderBook>;
   abstract getTrades: (base: string, quote: string) => Observable<PublicTrade[]>;
   abstract createOrder: Operation<typeof creation.createOrder>;
   /** Gives the id of the order or bot, and nothing when nobody is signed in. */
@@ -97,6 +101,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   _toSymbol = toSymbol;
   checkMarketSupportOrderType = (type: ExchangeOrderType) =>
     this.tradeExchangeInfo.support.includes(type);
+  shouldCheckStrategyOrder = this.operation(shouldCheckStrategyOrder);
   supportWebSocketDepth = () => this.tradeExchangeInfo.webSocket.supportDepth;
   supportWebSocketTicker = () => this.tradeExchangeInfo.webSocket.supportTicker;
   supportWebSocketOrder = () => this.tradeExchangeInfo.webSocket.supportOrder;
@@ -120,13 +125,13 @@ export abstract class BaseTradingApi implements AdapterContext {
     this.checkPermissionImpl(isFirstUse);
 
   // Prices.
-  getTicker = this.operation(market.getTicker);
+  getTicker = this.operation(tickerStreams.getTicker);
   getTickerImpl: ExchangeRoads['getTickerImpl'] = nothing;
-  getMarketWSTickerObservable = this.operation(market.getMarketWSTickerObservable);
-  queryTickerWithSymbolList = this.operation(market.queryTickersOfMarkets);
-  querySymbolTicker = this.operation(market.querySymbolTicker);
-  queryRestConnectorTicker = this.operation(market.querySymbolTickerPrice);
-  getBalanceCurrencyPrice = this.operation(market.getBalanceCurrencyPrice);
+  getMarketWSTickerObservable = this.operation(tickerStreams.getMarketWSTickerObservable);
+  queryTickerWithSymbolList = this.operation(tickerIndex.queryTickersOfMarkets);
+  querySymbolTicker = this.operation(tickerIndex.querySymbolTicker);
+  queryRestConnectorTicker = this.operation(tickerIndex.querySymbolTickerPrice);
+  getBalanceCurrencyPrice = this.operation(getBalanceCurrencyPrice);
 
   // Balances.
   getBalancesOnce: ExchangeRoads['getBalanceObservable'] = () => this.getBalanceObservable();

@@ -1,12 +1,13 @@
 import { type Observable, throttleTime } from 'rxjs';
 import type { BalanceItem, FullBalance } from '../api/FullBalance';
-import { getOrderBookDataFromKVServerObservable, type OrderBook } from '../api/marketQueries';
 import type { MarketRecord } from '../api/marketRecord';
+import { getOrderBookDataFromKVServerObservable } from '../api/orderBook';
 import type { PublicTrade } from '../api/PublicTrade';
 import { isQuilmo as isQuilmoExchange } from '../exchanges/capabilityQueries';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import type { OrderBook } from '../sockets/marketRecords';
 import type { BotAdapterContext } from './BotAdapterContext';
 import * as balances from './balances';
 import { type BotCancelParams, cancelStrategyOrder } from './botOperations';

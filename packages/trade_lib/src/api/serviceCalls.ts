@@ -1,0 +1,52 @@
+import { concatMap, defer, type Observable } from 'rxjs';
+import { buildUrlWithCommonParams } from '../http/queryText';
+import type { ResponseEnvelope } from '../http/responseEnvelope';
+import {
+  createGetRequestObservable,
+  createPostRequestObservable,
+  type Headers,
+  type RequestBody,
+} from '../http/transport';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { firstText } from '../registry/firstText';
+
+/** An answer with its envelope, for callers that read more than its data. */
+export type WholeAnswer<T = unknown> = Partial<ResponseEnvelope<T>>;
+
+const asReceived = <T>(answer: WholeAnswer<T>) => answer;
+
+/** The operator's addresses, which change with the user's language. */
+export const hosts = () => getTradeDependencyInstance().getRunTimeHost();
+
+const withCommonParams = (url: string) => buildUrlWithCommonParams(url, hosts().commonParam);
+
+export const jsonHeaders = { 'Content-Type': 'application/json;charset=UTF-8' };
+
+/** How the bot service knows the signed-in user. */
+export const userHeaders = (accountToken: string) => ({
+  Authorization: accountToken,
+  ...jsonHeaders,
+});
+
+/** Sends at each subscription; a refusal fails with the service's own record. */
+export function getAnswer<T>(url: string, headers?: Headers): Observable<WholeAnswer<T>> {
+  return defer(() => createGetRequestObservable(withCommonParams(url), headers, asReceived<T>));
+}
+
+/** Sends at each subscription; a refusal fails with the service's own record. */
+export function postAnswer<T>(
+  url: string,
+  body: RequestBody,
+  headers?: Headers,
+): Observable<WholeAnswer<T>> {
+  return defer(() =>
+    createPostRequestObservable(withCommonParams(url), headers, body, asReceived<T>),
+  );
+}
+
+/** Hands over the account token, which is empty while nobody is signed in. */
+export function withAccountToken<T>(send: (token: string) => Observable<T>): Observable<T> {
+  return defer(() => firstText(getTradeDependencyInstance().getAccessToken())).pipe(
+    concatMap(send),
+  );
+}
