@@ -27,6 +27,12 @@ export interface AdapterState {
   stopRefreshGridDetail: boolean;
 }
 
+/** The answer of an adapter that can't ask its exchange for the latest limits. */
+export type PairWithoutLimits = Pick<
+  ExchangeSymbol,
+  'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage'
+>;
+
 /** What every kind of adapter does in a way of its own. */
 export interface ExchangeRoads {
   getExchangeSymbolsObservable(): Observable<MarketRecord[]>;
@@ -38,7 +44,7 @@ export interface ExchangeRoads {
   getRefreshTradingLimitInfoObservable(
     base: string,
     quote: string,
-  ): Observable<Pick<ExchangeSymbol, 'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage'>>;
+  ): Observable<ExchangeSymbol | PairWithoutLimits>;
   queryCustomOpenOrdersRestApi(
     base?: string,
     quote?: string,

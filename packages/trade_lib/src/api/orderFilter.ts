@@ -1,10 +1,35 @@
-import type { Observable } from 'rxjs';
+import { defer, map, type Observable, of } from 'rxjs';
 import type { CreateOrderRequest } from '../bots/CreateOrderRequest';
 import type { AdapterContext } from './AdapterContext';
-import { notWritten } from './notWritten';
+import type { ExchangeSymbol } from './exchangeSymbols';
+import { findBrokenLimit } from './orderLimits';
+import { getSymbolInfoObservable } from './symbolQueries';
 
-/** Checks a new order against the limits of its pair; fails with the first one that it breaks. */
-export const createFilterObservable: (
+/** The pair's limits. Of the newer bots only the form knows them, and sends them along. */
+function symbolOf(
   api: AdapterContext,
   request: CreateOrderRequest,
-) => Observable<true> = notWritten;
+): Observable<ExchangeSymbol | undefined> {
+  if (request.symbolInfo) return of(request.symbolInfo);
+  const pair =
+    request.customParam ??
+    request.stopLimitParam?.customParam ??
+    request.gridParam ??
+    request.trailingStopLimitParam ??
+    request.marketParam;
+  return pair ? getSymbolInfoObservable(api, pair.base, pair.quote) : of(undefined);
+}
+
+/** Checks a new order against the limits of its pair; fails with the first one that it breaks. */
+export function createFilterObservable(
+  api: AdapterContext,
+  request: CreateOrderRequest,
+): Observable<true> {
+  return defer(() => symbolOf(api, request)).pipe(
+    map((symbol) => {
+      const failure = symbol && findBrokenLimit(request, symbol, api.apiKey.market);
+      if (failure) throw failure;
+      return true;
+    }),
+  );
+}

@@ -1,10 +1,78 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
+import { concatMap, defer, map, type Observable, of, take } from 'rxjs';
+import { createFilterObservable } from '../api/orderFilter';
+import {
+  hosts,
+  postAnswer,
+  userHeaders,
+  type WholeAnswer,
+  withAccountToken,
+} from '../api/serviceCalls';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
 import type { BotAdapterContext } from './BotAdapterContext';
 import type { CreateOrderRequest, CreateOrderResult } from './CreateOrderRequest';
+import { cloudKeyIdOf } from './cloudKeyId';
+import { type BotOrder, orNull } from './creation/BotOrder';
+import { botOrderOf } from './creation/botOrderOf';
 
-/** Gives nothing when nobody is signed in or the key isn't in the vault: then nothing was sent. */
-export const createOrder: (
+/** Sends the order once it has passed the check of its pair's limits. */
+function afterFilter<T>(
   api: BotAdapterContext,
   request: CreateOrderRequest,
-) => Observable<CreateOrderResult | undefined> = notWritten;
+  send: () => Observable<T>,
+): Observable<T> {
+  const isChecked = request.filter === undefined || request.filter === true;
+  return isChecked
+    ? createFilterObservable(api, request).pipe(take(1), concatMap(send))
+    : defer(send);
+}
+
+function bodyOf(order: BotOrder, request: CreateOrderRequest, key_id: string, market: string) {
+  return {
+    key_id,
+    exchange: order.exchange ?? market,
+    base: order.base,
+    quote: order.quote,
+    note: orNull(request.note),
+    ...(order.acceptsIgnoreState ? { ignore_state: orNull(request.ignore_state) } : {}),
+    copy_from: orNull(request.copyFrom),
+    copy_type: orNull(request.copyType),
+    kv_order_type: order.kv_order_type,
+    kv_order_data: order.kv_order_data,
+    tag_info: order.tag_info,
+  };
+}
+
+function resultOf({ status, data }: WholeAnswer<{ kv_order_id: string }>): CreateOrderResult {
+  if (!data) throw ErrorGenerate.generateError(-1, 'unreadable answer');
+  return { status, orderId: data.kv_order_id, orderData: data };
+}
+
+/**
+ * Places a manual order or creates a bot, once for each subscription. Gives nothing when nobody is
+ * signed in or the key isn't in the vault: then nothing was sent.
+ */
+export function createOrder(
+  api: BotAdapterContext,
+  request: CreateOrderRequest,
+): Observable<CreateOrderResult | undefined> {
+  const order = botOrderOf(request);
+  if (!order) {
+    const isMarketOrder = request.marketParam?.type === 'market';
+    const place = isMarketOrder ? api.createMarketOrder : api.createCustomOrder;
+    return afterFilter(api, request, () => place(request));
+  }
+  return withAccountToken((token) =>
+    cloudKeyIdOf(api).pipe(
+      concatMap((keyId) => {
+        if (!token || !keyId) return of(undefined);
+        const send = () =>
+          postAnswer<{ kv_order_id: string }>(
+            hosts().TRADE_HOST + order.path,
+            bodyOf(order, request, keyId, api.apiKey.market),
+            userHeaders(token),
+          ).pipe(map(resultOf));
+        return order.isWithoutFilter ? send() : afterFilter(api, request, send);
+      }),
+    ),
+  );
+}

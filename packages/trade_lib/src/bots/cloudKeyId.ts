@@ -1,0 +1,10 @@
+import { defer, type Observable, of } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { firstText } from '../registry/firstText';
+
+/** The key's id in the vault; empty when the key does not lie there. */
+export function cloudKeyIdOf({ apiKey }: AdapterState): Observable<string> {
+  if (apiKey.source === 'web') return of(apiKey.cloudKeyId);
+  return defer(() => firstText(getTradeDependencyInstance().getApiKeyCloudId(apiKey.key)));
+}
