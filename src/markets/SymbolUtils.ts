@@ -1,0 +1,70 @@
+import { type ExchangeOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import I18nWrapper from '../messages/I18nWrapper';
+import { buildAlertObservable } from './buildAlertObservable';
+import { parseSymbolInfo } from './parseSymbolInfo';
+import {
+  getAmountDecimal,
+  getSymbol,
+  getSymbolPrecision,
+  normalizePrice,
+  normalizeQuantity,
+} from './symbolFigures';
+
+const DAY = 86_400_000;
+const HOUR = 3_600_000;
+const MINUTE = 60_000;
+
+/** Splits a duration in milliseconds. */
+const getFormatTimeLasting = (duration: number) => ({
+  day: Math.floor(duration / DAY),
+  hour: Math.floor((duration % DAY) / HOUR),
+  minute: Math.floor((duration % HOUR) / MINUTE),
+  second: Math.floor((duration % MINUTE) / 1000),
+});
+
+/** How many decimals a number has been typed with. */
+const getNumDecimal = (text: string): number => text.split('.')[1]?.length ?? 0;
+
+const getAIEarnTag = (tag: string): string =>
+  tag === 'others'
+    ? I18nWrapper.strings('trade_copy_earn_others')
+    : `${I18nWrapper.strings('grid_ai_earn')} ${tag}`;
+
+function innerRecordOf(order: ExchangeOrder): [title: string, record?: object] | undefined {
+  switch (order.orderType) {
+    case 'limit':
+    case 'market':
+      return ['custom', order.exchangeCustomOrder];
+    case 'stop-limit':
+      return ['stop-limit', order.exchangeStopLimitOrder];
+    case 'grid':
+      return ['grid', order.exchangeGridOrder];
+    default:
+      return undefined;
+  }
+}
+
+/** A field of the order or, failing that, of the record of its type. Fails with a text. */
+function achievePropertyExchangeOrder(order: ExchangeOrder, name: string): unknown {
+  if (name in order) return Reflect.get(order, name);
+  const [title, record] = innerRecordOf(order) ?? [];
+  if (!record) return undefined;
+  if (!(name in record)) throw `${title} order has no ${name} property`;
+  return Reflect.get(record, name);
+}
+
+/** What screens ask about pairs and orders. */
+export const SymbolUtils = {
+  getAmountDecimal,
+  getSymbolPrecision,
+  normalizePrice,
+  normalizeQuantity,
+  achievePropertyExchangeOrder,
+  getNumDecimal,
+  getFormatTimeLasting,
+  getFormatValueString: NumberCommonUtils.getFormatValueString,
+  buildAlertObservable,
+  getSymbol,
+  getAIEarnTag,
+  parseSymbolInfo,
+} as const;

@@ -1,0 +1,53 @@
+import { ExchangeID } from '@kestrelvane/trade_lib';
+import { ExchangeDisplay } from './ExchangeDisplay';
+
+interface NamedPair {
+  base?: string;
+  quote?: string;
+  exchange?: string;
+}
+
+/** How a pair is shown. */
+export interface SymbolDisplayInfo extends Required<NamedPair> {
+  /** The coin whose icon stands for the pair. */
+  baseIcon: string;
+  baseDisplay: string;
+  exchangeDisplay: string;
+  /** The base is a leveraged token. */
+  isLeverage: boolean;
+  /** The base is a perpetual contract. */
+  isFuture: boolean;
+}
+
+const PERPETUAL = /^(.+)\.SWAP$/;
+/** Tokens of the operator's exchange that rise with their coin, or against it. */
+const LONG_TOKEN = /^(.+)([23])P$/;
+const SHORT_TOKEN = /^(.+)([123])M$/;
+
+function displayOfBase(base: string, exchange: string) {
+  const [, contractBase] = PERPETUAL.exec(base) ?? [];
+  if (contractBase) return { baseIcon: contractBase, baseDisplay: contractBase, isFuture: true };
+  if (exchange !== ExchangeID.QUILMOV2) return undefined;
+  const long = LONG_TOKEN.exec(base);
+  const [, baseIcon, times] = long ?? SHORT_TOKEN.exec(base) ?? [];
+  if (!baseIcon) return undefined;
+  return { baseIcon, baseDisplay: baseIcon + times + (long ? 'L' : 'S'), isLeverage: true };
+}
+
+export function parseSymbolInfo({
+  base = '',
+  quote = '',
+  exchange = '',
+}: NamedPair): SymbolDisplayInfo {
+  return {
+    base,
+    quote,
+    exchange,
+    baseIcon: base,
+    baseDisplay: base,
+    exchangeDisplay: ExchangeDisplay.display(exchange),
+    isLeverage: false,
+    isFuture: false,
+    ...displayOfBase(base, exchange),
+  };
+}

@@ -1,0 +1,67 @@
+import {
+  type DecimalInput,
+  type DecimalRounding,
+  type ExchangeSymbol,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+const AMOUNT_DECIMALS = 6;
+
+/** As much of a key's trade API as is needed here. */
+interface SymbolSource {
+  /** Sorted by base. */
+  getDefaultSymbols(): ExchangeSymbol[];
+}
+
+export const getSymbol = (base: string, quote: string) =>
+  `${base.toUpperCase()}/${quote.toUpperCase()}`;
+
+/** What the exchange says of a pair. Exchanges write its name with a "/" or without. */
+export function getSymbolPrecision(
+  api: SymbolSource | null | undefined,
+  base: string,
+  quote: string,
+): ExchangeSymbol | null {
+  const found = api
+    ?.getDefaultSymbols()
+    .find(
+      ({ symbol }) => symbol === base + quote || symbol.toUpperCase() === getSymbol(base, quote),
+    );
+  return found ?? null;
+}
+
+export function getAmountDecimal(
+  api: SymbolSource | null | undefined,
+  base: string,
+  quote: string,
+): number {
+  return getSymbolPrecision(api, base, quote)?.amount ?? AMOUNT_DECIMALS;
+}
+
+export function normalizeQuantity(
+  api: SymbolSource | null | undefined,
+  base: string,
+  quote: string,
+  quantity: DecimalInput,
+  rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
+): string {
+  const decimals = Math.abs(getAmountDecimal(api, base, quote));
+  return NumberCommonUtils.formatterDecimalToStr(quantity, decimals, rounding);
+}
+
+/** The price as the exchange takes it: a whole number of its price units, or cut to its decimals. */
+export function normalizePrice(
+  api: SymbolSource | null | undefined,
+  price: DecimalInput,
+  base: string,
+  quote: string,
+): string {
+  const { precision = 0, priceUnit } = getSymbolPrecision(api, base, quote) ?? {};
+  if (precision && new SafeDecimal(priceUnit).greaterThan(0)) {
+    const units = SafeDecimal.div(price, priceUnit).toDecimalPlaces(0, SafeDecimal.ROUND_FLOOR);
+    return (units.equals(0) ? new SafeDecimal(1) : units).mul(priceUnit).toFixed();
+  }
+  const isFine = base.toLowerCase() === 'btc' || quote.toLowerCase() === 'eth';
+  return NumberCommonUtils.formatterDecimalToStr(price, precision || (isFine ? 8 : 4));
+}
