@@ -1,3 +1,4 @@
+import { fontFace } from '@kestrelvane/ui_base';
 import { PRODUCTION_HOSTS } from './hostTable';
 import type { NativeConstants } from './nativeConstants';
 
@@ -20,16 +21,16 @@ function toLocale(language: string, country: string | undefined): string {
 
 function createFonts(isAndroid: boolean) {
   return {
-    alibabaFontRegular: isAndroid ? 'TG-TYPE-Regular' : 'ALIBABAFont-Regular',
-    alibabaFontBold: isAndroid ? 'TG-TYPE-Bold' : 'ALIBABAFont-Bold',
-    PingFangSCRegular: 'PingFangSC-Regular',
-    PingFangSCUltralight: 'PingFangSC-Ultralight',
-    PingFangSCLight: 'PingFangSC-Light',
-    PingFangSCThin: 'PingFangSC-Thin',
-    PingFangSCMedium: 'PingFangSC-Medium',
-    PingFangSCSmeibold: 'PingFangSC-Semibold',
+    alibabaFontRegular: fontFace(isAndroid ? 'TG-TYPE-Regular' : 'ALIBABAFont-Regular'),
+    alibabaFontBold: fontFace(isAndroid ? 'TG-TYPE-Bold' : 'ALIBABAFont-Bold'),
+    PingFangSCRegular: fontFace('PingFangSC-Regular'),
+    PingFangSCUltralight: fontFace('PingFangSC-Ultralight'),
+    PingFangSCLight: fontFace('PingFangSC-Light'),
+    PingFangSCThin: fontFace('PingFangSC-Thin'),
+    PingFangSCMedium: fontFace('PingFangSC-Medium'),
+    PingFangSCSmeibold: fontFace('PingFangSC-Semibold'),
     /** Font of figures; absent means the platform's default font. */
-    FontFamilyNumber: isAndroid ? undefined : 'Helvetica Neue',
+    FontFamilyNumber: isAndroid ? undefined : fontFace('Helvetica Neue'),
     bold: isAndroid ? 'bold' : '500',
     bold_600: isAndroid ? 'bold' : '600',
   } as const;

@@ -5,6 +5,7 @@ export { DateFormatterType } from './dates/DateFormatterType';
 export { LocaleContext, useLocale, useStn, useStr } from './locale/LocaleContext';
 export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
 export type { Figure, Stn } from './locale/numberFormatter';
+export { fontFace } from './text/fontFace';
 export { Text, type TextProps } from './text/Text';
 export { TextInput, type TextInputHandle, type TextInputProps } from './text/TextInput';
 export { setTextFontRule, type TextFontRule } from './text/textFontRule';

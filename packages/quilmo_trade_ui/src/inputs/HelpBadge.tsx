@@ -31,13 +31,11 @@ export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgePr
       style={styles.touch}
     >
       <View style={[styles.badge, { backgroundColor: theme.colorBackground8 }]}>
-        <PText style={[styles.text, { color: theme.c_292C33_1 }]}>{MARK}</PText>
+        <PText style={[styles.text, { color: theme.c_292C33_1 }]}>?</PText>
       </View>
     </TouchableOpacity>
   );
 };
-
-const MARK = '?';
 
 const styles = StyleSheet.create({
   touch: { width: 30, height: '100%', justifyContent: 'center' },

@@ -1,3 +1,4 @@
+import { fontFace } from '@kestrelvane/ui_base';
 import { Dimensions, NativeModules, Platform } from 'react-native';
 
 const { os = Platform.OS, safeBottom: nativeSafeBottom } = NativeModules.ConstantsModule;
@@ -17,16 +18,16 @@ export const Constants = {
   // Android has no medium weights of its own font.
   bold: isAndroid ? 'bold' : '500',
   bold_600: isAndroid ? 'bold' : '600',
-  alibabaFontRegular: isIos ? 'ALIBABAFont-Regular' : 'TG-TYPE-Regular',
-  alibabaFontBold: isIos ? 'ALIBABAFont-Bold' : 'TG-TYPE-Bold',
-  PingFangSCRegular: 'PingFangSC-Regular',
-  PingFangSCUltralight: 'PingFangSC-Ultralight',
-  PingFangSCLight: 'PingFangSC-Light',
-  PingFangSCThin: 'PingFangSC-Thin',
-  PingFangSCMedium: 'PingFangSC-Medium',
-  PingFangSCSmeibold: 'PingFangSC-Semibold',
+  alibabaFontRegular: fontFace(isIos ? 'ALIBABAFont-Regular' : 'TG-TYPE-Regular'),
+  alibabaFontBold: fontFace(isIos ? 'ALIBABAFont-Bold' : 'TG-TYPE-Bold'),
+  PingFangSCRegular: fontFace('PingFangSC-Regular'),
+  PingFangSCUltralight: fontFace('PingFangSC-Ultralight'),
+  PingFangSCLight: fontFace('PingFangSC-Light'),
+  PingFangSCThin: fontFace('PingFangSC-Thin'),
+  PingFangSCMedium: fontFace('PingFangSC-Medium'),
+  PingFangSCSmeibold: fontFace('PingFangSC-Semibold'),
   /** The font of figures; absent means the phone's own. */
-  FontFamilyNumber: isIos ? 'Helvetica Neue' : undefined,
+  FontFamilyNumber: isIos ? fontFace('Helvetica Neue') : undefined,
   screenWidth,
   screenHeight,
   safeBottom,

@@ -1,0 +1,52 @@
+import { Text, type TextProps } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+import { Constants } from './Constants';
+
+const FACES = {
+  regular: Constants.PingFangSCRegular,
+  medium: Constants.PingFangSCMedium,
+  semibold: Constants.PingFangSCSmeibold,
+} as const;
+
+interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines'> {
+  fontFamily?: keyof typeof FACES;
+  color?: string;
+  fontSize?: number;
+  textAlign?: TextStyle['textAlign'];
+  lineHeight?: number;
+  fontStyle?: TextStyle['fontStyle'];
+  style?: StyleProp<TextStyle>;
+  children?: ReactNode;
+}
+
+/** A list of styles keeps the weight that it asks for. */
+const asksForBold = (style: StyleProp<TextStyle>) =>
+  typeof style === 'object' &&
+  style !== null &&
+  'fontWeight' in style &&
+  (style.fontWeight === '500' || style.fontWeight === '700');
+
+/** The text of bot cards, in the faces of the kit. */
+export const OrderCardText = ({
+  fontFamily = 'regular',
+  color = 'black',
+  fontSize = 16,
+  textAlign = 'auto',
+  lineHeight,
+  fontStyle,
+  style,
+  numberOfLines,
+  children,
+}: OrderCardTextProps) => (
+  <Text
+    numberOfLines={numberOfLines}
+    style={[
+      { fontFamily: FACES[fontFamily], color, fontSize, textAlign, lineHeight, fontStyle },
+      style,
+      (fontFamily === 'medium' || asksForBold(style)) && { fontWeight: Constants.bold },
+    ]}
+  >
+    {children}
+  </Text>
+);
