@@ -1,0 +1,197 @@
+import type { AccountType } from './accountEnums';
+import { createClientEphemeral } from './password/srp';
+import type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
+import type { SessionHandler } from './steps/AccountStep';
+import { apiRequest } from './steps/apiRequest';
+import type { SrpContext } from './steps/resultHandlerWrapper';
+import {
+  type AccountToken,
+  type KVAccountTokenStorage,
+  KVAccountTokenUsage,
+  toAccountToken,
+} from './tokens/AccountToken';
+import { KVAccountTokenManager } from './tokens/KVAccountTokenManager';
+
+/** Whose account, and the language of the messages that the service sends to them. */
+export interface AccountFields {
+  account: string;
+  lang: string;
+}
+
+export interface RegisterFields extends AccountFields {
+  account_type: AccountType;
+}
+
+export interface ResetOtpFields extends AccountFields {
+  action: 'reset_otp';
+}
+
+/**
+ * Every operation of the account service. The operations that take a session handler ask it for
+ * codes and passwords on the way; a password leaves the device only as a proof or sealed.
+ */
+export class KVAccount {
+  readonly tokenManager: KVAccountTokenManager;
+
+  constructor(
+    /** Names the kind of client, "web…" for a browser's. */
+    readonly clientId: string,
+    readonly deviceId: string,
+    readonly host: string,
+  ) {
+    this.tokenManager = new KVAccountTokenManager(host);
+    if (clientId.startsWith('web')) this.tokenManager.shouldRefreshRefreshToken = false;
+  }
+
+  get tokenStorate(): KVAccountTokenStorage | undefined {
+    return this.tokenManager.tokenStorage;
+  }
+
+  set tokenStorate(storage: KVAccountTokenStorage | undefined) {
+    this.tokenManager.tokenStorage = storage;
+  }
+
+  register(fields: RegisterFields, handler: SessionHandler): Promise<TokenResult> {
+    return this.runForTokens('account/register_v2', { ...fields, ...this.device }, {}, handler);
+  }
+
+  login(fields: AccountFields, handler: SessionHandler): Promise<TokenResult> {
+    const { srp_A, context } = createSrpContext();
+    const sent = { ...fields, srp_A, ...this.device };
+    return this.runForTokens('account/login_v2', sent, context, handler);
+  }
+
+  getAccessToken(isForced?: boolean): Promise<AccountToken> {
+    return this.tokenManager.getAccessToken(isForced);
+  }
+
+  logout(): Promise<object> {
+    return this.endSignIn('account/logout');
+  }
+
+  verifyAccount(fields: object, handler: SessionHandler): Promise<unknown> {
+    const sent = { ...fields, ...this.device };
+    return this.runSignedIn('account/send_kyc_verify_code', sent, handler);
+  }
+
+  /** On all devices of the user. */
+  logout_all(): Promise<object> {
+    return this.endSignIn('account/logout_all');
+  }
+
+  forgetPassword(fields: AccountFields, handler: SessionHandler): Promise<unknown> {
+    return this.run('account/forget_password_v2', { ...fields, ...this.device }, {}, handler);
+  }
+
+  changePassword(handler: SessionHandler): Promise<unknown> {
+    const { srp_A, context } = createSrpContext();
+    const sent = { srp_A, ...this.device };
+    return this.runSignedIn('account/change_password', sent, handler, context);
+  }
+
+  getUserInfo(): Promise<UserInfo> {
+    return this.runSignedIn('account/user_info');
+  }
+
+  bindOTP(username: string): Promise<OtpSecret> {
+    return this.runSignedIn('otp/bind', { username });
+  }
+
+  confirmOTP(otp_code: string, alias?: string): Promise<unknown> {
+    return this.runSignedIn('otp/confirm', { otp_code, alias });
+  }
+
+  unbindOTP(otp_code: string): Promise<unknown> {
+    return this.runSignedIn('otp/unbind', { otp_code });
+  }
+
+  queryOTP(): Promise<OtpBinding> {
+    return this.runSignedIn('otp/query');
+  }
+
+  accountBind(fields: object, handler: SessionHandler): Promise<unknown> {
+    return this.runSignedIn('account/account_bind', fields, handler);
+  }
+
+  unbindAccount(fields: object, handler: SessionHandler): Promise<unknown> {
+    return this.runSignedIn('account/account_unbind', fields, handler);
+  }
+
+  /** For users who have lost their authenticator. */
+  unbindOtpDangerously(fields: ResetOtpFields, handler: SessionHandler): Promise<TokenResult> {
+    const { srp_A, context } = createSrpContext();
+    const sent = { ...fields, srp_A, ...this.device };
+    return this.runForTokens('account/request_reset_otp', sent, context, handler);
+  }
+
+  closeAccount(fields: object): Promise<unknown> {
+    return this.runSignedIn('account/close_user', { ...fields, ...this.device });
+  }
+
+  safeCloseAccount(fields: object, handler: SessionHandler): Promise<unknown> {
+    return this.runSignedIn('account/close_user', fields, handler);
+  }
+
+  /** Signs out on this device alone. */
+  forgetTokens(): void {
+    this.tokenManager.currentAccessToken = null;
+    this.tokenManager.currentRefreshToken = null;
+  }
+
+  private get device() {
+    return { client_id: this.clientId, device_id: this.deviceId };
+  }
+
+  private run<Result>(
+    path: string,
+    fields: object,
+    context: SrpContext,
+    handler: SessionHandler | null,
+  ): Promise<Result> {
+    return apiRequest<Result>(this.host, path, fields, context, handler);
+  }
+
+  /** Without a token to be had, nothing is sent. */
+  private async runSignedIn<Result>(
+    path: string,
+    fields: object = {},
+    handler: SessionHandler | null = null,
+    context: SrpContext = {},
+  ): Promise<Result> {
+    const { token } = await this.getAccessToken();
+    return this.run<Result>(path, { access_token: token, ...fields }, context, handler);
+  }
+
+  /** Takes over the tokens that the result brings, and leaves those that it lacks. */
+  private async runForTokens(
+    path: string,
+    fields: object,
+    context: SrpContext,
+    handler: SessionHandler,
+  ): Promise<TokenResult> {
+    const result = await this.run<TokenResult>(path, fields, context, handler);
+    const { access_token, refresh_token } = result;
+    const { tokenManager } = this;
+    if (access_token) {
+      tokenManager.currentAccessToken = toAccountToken(KVAccountTokenUsage.access, access_token);
+    }
+    if (refresh_token) {
+      tokenManager.currentRefreshToken = toAccountToken(KVAccountTokenUsage.refresh, refresh_token);
+    }
+    return result;
+  }
+
+  /** Signs out on this device whatever the service says, unless the next user has signed in. */
+  private async endSignIn(path: string): Promise<object> {
+    const isSameSignIn = this.tokenManager.watchSignIn();
+    const result = await this.runSignedIn<object>(path).catch(() => ({}));
+    if (isSameSignIn()) this.forgetTokens();
+    return result;
+  }
+}
+
+/** A new pair for each operation. */
+function createSrpContext() {
+  const clientEphemeral = createClientEphemeral();
+  return { srp_A: clientEphemeral.public, context: { clientEphemeral } };
+}

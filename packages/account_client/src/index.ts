@@ -1,0 +1,24 @@
+/** The account client: sign-in, sign-up, two-factor codes and the tokens of the signed-in user. */
+
+export { AccountInfoTag, AccountStatus, AccountType } from './accountEnums';
+export {
+  type AccountFields,
+  KVAccount,
+  KVAccount as default,
+  type RegisterFields,
+  type ResetOtpFields,
+} from './KVAccount';
+export { KVAccountConfig } from './KVAccountConfig';
+export type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
+export type {
+  AccountError,
+  AccountStep,
+  SessionHandler,
+  StepAnswer,
+  StepData,
+} from './steps/AccountStep';
+export {
+  type AccountToken,
+  type KVAccountTokenStorage,
+  KVAccountTokenUsage,
+} from './tokens/AccountToken';

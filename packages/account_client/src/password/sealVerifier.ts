@@ -1,0 +1,16 @@
+import { encryptWithRSAKey } from '@kestrelvane/trade_lib';
+
+/** The most that a key of 4096 bits takes at once. */
+const PIECE_LENGTH = 501;
+const SEPARATOR = '|||';
+
+/** Only the service can read the result. */
+export function sealVerifier(publicKey: string, verifier: string): string {
+  const pieces: string[] = [];
+  for (let start = 0; start < verifier.length; start += PIECE_LENGTH) {
+    const sealed = encryptWithRSAKey(publicKey, verifier.slice(start, start + PIECE_LENGTH));
+    if (!sealed) throw new Error("The service's key can't seal a password");
+    pieces.push(sealed);
+  }
+  return pieces.join(SEPARATOR);
+}

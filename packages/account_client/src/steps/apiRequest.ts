@@ -1,0 +1,103 @@
+import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
+import type {
+  AccountStep,
+  FinishedStep,
+  SessionHandler,
+  StepAnswer,
+  StepData,
+} from './AccountStep';
+import { accountError, FailureCode, unexpectedResponse } from './failures';
+import { handleFetch, type ServiceAnswer } from './handleFetch';
+import { resultHandlerWrapper, type SrpContext } from './resultHandlerWrapper';
+
+const PROTOCOL_VERSION = '2.0';
+
+/** Wrong or expired codes of e-mail, SMS and authenticator. */
+const REFUSED_CODES = [-4209, -4210, -5203];
+
+/** What one operation remembers from step to step. */
+interface OperationState {
+  /** All that the steps have told so far. */
+  readonly known: StepData;
+  readonly isSignIn: boolean;
+  sessionId?: string;
+  /** The step to answer again after a wrong code; only a sign-in has one. */
+  signInStep?: AccountStep;
+}
+
+const mayTryAgain = ({ code, message }: ServiceAnswer<unknown>) =>
+  REFUSED_CODES.includes(code) && !message?.startsWith('session not existed');
+
+function handleResult<Result>(
+  answer: ServiceAnswer<Result>,
+  state: OperationState,
+): AccountStep | FinishedStep<Result> {
+  if (answer.code !== 0) {
+    if (state.signInStep && mayTryAgain(answer)) {
+      return { ...state.signInStep, verify_failed: answer };
+    }
+    throw answer;
+  }
+  const step = answer.data;
+  if (!step) throw unexpectedResponse(JSON.stringify(answer));
+  if (step.session_id) {
+    state.sessionId ??= step.session_id;
+    if (step.session_id !== state.sessionId) throw new Error('seesion_id not matched');
+  }
+  if (!step.done && state.isSignIn) state.signInStep = step;
+  return step;
+}
+
+const languageOf = (fields: object | null | undefined): StepData =>
+  fields && 'lang' in fields && typeof fields.lang === 'string' ? { lang: fields.lang } : {};
+
+/** Has a step answered, and gives the fields of the next request. */
+async function onActionFlow(
+  step: AccountStep,
+  state: OperationState,
+  srpContext: SrpContext,
+  sessionHandler: SessionHandler | null,
+): Promise<StepAnswer> {
+  const { require: required = [], data } = step;
+  if (!sessionHandler) {
+    throw accountError(FailureCode.transport, `unexpected step: ${required.join(', ')}`);
+  }
+  Object.assign(state.known, data);
+  const { lang } = state.known;
+  const shown = lang && data ? { ...step, data: { ...data, lang } } : step;
+  const answer = await new Promise<StepAnswer>((resolve, reject) =>
+    sessionHandler(shown, resolve, reject),
+  );
+  return resultHandlerWrapper(answer, required, state.known, srpContext);
+}
+
+/**
+ * Runs one operation of the account service: requests to one path, until the service says that it
+ * is done. In between, `sessionHandler` answers what the service asks. Operations that are never
+ * asked anything pass null.
+ */
+export async function apiRequest<Result>(
+  host: string,
+  path: string,
+  fields: object | null | undefined,
+  srpContext: SrpContext,
+  sessionHandler: SessionHandler | null,
+): Promise<Result> {
+  const url = ObservableUtils.buildUrlWithCommonParams(
+    `${host}/${path}`,
+    getTradeDependencyInstance().getRunTimeHost().commonParam,
+  );
+  const state: OperationState = {
+    known: languageOf(fields),
+    isSignIn: path.endsWith('login_v2'),
+  };
+
+  let body: object = { ...fields, version: PROTOCOL_VERSION };
+  for (;;) {
+    const { sessionId } = state;
+    const sent = sessionId ? { ...body, session_id: sessionId } : body;
+    const step = handleResult(await handleFetch<Result>(url, sent), state);
+    if (step.done) return step.data;
+    body = await onActionFlow(step, state, srpContext, sessionHandler);
+  }
+}

@@ -1,0 +1,13 @@
+import type { AccountError } from './AccountStep';
+
+/** Codes of this client's own failures, apart from those of the service. */
+export const FailureCode = {
+  timedOut: -99998,
+  tooManyRequests: -99999,
+  transport: -99900,
+} as const;
+
+export const accountError = (code: number, message: string): AccountError => ({ code, message });
+
+export const unexpectedResponse = (text: string): AccountError =>
+  accountError(FailureCode.transport, `unexpected response: ${text}`);

@@ -1,0 +1,58 @@
+import axios, { type AxiosResponse, isAxiosError } from 'axios';
+import { KVAccountConfig } from '../KVAccountConfig';
+import type { AccountStep, FinishedStep } from './AccountStep';
+import { accountError, FailureCode, unexpectedResponse } from './failures';
+
+/** Code 0 is success. */
+export interface ServiceAnswer<Result> {
+  code: number;
+  message?: string;
+  data?: AccountStep | FinishedStep<Result>;
+}
+
+const messageOf = (failure: unknown) =>
+  failure instanceof Error ? failure.message : String(failure);
+
+/** Aborted requests share the client's code for this; only the text tells them apart. */
+const isTimeout = (failure: unknown) =>
+  isAxiosError(failure) && !failure.response && failure.message.startsWith('timeout of ');
+
+/** The service takes a repeated request for the first one. */
+async function post<Body>(url: string, body: object): Promise<AxiosResponse<Body>> {
+  const send = () =>
+    axios.post<Body>(url, body, { headers: { 'Content-Type': 'application/json' } });
+  try {
+    return await send();
+  } catch (failure) {
+    if (!isTimeout(failure)) throw failure;
+    KVAccountConfig.log(`timeout try again: ${url}`);
+    return send();
+  }
+}
+
+/** The body that came with a failure; fails when there is none to judge. */
+function readFailure<Body>(failure: unknown): Body | string {
+  if (isTimeout(failure)) throw accountError(FailureCode.timedOut, messageOf(failure));
+  if (!isAxiosError<Body>(failure) || !failure.response) return messageOf(failure);
+
+  const { status, statusText, data } = failure.response;
+  if (status === 403) throw accountError(FailureCode.tooManyRequests, 'too many requests');
+  if (status < 403 && data) return data;
+  throw accountError(
+    FailureCode.transport,
+    `status:${status} statusText:${statusText} message:${failure.message}`,
+  );
+}
+
+/** Sends one request of an operation. */
+export async function handleFetch<Result>(
+  url: string,
+  body: object,
+): Promise<ServiceAnswer<Result>> {
+  const answer = await post<ServiceAnswer<Result> | string>(url, body).then(
+    ({ data }) => data,
+    (failure) => readFailure<ServiceAnswer<Result>>(failure),
+  );
+  if (typeof answer === 'object' && answer !== null) return answer;
+  throw unexpectedResponse(String(answer));
+}

@@ -1,0 +1,34 @@
+import { KVAccountConfig } from '../KVAccountConfig';
+import { sealVerifier } from '../password/sealVerifier';
+import { type ClientEphemeral, createProof, createVerifier } from '../password/srp';
+import type { StepAnswer, StepData } from './AccountStep';
+
+/** Of the operations that prove a password, the key pair whose public half has been sent. */
+export interface SrpContext {
+  clientEphemeral?: ClientEphemeral;
+}
+
+/** Puts in place of a password what the service asks for: a proof of it, or its sealed verifier. */
+export function resultHandlerWrapper(
+  { password, ...answer }: StepAnswer,
+  required: readonly string[],
+  known: StepData,
+  { clientEphemeral }: SrpContext,
+): StepAnswer {
+  if (password === undefined) return answer;
+  const { user_id: userId = '', salt = '', srp_B = '', key, key_ver } = known;
+
+  if (required.includes('verify_password')) {
+    if (!clientEphemeral) throw new Error('This operation cannot prove a password');
+    return { ...answer, client_M: createProof({ userId, password, salt }, clientEphemeral, srp_B) };
+  }
+  if (required.includes('password_secret')) {
+    // Without salt, equal passwords would have equal verifiers.
+    if (!salt) throw new Error('The service sent no salt for the new password');
+    const verifier = createVerifier({ userId, password, salt });
+    return key
+      ? { ...answer, password_secret: sealVerifier(key, verifier), key_ver }
+      : { ...answer, password_secret: sealVerifier(KVAccountConfig.RSAPublicKey, verifier) };
+  }
+  return answer;
+}

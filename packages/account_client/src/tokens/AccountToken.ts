@@ -1,0 +1,29 @@
+export const KVAccountTokenUsage = {
+  access: 'access',
+  refresh: 'refresh',
+} as const;
+export type KVAccountTokenUsage = (typeof KVAccountTokenUsage)[keyof typeof KVAccountTokenUsage];
+
+export interface AccountToken {
+  use: KVAccountTokenUsage;
+  token: string;
+  /** Whole seconds since 1970. */
+  expireAt: number;
+}
+
+/** A token as the account service sends it. */
+export interface ServiceToken {
+  token?: string;
+  expire_at?: number;
+}
+
+export const toAccountToken = (
+  use: KVAccountTokenUsage,
+  { token, expire_at }: ServiceToken,
+): AccountToken => ({ use, token: token || '', expireAt: expire_at || 0 });
+
+/** Keeps both tokens of a user from one start of the app to the next. */
+export interface KVAccountTokenStorage {
+  setToken(use: KVAccountTokenUsage, token: AccountToken | null): void;
+  getToken(use: KVAccountTokenUsage): AccountToken | null;
+}

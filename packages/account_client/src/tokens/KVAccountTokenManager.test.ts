@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import {
+  done,
+  refused,
+  type ScriptedService,
+  startScriptedService,
+} from '../__fixtures__/scriptedService';
+import type { AccountToken, KVAccountTokenUsage } from './AccountToken';
+import { KVAccountTokenManager } from './KVAccountTokenManager';
+
+const NOW = 1_800_000_000;
+const WEEK = 604_800;
+
+let service: ScriptedService;
+beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: NOW * 1000 });
+  service = await startScriptedService();
+});
+beforeEach(() => service.script(done({ token: 'new', expire_at: NOW + 3600 })));
+afterAll(() => {
+  vi.useRealTimers();
+  service.stop();
+});
+
+const token = (use: KVAccountTokenUsage, seconds: number, text: string = use): AccountToken => ({
+  use,
+  token: text,
+  expireAt: NOW + seconds,
+});
+
+/** A manager after a start of the app, over what an earlier one has stored. */
+function restore(accessLeft: number, refreshLeft = 2 * WEEK) {
+  const manager = new KVAccountTokenManager(service.host);
+  const setToken = vi.fn();
+  manager.tokenStorage = {
+    setToken,
+    getToken: (use) => token(use, use === 'access' ? accessLeft : refreshLeft),
+  };
+  return { manager, setToken };
+}
+
+const paths = () => service.sent.map(({ path }) => path);
+const settled = () => vi.waitFor(() => expect(service.sent).not.toHaveLength(0));
+
+it.each([
+  [301, 'access', 0],
+  [300, 'new', 1],
+])('with %s seconds left hands out the %s token', async (left, expected, requests) => {
+  const { manager } = restore(left);
+  await expect(manager.getAccessToken()).resolves.toMatchObject({ token: expected });
+  expect(service.sent).toHaveLength(requests);
+});
+
+it('refreshes once for everybody who asks meanwhile, and stores the token once', async () => {
+  const { manager, setToken } = restore(0);
+  const callers = [
+    manager.getAccessToken(),
+    manager.getAccessToken(true),
+    manager.getAccessToken(),
+  ];
+  const fresh = token('access', 3600, 'new');
+  await expect(Promise.all(callers)).resolves.toEqual([fresh, fresh, fresh]);
+  expect(service.sent).toMatchObject([
+    { path: 'account/refresh_access_token', body: { refresh_token: 'refresh' } },
+  ]);
+  expect(setToken.mock.calls).toEqual([['access', fresh]]);
+
+  await manager.getAccessToken(true);
+  expect(service.sent).toHaveLength(2);
+});
+
+it('tells everybody who waits when the sign-in has expired, and asks anew the next time', async () => {
+  service.script(refused(-16202));
+  const { manager } = restore(0);
+  const outcomes = await Promise.allSettled([manager.getAccessToken(), manager.getAccessToken()]);
+  const expired = { status: 'rejected', reason: { code: -16202, message: '' } };
+  expect(outcomes).toEqual([expired, expired]);
+  await expect(manager.getAccessToken()).rejects.toMatchObject({ code: -16202 });
+  expect(service.sent).toHaveLength(2);
+});
+
+it.each([
+  ['a fresh token', done({ token: 'late', expire_at: NOW + 3600 })],
+  ['a refusal', refused(-16202)],
+])('drops %s that comes after the user has signed out', async (_, late) => {
+  let answer = () => {};
+  const released = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  service.script(
+    async () => {
+      await released;
+      return typeof late === 'object' ? late : {};
+    },
+    done({ token: 'of the next user', expire_at: NOW + 3600 }),
+  );
+  const { manager, setToken } = restore(0);
+  const caller = manager.getAccessToken();
+  await settled();
+  manager.currentAccessToken = null;
+  manager.currentRefreshToken = null;
+  await expect(caller).rejects.toBe('not logged in');
+
+  manager.currentAccessToken = token('access', 0, 'next');
+  manager.currentRefreshToken = token('refresh', 2 * WEEK, 'next');
+  const next = manager.getAccessToken();
+  answer();
+  await expect(next).resolves.toMatchObject({ token: 'of the next user' });
+  expect(manager.currentAccessToken).toMatchObject({ token: 'of the next user' });
+  expect(setToken.mock.calls.flat()).not.toContainEqual(expect.objectContaining({ token: 'late' }));
+});
+
+it.each([
+  [WEEK, true, ['account/refresh_refresh_token']],
+  [WEEK + 1, true, []],
+  [WEEK, false, []],
+])('with %s seconds left and renewal %s asks for %s', async (left, isRenewing, expected) => {
+  const { manager, setToken } = restore(3600, left);
+  manager.shouldRefreshRefreshToken = isRenewing;
+  expect(manager.currentRefreshToken).toMatchObject({ token: 'refresh' });
+  if (expected.length) {
+    const renewed = token('refresh', 3600, 'new');
+    await vi.waitFor(() => expect(setToken.mock.calls).toEqual([['refresh', renewed]]));
+    expect(manager.currentRefreshToken).toEqual(renewed);
+  }
+  expect(paths()).toEqual(expected);
+});
+
+it('takes a renewal during a refresh for the same sign-in', async () => {
+  const { manager } = restore(0, 60);
+  await expect(manager.getAccessToken()).resolves.toMatchObject({ token: 'new' });
+  await vi.waitFor(() => expect(manager.currentRefreshToken).toMatchObject({ token: 'new' }));
+  expect(paths().sort()).toEqual(['account/refresh_access_token', 'account/refresh_refresh_token']);
+});
