@@ -1,0 +1,3 @@
+/** Balances and positions of the user's keys, and the wallet service's words. */
+
+export { VerifyCodeAction, VerifyCodeType, WhiteListStatus } from './accountEnums';
