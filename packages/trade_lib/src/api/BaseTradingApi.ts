@@ -1,17 +1,22 @@
 import { type Observable, of, retry, Subject, switchMap, timer } from 'rxjs';
 import type * as arbitrage from '../bots/arbitrage';
 import type * as balances from '../bots/balances';
+import type * as borrowing from '../bots/borrowing';
 import type * as botAssets from '../bots/botAssets';
 import type * as botExchangeOrders from '../bots/botExchangeOrders';
 import type * as botLists from '../bots/botLists';
 import type * as botOperations from '../bots/botOperations';
+import type * as botPages from '../bots/botPages';
 import type * as botPushes from '../bots/botPushes';
+import type * as botTypeBalance from '../bots/botTypeBalance';
 import type * as creation from '../bots/createOrder';
 import type * as earn from '../bots/earnService';
 import type * as exchangeStatus from '../bots/exchangeStatus';
 import type * as gridDetails from '../bots/gridDetails';
 import type * as rebalance from '../bots/smartRebalance';
-import type * as spotOrders from '../bots/spotOrders';
+import type * as spotOrderQueries from '../bots/spotOrderQueries';
+import type * as todayAssets from '../bots/todayAssets';
+import type * as tradingLimits from '../bots/tradingLimits';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../keys/KeyResolver';
@@ -107,8 +112,9 @@ export abstract class BaseTradingApi implements AdapterContext {
   supportWebSocketOrder = () => this.tradeExchangeInfo.webSocket.supportOrder;
   supportWebSocketTrades = () => this.tradeExchangeInfo.webSocket.supportTrades;
   supportKVOrderBookWebSocket = () => this.tradeExchangeInfo.webSocket.supportOrderBook;
-  refreshTradingLimitInfoWithSymbol: Operation<typeof balances.refreshTradingLimitInfoWithSymbol> =
-    () => {};
+  refreshTradingLimitInfoWithSymbol: Operation<
+    typeof tradingLimits.refreshTradingLimitInfoWithSymbol
+  > = () => {};
   getRefreshTradingLimitInfoObservable: ExchangeRoads['getRefreshTradingLimitInfoObservable'] = (
     base,
     quote,
@@ -119,8 +125,9 @@ export abstract class BaseTradingApi implements AdapterContext {
   unInitialized = () => this.pauseWebSocket();
 
   // The right to trade.
-  askTradePermission = this.operation(permission.askTradePermission);
-  queryTradePermission = this.operation(permission.queryTradePermission);
+  askTradePermission = permission.askTradePermission;
+  queryTradePermission = permission.queryTradePermission;
+  resolvePermissionResult = permission.resolvePermissionResult;
   checkMarketTradingPermission: ExchangeRoads['checkPermissionImpl'] = (isFirstUse) =>
     this.checkPermissionImpl(isFirstUse);
 
@@ -143,15 +150,15 @@ export abstract class BaseTradingApi implements AdapterContext {
     );
   fetchFullBalanceObservable: ExchangeRoads['fetchFullBalance'] = (balanceType) =>
     this.fetchFullBalance(balanceType);
-  getBotTypeBalance: Operation<typeof balances.getBotTypeBalance> = nothing;
+  getBotTypeBalance: Operation<typeof botTypeBalance.getBotTypeBalance> = nothing;
   fetchFutureSymbolBalance: Operation<typeof balances.fetchFutureSymbolBalance> = notImplemented;
 
   // Manual orders.
   queryCustomOrders = this.operation(manualOrders.queryCustomOrders);
   queryCustomOrderPage = this.operation(manualOrders.queryCustomOrderPage);
   refreshSubmittedOrderRightNow = () => this.refreshRightNow.next(true);
-  getSpotOrder: Operation<typeof spotOrders.getSpotOrder> = nothing;
-  queryManualOrders: Operation<typeof spotOrders.queryManualOrders> = notImplemented;
+  getSpotOrder: Operation<typeof spotOrderQueries.getSpotOrder> = nothing;
+  queryManualOrders: Operation<typeof spotOrderQueries.queryManualOrders> = notImplemented;
 
   // What forms ask before a bot exists.
   requestStrategyScores = this.operation(strategies.requestStrategyScores);
@@ -186,8 +193,8 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryTradeLimit = this.operation(fees.queryTradeLimit);
   queryAipBackTest = this.operation(fees.queryAipBackTest);
   queryAipLimit = this.operation(fees.queryAipLimit);
-  queryDeptAvaliable: Operation<typeof balances.queryDeptAvaliable> = notImplemented;
-  queryLeverageTradeInfo: Operation<typeof balances.queryLeverageTradeInfo> = notImplemented;
+  queryDeptAvaliable: typeof borrowing.queryDeptAvaliable = notImplemented;
+  queryLeverageTradeInfo: typeof borrowing.queryLeverageTradeInfo = notImplemented;
   queryLeverageSupportedConfig: Operation<typeof botAssets.queryLeverageSupportedConfig> =
     notImplemented;
 
@@ -197,21 +204,20 @@ export abstract class BaseTradingApi implements AdapterContext {
   joinFSARiskPlan = this.operation(account.joinFSARiskPlan);
 
   // Operating bots.
-  cancelAllOrder: Operation<typeof botOperations.cancelAllOrder> = emptyList;
+  cancelAllOrder: typeof botOperations.cancelAllOrder = emptyList;
   recoverGridOrder: Operation<typeof botOperations.recoverGridOrder> = () => of(false);
-  takeProfit: Operation<typeof botOperations.takeProfit> = notImplementedShort;
-  transferMargin: Operation<typeof botOperations.transferMargin> = notImplementedShort;
-  transferProfit: Operation<typeof botOperations.transferProfit> = notImplemented;
-  queryTransferRecord: Operation<typeof botOperations.queryTransferRecord> = notImplemented;
-  changeOrderTriggerPrices: Operation<typeof botOperations.changeOrderTriggerPrices> =
-    notImplemented;
-  getAllReleaseProfit: Operation<typeof botAssets.getAllReleaseProfit> = notImplemented;
-  queryCurrentDayProfitAndLoss: Operation<typeof botAssets.queryCurrentDayProfitAndLoss> =
+  takeProfit: typeof botOperations.takeProfit = notImplementedShort;
+  transferMargin: typeof botOperations.transferMargin = notImplementedShort;
+  transferProfit: typeof botOperations.transferProfit = notImplemented;
+  queryTransferRecord: typeof botOperations.queryTransferRecord = notImplemented;
+  changeOrderTriggerPrices: typeof botOperations.changeOrderTriggerPrices = notImplemented;
+  getAllReleaseProfit: typeof botAssets.getAllReleaseProfit = notImplemented;
+  queryCurrentDayProfitAndLoss: Operation<typeof todayAssets.queryCurrentDayProfitAndLoss> =
     notImplemented;
 
   // Lists of bots.
-  queryAllBotOrdersV4: Operation<typeof botLists.queryAllBotOrdersV4> = notImplemented;
-  getQueryAllMarketBotOrdersMoreV3: Operation<typeof botLists.getQueryAllMarketBotOrdersMoreV3> =
+  queryAllBotOrdersV4: typeof botPages.queryAllBotOrdersV4 = notImplemented;
+  getQueryAllMarketBotOrdersMoreV3: typeof botPages.getQueryAllMarketBotOrdersMoreV3 =
     notImplemented;
   getQueryAllMarketBotOrdersMoreV2: Operation<typeof botLists.getQueryAllMarketBotOrdersMoreV2> =
     emptyList;
@@ -224,15 +230,14 @@ export abstract class BaseTradingApi implements AdapterContext {
   getQueryMarketAllBotOrders: () => Observable<ExchangeOrder[]> = emptyList;
   getMarketBotOrdersCountByStatus: Operation<typeof botLists.getMarketBotOrdersCountByStatus> =
     () => of(0);
-  querySLProOrderList: Operation<typeof botLists.querySLProOrderList> = notImplemented;
-  queryBotOrderCount: Operation<typeof botLists.queryBotOrderCount> = notImplemented;
+  querySLProOrderList: typeof botPages.querySLProOrderList = notImplemented;
+  queryBotOrderCount: typeof botPages.queryBotOrderCount = notImplemented;
   getWebSocketMarketBotOrders: Operation<typeof botPushes.getWebSocketMarketBotOrders> = emptyList;
   queryAIPOrTWAPCustomOrdersOnce: Operation<
     typeof botExchangeOrders.queryAIPOrTWAPCustomOrdersOnce
   > = emptyList;
-  queryBotExchangeCloseOrderList: Operation<
-    typeof botExchangeOrders.queryBotExchangeCloseOrderList
-  > = notImplemented;
+  queryBotExchangeCloseOrderList: typeof botExchangeOrders.queryBotExchangeCloseOrderList =
+    notImplemented;
 
   // Details of a grid.
   getQueryGridDescObservable: (...ignored: unknown[]) => Observable<undefined> = nothing;

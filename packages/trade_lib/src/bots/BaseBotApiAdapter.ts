@@ -11,18 +11,23 @@ import type { WalletOperations, WalletService } from '../wallet/WalletService';
 import * as arbitrage from './arbitrage';
 import type { BotAdapterContext } from './BotAdapterContext';
 import * as balances from './balances';
+import { queryDeptAvaliable, queryLeverageTradeInfo } from './borrowing';
 import * as botAssets from './botAssets';
 import * as botExchangeOrders from './botExchangeOrders';
 import * as botLists from './botLists';
 import * as botOperations from './botOperations';
+import * as botPages from './botPages';
 import * as botPushes from './botPushes';
+import { getBotTypeBalance } from './botTypeBalance';
 import { createOrder } from './createOrder';
 import * as earn from './earnService';
 import * as exchangeStatus from './exchangeStatus';
 import * as gridDetails from './gridDetails';
 import * as roads from './roads';
 import * as rebalance from './smartRebalance';
-import * as spotOrders from './spotOrders';
+import * as spotOrderQueries from './spotOrderQueries';
+import * as todayAssets from './todayAssets';
+import * as tradingLimits from './tradingLimits';
 
 /** The adapter of a key whose orders, balances and bots run on the operator's servers. */
 export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterContext {
@@ -53,8 +58,8 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   cancelCustomOrder = this.operation(roads.cancelCustomOrder);
   override queryCustomOpenOrdersRestApi = this.operation(roads.fetchOpenOrders);
   override queryCustomClosedOrdersRestApi = this.operation(roads.fetchCloseOrders);
-  override getSpotOrder = this.operation(spotOrders.getSpotOrder);
-  override queryManualOrders = this.operation(spotOrders.queryManualOrders);
+  override getSpotOrder = this.operation(spotOrderQueries.getSpotOrder);
+  override queryManualOrders = this.operation(spotOrderQueries.queryManualOrders);
 
   // The exchange and its prices.
   override getExchangeSymbolsObservable = this.operation(roads.getExchangeSymbolsObservable);
@@ -69,35 +74,33 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override fetchFullBalance = this.operation(roads.fetchFullBalance);
   override checkPermissionImpl = this.operation(roads.checkPermissionImpl);
   override fetchFutureSymbolBalance = this.operation(balances.fetchFutureSymbolBalance);
-  override getBotTypeBalance = this.operation(balances.getBotTypeBalance);
+  override getBotTypeBalance = this.operation(getBotTypeBalance);
   override refreshTradingLimitInfoWithSymbol = this.operation(
-    balances.refreshTradingLimitInfoWithSymbol,
+    tradingLimits.refreshTradingLimitInfoWithSymbol,
   );
   override getRefreshTradingLimitInfoObservable = this.operation(
-    balances.getRefreshTradingLimitInfoObservable,
+    tradingLimits.getRefreshTradingLimitInfoObservable,
   );
-  override queryDeptAvaliable = this.operation(balances.queryDeptAvaliable);
-  override queryLeverageTradeInfo = this.operation(balances.queryLeverageTradeInfo);
+  override queryDeptAvaliable = queryDeptAvaliable;
+  override queryLeverageTradeInfo = queryLeverageTradeInfo;
 
   // Creating and operating bots.
   override createOrder = this.operation(createOrder);
   override cancelOrder = this.operation(roads.cancelOrder);
-  override cancelAllOrder = this.operation(botOperations.cancelAllOrder);
+  override cancelAllOrder = botOperations.cancelAllOrder;
   override recoverGridOrder = this.operation(botOperations.recoverGridOrder);
-  override takeProfit = this.operation(botOperations.takeProfit);
-  override transferMargin = this.operation(botOperations.transferMargin);
-  override transferProfit = this.operation(botOperations.transferProfit);
-  override queryTransferRecord = this.operation(botOperations.queryTransferRecord);
-  override changeOrderTriggerPrices = this.operation(botOperations.changeOrderTriggerPrices);
-  override getAllReleaseProfit = this.operation(botAssets.getAllReleaseProfit);
-  override queryCurrentDayProfitAndLoss = this.operation(botAssets.queryCurrentDayProfitAndLoss);
+  override takeProfit = botOperations.takeProfit;
+  override transferMargin = botOperations.transferMargin;
+  override transferProfit = botOperations.transferProfit;
+  override queryTransferRecord = botOperations.queryTransferRecord;
+  override changeOrderTriggerPrices = botOperations.changeOrderTriggerPrices;
+  override getAllReleaseProfit = botAssets.getAllReleaseProfit;
+  override queryCurrentDayProfitAndLoss = this.operation(todayAssets.queryCurrentDayProfitAndLoss);
   override queryLeverageSupportedConfig = this.operation(botAssets.queryLeverageSupportedConfig);
 
   // Lists of bots.
-  override queryAllBotOrdersV4 = this.operation(botLists.queryAllBotOrdersV4);
-  override getQueryAllMarketBotOrdersMoreV3 = this.operation(
-    botLists.getQueryAllMarketBotOrdersMoreV3,
-  );
+  override queryAllBotOrdersV4 = botPages.queryAllBotOrdersV4;
+  override getQueryAllMarketBotOrdersMoreV3 = botPages.getQueryAllMarketBotOrdersMoreV3;
   override getQueryAllMarketBotOrdersMoreV2 = this.operation(
     botLists.getQueryAllMarketBotOrdersMoreV2,
   );
@@ -111,15 +114,13 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override getMarketBotOrdersCountByStatus = this.operation(
     botLists.getMarketBotOrdersCountByStatus,
   );
-  override querySLProOrderList = this.operation(botLists.querySLProOrderList);
-  override queryBotOrderCount = this.operation(botLists.queryBotOrderCount);
+  override querySLProOrderList = botPages.querySLProOrderList;
+  override queryBotOrderCount = botPages.queryBotOrderCount;
   override getWebSocketMarketBotOrders = this.operation(botPushes.getWebSocketMarketBotOrders);
   override queryAIPOrTWAPCustomOrdersOnce = this.operation(
     botExchangeOrders.queryAIPOrTWAPCustomOrdersOnce,
   );
-  override queryBotExchangeCloseOrderList = this.operation(
-    botExchangeOrders.queryBotExchangeCloseOrderList,
-  );
+  override queryBotExchangeCloseOrderList = botExchangeOrders.queryBotExchangeCloseOrderList;
 
   // Details of a grid.
   override getQueryGridBasicInfoObservable = this.operation(

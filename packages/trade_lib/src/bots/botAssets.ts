@@ -1,6 +1,9 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { map, type Observable } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { getAnswer, hosts, userHeaders, withAccountToken } from '../api/serviceCalls';
+import { requestWithRetry } from '../errors/requestWithRetry';
+import { get } from '../http/plainRequests';
+import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 
 /** Profit that can be taken out of a running bot. */
 export interface ReleasableProfit {
@@ -13,38 +16,57 @@ export interface ReleasableProfit {
   withdrawCurrency: string;
 }
 
-export interface TodayBotAsset {
-  assetsTotalInUSD: number;
+interface ReleasableProfitRecord {
+  kv_order_id: string;
+  kv_order_type: string;
   base: string;
   quote: string;
-  baseDisplay: string;
-  kvOrderId: string;
-  kvOrderType: string;
-  exchange: string;
-  investment: number;
-  profitToday: number;
-  /** The bot's share in all investments, in per cent. */
-  investPercent: number;
-  historyProfit: number;
-  subKvOrderType?: string;
-  isLeverage: boolean;
-}
-
-export interface TodayAssetSummary {
-  /** The largest investment first. */
-  botAssets: TodayBotAsset[];
-  initAssets: number;
-  withdraw: number;
-  deposit: number;
+  max_amount: number | string;
+  symbol: string;
+  withdraw_currency: string;
 }
 
 /** By pair, "BTC_USDT". */
 export type LeverageConfig = Record<string, { leverage_ratios: number[] }>;
 
-export const getAllReleaseProfit: (api: BotAdapterContext) => Observable<ReleasableProfit[]> =
-  notWritten;
-export const queryCurrentDayProfitAndLoss: (
-  api: BotAdapterContext,
-) => Observable<TodayAssetSummary> = notWritten;
-export const queryLeverageSupportedConfig: (api: BotAdapterContext) => Observable<LeverageConfig> =
-  notWritten;
+export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {
+  return withAccountToken((token) =>
+    getAnswer<ReleasableProfitRecord[]>(
+      `${hosts().TRADE_HOST}/orders/statistical/extractable_profit/`,
+      userHeaders(token),
+    ),
+  ).pipe(
+    map(({ data }) =>
+      (data ?? []).map((row) => ({
+        orderId: row.kv_order_id,
+        orderType: row.kv_order_type,
+        base: row.base,
+        quote: row.quote,
+        maxAmount: row.max_amount,
+        symbol: row.symbol,
+        withdrawCurrency: row.withdraw_currency,
+      })),
+    ),
+  );
+}
+
+/**
+ * The leverage that each pair allows: what was known last, and then the fresh answer, however long
+ * the service stays out of reach.
+ */
+export function queryLeverageSupportedConfig({ apiKey }: AdapterState): Observable<LeverageConfig> {
+  const headers = { 'Cache-Control': 'max-age=0' };
+  return getDataWithCache({
+    keyId: apiKey.cloudKeyId,
+    dataKey: 'leverage_pair_supported_config',
+    expireTime: EXPIRED_TYPE.NEVER,
+    refresh: () =>
+      requestWithRetry(() =>
+        get<LeverageConfig>(
+          `${hosts().TRADE_HOST}/order/pair_config`,
+          { exchange: apiKey.market },
+          headers,
+        ),
+      ),
+  });
+}

@@ -1,17 +1,57 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
+import { map, type Observable } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { hosts } from '../api/serviceCalls';
+import { get } from '../http/plainRequests';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { convertState } from '../orders/orderState';
+import { numberOrZero } from '../orders/wire/wireValues';
+import { askAboutBots } from './botRequests';
+import {
+  type BotExchangeOrderRecord,
+  convertBotExchangeOrder,
+  displayOf,
+} from './exchangeOrderOfBot';
 
-export const queryAIPOrTWAPCustomOrdersOnce: (
-  api: BotAdapterContext,
+/** One page of the purchases and sales of an investment plan. */
+export function queryAIPOrTWAPCustomOrdersOnce(
+  api: AdapterState,
   orderId: string,
-  pageNo?: number,
-  pageSize?: number,
-) => Observable<ExchangeOrder[]> = notWritten;
-export const queryBotExchangeCloseOrderList: (
-  api: BotAdapterContext,
+  pgno = 0,
+  pgnm = 10,
+): Observable<ExchangeOrder[]> {
+  const path = `/order/${orderId}/exchange_orders`;
+  return askAboutBots<BotExchangeOrderRecord[]>(api, path, { pgno, pgnm }).pipe(
+    map((records = []) =>
+      records.map((record) =>
+        // A plan goes on after an order that was cancelled half-way: what it bought counts.
+        convertBotExchangeOrder(record, displayOf(api, record), convertState(record.status, true)),
+      ),
+    ),
+  );
+}
+
+/** The orders with which a bot closed its position, or those with another tag. */
+export function queryBotExchangeCloseOrderList(
   orderId: string,
   orderType: string,
-  tag?: string,
-) => Observable<ExchangeOrder[]> = notWritten;
+  tag = 'close_position',
+): Observable<ExchangeOrder[]> {
+  const url = `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/closed_exchange_orders/`;
+  return get<{ results: BotExchangeOrderRecord[] }>(url, { tag }, null, true).pipe(
+    map(({ results }) => results.map(convertClosingOrder)),
+  );
+}
+
+function convertClosingOrder(record: BotExchangeOrderRecord): ExchangeOrder {
+  const display = { baseDisplay: '', isLeverage: false };
+  const { exchangeCustomOrder, ...order } = convertBotExchangeOrder(record, display, record.status);
+  return {
+    ...order,
+    exchange: record.exchange,
+    exchangeCustomOrder: exchangeCustomOrder && {
+      ...exchangeCustomOrder,
+      avgDealPrice: numberOrZero(record.average),
+      feeRefund: numberOrZero(record.fee_refund_in_quote),
+    },
+  };
+}

@@ -1,41 +1,16 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
+import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
+import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { BotRecord } from '../orders/wire/botRecord';
 import type { BotAdapterContext } from './BotAdapterContext';
+import type { BotListStatus } from './botPages';
+import { askAboutBots } from './botRequests';
 
-type Pair = { base: string; quote: string };
-export type BotListStatus = 'running' | 'finished';
-
-export interface BotOrderPage {
-  orders: ExchangeOrder[];
-  /** Null or absent on the last page. */
-  nextPageToken?: string | null;
-}
-
-/** Whatever is left out doesn't narrow the list. */
-export interface BotOrderQuery {
-  status?: BotListStatus;
-  exchange?: string;
-  pair?: Pair;
-  pageToken?: string | null;
-  orderTypes?: readonly ExchangeOrderType[];
-  copyType?: string;
-}
-
-export interface BotOrderQueryV3 extends Omit<BotOrderQuery, 'orderTypes'> {
-  orderType?: ExchangeOrderType;
-}
-
-export interface SLProOrderQuery extends Partial<Pair> {
-  keyId?: string;
-  exchange?: string;
-  status?: BotListStatus;
-  pageToken?: string | null;
-}
-
-export interface BotCountQuery extends Partial<Pair> {
+export interface BotCountQuery {
   status: BotListStatus;
+  base?: string;
+  quote?: string;
   orderType?: ExchangeOrderType;
 }
 
@@ -45,46 +20,71 @@ export interface BotOrderQueryV2 extends BotCountQuery {
   pageNum?: number;
 }
 
-export interface BotTypeCount {
-  orderType: ExchangeOrderType;
-  count: number;
+const PAGE_SIZE = 20;
+
+/** The older calls know the key they are asked about, and one coin alone narrows nothing. */
+const filterOf = (
+  { apiKey }: BotAdapterContext,
+  { status, base, quote, orderType }: BotCountQuery,
+) => ({
+  exchange: apiKey.market,
+  status,
+  ...(base && quote ? { base, quote } : {}),
+  kv_order_type: orderType,
+  key_id: apiKey.cloudKeyId,
+});
+
+/** One page of a key's bots; the last page is the one that isn't full. */
+export function getQueryAllMarketBotOrdersMoreV2(
+  api: BotAdapterContext,
+  query: BotOrderQueryV2,
+  allExchanges = false,
+): Observable<ExchangeOrder[]> {
+  return askAboutBots<BotRecord[]>(api, '/order/basic_infos', {
+    pgno: query.pageNo ?? 0,
+    pgnm: query.pageNum ?? PAGE_SIZE,
+    ...filterOf(api, query),
+    ...(allExchanges ? { exchange: undefined } : {}),
+  }).pipe(map((records = []) => convertOrderList(records)));
 }
 
-export const queryAllBotOrdersV4: (
+export function getQueryBotOrdersMoreV2(
   api: BotAdapterContext,
-  query: BotOrderQuery,
-) => Observable<BotOrderPage> = notWritten;
-export const getQueryAllMarketBotOrdersMoreV3: (
-  api: BotAdapterContext,
-  query: BotOrderQueryV3,
-) => Observable<BotOrderPage> = notWritten;
-export const querySLProOrderList: (
-  api: BotAdapterContext,
-  query: SLProOrderQuery,
-) => Observable<BotOrderPage> = notWritten;
-export const queryBotOrderCount: (api: BotAdapterContext) => Observable<BotTypeCount[]> =
-  notWritten;
-export const getQueryByStatusMarketBotOrdersMore: (
+  query: BotOrderQueryV2,
+): Observable<ExchangeOrder[]> {
+  return getQueryAllMarketBotOrdersMoreV2(api, query);
+}
+
+/** A page that can't be loaded is an empty one. */
+export function getQueryByStatusMarketBotOrdersMore(
   api: BotAdapterContext,
   pageNo: number | undefined,
-  pageSize: number | undefined,
+  pageNum: number | undefined,
   status: BotListStatus,
   base?: string,
   quote?: string,
-) => Observable<ExchangeOrder[]> = notWritten;
-export const getQueryBotOrdersMoreV2: (
+): Observable<ExchangeOrder[]> {
+  const query = { pageNo, pageNum, status, base, quote };
+  return getQueryAllMarketBotOrdersMoreV2(api, query).pipe(catchError(() => of([])));
+}
+
+/** The newest running bots, and behind them the newest finished ones. */
+export function getQueryByStatusMarketBotOrders(
   api: BotAdapterContext,
-  query: BotOrderQueryV2,
-) => Observable<ExchangeOrder[]> = notWritten;
-export const getQueryAllMarketBotOrdersMoreV2: (
-  api: BotAdapterContext,
-  query: BotOrderQueryV2,
-  allExchanges?: boolean,
-) => Observable<ExchangeOrder[]> = notWritten;
-export const getMarketBotOrdersCountByStatus: (
+): Observable<ExchangeOrder[]> {
+  const firstPage = (status: BotListStatus) =>
+    getQueryByStatusMarketBotOrdersMore(api, 0, PAGE_SIZE, status);
+  return forkJoin([firstPage('running'), firstPage('finished')]).pipe(
+    map(([running, finished]) => [...running, ...finished]),
+  );
+}
+
+export function getMarketBotOrdersCountByStatus(
   api: BotAdapterContext,
   query: BotCountQuery,
-) => Observable<number> = notWritten;
-export const getQueryByStatusMarketBotOrders: (
-  api: BotAdapterContext,
-) => Observable<ExchangeOrder[]> = notWritten;
+): Observable<number> {
+  return askAboutBots<{ total: number }>(api, '/order/order_count', filterOf(api, query)).pipe(
+    map((count) => count?.total ?? 0),
+    catchError(() => of(0)),
+  );
+}

@@ -1,8 +1,17 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
-import type { TransferType } from '../enums/tradeEnums';
+import { catchError, map, type Observable, of } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import {
+  hosts,
+  postAnswer,
+  userHeaders,
+  type WholeAnswer,
+  withAccountToken,
+} from '../api/serviceCalls';
+import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
+import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
+import type { RequestBody } from '../http/transport';
 import type { TransferRecord } from '../orders/wire/botRecord';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { askBotService, dataOf } from './botRequests';
 
 export interface BotCancelParams {
   /** Sells what the bot still holds into its earn coin. */
@@ -31,33 +40,108 @@ export interface TriggerPriceChange {
   direction: string | number;
 }
 
-export const recoverGridOrder: (
-  api: BotAdapterContext,
+const post = <T>(path: string, body: RequestBody, token: string): Observable<WholeAnswer<T>> =>
+  postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token));
+
+/** Starts a bot again that the service had to stop. Gives nothing when there is nobody to ask for. */
+export function recoverGridOrder(
+  api: AdapterState,
   orderId: string,
-) => Observable<boolean | undefined> = notWritten;
-export const cancelStrategyOrder: (
-  api: BotAdapterContext,
+): Observable<boolean | undefined> {
+  return withAccountToken((token) =>
+    token && shouldCheckStrategyOrder(api)
+      ? post('/order/recover', { kv_order_id: orderId }, token).pipe(
+          map(() => true),
+          catchError(() => of(false)),
+        )
+      : of(undefined),
+  );
+}
+
+/** The oldest types share one address. An infinity grid is created there, but not cancelled. */
+const cancelledTogether: readonly string[] = [
+  OrderTypeDesc.GRID,
+  OrderTypeDesc.AIP,
+  OrderTypeDesc.TWAP,
+  OrderTypeDesc.TRAILING_STOP_LIMIT,
+  OrderTypeDesc.STOP_LIMIT,
+];
+
+/** Gives the bot's id, and nothing when nobody is signed in: then the bot still runs. */
+export function cancelStrategyOrder(
   orderId: string,
   orderType: string,
   params?: BotCancelParams | null,
-) => Observable<string | undefined> = notWritten;
-export const cancelAllOrder: (api: BotAdapterContext, request: object) => Observable<unknown> =
-  notWritten;
-export const takeProfit: (api: BotAdapterContext, orderId: string) => Observable<boolean> =
-  notWritten;
-export const transferMargin: (
-  api: BotAdapterContext,
+): Observable<string | undefined> {
+  const path = cancelledTogether.includes(orderType)
+    ? '/order/cancel'
+    : `/orders/${orderType}/${orderId}/cancel/`;
+  return withAccountToken((token) => {
+    if (!token) return of(undefined);
+    const named = Object.assign(params ?? {}, { kv_order_id: orderId });
+    // Two cancels may share one record, and each must name its own bot.
+    return post(path, { ...named }, token).pipe(map(({ code }) => (code === 0 ? orderId : '')));
+  });
+}
+
+export function cancelAllOrder(request: object): Observable<unknown> {
+  return withAccountToken((token) =>
+    token
+      ? post('/order/cancel_all', request, token).pipe(
+          map(({ code, data }) => (code === 0 ? data : [])),
+        )
+      : of([]),
+  );
+}
+
+export function takeProfit(orderId: string): Observable<boolean> {
+  return withAccountToken((token) =>
+    token
+      ? post('/order/take_profit', { kv_order_id: orderId }, token).pipe(
+          map(({ code }) => code === 0),
+          catchError(() => of(false)),
+        )
+      : of(false),
+  );
+}
+
+/** Moves margin into a bot or out of it; `queryTransferRecord` tells when that is done. */
+export function transferMargin(
   orderType: string,
   orderId: string,
   request: TransferRequest,
-) => Observable<TransferReceipt> = notWritten;
-export const transferProfit: typeof transferMargin = notWritten;
-export const queryTransferRecord: (
-  api: BotAdapterContext,
+): Observable<TransferReceipt> {
+  const path = `/order/${orderType}/${orderId}/transfer-margin`;
+  return withAccountToken((token) => post<TransferReceipt>(path, request, token)).pipe(map(dataOf));
+}
+
+/** Moves profit or investment. */
+export function transferProfit(
   orderType: string,
   orderId: string,
-) => Observable<TransferRecord[]> = notWritten;
-export const changeOrderTriggerPrices: (
-  api: BotAdapterContext,
-  change: TriggerPriceChange,
-) => Observable<unknown> = notWritten;
+  request: TransferRequest,
+): Observable<TransferReceipt> {
+  const path = `/orders/${orderType}/${orderId}/transfer/`;
+  return withAccountToken((token) => post<TransferReceipt>(path, request, token)).pipe(map(dataOf));
+}
+
+export function queryTransferRecord(
+  orderType: string,
+  orderId: string,
+): Observable<TransferRecord[]> {
+  const path = `/orders/${orderType}/${orderId}/transfer/`;
+  return askBotService<{ results: TransferRecord[] }>(path).pipe(map(({ results }) => results));
+}
+
+export function changeOrderTriggerPrices(change: TriggerPriceChange): Observable<unknown> {
+  const { orderId, orderType, triggerPrices, priceType, direction } = change;
+  const prices = [{ type: priceType, price: triggerPrices, direction: Number(direction) }];
+  return withAccountToken((token) =>
+    post(`/orders/${orderType}/${orderId}/trigger_price/`, prices, token),
+  ).pipe(
+    map((answer) => {
+      if (answer.code !== 0) throw JSON.stringify(answer);
+      return answer.data;
+    }),
+  );
+}

@@ -1,9 +1,40 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
+import { catchError, map, NEVER, type Observable, of } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { hosts, withAccountToken } from '../api/serviceCalls';
+import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
+import { requestWithRetry } from '../errors/requestWithRetry';
+import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import type { BotAdapterContext } from './BotAdapterContext';
+import type { BotRecord } from '../orders/wire/botRecord';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { LogLevel } from '../registry/hostEnums';
+import { connectWebSocket, LOG_TAG } from '../sockets/connectWebSocket';
 
-export const getWebSocketMarketBotOrders: (
-  api: BotAdapterContext,
+const log = (text: string) =>
+  getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, `order-status: ${text}`);
+
+/** Connects for the signed-in user; for nobody it stays silent and open. */
+function connect(api: AdapterState, exchange: string | undefined): Observable<unknown> {
+  return withAccountToken((token) => {
+    if (!token || !shouldCheckStrategyOrder(api)) return NEVER;
+    const narrowed = exchange ? `&exchange=${exchange}` : '';
+    return connectWebSocket(`${hosts().TRADE_ORDERS}/orders?tk=${token}${narrowed}`, {
+      onOpen: () => log('open()'),
+      onClose: ({ code, reason }) => log(`close() ::: code(${code}), reason(${reason})`),
+    });
+  });
+}
+
+const isBotRecord = (frame: unknown): frame is BotRecord =>
+  typeof frame === 'object' && frame !== null && 'kv_order_id' in frame;
+
+/** Each bot as it changes, in a list of its own. An unreadable message gives an empty list. */
+export function getWebSocketMarketBotOrders(
+  api: AdapterState,
   exchange?: string,
-) => Observable<ExchangeOrder[]> = notWritten;
+): Observable<ExchangeOrder[]> {
+  return requestWithRetry(() => connect(api, exchange), { name: 'orderStatus' }).pipe(
+    map((frame) => (isBotRecord(frame) ? convertOrderList([frame]) : [])),
+    catchError(() => of([])),
+  );
+}

@@ -12,7 +12,11 @@ import type { BotAdapterContext } from './BotAdapterContext';
 import * as balances from './balances';
 import { type BotCancelParams, cancelStrategyOrder } from './botOperations';
 import type { CreateOrderRequest, CreateOrderResult } from './CreateOrderRequest';
+import { checkPermissionFirst, checkPermissionNotFirst } from './permissionChecks';
+import * as publicTrades from './publicTrades';
+import * as spotOrderQueries from './spotOrderQueries';
 import * as spotOrders from './spotOrders';
+import { fetchMarkets } from './spotRoutes';
 
 /**
  * Which road an operation takes: straight to the exchange where the adapter has a local side, to
@@ -52,7 +56,7 @@ export function cancelOrder(
   const { id, orderType } = order;
   return orderType === 'market' || orderType === 'limit'
     ? cancelCustomOrder(api, order)
-    : cancelStrategyOrder(api, id, orderType, params);
+    : cancelStrategyOrder(id, orderType, params);
 }
 
 /** The services list orders of all pairs only on the operator's own exchange. */
@@ -74,7 +78,15 @@ export function fetchOpenOrders(
   checkPair(api, base, quote);
   const local = api.baseExchangeAdapterImpl;
   if (local) return local.queryCustomOpenOrdersRestApi(base, quote);
-  return spotOrders.fetchOpenOrders(api, base, quote, fromId, limit, isManual, includeStrategy);
+  return spotOrderQueries.fetchOpenOrders(
+    api,
+    base,
+    quote,
+    fromId,
+    limit,
+    isManual,
+    includeStrategy,
+  );
 }
 
 export function fetchCloseOrders(
@@ -90,7 +102,7 @@ export function fetchCloseOrders(
   checkPair(api, base, quote);
   const local = api.baseExchangeAdapterImpl;
   if (local) return local.queryCustomClosedOrdersRestApi(base, quote);
-  return spotOrders.fetchCloseOrders(
+  return spotOrderQueries.fetchCloseOrders(
     api,
     base,
     quote,
@@ -104,7 +116,7 @@ export function fetchCloseOrders(
 
 export function getExchangeSymbolsObservable(api: BotAdapterContext): Observable<MarketRecord[]> {
   const local = api.baseExchangeAdapterImpl;
-  return local ? local.getExchangeSymbolsObservable() : spotOrders.fetchMarkets(api);
+  return local ? local.getExchangeSymbolsObservable() : fetchMarkets(api);
 }
 
 export function getTrades(
@@ -113,7 +125,7 @@ export function getTrades(
   quote: string,
 ): Observable<PublicTrade[]> {
   const local = api.baseExchangeAdapterImpl;
-  return local ? local.getTrades(base, quote) : balances.getTrades(api, base, quote);
+  return local ? local.getTrades(base, quote) : publicTrades.getTrades(api, base, quote);
 }
 
 export function fetchBalances(api: BotAdapterContext): Observable<BalanceItem[]> {
@@ -135,9 +147,9 @@ export function checkPermissionImpl(
   api: BotAdapterContext,
   isFirstUse: boolean,
 ): Observable<string | undefined> {
-  if (isFirstUse) return balances.checkPermissionFirst(api);
+  if (isFirstUse) return checkPermissionFirst(api);
   const local = api.baseExchangeAdapterImpl;
-  return local ? local.checkPermissionImpl(false) : balances.checkPermissionNotFirst(api);
+  return local ? local.checkPermissionImpl(false) : checkPermissionNotFirst(api);
 }
 
 const DEPTH_INTERVAL = 1000;

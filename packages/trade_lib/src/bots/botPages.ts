@@ -1,0 +1,99 @@
+import { map, type Observable } from 'rxjs';
+import type { ExchangeOrderType } from '../enums/tradeEnums';
+import { convertOrderList } from '../orders/convertOrderList';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { BotRecord } from '../orders/wire/botRecord';
+import { askBotService } from './botRequests';
+
+export type BotListStatus = 'running' | 'finished';
+
+export interface BotOrderPage {
+  orders: ExchangeOrder[];
+  /** Null or absent on the last page. */
+  nextPageToken?: string | null;
+}
+
+/** Whatever is left out doesn't narrow the list. */
+export interface BotOrderQuery {
+  status?: BotListStatus;
+  exchange?: string;
+  pair?: { base: string; quote: string };
+  pageToken?: string | null;
+  orderTypes?: readonly ExchangeOrderType[];
+  copyType?: string;
+}
+
+export interface BotOrderQueryV3 extends Omit<BotOrderQuery, 'orderTypes'> {
+  orderType?: ExchangeOrderType;
+}
+
+export interface SLProOrderQuery {
+  keyId?: string;
+  exchange?: string;
+  status?: BotListStatus;
+  pageToken?: string | null;
+  base?: string;
+  quote?: string;
+}
+
+export interface BotTypeCount {
+  orderType: ExchangeOrderType;
+  count: number;
+}
+
+interface PageAnswer {
+  results: BotRecord[];
+  next_page_token?: string | null;
+}
+
+const toPage = ({ results, next_page_token }: PageAnswer): BotOrderPage => ({
+  orders: convertOrderList(results),
+  nextPageToken: next_page_token,
+});
+
+/** The user's bots page by page, as the screens list them. */
+export function queryAllBotOrdersV4(query: BotOrderQuery): Observable<BotOrderPage> {
+  const { status, exchange, pair, pageToken, orderTypes, copyType } = query;
+  return askBotService<PageAnswer>('/orders/v2/', {
+    kv_order_types: orderTypes?.join(','),
+    exchange,
+    status,
+    page_token: pageToken,
+    base: pair?.base,
+    quote: pair?.quote,
+    copy_type: copyType,
+  }).pipe(map(toPage));
+}
+
+export function getQueryAllMarketBotOrdersMoreV3(query: BotOrderQueryV3): Observable<BotOrderPage> {
+  const { orderType, exchange, status, pageToken, pair, copyType } = query;
+  return askBotService<PageAnswer>(orderType ? `/orders/${orderType}/` : '/orders/', {
+    exchange,
+    status,
+    page_token: pageToken,
+    base: pair?.base,
+    quote: pair?.quote,
+    copy_type: copyType,
+  }).pipe(map(toPage));
+}
+
+export function querySLProOrderList(query: SLProOrderQuery): Observable<BotOrderPage> {
+  const { keyId, exchange, status, pageToken, base, quote } = query;
+  return askBotService<PageAnswer>('/orders/stop_limit_pro/', {
+    key_id: keyId,
+    exchange,
+    status,
+    page_token: pageToken,
+    ...(base && quote ? { base, quote } : {}),
+  }).pipe(map(toPage));
+}
+
+/** How many bots of each type the user has. */
+export function queryBotOrderCount(): Observable<BotTypeCount[]> {
+  type Entry = { kv_order_type: ExchangeOrderType; num: number };
+  return askBotService<Entry[]>('/orders/statistical/quantity/').pipe(
+    map((entries) =>
+      entries.map(({ kv_order_type, num }) => ({ orderType: kv_order_type, count: num })),
+    ),
+  );
+}

@@ -1,0 +1,49 @@
+import { map, type Observable, of } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import {
+  getAnswer,
+  hosts,
+  userHeaders,
+  type WholeAnswer,
+  withAccountToken,
+} from '../api/serviceCalls';
+import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+
+type Query = Readonly<Record<string, string | number | null | undefined>>;
+
+/** Leaves out what isn't given; page 0 is. */
+function withQuery(url: string, query: Query): string {
+  const text = Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
+    .join('&');
+  return text ? `${url}?${text}` : url;
+}
+
+/** What an answer brings. One that brings nothing is none, whatever its code says. */
+export function dataOf<T>({ data }: WholeAnswer<T>): T {
+  if (data === undefined || data === null) {
+    throw ErrorGenerate.generateError(-1, 'unreadable answer');
+  }
+  return data;
+}
+
+/** Reads from the bot service as the signed-in user. */
+export function askBotService<T>(path: string, query: Query = {}): Observable<T> {
+  return withAccountToken((token) => ask<T>(path, query, token));
+}
+
+const ask = <T>(path: string, query: Query, token: string): Observable<T> =>
+  getAnswer<T>(withQuery(hosts().TRADE_HOST + path, query), userHeaders(token)).pipe(map(dataOf));
+
+/** The same for an exchange that may have no bots: then, and for nobody, there is nothing to ask. */
+export function askAboutBots<T>(
+  api: AdapterState,
+  path: string,
+  query: Query,
+): Observable<T | undefined> {
+  return withAccountToken((token) =>
+    token && shouldCheckStrategyOrder(api) ? ask<T>(path, query, token) : of(undefined),
+  );
+}

@@ -1,0 +1,125 @@
+import { firstValueFrom, lastValueFrom, of } from 'rxjs';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { installHostServices } from '../__fixtures__/hostServices';
+import { recordRequests } from '../__fixtures__/recordRequests';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
+import type { CreateOrderRequest, FSAParams, GridParam, GridProParam } from './CreateOrderRequest';
+
+const pair = { base: 'ETH', quote: 'USDT' };
+const newerGrid: GridProParam = {
+  ...pair,
+  ...{ type: 'grid_pro', top: '3000', bottom: '2000', row: 10, grid_type: 'arithmetic' },
+  ...{ earn_coin: 'USDT', trend: 'long', quote_total_investment: '100' },
+};
+const oldGrid: GridParam = {
+  ...pair,
+  ...{ type: 'grid', high: '3000', low: '2000', number: '10', amount: '0.1', stop: '' },
+};
+const created = { code: 0, status: 0, data: { kv_order_id: 'b1', kv_order_type: 'x' } };
+
+const adapter = (market = 'binance') => createExchangeApiAdapterWithKey(vaultKey(market));
+
+/** The one request with which this order goes out. */
+async function sent(request: CreateOrderRequest) {
+  const requests = recordRequests(() => created);
+  await lastValueFrom(adapter().createOrder({ filter: false, ...request }));
+  expect(requests).toHaveLength(1);
+  return requests[0];
+}
+
+beforeEach(() => installHostServices());
+
+describe('what goes out', () => {
+  it('a newer grid, with the figures that were left empty written as the service wants them', async () => {
+    expect(await sent({ gridProParam: newerGrid, note: 'n', copyType: 'ai' })).toMatchObject({
+      method: 'POST',
+      path: '/order/grid_pro/create',
+      headers: { Authorization: 'account-token' },
+      body: {
+        ...{ key_id: 'key-100001-binance', exchange: 'binance', kv_order_type: 'grid_pro' },
+        ...{ note: 'n', copy_from: null, copy_type: 'ai', ignore_state: null },
+        kv_order_data: { base_total_investment: '0', leverage: null, loss_stop: null },
+      },
+    });
+  });
+
+  it('a grid again, after the user has read the warning about its pair', async () => {
+    const request = await sent({ gridProParam: newerGrid, ignore_state: true });
+    expect(request?.body).toMatchObject({ ignore_state: true });
+  });
+
+  it('an old grid, without members that have nothing to say', async () => {
+    const plain = await sent({ gridParam: { ...oldGrid, feeRateToExchange: false } });
+    expect(plain).toMatchObject({ path: '/order/create' });
+    expect(plain?.body).not.toHaveProperty('ignore_state');
+    expect(plain?.body).not.toHaveProperty('tag_info');
+    expect(plain?.body).not.toHaveProperty('kv_order_data.fee_set_to_exchange');
+
+    const first = { ...oldGrid, feeRateToExchange: true, userFirstOrder: true };
+    expect((await sent({ gridParam: first }))?.body).toMatchObject({
+      kv_order_data: { fee_set_to_exchange: 1 },
+      tag_info: { tag: 'auto_stop', source_info: 'newbie_task' },
+    });
+  });
+
+  it('an arbitrage bot, on the exchange of its spot side', async () => {
+    const fsaParams: FSAParams = {
+      ...{ type: 'fsa', spotExchange: 'quilmo.v2', spotBase: 'BTC', spotQuote: 'USDT' },
+      ...{ swapExchange: 'quilmo.binance.swap', swap_key_id: 's', swapBase: 'BTC.SWAP' },
+      ...{ swapQuote: 'USDT', investment: 100, leverage: 2, direction: 1, price_diff_limit: 0 },
+    };
+    // Neither coin of it is a pair of the key's exchange, so nothing is checked beforehand.
+    expect((await sent({ fsaParams, filter: true }))?.body).toMatchObject({
+      ...{ exchange: 'quilmo.v2', base: 'BTC', quote: 'USDT' },
+      kv_order_data: { swap_base: 'BTC.SWAP', price_ratio: null },
+    });
+  });
+});
+
+it('hands over what the service made of the order', async () => {
+  recordRequests(() => created);
+  const result = await firstValueFrom(adapter().createOrder({ gridParam: oldGrid, filter: null }));
+  expect(result).toEqual({ status: 0, orderId: 'b1', orderData: created.data });
+});
+
+it.each([{ getAccessToken: () => of('') }, { getApiKeyId: () => of('') }])(
+  'sends nothing without a user or a key in the vault',
+  async (slots) => {
+    installHostServices({ getApiKeyId: () => of('id'), ...slots });
+    const requests = recordRequests(() => created);
+    const key = { ...vaultKey('binance'), source: undefined };
+    const stream = createExchangeApiAdapterWithKey(key).createOrder({ gridProParam: newerGrid });
+    expect(await lastValueFrom(stream)).toBeUndefined();
+    expect(requests).toEqual([]);
+  },
+);
+
+it('sends nothing that the pair does not allow', async () => {
+  const requests = recordRequests(() => created);
+  const symbolInfo = {
+    ...{ ...pair, symbol: 'ETH/USDT', baseDisplay: 'ETH', isLeverage: false, isSpot: true },
+    ...{ precision: 2, amount: 4, marketOrderEnable: true, limit: { amount: { min: 1 } } },
+  };
+  await expect(
+    lastValueFrom(adapter().createOrder({ gridParam: oldGrid, symbolInfo })),
+  ).rejects.toMatchObject({ response: { code: 1, msg: '1' } });
+  expect(requests).toEqual([]);
+});
+
+it('leaves a refusal as the service worded it', async () => {
+  const refusal = { code: -49, message: 'suspended', data: { base: 'ETH' } };
+  recordRequests(() => refusal);
+  await expect(lastValueFrom(adapter().createOrder({ gridProParam: newerGrid }))).rejects.toEqual(
+    refusal,
+  );
+});
+
+it('sends each subscription once', async () => {
+  const requests = recordRequests(() => created);
+  const creation = adapter().createOrder({ gridProParam: newerGrid });
+  expect(requests).toEqual([]);
+  await lastValueFrom(creation);
+  await lastValueFrom(creation);
+  expect(requests).toHaveLength(2);
+});
