@@ -1,8 +1,30 @@
 /** The trade API library: enumerations, exchanges, bot orders, the trade API and its sockets. */
 
-export type { ExchangeSymbol } from './api/exchangeSymbols';
+export type { BaseTradingApi } from './api/BaseTradingApi';
+export {
+  createExchangeApiAdapterWithKey,
+  createFakeAPI,
+  createTradeAPI,
+  createTradeAPIWithKeyId,
+  createWebFakeAPI,
+  createWebTradeAPI,
+  createWebTradeAPIWithApiKeyInfo,
+} from './api/createTradeAPI';
+export type { ExchangeSymbol, SymbolLimit, SymbolRange } from './api/exchangeSymbols';
 export { toSymbol } from './api/exchangeSymbols';
+export type { OrderLimitError } from './api/orderLimits';
 export type { Ticker } from './api/Ticker';
+export { TradeAPI, TradeAPIImpl } from './api/TradeAPIImpl';
+export type { LeverageConfig, ReleasableProfit } from './bots/botAssets';
+export type {
+  BotCancelParams,
+  TransferReceipt,
+  TransferRequest,
+  TriggerPriceChange,
+} from './bots/botOperations';
+export type { BotListStatus, BotOrderPage, BotOrderQuery, BotTypeCount } from './bots/botPages';
+export type * from './bots/CreateOrderRequest';
+export type { TodayAssetSummary, TodayBotAsset } from './bots/todayAssets';
 export * from './enums/tradeEnums';
 export * from './exchanges/capabilityQueries';
 export * from './exchanges/capabilityUpdates';
