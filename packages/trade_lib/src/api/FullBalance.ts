@@ -1,4 +1,5 @@
 import type { BALANCE_TYPE } from '../enums/tradeEnums';
+import type { SafeDecimal } from '../numbers/SafeDecimal';
 
 /** A coin's prices; changes over 24 hours in per cent. */
 export interface CoinPrices {
@@ -28,12 +29,58 @@ export interface DebtItem extends CoinPrices {
   principal: number;
   interest: number;
   fullName: string;
+  balanceType?: BALANCE_TYPE;
+}
+
+/** Shares of a fund, which is named after its coin: "BTC_…". */
+export interface FundBalanceItem extends CoinPrices {
+  fundCode: string;
+  fundCurrency: string;
+  fullName: string;
+  available: SafeDecimal;
+  frozen: SafeDecimal;
+  cost: SafeDecimal;
+  partSell: boolean;
+  price: SafeDecimal;
+  profit: SafeDecimal;
+}
+
+export interface TotalFutureInfo {
+  totalInitialMargin: number;
+  totalMaintMargin: number;
+  totalWalletBalance: number;
+  totalUnrealizedProfit: number;
+  totalMarginBalance: number;
+  totalPositionInitialMargin: number;
+  totalOpenOrderInitialMargin: number;
+  totalCrossWalletBalance: number;
+  totalCrossInPnl: number;
+  availableBalance: number;
+  maxWithdrawAmount: number;
+  /** In US dollars. */
+  total: number;
+}
+
+/** The first four as the service writes them. */
+export interface AccountTotals {
+  total24hChangeUsdPercent?: number | string;
+  total24hChangeBtcPercent?: number | string;
+  totalBtc?: number | string;
+  totalUsd?: number | string;
+  fundTotalInUsd: number;
+  spotTotalInUsd: number;
+  futureTotalInUsd: number;
 }
 
 /** The balances of one key. */
 export interface FullBalance {
   trade: BalanceItem[];
   swap: BalanceItem[];
-  fund: unknown[];
+  fund: FundBalanceItem[];
   debt: DebtItem[];
+  // Only of accounts on the operator's own exchange:
+  future?: { totalFutureInfo: TotalFutureInfo; balances: BalanceItem[] };
+  /** What no bot holds. */
+  assetExcludeBot?: BalanceItem[];
+  total?: AccountTotals;
 }

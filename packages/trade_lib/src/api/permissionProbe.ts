@@ -1,12 +1,69 @@
-import type { Observable } from 'rxjs';
-import type { AdapterContext } from './AdapterContext';
-import { notWritten } from './notWritten';
+import { catchError, map, type Observable, of } from 'rxjs';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { hosts, postAnswer, userHeaders, withAccountToken } from './serviceCalls';
 
-export const askTradePermission: (api: AdapterContext) => Observable<boolean> = notWritten;
-export const queryTradePermission: (api: AdapterContext) => Observable<boolean> = notWritten;
-/** Whether an exchange's refusal of a probe order still proves that the key may trade. */
-export const resolvePermissionResult: (
-  api: AdapterContext,
-  market: string,
-  error: unknown,
-) => Observable<true> = notWritten;
+/** Whether the service says yes; a question that gets no answer counts as a no. */
+const askAboutTrading = (path: string): Observable<boolean> =>
+  withAccountToken((token) =>
+    token
+      ? postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
+          map(({ code }) => code === 0),
+        )
+      : of(false),
+  ).pipe(catchError(() => of(false)));
+
+export const askTradePermission = (): Observable<boolean> =>
+  askAboutTrading('/order/ask_trade_permission');
+
+export const queryTradePermission = (): Observable<boolean> =>
+  askAboutTrading('/order/query_trade_permission');
+
+/**
+ * What exchanges say to an order of nothing at no price when the key may trade. The words stand
+ * behind the name of the exchange; at the very beginning of a message they mean something else.
+ */
+const INVALID_ORDER =
+  /.(\b\w+\.InvalidOrder|invalid-amount|Invalid quantity|Invalid price|Quantity too low|无效的数量|QUANTITY_NOT_PROVIDED)/s;
+
+const memberOf = (value: unknown, name: string): unknown =>
+  typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
+
+const textOf = (error: unknown): string =>
+  typeof error === 'object' && !(error instanceof Error) ? JSON.stringify(error) : String(error);
+
+/** The record that some exchanges put behind their name; nothing when it can't be read. */
+function recordBehind(name: string, message: string): unknown {
+  try {
+    return JSON.parse(message.replace(name, ''));
+  } catch {
+    return undefined;
+  }
+}
+
+function provesPermission(market: string, error: unknown): boolean {
+  const message = String(memberOf(error, 'message') || textOf(error));
+  if (INVALID_ORDER.test(message)) return true;
+  switch (market) {
+    case ExchangeID.BIBOX:
+    case ExchangeID.COINPARK: {
+      const name = market === ExchangeID.BIBOX ? 'bibox' : 'coinpark';
+      const code = memberOf(memberOf(recordBehind(name, message), 'error'), 'code');
+      return Number(code) === 3000;
+    }
+    case ExchangeID.BITZ:
+      return textOf(error).indexOf('Price entry error') > 0;
+    case ExchangeID.GATE_IO:
+      return Number(memberOf(recordBehind('gateio', message), 'code')) === 12;
+    default:
+      return false;
+  }
+}
+
+/**
+ * Whether an exchange's refusal of a probe order still proves that the key may trade; if not, the
+ * refusal is thrown on.
+ */
+export function resolvePermissionResult(market: string, error: unknown): Observable<true> {
+  if (!provesPermission(market, error)) throw error;
+  return of(true);
+}

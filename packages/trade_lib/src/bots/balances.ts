@@ -1,62 +1,133 @@
-import type { Observable } from 'rxjs';
-import type { ExchangeRoads } from '../api/AdapterContext';
+import { map, type Observable } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { coinNames } from '../api/coinNames';
 import type { BalanceItem, FullBalance } from '../api/FullBalance';
-import { notWritten } from '../api/notWritten';
-import type { PublicTrade } from '../api/PublicTrade';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { hosts } from '../api/serviceCalls';
+import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
+import { getDefaultSymbols } from '../api/symbolQueries';
+import {
+  type ByCoin,
+  type PricedCoin,
+  type PriceTableRow,
+  readCoinPrices,
+  readPriceTable,
+} from '../api/wirePrices';
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import { usesV2 } from './spotRoutes';
 
-/** Amounts that the user's bots hold, by type; absent for none. */
-export interface BotTypeBalance {
-  ig?: string;
-  twap?: string;
-  aip?: string;
-  trailing_stop?: string;
-  grid_classic?: string;
-  grid_pro?: string;
-  /** The old grid's own amount; `grid` is the sum of four types. */
-  grid_V1?: string;
-  grid_loan?: string;
-  grid_short?: string;
-  grid_leverage?: string;
-  grid?: string;
-  grid_leverage_short?: string;
-  smart_trade?: string;
-  smart_rebalance?: string;
+interface Amounts<Figure> {
+  free: Figure;
+  used: Figure;
+  total: Figure;
 }
 
-// The first four come here only when the operator's servers are to answer.
-export const fetchBalances: (api: BotAdapterContext) => Observable<BalanceItem[]> = notWritten;
-export const fetchFullBalance: (api: BotAdapterContext) => Observable<FullBalance> = notWritten;
-export const getTrades: (
-  api: BotAdapterContext,
-  base: string,
-  quote: string,
-) => Observable<PublicTrade[]> = notWritten;
-/** The check of a key that is in use already. */
-export const checkPermissionNotFirst: (api: BotAdapterContext) => Observable<undefined> =
-  notWritten;
-/** The check of a new key, which gives its id in the vault. */
-export const checkPermissionFirst: (api: BotAdapterContext) => Observable<string> = notWritten;
+type RpcBalance = Amounts<number> & PricedCoin;
 
-export const fetchFutureSymbolBalance: (
-  api: BotAdapterContext,
+interface RpcBalances {
+  trade: { spot: ByCoin<RpcBalance>; swap: ByCoin<RpcBalance> };
+}
+
+interface SwapBalances {
+  currencies?: ByCoin<RpcBalance>;
+}
+
+interface V2Balances {
+  currencies?: ByCoin<Amounts<WireNumber>>;
+  debt?: ByCoin<WireNumber>;
+  prices?: ByCoin<PriceTableRow>;
+}
+
+const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
+  available: numberOrZero(free),
+  frozen: numberOrZero(used),
+  balance: numberOrZero(total),
+});
+
+function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
+  const nameOf = coinNames(getDefaultSymbols(api));
+  const rowsOf = (coins: ByCoin<RpcBalance> = {}, balanceType: BALANCE_TYPE): BalanceItem[] =>
+    Object.entries(coins).map(([currency, balance]) => ({
+      currency,
+      currencyAlias: nameOf(currency),
+      available: balance.free,
+      frozen: balance.used,
+      balance: balance.total,
+      fullName: balance.full_name,
+      balanceType,
+      ...readCoinPrices(balance),
+    }));
+  return postSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
+    acceptedData(({ message }) => message || 'cannot get balance'),
+    map((data) => ({
+      trade: rowsOf(data?.trade.spot, BALANCE_TYPE.TRADE),
+      swap: rowsOf(data?.trade.swap, BALANCE_TYPE.SWAP),
+      fund: [],
+      debt: [],
+    })),
+  );
+}
+
+function fetchFromV2(api: AdapterState): Observable<FullBalance> {
+  const nameOf = coinNames(getDefaultSymbols(api));
+  const url = `${hosts().publicApiHost}/${api.apiKey.market}/spot/private/balance/`;
+  return callSignedV2<V2Balances>(api, 'GET', url).pipe(
+    acceptedData(({ message }) => message || 'cannot get balance'),
+    map((data) => {
+      const { currencies = {}, debt = {}, prices = {} } = data ?? {};
+      const headOf = (currency: string) => ({
+        currency,
+        currencyAlias: nameOf(currency),
+        fullName: prices[currency]?.full_name ?? '',
+        ...readPriceTable(prices[currency]),
+      });
+      return {
+        trade: Object.entries(currencies).map(([currency, amounts]) => ({
+          ...headOf(currency),
+          ...readAmounts(amounts),
+          balanceType: BALANCE_TYPE.TRADE,
+        })),
+        swap: [],
+        fund: [],
+        debt: Object.entries(debt).map(([currency, amount]) => ({
+          ...headOf(currency),
+          total: numberOrZero(amount),
+          principal: 0,
+          interest: 0,
+        })),
+      };
+    }),
+  );
+}
+
+/** What the key holds, from the operator's trade services. */
+export const fetchFullBalance = (api: AdapterState): Observable<FullBalance> =>
+  usesV2(api) ? fetchFromV2(api) : fetchFromRpc(api);
+
+export const fetchBalances = (api: AdapterState): Observable<BalanceItem[]> =>
+  fetchFullBalance(api).pipe(map(({ trade }) => trade));
+
+/** The last characters of a coin of the swap account, which screens leave out. */
+const SWAP_TAG_LENGTH = 5;
+
+/** The swap account's holdings for one pair. */
+export function fetchFutureSymbolBalance(
+  api: AdapterState,
   symbol: string,
-) => Observable<BalanceItem[]> = notWritten;
-export const getBotTypeBalance: (api: BotAdapterContext) => Observable<BotTypeBalance | undefined> =
-  notWritten;
-export const refreshTradingLimitInfoWithSymbol: (
-  api: BotAdapterContext,
-  base: string,
-  quote: string,
-) => void = notWritten;
-export const getRefreshTradingLimitInfoObservable: (
-  api: BotAdapterContext,
-  ...pair: Parameters<ExchangeRoads['getRefreshTradingLimitInfoObservable']>
-) => ReturnType<ExchangeRoads['getRefreshTradingLimitInfoObservable']> = notWritten;
-export const queryDeptAvaliable: (api: BotAdapterContext, coin: string) => Observable<unknown> =
-  notWritten;
-export const queryLeverageTradeInfo: (
-  api: BotAdapterContext,
-  base: string,
-  quote: string,
-) => Observable<unknown> = notWritten;
+): Observable<BalanceItem[]> {
+  const { publicApiHost } = hosts();
+  const url = `${publicApiHost}/${api.apiKey.market}/swap/private/balance/?symbol=${symbol}`;
+  return callSignedV2<SwapBalances>(api, 'GET', url).pipe(
+    acceptedData(({ message }) => message || 'cannot get swap balance'),
+    map((data) =>
+      Object.entries(data?.currencies ?? {}).map(([currency, balance]) => ({
+        currency,
+        currencyAlias: currency.slice(0, -SWAP_TAG_LENGTH),
+        ...readAmounts(balance),
+        fullName: currency,
+        balanceType: BALANCE_TYPE.SWAP,
+        ...readCoinPrices(balance),
+      })),
+    ),
+  );
+}

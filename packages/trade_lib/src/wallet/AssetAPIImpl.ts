@@ -1,20 +1,39 @@
-import { notWritten } from '../api/notWritten';
+import type { WholeAnswer } from '../api/serviceCalls';
+import type { VerifyCodeType } from '../enums/tradeEnums';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import type { WalletService } from './WalletService';
+import { isQuilmo } from '../registry/isQuilmo';
+import * as balances from './accountBalances';
+import { type AccountRecord, formatBalanceData } from './formatBalanceData';
+import * as transfers from './transfers';
+import type { WalletService, WithdrawRequest } from './WalletService';
 
+/** The wallet of one key on the operator's own exchange. Each subscription sends its request. */
 export class AssetAPIImpl implements WalletService {
   constructor(readonly apiKey: ApiKeyInfo) {}
 
-  requestCoinAddress = notWritten;
-  fetchDepositWithdrawHistory = notWritten;
-  fetchDepositWithdrawHistoryV2 = notWritten;
-  withdraw = notWritten;
-  withdrawV2 = notWritten;
-  cancelWithdraw = notWritten;
-  requestAllBrokerCoins = notWritten;
-  requestAllBrokerCoinsV2 = notWritten;
-  fetchVerifyCode = notWritten;
-  requestMoveRecords = notWritten;
-  fetchMergeBalance = notWritten;
-  fetchFullBalance = notWritten;
+  cancelWithdraw = (id: string) => transfers.cancelWithdraw(this, id);
+  fetchDepositWithdrawHistory = (coin: string, type: string, startTime: number) =>
+    transfers.fetchDepositWithdrawHistory(this, coin, type, startTime);
+  fetchDepositWithdrawHistoryV2 = (code: string, transactionType: string, since: number) =>
+    transfers.fetchDepositWithdrawHistoryV2(this, code, transactionType, since);
+  fetchVerifyCode = (type: VerifyCodeType) => transfers.fetchVerifyCode(this, type);
+  requestAllBrokerCoins = () => transfers.requestAllBrokerCoins(this);
+  requestAllBrokerCoinsV2 = () => transfers.requestAllBrokerCoinsV2(this);
+  requestCoinAddress = (code: string) => transfers.requestCoinAddress(this, code);
+  withdraw = (request: WithdrawRequest) => transfers.withdraw(this, request);
+  withdrawV2 = (request: WithdrawRequest) => transfers.withdrawV2(this, request);
+  requestMoveRecords = (coin: string) => transfers.requestMoveRecords(this, coin);
+
+  fetchMergeBalance = () => balances.fetchMergeBalance(this);
+  fetchFullBalanceForPortfolio = (balanceType?: string) =>
+    balances.fetchFullBalanceForPortfolio(this, balanceType);
+  fetchQuilmoSpotBalance = () => balances.fetchQuilmoSpotBalance(this);
+  fetchQuilmoSwapBalance = () => balances.fetchQuilmoSwapBalance(this);
+  fetchFullBalanceForTrade = (balanceType?: string) =>
+    balances.fetchFullBalanceForTrade(this, balanceType);
+  /** The operator's own editions show all accounts, this app what the portfolio needs. */
+  fetchFullBalance = (balanceType?: string) =>
+    isQuilmo() ? this.fetchFullBalanceForTrade(balanceType) : this.fetchFullBalanceForPortfolio();
+  formatBalanceData = ({ data }: WholeAnswer<AccountRecord>) =>
+    formatBalanceData(data ?? {}, balances.nameOfOwner(this));
 }

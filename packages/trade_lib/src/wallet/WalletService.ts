@@ -21,7 +21,7 @@ export interface DepositWithdrawRecord {
   timestamp: number;
   type: 'deposit' | 'withdraw';
   amount: number | string;
-  fee: number | string;
+  fee?: number | string;
   address: string;
   tag: string;
   status?: DWRecordStatus | string;
@@ -33,7 +33,7 @@ export interface DepositWithdrawRecord {
   approvalReason?: string;
 }
 
-interface AmountLimits {
+export interface AmountLimits {
   max?: number | string;
   daily?: number | string;
   min?: number | string;

@@ -1,6 +1,13 @@
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { WireNumber } from './wireValues';
 
+export interface SpotFee {
+  cost?: WireNumber;
+  currency?: string | null;
+  type?: string;
+  rate?: WireNumber;
+}
+
 /** A manual order on the spot exchange. */
 export interface SpotOrderRecord {
   id: string;
@@ -15,8 +22,13 @@ export interface SpotOrderRecord {
   /** The filled value in the quote coin. */
   cost?: WireNumber;
   average?: WireNumber;
-  fee?: { cost?: WireNumber; currency?: string | null } | null;
+  remaining?: WireNumber;
+  fee?: SpotFee | null;
   timestamp: number;
+  datetime?: string;
   lastTradeTimestamp?: number | null;
   last_trade_timestamp?: number | null;
+  /** What the exchange itself says; nobody reads it. */
+  trades?: unknown;
+  info?: unknown;
 }

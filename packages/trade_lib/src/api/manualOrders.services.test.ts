@@ -1,0 +1,84 @@
+import { firstValueFrom, type Observable } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { startLocalServices } from '../__fixtures__/localServices';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import type { CustomParam } from '../bots/CreateOrderRequest';
+import { acquireKeyResolver } from '../keys/KeyResolver';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { createExchangeApiAdapterWithKey } from './createTradeAPI';
+import { TradeAPIImpl } from './TradeAPIImpl';
+
+/** The trade RPC, the newer services, and the operator's own exchange, whose keys have a wallet. */
+const roads = [
+  { market: 'binance', userId: '100002', account: 'more@kestrelvane.example' },
+  { market: 'kucoin', userId: '100001', account: 'demo@kestrelvane.example' },
+  { market: 'quilmo.v2', userId: '100001', account: 'demo@kestrelvane.example' },
+];
+
+let services: Awaited<ReturnType<typeof startLocalServices>>;
+
+beforeAll(async () => {
+  services = await startLocalServices();
+});
+beforeEach(async () => {
+  acquireKeyResolver().tradingTokenManager.tokenCacheMap.clear();
+  await services.local('reset');
+  await services.local('price', { base: 'BTC', price: 50_000 });
+});
+afterAll(() => services.stop());
+
+async function tradeApi({ market, userId, account }: (typeof roads)[number]) {
+  await services.startAppOf(account);
+  const api = new TradeAPIImpl(
+    createExchangeApiAdapterWithKey(vaultKey(market, userId), false),
+    market,
+  );
+  const balanceOf = async (coin: string) => {
+    const balances = await firstValueFrom(api.getBalanceOnceObservable());
+    return balances.find(({ currency }) => currency === coin);
+  };
+  const page = (isOpen: boolean) =>
+    firstValueFrom(api.queryCustomOrderPage({ base: 'BTC', quote: 'USDT' }, isOpen, false));
+  return { api, balanceOf, page };
+}
+
+const wish: CustomParam = {
+  base: 'BTC',
+  quote: 'USDT',
+  side: 'buy',
+  type: 'limit',
+  price: '40000',
+  amount: 0.01,
+};
+
+const failureOf = (stream: Observable<unknown>) =>
+  firstValueFrom(stream).then(
+    (value) => Promise.reject(new Error(`delivered ${JSON.stringify(value)}`)),
+    (error: unknown) => error,
+  );
+
+it.each(roads)('places, lists and cancels a limit order on $market', async (road) => {
+  const { api, balanceOf, page } = await tradeApi(road);
+  const before = await balanceOf('USDT');
+  if (!before) throw new Error('no dollars');
+
+  const placed = await firstValueFrom(api.createOrderObservable({ customParam: wish }));
+  expect(await balanceOf('USDT')).toMatchObject({
+    available: before.available - 400,
+    frozen: 400,
+    balance: before.balance,
+  });
+  const [order, ...others] = await page(true);
+  expect(others).toEqual([]);
+  expect(order).toMatchObject({
+    id: placed?.orderId,
+    isRunning: true,
+    exchangeCustomOrder: { price: 40_000, amount: 0.01, filled_amount: 0 },
+  });
+
+  const canceled = await firstValueFrom(api.cancelOrderObservable(order as ExchangeOrder));
+  expect(canceled).toBe(placed?.orderId);
+  expect(await page(true)).toEqual([]);
+  expect(await page(false)).toMatchObject([{ id: canceled, state: 'canceled' }]);
+  expect(await balanceOf('USDT')).toEqual(before);
+});

@@ -1,0 +1,55 @@
+import { catchError, map, type Observable, of } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { SafeDecimal } from '../numbers/SafeDecimal';
+import { askAboutBots } from './botRequests';
+
+/** Amounts that the user's bots hold, by type; absent for none. */
+export interface BotTypeBalance {
+  ig?: string;
+  twap?: string;
+  aip?: string;
+  trailing_stop?: string;
+  grid_classic?: string;
+  grid_pro?: string;
+  /** The old grid's own amount; `grid` is the sum of four types. */
+  grid_V1?: string;
+  grid_loan?: string;
+  grid_short?: string;
+  grid_leverage?: string;
+  grid?: string;
+  grid_leverage_short?: string;
+  smart_trade?: string;
+  smart_rebalance?: string;
+}
+
+/** By the service's names of the types. */
+type HeldAmounts = Readonly<Record<string, string | undefined>>;
+
+function sumOfGrids({ grid, grid_classic, grid_pro, grid_v3 }: HeldAmounts): string | undefined {
+  const sum = SafeDecimal.sum(grid, grid_classic, grid_pro, grid_v3);
+  return sum.isZero() ? undefined : sum.toFixed();
+}
+
+const readHeldAmounts = (held: HeldAmounts): BotTypeBalance => ({
+  ig: held.ig || undefined,
+  twap: held.twap || undefined,
+  aip: held.aip || undefined,
+  trailing_stop: held.trailing_stop || undefined,
+  grid_classic: held.grid_classic || undefined,
+  grid_pro: held.grid_pro || undefined,
+  grid_V1: held.grid || undefined,
+  grid_loan: held.loan_grid || undefined,
+  grid_short: held.short_grid || undefined,
+  grid_leverage: held.leverage_grid || undefined,
+  grid: sumOfGrids(held),
+  grid_leverage_short: held.short_leverage_grid || undefined,
+  smart_trade: held.smart_trade || undefined,
+  smart_rebalance: held.smart_rebalance || undefined,
+});
+
+/** Gives nothing, too, when the service can't say. */
+export const getBotTypeBalance = (api: AdapterState): Observable<BotTypeBalance | undefined> =>
+  askAboutBots<HeldAmounts>(api, '/order/order_balance', {}).pipe(
+    map((held) => held && readHeldAmounts(held)),
+    catchError(() => of(undefined)),
+  );

@@ -1,0 +1,31 @@
+interface CoinOnChain {
+  coinName: string;
+  chain: string;
+}
+
+/** Coins that travel on several chains have an id for each. */
+export const CurrencyChainMap: Readonly<Record<string, CoinOnChain>> = {
+  USDT: { coinName: 'USDT', chain: 'OMNI' },
+  USDTERC20: { coinName: 'USDT', chain: 'ERC20' },
+  TUSDT: { coinName: 'USDT', chain: 'TRC20' },
+  DAIERC20: { coinName: 'DAI', chain: 'ERC20' },
+  USDTBEP20: { coinName: 'USDT', chain: 'BEP20(BSC)' },
+  HUSDT: { coinName: 'USDT', chain: 'HECO' },
+  BUSD: { coinName: 'BUSD', chain: 'ERC20' },
+  BUSDBEP20: { coinName: 'BUSD', chain: 'BEP20(BSC)' },
+  ETH: { coinName: 'ETH', chain: 'ERC20' },
+  ETHBEP20: { coinName: 'ETH', chain: 'BEP20(BSC)' },
+  BNB: { coinName: 'BNB', chain: 'BEP2' },
+  BSC: { coinName: 'BNB', chain: 'BEP20(BSC)' },
+};
+
+/** The ids and chains of each coin that has several. */
+export function getCurrencyChainSupportDW(): Record<string, { currency: string; chain: string }[]> {
+  const chains: Record<string, { currency: string; chain: string }[]> = {};
+  for (const [currency, { coinName, chain }] of Object.entries(CurrencyChainMap)) {
+    const known = chains[coinName] ?? [];
+    known.push({ currency, chain });
+    chains[coinName] = known;
+  }
+  return chains;
+}

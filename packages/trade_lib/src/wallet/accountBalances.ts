@@ -1,0 +1,104 @@
+import { map, type Observable, tap } from 'rxjs';
+import { coinNames } from '../api/coinNames';
+import type { BalanceItem, FullBalance } from '../api/FullBalance';
+import { getAnswer, hosts } from '../api/serviceCalls';
+import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
+import { type ByCoin, noPrices } from '../api/wirePrices';
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { LogLevel, PRODUCT_TYPE } from '../registry/hostEnums';
+import { type AccountRecord, formatBalanceData } from './formatBalanceData';
+import { type FutureAccountRecord, readFutureCoins, readTotalFutureInfo } from './futureBalance';
+import {
+  type HeldCoin,
+  type NameOf,
+  type PortfolioRecord,
+  readMergedBalance,
+  readPortfolio,
+  readSpotAccount,
+  type SpotCoin,
+} from './spotBalance';
+import { type WalletOwner, walletHeaders, withWalletTokens } from './walletRequests';
+
+export const nameOfOwner = ({ apiKey }: WalletOwner): NameOf =>
+  coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
+
+/** What the key holds on the spot exchange, its bots' part included. */
+export const fetchMergeBalance = (owner: WalletOwner): Observable<BalanceItem[]> =>
+  postSigned<ByCoin<HeldCoin>>(owner, '/broker/merge_balance', {
+    exchange: owner.apiKey.market,
+  }).pipe(
+    acceptedData(({ message }) => message || 'cannot get balance'),
+    map((coins) => readMergedBalance(coins ?? {}, nameOfOwner(owner))),
+  );
+
+export const fetchFullBalanceForPortfolio = (
+  owner: WalletOwner,
+  balanceType?: string,
+): Observable<FullBalance> =>
+  postSigned<PortfolioRecord>(owner, '/broker/get_balance', {
+    exchange: owner.apiKey.market,
+    balance_type: balanceType || undefined,
+  }).pipe(map(({ data }) => readPortfolio(data ?? {}, nameOfOwner(owner))));
+
+export const fetchQuilmoSpotBalance = (owner: WalletOwner): Observable<FullBalance> =>
+  callSignedV2<{ currencies?: ByCoin<SpotCoin> }>(
+    owner,
+    'GET',
+    `${hosts().quilmoSpotApiHost}/balance/`,
+  ).pipe(map(({ data }) => readSpotAccount(data?.currencies ?? {})));
+
+export const fetchQuilmoSwapBalance = (owner: WalletOwner): Observable<FullBalance> =>
+  callSignedV2<FutureAccountRecord>(owner, 'GET', `${hosts().futureApiHost}/balance/`).pipe(
+    map(({ data }) => {
+      const account = { ...data, currencies: data?.currencies ?? {} };
+      const nameOf = nameOfOwner(owner);
+      return {
+        trade: [],
+        fund: [],
+        debt: [],
+        swap: [],
+        future: {
+          totalFutureInfo: readTotalFutureInfo(account),
+          balances: readFutureCoins(account).map((row) => ({
+            ...row,
+            currencyAlias: nameOf(row.currency),
+            ...noPrices,
+          })),
+        },
+      };
+    }),
+  );
+
+const log = (tag: string, text: string) =>
+  getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, tag, text);
+
+/** All accounts at once. The log tells which tokens there were, never their text. */
+function fetchAllAccounts(owner: WalletOwner): Observable<FullBalance> {
+  const isLite = getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.QUILMO_LITE;
+  const [path, tag] = isLite ? ['/balances_lite/', 'balance-lite'] : ['/balances/', 'balance'];
+  return withWalletTokens(owner, (tokens) => {
+    const present = [tokens.awsToken && 'jwtToken', tokens.tradingToken && 'tradingToken'];
+    if (!isLite) present.push(tokens.swapToken && 'swapToken');
+    log(tag, `request header: ${present.map((name) => name || '').join('-')}`);
+    return getAnswer<AccountRecord>(
+      hosts().walletApiHost + path,
+      walletHeaders(tokens, isLite ? '' : tokens.swapToken),
+    );
+  }).pipe(
+    tap(({ data }) => log(tag, `request result: ${JSON.stringify(data?.total ?? {})}`)),
+    map(({ data }) => formatBalanceData(data ?? {}, nameOfOwner(owner))),
+  );
+}
+
+export function fetchFullBalanceForTrade(
+  owner: WalletOwner,
+  balanceType?: string,
+): Observable<FullBalance> {
+  if (owner.apiKey.market === ExchangeID.QUILMOV2) {
+    if (balanceType === BALANCE_TYPE.TRADE) return fetchQuilmoSpotBalance(owner);
+    if (balanceType === BALANCE_TYPE.FUTURE) return fetchQuilmoSwapBalance(owner);
+  }
+  return fetchAllAccounts(owner);
+}

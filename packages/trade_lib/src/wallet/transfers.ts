@@ -1,0 +1,119 @@
+import { map, type Observable } from 'rxjs';
+import { hosts, postAnswer } from '../api/serviceCalls';
+import { postSigned } from '../api/signedCalls';
+import { VerifyCodeType } from '../enums/tradeEnums';
+import { type CoinRecord, readCoin } from './coinList';
+import {
+  type MoveRow,
+  readMove,
+  readTransfer,
+  readTransferV2,
+  type TransferRow,
+  type TransferRowV2,
+} from './history';
+import type {
+  BrokerCoinInfo,
+  CoinAddress,
+  DepositWithdrawRecord,
+  MoveRecord,
+  WithdrawRequest,
+} from './WalletService';
+import { readWallet, type WalletOwner, walletHeaders, withWalletTokens } from './walletRequests';
+
+const done = map((): true => true);
+
+/** Sends the money once for each subscription. */
+export function withdraw(owner: WalletOwner, request: WithdrawRequest): Observable<true> {
+  const { coin, address, tag, amount, sms_code, google_code, note } = request;
+  return postSigned(owner, '/broker/withdraw', {
+    exchange: owner.apiKey.market,
+    coin,
+    address,
+    tag,
+    amount,
+    sms_code,
+    google_code,
+    note,
+  }).pipe(done);
+}
+
+/** Sends the money once for each subscription. */
+export function withdrawV2(owner: WalletOwner, request: WithdrawRequest): Observable<true> {
+  const { coin, address, tag, amount } = request;
+  const { email_code = '', sms_code = '', google_code = '', note = '' } = request;
+  const body = {
+    exchange: owner.apiKey.market,
+    code: coin,
+    address,
+    tag,
+    amount,
+    email_code,
+    sms_code,
+    google_code,
+    note,
+  };
+  return withWalletTokens(owner, (tokens) =>
+    postAnswer(`${hosts().walletApiHost}/withdraw/`, body, walletHeaders(tokens)),
+  ).pipe(done);
+}
+
+export const cancelWithdraw = (owner: WalletOwner, id: string): Observable<unknown> =>
+  postSigned(owner, '/broker/cancel_withdraw', { exchange: owner.apiKey.market, id }).pipe(
+    map(({ data }) => data),
+  );
+
+/** Has the code sent that a withdrawal needs. */
+export function fetchVerifyCode(owner: WalletOwner, type: VerifyCodeType): Observable<true> {
+  const voice = type === VerifyCodeType.call ? '?type=voice' : '';
+  const body = { exchange: owner.apiKey.market };
+  return postSigned(owner, `/broker/verify_code${voice}`, body).pipe(done);
+}
+
+export const fetchDepositWithdrawHistory = (
+  owner: WalletOwner,
+  coin: string,
+  type: string,
+  start_time: number,
+): Observable<DepositWithdrawRecord[]> =>
+  postSigned<TransferRow[]>(owner, '/broker/fill_fetch_record', {
+    exchange: owner.apiKey.market,
+    coin,
+    type,
+    start_time,
+  }).pipe(map(({ data = [] }) => data.map(readTransfer)));
+
+export const fetchDepositWithdrawHistoryV2 = (
+  owner: WalletOwner,
+  code: string,
+  transactionType: string,
+  since: number,
+): Observable<DepositWithdrawRecord[]> =>
+  readWallet<TransferRowV2[]>(owner, '/transactions/', {
+    exchange: owner.apiKey.market,
+    code,
+    tx_type: transactionType.toUpperCase(),
+    since,
+    version: 'v2',
+  }).pipe(map((rows) => rows.map(readTransferV2)));
+
+export const requestCoinAddress = (owner: WalletOwner, code: string): Observable<CoinAddress> =>
+  readWallet<CoinAddress>(owner, '/deposit_address/', {
+    code,
+    exchange: owner.apiKey.market,
+  }).pipe(map(({ address, currency, tag }) => ({ address, currency, tag })));
+
+export const requestMoveRecords = (owner: WalletOwner, coin: string): Observable<MoveRecord[]> =>
+  readWallet<MoveRow[]>(owner, '/move_records/', { coin, exchange: owner.apiKey.market }).pipe(
+    map((rows) => rows.map(readMove)),
+  );
+
+const requestCoins = ({ apiKey }: WalletOwner, path: string): Observable<BrokerCoinInfo[]> =>
+  postAnswer<CoinRecord[]>(hosts().TRADE_RPC_HOST + path, { exchange: apiKey.market }).pipe(
+    map(({ data = [] }) => data.map(readCoin)),
+  );
+
+export const requestAllBrokerCoins = (owner: WalletOwner) =>
+  requestCoins(owner, '/broker/get_coins');
+
+export const requestAllBrokerCoinsV2 = (owner: WalletOwner) =>
+  requestCoins(owner, '/broker/get_coins_v2');
