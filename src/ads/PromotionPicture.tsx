@@ -27,11 +27,17 @@ export const PromotionPicture = ({
 
   return (
     <View style={styles.layer} accessibilityViewIsModal>
-      <Pressable style={styles.outside} accessible={false} onPress={onDismiss} />
+      <Pressable style={styles.outside} testID="outside" accessible={false} onPress={onDismiss} />
       <TouchableHighlight style={styles.picture} accessibilityRole="link" onPress={onOpen}>
         <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" />
       </TouchableHighlight>
-      <Pressable style={styles.close} accessibilityRole="button" hitSlop={8} onPress={onClose}>
+      <Pressable
+        style={styles.close}
+        accessibilityRole="button"
+        accessibilityLabel="Close"
+        hitSlop={8}
+        onPress={onClose}
+      >
         <Image source={closeIcon} style={styles.closeIcon} />
       </Pressable>
     </View>

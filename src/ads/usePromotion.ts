@@ -12,7 +12,7 @@ const SHOW_DELAY = 200;
  * Outlives the dialog: a main screen that is drawn anew goes on where the last one stood.
  * "postponed": the user's sign-in had expired, and that question comes first.
  */
-let phase: 'undecided' | 'postponed' | 'done' = 'undecided';
+export const promotionRun: { phase: 'undecided' | 'postponed' | 'done' } = { phase: 'undecided' };
 
 /** The promotion to show now, if any, and the two ways to part with it. */
 export const usePromotion = () => {
@@ -26,9 +26,9 @@ export const usePromotion = () => {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a promotion just found is the next effect's affair
   useEffect(() => {
-    if (!pageActive || !tradeEnabled || phase === 'done') return;
-    if (found && phase === 'postponed') {
-      phase = 'done';
+    if (!pageActive || !tradeEnabled || promotionRun.phase === 'done') return;
+    if (found && promotionRun.phase === 'postponed') {
+      promotionRun.phase = 'done';
       setVisible(true);
     } else {
       setFound(getActive(adConfig, locale));
@@ -37,18 +37,19 @@ export const usePromotion = () => {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the sign-in decides anew
   useEffect(() => {
-    if (!found || phase === 'done') return;
+    if (!found || promotionRun.phase === 'done') return;
     // Not cancelled by the next run: each one decides for itself, with the values of its end.
     setTimeout(() => {
-      if (phase === 'done') return;
-      if (AccountManager.shared.expired && phase === 'undecided') phase = 'postponed';
+      if (promotionRun.phase === 'done') return;
+      if (AccountManager.shared.expired && promotionRun.phase === 'undecided')
+        promotionRun.phase = 'postponed';
       else setVisible(true);
     }, SHOW_DELAY);
   }, [found, expired]);
 
   /** Never to be shown again in this run. */
   const finish = useCallback(() => {
-    phase = 'done';
+    promotionRun.phase = 'done';
     setVisible(false);
   }, []);
   /** Another promotion may still come. */

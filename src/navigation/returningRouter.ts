@@ -11,7 +11,7 @@ export const returningRouter = <State extends NavigationState, Action extends Na
     original.getStateForAction(
       state,
       action.type === 'NAVIGATE'
-        ? { ...action, payload: { pop: true, ...action.payload } }
+        ? { ...action, payload: { ...action.payload, pop: true } }
         : action,
       options,
     ),

@@ -1,8 +1,6 @@
 import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 
-const HANDLE_HEIGHT = 24;
-
 export const BottomSheetHandleView = () => {
   const styles = useStyle(createStyles);
   return (
@@ -13,12 +11,12 @@ export const BottomSheetHandleView = () => {
 };
 
 /** Takes the handle's place above a sheet that can't be dragged by it. */
-export const EmptyHandleView = () => <View style={{ height: HANDLE_HEIGHT }} />;
+export const EmptyHandleView = () => <View style={useStyle(createStyles).strip} />;
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     strip: {
-      height: HANDLE_HEIGHT,
+      height: 24,
       paddingTop: 14,
       alignItems: 'center',
       backgroundColor: theme.c_FFFFFF_17191C,

@@ -1,0 +1,57 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, it } from 'vitest';
+import { AccountManager } from '../account/AccountManager';
+import { navigationRef } from '../navigation/navigationRef';
+import { App } from '../start/App';
+import { TYPE_AD_CONFIG_UPDATE } from '../store/actionTypes';
+import type { ActivePromotion } from '../store/adConfig';
+import { dispatch } from '../store/dispatch';
+import { promotionRun } from './usePromotion';
+
+let version = 0;
+const promote = async (entry: Partial<ActivePromotion> = {}) => {
+  version += 1;
+  const active = { default: { url: 'https://ads.test/1', img: 'picture.png', ...entry } };
+  act(() => dispatch(TYPE_AD_CONFIG_UPDATE, { version, active }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+};
+
+beforeEach(async () => {
+  promotionRun.phase = 'undecided';
+  dispatch(TYPE_AD_CONFIG_UPDATE, { version: -1 });
+  render(<App />);
+  await screen.findAllByRole('tab');
+});
+
+const picture = () => screen.queryByRole('link');
+
+it('shows a promotion again after a tap beside it, and never after it was closed', async () => {
+  await promote();
+  fireEvent.click(screen.getByTestId('outside'));
+  expect(picture()).toBeNull();
+
+  await promote();
+  fireEvent.click(screen.getByLabelText('Close'));
+  await promote();
+  expect(picture()).toBeNull();
+});
+
+it.each([
+  [undefined, 'Web'],
+  [1, 'Web'],
+  [3, 'Watchlist'],
+])('leads with type %s to the screen %s', async (type, route) => {
+  await promote({ type });
+  fireEvent.click(screen.getByRole('link'));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(route);
+});
+
+it('waits while the sign-in has expired, and shows at once on the return to the tabs', async () => {
+  AccountManager.shared.expired = 2;
+  await promote();
+  expect(picture()).toBeNull();
+
+  act(() => navigationRef.navigate('SignIn'));
+  act(() => navigationRef.goBack());
+  expect(picture()).not.toBeNull();
+});

@@ -1,0 +1,54 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { pressBack } from '../../web/phone/BackHandler';
+import { type AppSheet, type AppSheetOptions, AppSheetProvider, useAppSheet } from './AppSheet';
+
+vi.mock(
+  '@kestrelvane/quilmo_trade_ui/src/sheets/BottomSheet',
+  () => import('@kestrelvane/quilmo_trade_ui/src/sheets/__fixtures__/BottomSheet'),
+);
+
+let sheet: AppSheet;
+const Page = () => {
+  sheet = useAppSheet();
+  return null;
+};
+
+const present = async (text: string, options?: AppSheetOptions) => {
+  if (!screen.queryByTestId('page')) {
+    render(
+      <AppSheetProvider>
+        <Page />
+        <p data-testid="page" />
+      </AppSheetProvider>,
+    );
+  }
+  act(() => sheet.present(<p>{text}</p>, options));
+  await screen.findByText(text);
+};
+const shownHeight = () => screen.queryByRole('dialog')?.getAttribute('aria-label');
+
+it('shows the newest content at its own height', async () => {
+  await present('first');
+  expect(shownHeight()).toBe('sheet at 390');
+  await present('second', { snapPoints: [560] });
+  expect(shownHeight()).toBe('sheet at 560');
+  expect(screen.queryByText('first')).toBeNull();
+});
+
+it.each([
+  ['dismiss', () => sheet.dismiss()],
+  ['the back key', () => expect(pressBack()).toBe(true)],
+  ['a drag', () => fireEvent.click(screen.getByLabelText('drag away'))],
+])('is closed by %s and then leaves the back key to the screen', async (_, close) => {
+  await present('content');
+  act(close);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(pressBack()).toBe(false);
+});
+
+it('without a handle, the back key neither closes it nor leaves the screen', async () => {
+  await present('content', { enableHandlePanningGesture: false });
+  act(() => expect(pressBack()).toBe(true));
+  expect(screen.queryByText('content')).not.toBeNull();
+});

@@ -1,0 +1,61 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { firstValueFrom } from 'rxjs';
+import { expect, it } from 'vitest';
+import { impacts } from '../../web/native/Haptics';
+import { LocalStorage } from '../device/LocalStorage';
+import { navigationRef } from '../navigation/navigationRef';
+import { App } from './App';
+
+const stored = (place: string) => firstValueFrom(LocalStorage.get(`initial_page_${place}`));
+const go = (route: string, params?: object) => act(() => navigationRef.navigate(route, params));
+const openTab = (name: string) => screen.getByRole('tab', { name, selected: true });
+
+const start = async (startPages: Record<string, string> = {}) => {
+  for (const [place, page] of Object.entries(startPages)) {
+    LocalStorage.set(`initial_page_${place}`, page);
+  }
+  render(<App />);
+  await screen.findAllByRole('tab');
+};
+
+it.each([
+  ['Account', 'Account'],
+  ['a tab of an earlier version', 'Watchlist'],
+])('with "%s" remembered it opens on %s', async (remembered, tab) => {
+  await start({ Main: remembered });
+  openTab(tab);
+});
+
+it('remembers the tabs that the user chooses, and nothing of the screens above them', async () => {
+  await start({ Main: 'Watchlist', Trade: 'Bot' });
+  impacts.length = 0;
+
+  fireEvent.click(screen.getByRole('tab', { name: 'Trade' }));
+  fireEvent.click(await screen.findByRole('tab', { name: 'Manual' }));
+  await waitFor(() => openTab('Manual'));
+  expect(await stored('Main')).toBe('Trade');
+  expect(await stored('Trade')).toBe('Manual');
+  expect(impacts).toEqual(['impactLight']);
+
+  go('Settings');
+  go('Main', { screen: 'Account' });
+  expect(await stored('Main')).toBe('Trade');
+  expect(impacts).toHaveLength(1);
+});
+
+it('opens screens by their route texts, and nothing for a route it does not have', async () => {
+  await start();
+  go('gridProDetail');
+  screen.getByRole('heading', { name: 'Bot details' });
+  go('GridProDetail');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('gridProDetail');
+});
+
+it('returns to the open tabs rather than open them again', async () => {
+  await start();
+  go('Settings');
+  go('About');
+  go('Main', { screen: 'Trade', params: { screen: 'Rank' } });
+  expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+  await waitFor(() => openTab('Rank'));
+});
