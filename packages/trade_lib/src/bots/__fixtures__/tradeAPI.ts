@@ -1,0 +1,18 @@
+import { firstValueFrom, type Observable } from 'rxjs';
+import { vaultKey } from '../../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../../api/createTradeAPI';
+import { TradeAPIImpl } from '../../api/TradeAPIImpl';
+
+/** The user of the local services who has a bot of every type. */
+export const BOT_USER = 'more@kestrelvane.example';
+
+/** The trade API of one of this user's keys, as the app makes it. */
+export const tradeAPIOf = (market: string) =>
+  new TradeAPIImpl(createExchangeApiAdapterWithKey(vaultKey(market, '100002')), market);
+
+/** The first value of a stream; fails when there is none. */
+export async function answerOf<T>(stream: Observable<T> | undefined): Promise<NonNullable<T>> {
+  const value = stream && (await firstValueFrom(stream));
+  if (value === undefined || value === null) throw new Error('the stream gave nothing');
+  return value;
+}
