@@ -164,6 +164,8 @@ describe('HTTP 500', () => {
     ['post', '/orders/grid_pro/17/transfer/', 1],
     ['post', '/wallet/withdraw/apply', 1],
     ['post', '/order/deposit/17', 1],
+    ['post', '/order/take_profit', 1],
+    ['post', '/order/recover', 1],
     ['post', '/order/check_grid_balance_enough', 2],
     ['post', '/orders/grid_pro/17/cancel/', 2],
     ['get', '/orders/grid_v3/', 2],

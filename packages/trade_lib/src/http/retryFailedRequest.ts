@@ -9,7 +9,8 @@ declare module 'axios' {
 }
 
 const placesOrder = /\/(create|create_order|order\/|orders\/[^/]+\/)$/;
-const movesFunds = /transfer|withdraw|convert|isolate_margin|\/deposit\//;
+const movesFunds =
+  /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover)$/;
 
 function splitUrl(url: string): { host?: string; path: string } {
   const [, host, path = ''] = /^\w+:\/\/([^/?#]+)([^?#]*)/.exec(url) ?? [];
