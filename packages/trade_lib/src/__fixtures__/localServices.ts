@@ -1,37 +1,12 @@
-import { once } from 'node:events';
-import { Worker } from 'node:worker_threads';
 import { of } from 'rxjs';
 import { pathOf } from '../../../../services/core/hosts';
+import { startServicesThread } from '../../../../services/thread';
 import type { RunTimeHost, TradeDependency } from '../registry/TradeDependency';
 import { installHostServices, runTimeHost } from './hostServices';
 
-/** The services get a thread of their own, and so a clock that no test can put wrong. */
-const startInThread = `
-const { parentPort, workerData } = require('node:worker_threads');
-import(workerData + 'scripts/lib/serve.js')
-  .then(({ loadServices }) => loadServices(new URL(workerData).pathname))
-  .then(({ startServices }) => startServices({ port: 0, quiet: true }))
-  .then(({ address }) => parentPort.postMessage(address));
-`;
-
 /** Runs the operator's services, and lets tests sign users in on them. */
 export async function startLocalServices() {
-  const root = new URL('../../../../', import.meta.url).href;
-  const thread = new Worker(startInThread, { eval: true, workerData: root });
-  const [address = '']: string[] = await once(thread, 'message');
-  const script = await (await fetch(`${address}/host-config.js`)).text();
-  const settings = JSON.parse(script.slice(script.indexOf('{'), -2));
-
-  /** One of the services' switches for tests: `local('expire', { use: 'trading' })`. */
-  const local = async (name: string, body: object = {}) => {
-    const answer = await fetch(`${address}/local/${name}`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(body),
-    });
-    return answer.json();
-  };
-
+  const { address, settings, local, stop } = await startServicesThread();
   const socketAddress = address.replace('http', 'ws');
   const hosts: RunTimeHost = {
     ...runTimeHost(''),
@@ -68,6 +43,6 @@ export async function startLocalServices() {
       });
       return accountToken;
     },
-    stop: () => thread.terminate(),
+    stop,
   };
 }

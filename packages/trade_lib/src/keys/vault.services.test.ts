@@ -1,6 +1,6 @@
 import axios from 'axios';
 import { firstValueFrom, type Observable, of } from 'rxjs';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import type { ApiKeyInfo } from './ApiKeyInfo';
 import { acquireKeyResolver } from './KeyResolver';
@@ -8,7 +8,7 @@ import { acquireKeyResolver } from './KeyResolver';
 const DEMO = 'demo@kestrelvane.example';
 const HOUR = 3_600_000;
 
-let services: Awaited<ReturnType<typeof startLocalServices>>;
+const services = await startLocalServices();
 let accountToken: string;
 /** What others could read: the lines of the log, and the addresses that were called. */
 let readable: string[];
@@ -20,9 +20,6 @@ const watch = axios.interceptors.request.use((config) => {
   return config;
 });
 
-beforeAll(async () => {
-  services = await startLocalServices();
-});
 beforeEach(async () => {
   readable = [];
   resolver.tradingTokenManager.tokenCacheMap.clear();

@@ -8,14 +8,13 @@ import { AccountWebSocket } from './AccountWebSocket';
 const DEMO = 'demo@kestrelvane.example';
 const OTHER = 'more@kestrelvane.example';
 
-let services: Awaited<ReturnType<typeof startLocalServices>>;
+const services = await startLocalServices();
 let socket: AccountWebSocket;
 let heard: string[];
 let log: string[];
 
-beforeAll(async () => {
+beforeAll(() => {
   vi.stubGlobal('WebSocket', WebSocket);
-  services = await startLocalServices();
 });
 beforeEach(async () => {
   // Retries wait on an interval; the sockets themselves need the real time.

@@ -1,0 +1,39 @@
+import { once } from 'node:events';
+import { dirname } from 'node:path';
+import { Worker } from 'node:worker_threads';
+
+const source = `
+const { parentPort, workerData } = require('node:worker_threads');
+import(workerData + '/scripts/lib/serve.js')
+  .then(({ loadServices }) => loadServices(workerData))
+  .then(({ startServices }) => startServices({ port: 0, quiet: true }))
+  .then(({ address }) => parentPort.postMessage(address));
+`;
+
+/**
+ * Runs the services for a test, in a thread of their own: there they have a clock that no test can
+ * put wrong.
+ */
+export async function startServicesThread() {
+  // Vite would turn a URL beside this file into one of the page.
+  const root = dirname(import.meta.dirname);
+  const thread = new Worker(source, { eval: true, workerData: root });
+  const [address = '']: string[] = await once(thread, 'message');
+  const script = await (await fetch(`${address}/host-config.js`)).text();
+
+  return {
+    address,
+    /** What the phone's native part tells the app of this deployment. */
+    settings: JSON.parse(script.slice(script.indexOf('{'), -2)),
+    /** One of the switches for tests: `local('expire', { use: 'trading' })`. */
+    async local(name: string, body: object = {}) {
+      const answer = await fetch(`${address}/local/${name}`, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json' },
+        body: JSON.stringify(body),
+      });
+      return answer.json();
+    },
+    stop: () => thread.terminate(),
+  };
+}
