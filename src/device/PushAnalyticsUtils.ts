@@ -1,6 +1,125 @@
-/** Registers the device for push messages and labels what analytics records. */
+import { getTradeDependencyInstance, LogLevel, ObservableUtils } from '@kestrelvane/trade_lib';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import type { AccountInfo } from '../store/accountSlice';
+import { Constants } from './Constants';
+import { getHostConfig } from './HostConfigManager';
+import { LocalStorage } from './LocalStorage';
+import { LocalStorageKey } from './storageKeys';
+import { isRecord } from './storedValue';
+
+const { Analytics, CrashReports, PushService } = NativeModules;
+
+const DAY = 86_400_000;
+
+function logPush(level: LogLevel, message: string): void {
+  getTradeDependencyInstance().log(level, 'push', message);
+}
+
+const logFailure =
+  (what: string) =>
+  (failure: unknown): undefined => {
+    logPush(LogLevel.LEVEL_ERROR, `${what} error ${JSON.stringify(failure)}`);
+  };
+
+/** Recording never disturbs the app: failures are ignored. */
+function setAttributes(attributes: Record<string, string>): void {
+  Analytics.setUserProperties(attributes).catch(() => {});
+  CrashReports.setAttributes(attributes).catch(() => {});
+}
+
+async function readAppAge(): Promise<number> {
+  const now = Date.now();
+  const install = await firstValueFrom(
+    LocalStorage.getObject(LocalStorageKey.KEY_APP_FIRST_INSTALL_INFO),
+  );
+  const since =
+    isRecord(install) && typeof install.timestamp === 'number' ? install.timestamp : now;
+  return Math.floor((now - since) / DAY);
+}
+
+function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {
+  if (Constants.isAndroid) return 'android';
+  return Constants.locale.startsWith('zh') ? 'ios_cn' : 'ios_foreign';
+}
+
+/** Registers the device for push messages, and labels what analytics and crash reports record. */
 export class PushAnalyticsUtils {
   static readonly shared = new PushAnalyticsUtils();
 
-  async init(): Promise<void> {}
+  private token?: string;
+  private accountInfo?: AccountInfo;
+
+  async init(): Promise<void> {
+    if (Constants.isIos) {
+      await PushService.registerDeviceForRemoteMessages().catch(
+        logFailure('registerDeviceRemoteMessages'),
+      );
+    }
+    const appAge = await readAppAge();
+    Analytics.setUserId(Constants.deviceId).catch(() => {});
+    CrashReports.setUserId(Constants.deviceId).catch(() => {});
+    setAttributes({
+      commit_id: Constants.commitId,
+      mcc: Constants.mcc,
+      debug: String(Constants.debug),
+      locale: Constants.locale,
+      channel: Constants.channel,
+      app_age: String(appAge),
+      api_count: '-1',
+    });
+    DeviceEventEmitter.addListener('push_token', (token: string) => this.syncDeviceInfo(token));
+    for (const event of ['push_message', 'push_background_message']) {
+      DeviceEventEmitter.addListener(event, () => logPush(LogLevel.LEVEL_INFO, event));
+    }
+  }
+
+  /** Registers the device anew whenever another user has signed in, or the last one out. */
+  async updateAccountInfo(account: AccountInfo): Promise<void> {
+    if (this.accountInfo && this.accountInfo.userId === account.userId) return;
+    this.accountInfo = account;
+    const token = await PushService.getToken().catch(logFailure('getToken'));
+    // Meanwhile another user may have come.
+    if (this.accountInfo !== account) return;
+    this.syncDeviceInfo(token);
+    if (account.userId) {
+      setAttributes({
+        user_account_id: account.userId,
+        // Empty ones must go out, too, or the name of the user before would stay.
+        user_name: account.nickname ?? '',
+        user_account: account.accounts?.[0]?.account ?? '',
+      });
+    }
+  }
+
+  updateApiCount(count: number): void {
+    setAttributes({ api_count: String(count) });
+  }
+
+  syncDeviceInfo(token: string | undefined): void {
+    if (!token) return;
+    this.token = token;
+    const device = {
+      platform: pushPlatform(),
+      token,
+      device_id: Constants.deviceId,
+      lang: Constants.locale.split('-')[0],
+      region: Constants.appCountry,
+      package_name: Constants.pkg,
+      client_version: Constants.version,
+      push_version: 2,
+    };
+    const url = `${getHostConfig().pushHost}/account_device/sync_device_info/`;
+    ObservableUtils.post(url, device, null, !!this.accountInfo?.userId).subscribe({
+      error: logFailure('syncDeviceInfo'),
+    });
+  }
+
+  getToken(): string | undefined {
+    return this.token;
+  }
+
+  async checkApplicationPushPermission(): Promise<void> {
+    logPush(LogLevel.LEVEL_INFO, await PushService.requestPermission());
+  }
 }

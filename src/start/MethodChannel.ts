@@ -1,4 +1,69 @@
+import { acquireKeyResolver } from '@kestrelvane/trade_lib';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { AccountManager } from '../account/AccountManager';
+import { navigationRef } from '../navigation/navigationRef';
+import { AppRouterName } from '../navigation/routeNames';
+import { getStore } from '../store/dispatch';
+
+const { NativeUtils } = NativeModules;
+
+interface NativeMethodCall {
+  /** Chosen by the native part, which finds the call again by it. */
+  id: string;
+  method: string;
+}
+
+const accountInfo = () => getStore().getState().accountInfo;
+
+/** How each method is answered. */
+const methods = new Map<string, (id: string) => void>([
+  [
+    'getUserInfo',
+    (id) => {
+      const account = accountInfo();
+      const [first] = account.accounts ?? [];
+      NativeUtils.methodSuccess(id, first ? { ...account, id: first.account } : { ...account });
+    },
+  ],
+  ['getAccountInfo', (id) => NativeUtils.methodSuccess(id, { ...accountInfo() })],
+  [
+    'getAccessToken',
+    (id) => {
+      AccountManager.shared
+        .getAccessToken()
+        .subscribe((data) => NativeUtils.methodSuccess(id, { data }));
+    },
+  ],
+  [
+    'getAllKeyID',
+    (id) => {
+      acquireKeyResolver()
+        .getAllCloudApiKeyInfo()
+        .subscribe({
+          next: (data) => NativeUtils.methodSuccess(id, { data }),
+          error: () => NativeUtils.methodNotImplemented(id),
+        });
+    },
+  ],
+  ['updateFirebaseToken', (id) => NativeUtils.methodSuccess(id, {})],
+  [
+    'scanQrCode',
+    // The scanner answers the call, once it has read a code.
+    (id) => {
+      if (navigationRef.isReady()) {
+        navigationRef.navigate(AppRouterName.QRScanner, { nativeCallId: id });
+      }
+    },
+  ],
+]);
+
 /** Answers the questions of the app's native part. */
 export const MethodChannel = {
-  init(): void {},
+  init(): void {
+    DeviceEventEmitter.addListener('event_method_channel', ({ id, method }: NativeMethodCall) => {
+      const answer = methods.get(method);
+      if (answer) answer(id);
+      else NativeUtils.methodNotImplemented(id);
+    });
+  },
 };

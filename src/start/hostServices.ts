@@ -3,12 +3,14 @@ import {
   PRODUCT_TYPE,
   type StorageAdapter,
 } from '@kestrelvane/trade_lib';
+import { AppState } from 'react-native';
 import { NEVER, of } from 'rxjs';
 import { AccountManager } from '../account/AccountManager';
 import { buildSettings } from '../device/buildSettings';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
 import { keyServices } from './keyServices';
+import { onAppStateChanged } from './onAppStateChanged';
 import { getRunTimeHost } from './runTimeHost';
 
 /** The library keeps its values in the settings store, where a missing key reads as "". */
@@ -33,4 +35,5 @@ export function DataProviderConfigure(): void {
     getApiKeyId: () => of(''),
     refreshApiCloudKeyId: () => of(0),
   });
+  AppState.addEventListener('change', onAppStateChanged);
 }

@@ -1,9 +1,35 @@
-import type { TradeDependency } from '@kestrelvane/trade_lib';
-import { of, throwError } from 'rxjs';
+import {
+  type ApiKeyInfo,
+  acquireKeyResolver,
+  checkMarketSupportV2Api,
+  type TradeDependency,
+} from '@kestrelvane/trade_lib';
+import { of } from 'rxjs';
+import { getStore } from '../store/dispatch';
+
+/** The user's first key of an exchange. The key itself lies in the vault, so its texts are empty. */
+function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
+  const { keyInfos } = getStore().getState().keyInfoList;
+  const found = keyInfos.find(({ exchange }) => exchange === market);
+  return (
+    found && {
+      ...{ key: '', secret: '', extra: '' },
+      ...{ market, cloudKeyId: found.key_id, swapCloudKeyId: '' },
+    }
+  );
+}
 
 /** What the trade library asks about the user's keys and the pairs of their exchanges. */
 export const keyServices = {
-  getTradingToken: () => throwError(() => new Error('No trading token without a key')),
+  isSupportV2: checkMarketSupportV2Api,
+  getTradingToken: ({ market, apiKey, cloudKeyId }) =>
+    acquireKeyResolver().tradingTokenManager.requestTradingBotToken(
+      false,
+      market,
+      apiKey,
+      cloudKeyId,
+    ),
+  getApiKeyInfoWithMarket: (market) => of(findApiKeyInfo(market)),
   getMarketSymbol: () => [],
   getMarketSymbolAsync: () => of([]),
 } satisfies Partial<TradeDependency>;

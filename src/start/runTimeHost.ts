@@ -18,7 +18,7 @@ const getCommonParam = (): CommonParam => ({
 
 /** The services' addresses in the words of the trade library. */
 export function getRunTimeHost(): RunTimeHost {
-  const hosts = getHostConfig();
+  const { version: _, ...hosts } = getHostConfig();
   return {
     commonParam: getCommonParam(),
     tickerHost: hosts.tickerHost,
@@ -36,5 +36,6 @@ export function getRunTimeHost(): RunTimeHost {
     quilmoSpotApiHost: hosts.quilmoSpotApiHost,
     iconHost: hosts.iconHost,
     avatarHost: hosts.avatarHost,
+    otherHosts: Object.values(hosts),
   };
 }

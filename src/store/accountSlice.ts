@@ -1,6 +1,7 @@
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import type { AppAction } from './AppAction';
+import { startAccountEffects } from './accountEffects';
 import {
   TYPE_ACCOUNT_INIT,
   TYPE_ACCOUNT_REFRESH_INFO,
@@ -77,7 +78,10 @@ export function accountInfoReducer(
 ): AccountInfo {
   const next = nextAccount(state, action);
   if (next !== state) {
-    afterDispatch(() => Config.setString(ConfigKey.ACCOUNT_INFO, JSON.stringify(next)));
+    afterDispatch(() => {
+      startAccountEffects(action.type, state.userId, next);
+      Config.setString(ConfigKey.ACCOUNT_INFO, JSON.stringify(next));
+    });
   }
   return next;
 }

@@ -1,0 +1,43 @@
+import { acquireKeyResolver } from '@kestrelvane/trade_lib';
+import { WebsocketProvider } from '../account/WebsocketProvider';
+import { PushAnalyticsUtils } from '../device/PushAnalyticsUtils';
+import { Report } from '../device/Report';
+import type { AppActionType } from './AppAction';
+import type { AccountInfo } from './accountSlice';
+import {
+  TYPE_ACCOUNT_INIT,
+  TYPE_ACCOUNT_SIGN_IN,
+  TYPE_ACCOUNT_SIGN_OUT,
+  TYPE_ACCOUNT_SIGN_UP,
+} from './actionTypes';
+
+const reports = new Map<AppActionType, () => void>([
+  [TYPE_ACCOUNT_SIGN_IN, Report.login],
+  [TYPE_ACCOUNT_SIGN_UP, Report.sign_up],
+]);
+
+const changesUser: readonly AppActionType[] = [
+  TYPE_ACCOUNT_INIT,
+  TYPE_ACCOUNT_SIGN_IN,
+  TYPE_ACCOUNT_SIGN_UP,
+  TYPE_ACCOUNT_SIGN_OUT,
+];
+
+/** What it means for the rest of the app that somebody has signed in or out. */
+export function startAccountEffects(
+  type: AppActionType,
+  previousUserId: string | undefined,
+  account: AccountInfo,
+): void {
+  if (!changesUser.includes(type)) return;
+  const { accountWebSocket } = WebsocketProvider;
+  const { userId } = account;
+  // A connection belongs to the user whose token opened it.
+  if (userId !== previousUserId) accountWebSocket.close();
+  if (userId) {
+    acquireKeyResolver().tradingTokenManager.signedInAs(userId);
+    accountWebSocket.open();
+  }
+  PushAnalyticsUtils.shared.updateAccountInfo(account).catch(() => {});
+  reports.get(type)?.();
+}
