@@ -1,4 +1,5 @@
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { acquireKeyResolver } from '../keys/KeyResolver';
 
 /** One of the keys that the local services start with, as the app hands it to a trade API. */
 export const vaultKey = (market: string, userId = '100001'): ApiKeyInfo => ({
@@ -10,3 +11,19 @@ export const vaultKey = (market: string, userId = '100001'): ApiKeyInfo => ({
   swapCloudKeyId: '',
   source: 'web',
 });
+
+/** The same with tokens at hand, for tests in which no service would hand any out. */
+export function signedInKey(market: string): ApiKeyInfo {
+  const key = vaultKey(market);
+  const secret = new Uint8Array([1]);
+  acquireKeyResolver().tradingTokenManager.updateTokenCacheResult(key.cloudKeyId, {
+    apiKeyId: key.cloudKeyId,
+    awsToken: 'account-token',
+    apiSecret: secret,
+    tradingToken: 'trading-token',
+    swapApiSecret: secret,
+    swapToken: 'swap-token',
+    tokenExpire: Number.MAX_SAFE_INTEGER,
+  });
+  return key;
+}

@@ -82,3 +82,44 @@ it.each(roads)('places, lists and cancels a limit order on $market', async (road
   expect(await page(false)).toMatchObject([{ id: canceled, state: 'canceled' }]);
   expect(await balanceOf('USDT')).toEqual(before);
 });
+
+it.each(roads)('sends an order on $market once, whatever becomes of its answer', async (road) => {
+  const { api, page } = await tradeApi(road);
+  const place = () => failureOf(api.createOrderObservable({ customParam: wish }));
+  const path = 'create_order|/order/$';
+
+  await services.local('faults', { path, kind: 'refuse', value: -7, times: 1 });
+  expect(await place()).toMatchObject({ code: -7 });
+  // An HTTP 500 before the order was placed, and a connection lost after it.
+  await services.local('faults', { path, kind: 'error', times: 1 });
+  await place();
+  expect(await page(true)).toEqual([]);
+  await services.local('faults', { path, kind: 'lost', times: 1 });
+  await place();
+  expect(await page(true)).toHaveLength(1);
+});
+
+it('shows how the price has moved since an order was filled', async () => {
+  const { api } = await tradeApi({
+    market: 'kucoin',
+    userId: '100001',
+    account: 'demo@kestrelvane.example',
+  });
+  const place = (customParam: CustomParam) =>
+    firstValueFrom(api.createOrderObservable({ customParam }));
+  await firstValueFrom(
+    api.createOrderObservable({
+      marketParam: { base: 'BTC', quote: 'USDT', type: 'market', side: 'buy', spending: 100 },
+    }),
+  );
+  await place(wish);
+  const [open] = await firstValueFrom(api.queryCustomOrders('BTC', 'USDT', true));
+  await firstValueFrom(api.cancelOrderObservable(open as ExchangeOrder));
+  await services.local('price', { base: 'BTC', price: 55_000 });
+
+  const changes = async () => {
+    const orders = await firstValueFrom(api.queryCustomOrders('BTC', 'USDT', false));
+    return orders.map(({ exchangeCustomOrder }) => exchangeCustomOrder?.priceChange);
+  };
+  expect(await changes()).toEqual([undefined, 0.1]);
+});

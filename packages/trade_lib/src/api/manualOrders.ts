@@ -30,7 +30,7 @@ export function convertManualOrders(
   return records
     .filter(({ type }) => type === 'limit' || type === 'market')
     .flatMap((record) => {
-      const { base, quote } = TransferToSymbol(record.symbol);
+      const { base, quote } = TransferToSymbol(String(record.symbol));
       return tryConvertOrder(record, getSymbol(api, base, quote)) ?? [];
     });
 }

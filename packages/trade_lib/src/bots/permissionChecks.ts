@@ -72,11 +72,11 @@ export function checkPermissionNotFirst(api: BotAdapterContext): Observable<unde
   const market = api.apiKey.market.toLowerCase();
   return api.getBalancesOnce().pipe(
     concatMap(() =>
-      api.tradeExchangeInfo.importCheckTradePermission
-        ? placeProbeOrder(api, market).pipe(
+      api.tradeExchangeInfo.importCheckTradePermission === false
+        ? of(undefined)
+        : placeProbeOrder(api, market).pipe(
             catchError((failure) => resolvePermissionResult(market, failure)),
-          )
-        : of(undefined),
+          ),
     ),
     map(() => undefined),
   );
