@@ -1,6 +1,6 @@
+import { signedInUser } from './account/tokens';
 import { refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
-import { signedInUser } from './state';
 
 export function accountSocket({ sockets, state, pushes }: Services): void {
   const userOf = (query: URLSearchParams) =>

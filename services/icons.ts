@@ -17,14 +17,13 @@ export function drawIcon(name: string): string {
 const withoutEnding = (fileName: string): string => fileName.replace(/(_\dx)?\.\w+$/, '');
 
 /** Clients ask for PNG files; a browser goes by the content type, not by the name. */
-const picture = (fileName: string) =>
+export const drawnPicture = (fileName: string) =>
   file('image/svg+xml', drawIcon(withoutEnding(fileName)), {
     'Cache-Control': 'public, max-age=86400',
   });
 
 export function icons({ calls }: Services): void {
   const rules = { access: 'open', commonParameters: false } as const;
-  calls.get('iconHost', '/coin/:file', rules, (call) => picture(call.parameter('file')));
-  calls.get('iconHost', '/exchange/:file', rules, (call) => picture(call.parameter('file')));
-  calls.get('avatarHost', '/:file', rules, (call) => picture(call.parameter('file')));
+  calls.get('iconHost', '/coin/:file', rules, (call) => drawnPicture(call.parameter('file')));
+  calls.get('iconHost', '/exchange/:file', rules, (call) => drawnPicture(call.parameter('file')));
 }

@@ -1,5 +1,6 @@
 import type { RequestListener } from 'node:http';
 import { fileURLToPath } from 'node:url';
+import { account } from './account/account';
 import { accountSocket } from './accountSocket';
 import { balances } from './balances';
 import { config } from './config';
@@ -13,6 +14,7 @@ import { file, type Reply, refusalCode, refuse } from './core/reply';
 import { createRouter, readJson } from './core/router';
 import { loadRsaKey } from './core/rsa';
 import type { Services } from './core/services';
+import type { Reader } from './core/shapes';
 import { createSockets } from './core/sockets';
 import { createUserPushes } from './core/userPushes';
 import { favourites } from './favourites';
@@ -29,6 +31,7 @@ import { tradeTokens } from './tradeTokens';
 
 /** A new service is a file of its own and a name here. */
 const allServices: readonly ((services: Services) => void)[] = [
+  account,
   config,
   icons,
   market,
@@ -71,6 +74,8 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   const calls = createRouter(state);
   const uploadKey = loadRsaKey('upload');
   const betaUploadKey = loadRsaKey('upload-beta');
+  // Pieces of a password verifier fill a key of this size.
+  const accountKey = loadRsaKey('account', 4096);
   const pushes = createUserPushes();
   const repeated: (() => void)[] = [];
   const services: Services = {
@@ -79,6 +84,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     state,
     log,
     uploadKey,
+    accountKey,
     pushes,
     everySecond: (work) => repeated.push(work),
   };
@@ -97,6 +103,8 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
         ...hostSettings(requestHost),
         uploadPublicKey: uploadKey.publicKey,
         uploadPublicKeyBeta: betaUploadKey.publicKey,
+        accountPublicKey: accountKey.publicKey,
+        accountPublicKeyBeta: accountKey.publicKey,
       };
       return file(
         'text/javascript; charset=utf-8',
@@ -105,7 +113,9 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
       );
     }
     if (path.startsWith('/local/')) {
-      return local(method, path, { requestHost, body: (reader) => reader(readJson(sent), 'body') });
+      const { searchParams: query } = new URL(sent.target, 'http://services');
+      const body = <T>(reader: Reader<T>) => reader(readJson(sent), 'body');
+      return local(method, path, { requestHost, query, body });
     }
     if (isServicePath(path)) return withFaults(faults.take(path), () => calls.run(sent));
     const page = method !== 'POST' && (await app(path, String(headers['accept-encoding'])));

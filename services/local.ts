@@ -1,3 +1,6 @@
+import { currentCode } from './account/authenticatorCode';
+import { startSignIn } from './account/tokens';
+import { accountList, authenticatorState, findUser as userOf } from './account/users';
 import type { Faults } from './core/faults';
 import { readFault } from './core/faults';
 import { pathOf } from './core/hosts';
@@ -14,10 +17,11 @@ import {
   record,
 } from './core/shapes';
 import { coinOf, setCoinPrice } from './prices';
-import { issueAccountToken, seedState } from './state';
+import { seedState } from './state';
 
 interface LocalCall {
   readonly requestHost: string;
+  readonly query: URLSearchParams;
   body<T>(reader: Reader<T>): T;
 }
 
@@ -29,8 +33,7 @@ const readPush = record({ account: filledText, channel: filledText, data: anythi
  */
 export function createLocalCalls({ state, sockets, pushes }: Services, faults: Faults) {
   const findUser = (account: string) =>
-    state.users.find((each) => each.account === account) ??
-    refuse(refusalCode.malformed, `no user has the account ${account}`);
+    userOf(state, account) ?? refuse(refusalCode.malformed, `no user has the account ${account}`);
 
   const calls: Record<string, (call: LocalCall) => Reply> = {
     /** Every pair that an exchange lists: the phone's own market database. */
@@ -38,23 +41,40 @@ export function createLocalCalls({ state, sockets, pushes }: Services, faults: F
 
     'GET /local/codes': () => plain(state.sentCodes),
 
+    /** What the user's authenticator app shows now: `/local/otp?account=…`. */
+    'GET /local/otp': ({ query }) => {
+      const { authenticator } = findUser(query.get('account') ?? '');
+      return plain({ code: authenticator && currentCode(authenticator.key) });
+    },
+
+    /** Where callers seem to be; "CN" may not sign up. */
+    'POST /local/country': ({ body }) => {
+      state.callerCountry = body(record({ country_code: filledText })).country_code;
+      return answer();
+    },
+
     /** The texts that the app's settings store holds once this account has signed in. */
     'POST /local/session': ({ body, requestHost }) => {
       const { account } = body(record({ account: filledText }));
       const user = findUser(account);
-      const tokens = {
-        access: { use: 'access', ...issueAccountToken(state, user.id, 'access') },
-        refresh: { use: 'refresh', ...issueAccountToken(state, user.id, 'refresh') },
-      };
+      const { access_token, refresh_token } = startSignIn(state, user.id);
+      const kept = (use: string, { token, expire_at }: typeof access_token) => ({
+        use,
+        token,
+        expireAt: expire_at,
+      });
       return plain({
-        account_token: JSON.stringify(tokens),
+        account_token: JSON.stringify({
+          access: kept('access', access_token),
+          refresh: kept('refresh', refresh_token),
+        }),
         account_info_new: JSON.stringify({
           isInitialized: true,
           userId: user.id,
-          accounts: [{ account, account_type: 'email' }],
+          accounts: accountList(user),
           nickname: user.nickname,
-          avatar: `http://${requestHost}${pathOf('avatarHost')}/default.png`,
-          otpState: 'not_bound',
+          avatar: `http://${requestHost}${pathOf('avatarHost')}/${user.headPath || 'default.png'}`,
+          otpState: authenticatorState(user),
         }),
       });
     },
@@ -99,11 +119,18 @@ export function createLocalCalls({ state, sockets, pushes }: Services, faults: F
       return answer();
     },
 
-    /** Every token of this use ends now, as if its time had run out. */
+    /**
+     * Every token of this use ends now, as if its time had run out. So do sent codes with "code"
+     * (new ones may be sent at once), and operations that wait for their next step with "session".
+     */
     'POST /local/expire': ({ body }) => {
-      const { use } = body(record({ use: oneOf('access', 'refresh', 'trading') }));
+      const { use } = body(
+        record({ use: oneOf('access', 'refresh', 'trading', 'code', 'session') }),
+      );
       for (const token of state.accountTokens.values()) if (token.use === use) token.expireAt = 0;
       if (use === 'trading') for (const token of state.tradingTokens.values()) token.expireAt = 0;
+      if (use === 'code') for (const code of state.codes) code.sentAt = code.expireAt = 0;
+      if (use === 'session') state.operations.clear();
       return answer();
     },
 

@@ -1,20 +1,8 @@
-import { randomBytes } from 'node:crypto';
+import { type AccountState, seedAccountState } from './account/accountState';
 import { type Prices, seedPrices } from './prices';
 import { seedUsers } from './seed/users';
 
-export interface User {
-  readonly id: string;
-  readonly account: string;
-  readonly password: string;
-  nickname: string;
-}
-
-export interface AccountToken {
-  readonly userId: string;
-  readonly use: 'access' | 'refresh';
-  /** Seconds since 1970. */
-  expireAt: number;
-}
+export type { User } from './account/accountState';
 
 /** An exchange key in the operator's vault. */
 export interface VaultKey {
@@ -43,73 +31,43 @@ export interface FavouritePair {
   readonly quote: string;
 }
 
-export interface SentCode {
-  readonly account: string;
-  readonly kind: 'email' | 'sms' | 'voice';
-  readonly code: string;
-}
-
 /** Everything the services remember. It lives in memory and starts from the same seed each time. */
-export interface ServicesState {
+export interface ServicesState extends AccountState {
   prices: Prices;
-  users: User[];
-  accountTokens: Map<string, AccountToken>;
   keys: VaultKey[];
   tradingTokens: Map<string, TradingToken>;
   favourites: Map<string, FavouritePair[]>;
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
-  sentCodes: SentCode[];
   adConfig: Record<string, unknown>;
 }
+
+/** A key that the services made themselves, with what its account holds. */
+export const newVaultKey = (
+  userId: string,
+  exchange: string,
+  balances: Readonly<Record<string, number>>,
+  alias = '',
+): VaultKey => ({
+  id: `key-${userId}-${exchange}`,
+  userId,
+  exchange,
+  alias,
+  apiKey: `${userId}-${exchange}`,
+  secret: `secret-of-${userId}-${exchange}`,
+  balances: new Map(Object.entries(balances).map(([coin, free]) => [coin, { free, used: 0 }])),
+});
 
 export function seedState(): ServicesState {
   return {
     prices: seedPrices(),
-    users: seedUsers.map(({ id, account, password, nickname }) => ({
-      id,
-      account,
-      password,
-      nickname,
-    })),
-    accountTokens: new Map(),
+    ...seedAccountState(),
     keys: seedUsers.flatMap(({ id: userId, keys }) =>
-      keys.map(({ exchange, alias, balances }) => ({
-        id: `key-${userId}-${exchange}`,
-        userId,
-        exchange,
-        alias,
-        apiKey: `${userId}-${exchange}`,
-        secret: `secret-of-${userId}-${exchange}`,
-        balances: new Map(
-          Object.entries(balances).map(([coin, free]) => [coin, { free, used: 0 }]),
-        ),
-      })),
+      keys.map(({ exchange, alias, balances }) => newVaultKey(userId, exchange, balances, alias)),
     ),
     tradingTokens: new Map(),
     favourites: new Map(),
     devices: new Map(),
-    sentCodes: [],
     adConfig: { version: 1, active: {}, watchlist_top_bar: {} },
   };
 }
-
-const LIFETIME = { access: 3600, refresh: 30 * 86400 } as const;
-
-/** `expireAt` is in seconds, as the account service tells it. */
-export function issueAccountToken(
-  state: ServicesState,
-  userId: string,
-  use: AccountToken['use'],
-): { token: string; expireAt: number } {
-  const token = randomBytes(24).toString('hex');
-  const expireAt = Math.floor(Date.now() / 1000) + LIFETIME[use];
-  state.accountTokens.set(token, { userId, use, expireAt });
-  return { token, expireAt };
-}
-
-export const signedInUser = (state: ServicesState, accessToken: string): User | undefined => {
-  const token = state.accountTokens.get(accessToken);
-  if (token?.use !== 'access' || token.expireAt * 1000 <= Date.now()) return undefined;
-  return state.users.find(({ id }) => id === token.userId);
-};

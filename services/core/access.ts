@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { type ServicesState, signedInUser, type User, type VaultKey } from '../state';
+import { signedInUser } from '../account/tokens';
+import type { ServicesState, User, VaultKey } from '../state';
 import { refusalCode, refuse } from './reply';
 import { checkSignature, findTradingToken, signedText } from './signatures';
 

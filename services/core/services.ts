@@ -14,6 +14,8 @@ export interface Services {
   readonly log: Log;
   /** Opens what clients seal with the public key for uploads. */
   readonly uploadKey: RsaKey;
+  /** Opens what clients keep of a new password. */
+  readonly accountKey: RsaKey;
   /** Frames for the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`. */
   readonly pushes: UserPushes;
   /** For all that moves by itself: prices, quotations, bots. */

@@ -9,6 +9,7 @@ interface SeedUser {
   readonly account: string;
   readonly password: string;
   readonly nickname: string;
+  readonly rewardTokens: number;
   readonly keys: readonly SeedKey[];
 }
 
@@ -19,6 +20,7 @@ export const seedUsers: readonly SeedUser[] = [
     account: 'demo@kestrelvane.example',
     password: 'kestrel-demo',
     nickname: 'Demo',
+    rewardTokens: 1250,
     keys: [
       { exchange: 'kucoin', alias: '', balances: { USDT: 5200, BTC: 0.042, ETH: 1.35, SOL: 18 } },
       { exchange: 'okex', alias: 'Savings', balances: { USDT: 1800, BTC: 0.015, XRP: 950 } },
@@ -30,9 +32,11 @@ export const seedUsers: readonly SeedUser[] = [
     account: 'more@kestrelvane.example',
     password: 'kestrel-demo',
     nickname: 'More',
+    rewardTokens: 80,
     keys: [
       { exchange: 'binance', alias: '', balances: { USDT: 24000, BTC: 0.35, ETH: 6, ADA: 4200 } },
       { exchange: 'kucoin', alias: 'Bots', balances: { USDT: 9100, ETH: 2.2, DOT: 160 } },
+      { exchange: 'quilmo.v2', alias: '', balances: { USDT: 18000, BTC: 0.2, ETH: 5, BNB: 8 } },
     ],
   },
 ];

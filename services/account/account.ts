@@ -1,0 +1,19 @@
+import type { Services } from '../core/services';
+import { authenticators } from './authenticators';
+import { bindings } from './bindings';
+import { notifications } from './notifications';
+import { createOperations } from './operations';
+import { passwords } from './passwords';
+import { pictures } from './pictures';
+import { profile } from './profile';
+import { signedIn } from './signedIn';
+import { signIn } from './signIn';
+import { verificationCodes } from './verificationCodes';
+
+export function account(services: Services): void {
+  const operations = createOperations(services);
+  for (const part of [signIn, signedIn, passwords, authenticators, bindings]) {
+    part(services, operations);
+  }
+  for (const part of [verificationCodes, profile, pictures, notifications]) part(services);
+}

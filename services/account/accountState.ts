@@ -1,0 +1,91 @@
+import { seedUsers } from '../seed/users';
+import type { CodeGrant, IssuedCode, SentCode } from './codes';
+import type { OpenOperation } from './operations';
+import { type Credentials, credentialsOf } from './passwordProof';
+import type { AccountToken } from './tokens';
+
+/** An e-mail address, or a phone number with "+" and country code, by which a user signs in. */
+export interface BoundAccount {
+  readonly account: string;
+  readonly type: 'email' | 'phone_number';
+}
+
+export interface User {
+  readonly id: string;
+  account: string;
+  /** An account of the other type, if one is bound. */
+  secondAccount: string | undefined;
+  credentials: Credentials;
+  nickname: string;
+  /** File name of the picture; empty until the user has chosen one. */
+  headPath: string;
+  authenticator: { readonly key: string; confirmed: boolean } | undefined;
+  /** The last request to take a lost authenticator off; `askedAt` in milliseconds since 1970. */
+  reset: { readonly askedAt: number; reviewed: boolean } | undefined;
+  notifications: { bot_report: boolean; price_change: boolean };
+  rewardTokens: number;
+}
+
+export interface Picture {
+  readonly userId: string;
+  /** What the upload has to bring back. */
+  readonly fields: Readonly<Record<string, string>>;
+  /** Absent until the upload. */
+  bytes: Buffer | undefined;
+}
+
+export interface AccountState {
+  users: User[];
+  accountTokens: Map<string, AccountToken>;
+  /** Operations that wait for the client's next step, by session id. */
+  operations: Map<string, OpenOperation>;
+  /** What lets a client that isn't signed in have codes sent again. */
+  codeGrants: Map<string, CodeGrant>;
+  /** Codes that still open something, or have only just been sent. */
+  codes: IssuedCode[];
+  /** The outbox: every code that would have left by mail, SMS or call. */
+  sentCodes: SentCode[];
+  pictures: Map<string, Picture>;
+  /** Where every caller's network address seems to lie. */
+  callerCountry: string;
+}
+
+export const bound = (account: string): BoundAccount => ({
+  account,
+  type: account.startsWith('+') ? 'phone_number' : 'email',
+});
+
+export const accountsOf = ({ account, secondAccount }: User): readonly BoundAccount[] =>
+  (secondAccount === undefined ? [account] : [account, secondAccount]).map(bound);
+
+export const newUser = (
+  id: string,
+  account: string,
+  credentials: Credentials,
+  nickname = '',
+): User => ({
+  id,
+  account,
+  secondAccount: undefined,
+  credentials,
+  nickname,
+  headPath: '',
+  authenticator: undefined,
+  reset: undefined,
+  notifications: { bot_report: true, price_change: true },
+  rewardTokens: 0,
+});
+
+export const seedAccountState = (): AccountState => ({
+  users: seedUsers.map(({ id, account, password, nickname, rewardTokens }) => ({
+    ...newUser(id, account, credentialsOf(id, password), nickname),
+    rewardTokens,
+  })),
+  accountTokens: new Map(),
+  operations: new Map(),
+  codeGrants: new Map(),
+  codes: [],
+  sentCodes: [],
+  pictures: new Map(),
+  callerCountry: 'US',
+});

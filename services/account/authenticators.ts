@@ -1,0 +1,93 @@
+import { refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, oneOf, record } from '../core/shapes';
+import { bound } from './accountState';
+import { isCurrentCode, newAuthenticatorKey } from './authenticatorCode';
+import { codes } from './codeDemands';
+import { passwordProof, reviewAnswers } from './demands';
+import type { Operations } from './operations';
+import { accountText, authenticatorState, knownUser, userOfToken } from './users';
+
+const refusal = {
+  alreadyBound: -28203,
+  nothingToConfirm: -29204,
+  wrongCodeToConfirm: -29203,
+  wrongCodeToUnbind: -30203,
+  resetTooSoon: -46210,
+} as const;
+
+const THREE_DAYS = 3 * 86_400_000;
+
+/** Stands for the three days of a manual review: long enough to see that it isn't at once. */
+const REVIEW = 20_000;
+
+const readUser = record({ access_token: filledText });
+const readCode = record({ access_token: filledText, otp_code: filledText });
+const readReset = record({
+  action: oneOf('reset_otp'),
+  account: accountText,
+  lang: filledText,
+  srp_A: filledText,
+  client_id: filledText,
+  device_id: filledText,
+});
+
+export function authenticators(services: Services, { atOnce, inSteps }: Operations): void {
+  const { state, log } = services;
+
+  atOnce('/otp/query', readUser, ({ access_token }) => ({
+    type: authenticatorState(userOfToken(state, access_token)),
+  }));
+
+  atOnce('/otp/bind', record({ access_token: filledText, username: filledText }), (fields) => {
+    const user = userOfToken(state, fields.access_token);
+    if (user.authenticator?.confirmed) refuse(refusal.alreadyBound, 'an authenticator is bound');
+    const key = newAuthenticatorKey();
+    user.authenticator = { key, confirmed: false };
+    return { key };
+  });
+
+  atOnce('/otp/confirm', readCode, ({ access_token, otp_code }) => {
+    const { authenticator } = userOfToken(state, access_token);
+    if (!authenticator) return refuse(refusal.nothingToConfirm, 'no authenticator was asked for');
+    if (!isCurrentCode(authenticator.key, otp_code)) {
+      refuse(refusal.wrongCodeToConfirm, 'wrong authenticator code');
+    }
+    authenticator.confirmed = true;
+    return {};
+  });
+
+  atOnce('/otp/unbind', readCode, ({ access_token, otp_code }) => {
+    const user = userOfToken(state, access_token);
+    // Without one this is the repeat of a call whose answer was lost.
+    if (user.authenticator && !isCurrentCode(user.authenticator.key, otp_code)) {
+      refuse(refusal.wrongCodeToUnbind, 'wrong authenticator code');
+    }
+    user.authenticator = undefined;
+    return {};
+  });
+
+  inSteps('/account/request_reset_otp', readReset, function* ({ account, srp_A }) {
+    const user = knownUser(state, account);
+    if (user.reset && user.reset.askedAt + THREE_DAYS > Date.now()) {
+      refuse(refusal.resetTooSoon, 'a reset was asked for within three days');
+    }
+    yield [
+      passwordProof(user, srp_A),
+      ...codes(services, 'reset_otp', [bound(account)], { idless: true }),
+      reviewAnswers,
+    ];
+    user.reset = { askedAt: Date.now(), reviewed: false };
+    return {};
+  });
+
+  services.everySecond(() => {
+    for (const user of state.users) {
+      const { reset } = user;
+      if (!reset || reset.reviewed || reset.askedAt + REVIEW > Date.now()) continue;
+      reset.reviewed = true;
+      user.authenticator = undefined;
+      log(`Mail to ${user.account}: your authenticator has been reset`);
+    }
+  });
+}

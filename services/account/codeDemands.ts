@@ -1,0 +1,64 @@
+import { randomBytes } from 'node:crypto';
+import type { Services } from '../core/services';
+import { anyRecord, filledText } from '../core/shapes';
+import type { BoundAccount } from './accountState';
+import { type CodeAction, type CodeKind, checkCode, codeRefusal, sendCode } from './codes';
+import type { Demand } from './operations';
+
+type Outbox = Pick<Services, 'state' | 'log'>;
+
+/** A client may have had the SMS code read out by a call: then it answers under that name. */
+const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): CodeKind => {
+  if (type === 'email') return 'email';
+  return answer.voice_code === undefined ? 'sms' : 'voice';
+};
+
+function send({ state, log }: Outbox, action: CodeAction, accounts: readonly BoundAccount[]) {
+  const token = randomBytes(24).toString('hex');
+  state.codeGrants.set(token, { action, accounts });
+  return accounts.map((bound) => {
+    const kind = kindUsed(bound, {});
+    const id = sendCode(state, log, { account: bound.account, kind, purpose: token });
+    const data = { [`${kind}_code_id`]: id, verification_code_token_data: { token } };
+    return { bound, kind, data, purpose: token };
+  });
+}
+
+/**
+ * Sends a code to each account, and asks for all of them together. `idless` is for the one page
+ * that doesn't tell which code it answers: there the newest counts.
+ */
+export function codes(
+  outbox: Outbox,
+  action: CodeAction,
+  accounts: readonly BoundAccount[],
+  { idless = false } = {},
+): Demand[] {
+  const wrongCode = accounts.length > 1 ? codeRefusal.oneWrong : codeRefusal.wrong;
+  return send(outbox, action, accounts).map(({ bound, kind: sentKind, data, purpose }) => ({
+    kind: `${sentKind}_code`,
+    data,
+    check(body) {
+      const answer = body(anyRecord);
+      const kind = kindUsed(bound, answer);
+      const read = (field: string) => filledText(answer[field], field);
+      const id = idless ? undefined : read(`${kind}_code_id`);
+      const typed = { account: bound.account, kind, purpose, id, code: read(`${kind}_code`) };
+      checkCode(outbox.state, typed, wrongCode);
+    },
+  }));
+}
+
+/** Asks for a code without saying of which kind: clients know it from the account. */
+export function anyCode(outbox: Outbox, action: CodeAction, account: BoundAccount): Demand[] {
+  return send(outbox, action, [account]).map(({ bound, data, purpose }) => ({
+    kind: 'verify_code',
+    data,
+    check(body) {
+      const answer = body(anyRecord);
+      const kind = kindUsed(bound, answer);
+      const code = filledText(answer.verify_code ?? answer.voice_code, 'verify_code');
+      checkCode(outbox.state, { account: bound.account, kind, purpose, id: undefined, code });
+    },
+  }));
+}

@@ -1,0 +1,114 @@
+import { randomBytes, randomInt } from 'node:crypto';
+import type { Log } from '../core/log';
+import { refuse } from '../core/reply';
+import type { AccountState, BoundAccount } from './accountState';
+
+/** What a client may say that it wants a code for. */
+export const codeActions = [
+  'login',
+  'withdraw',
+  'register',
+  'forget_password',
+  'account_bind',
+  'add_whitelist_address',
+  'modify_address_tag',
+  'move_to_whitelist_address',
+  'move_out_whitelist_address',
+  'open_whitelist_withdraw',
+  'close_whitelist_withdraw',
+  'reset_otp',
+] as const;
+
+export type CodeAction = (typeof codeActions)[number];
+export type CodeKind = 'email' | 'sms' | 'voice';
+
+export interface SentCode {
+  readonly account: string;
+  readonly kind: CodeKind;
+  readonly code: string;
+}
+
+export interface IssuedCode extends SentCode {
+  readonly id: string;
+  /** It opens only what it was sent for. */
+  readonly purpose: string;
+  /** Milliseconds since 1970. */
+  sentAt: number;
+  expireAt: number;
+}
+
+/** Lets whoever holds its token have the codes of one step sent again. */
+export interface CodeGrant {
+  readonly action: CodeAction;
+  readonly accounts: readonly BoundAccount[];
+}
+
+export const codeRefusal = {
+  tooSoon: -4,
+  tooMany: -3210,
+  wrong: -4209,
+  expired: -4210,
+  /** In place of `wrong` where several codes were asked: the message names the kind. */
+  oneWrong: -4212,
+} as const;
+
+const LIFETIME = 10 * 60_000;
+const MINUTE = 60_000;
+
+/** Clients count 60 seconds from the moment when a page opens, a little after the code went out. */
+const PAUSE = 50_000;
+
+/** Guessing codes needs ever new ones; a person doesn't. */
+const MOST_PER_MINUTE = 20;
+
+/** The first digit tells the kind, so no code is ever right in the place of another kind. */
+const firstDigit = { email: 1, sms: 2, voice: 3 } as const;
+
+const countSince = ({ codes }: AccountState, account: string, time: number): number =>
+  codes.filter((sent) => sent.account === account && sent.sentAt > Date.now() - time).length;
+
+type WantedCode = Pick<IssuedCode, 'account' | 'kind' | 'purpose'>;
+
+/** Gives back the id under which the code is to be answered. */
+export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
+  const { account, kind } = wanted;
+  if (countSince(state, account, MINUTE) >= MOST_PER_MINUTE) {
+    refuse(codeRefusal.tooMany, 'too many codes within a minute');
+  }
+  const id = randomBytes(8).toString('hex');
+  const code = `${firstDigit[kind]}${String(randomInt(100_000)).padStart(5, '0')}`;
+  state.codes.push({ ...wanted, id, code, sentAt: Date.now(), expireAt: Date.now() + LIFETIME });
+  state.sentCodes.push({ account, kind, code });
+  // The terminal is the mailbox of whoever tries the app.
+  log(`Code for ${account}: ${code}`);
+  return id;
+}
+
+export function sendCodeAgain(state: AccountState, log: Log, wanted: WantedCode): string {
+  if (countSince(state, wanted.account, PAUSE) > 0) {
+    refuse(codeRefusal.tooSoon, 'the last code has only just been sent');
+  }
+  return sendCode(state, log, wanted);
+}
+
+/** What a client types. Without an id the newest code of the kind counts. */
+export interface TypedCode extends WantedCode {
+  readonly code: string;
+  readonly id: string | undefined;
+}
+
+export function checkCode(
+  { codes }: AccountState,
+  typed: TypedCode,
+  wrongCode: number = codeRefusal.wrong,
+): void {
+  const issued = codes.findLast(
+    ({ id, account, kind, purpose }) =>
+      account === typed.account &&
+      kind === typed.kind &&
+      purpose === typed.purpose &&
+      (typed.id === undefined || typed.id === id),
+  );
+  if (issued?.code !== typed.code) refuse(wrongCode, `wrong code, type=${typed.kind}`);
+  if (issued.expireAt <= Date.now()) refuse(codeRefusal.expired, 'the code has expired');
+}

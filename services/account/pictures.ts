@@ -1,0 +1,61 @@
+import { randomBytes } from 'node:crypto';
+import { pathOf } from '../core/hosts';
+import { answer, file, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, oneOf, record } from '../core/shapes';
+import { drawnPicture } from '../icons';
+import { readParts } from './multipart';
+
+/** Clients shrink a picture to 50 kB, but may give up a little above that. */
+const LARGEST = 200_000;
+
+const isJpeg = (bytes: Buffer): boolean =>
+  bytes.subarray(0, 3).equals(Buffer.of(0xff, 0xd8, 0xff)) && bytes.length <= LARGEST;
+
+/** Pictures of users. They are uploaded to a store that knows its callers by the form alone. */
+export function pictures({ calls, state }: Services): void {
+  const open = { access: 'open', commonParameters: false } as const;
+
+  calls.post('accountServiceHost', '/user/head_url', { access: 'account' }, (call) => {
+    call.body(record({ content_type: oneOf('image/jpeg') }));
+    const filename = `${call.user.id}-${randomBytes(8).toString('hex')}.jpg`;
+    const fields = { key: filename, policy: randomBytes(24).toString('hex') };
+    state.pictures.set(filename, { userId: call.user.id, fields, bytes: undefined });
+    const url = `http://${call.headers.host}${pathOf('avatarHost')}/upload`;
+    return answer({ filename, post: { url, fields } });
+  });
+
+  calls.post('avatarHost', '/upload', open, ({ headers, rawBody }) => {
+    const parts = readParts(rawBody, headers['content-type']);
+    const file = parts.pop();
+    const held = state.pictures.get(parts[0]?.content.toString() ?? '');
+    const fields = parts.map(({ name, content }) => [name, content.toString()]);
+    if (!held || JSON.stringify(fields) !== JSON.stringify(Object.entries(held.fields))) {
+      return refuse(refusalCode.malformed, 'the given fields must come first, in their order');
+    }
+    if (file?.name !== 'file' || file.fileName !== held.fields.key) {
+      return refuse(refusalCode.malformed, `the last part must be the file ${held.fields.key}`);
+    }
+    if (file.contentType !== 'image/jpeg' || !isJpeg(file.content)) {
+      refuse(refusalCode.malformed, 'the file must be a JPEG picture of at most 200 kB');
+    }
+    held.bytes = file.content;
+    return { status: 204, headers: {}, body: '' };
+  });
+
+  calls.post('accountServiceHost', '/user/update_head', { access: 'bearer' }, ({ user, body }) => {
+    const { filename } = body(record({ filename: filledText }));
+    const uploaded = state.pictures.get(filename);
+    if (uploaded?.userId !== user.id || !uploaded.bytes) {
+      refuse(refusalCode.malformed, `no picture ${filename} was uploaded`);
+    }
+    user.headPath = filename;
+    return answer();
+  });
+
+  calls.get('avatarHost', '/:file', open, (call) => {
+    const name = call.parameter('file');
+    const bytes = state.pictures.get(name)?.bytes;
+    return bytes ? file('image/jpeg', bytes) : drawnPicture(name);
+  });
+}

@@ -1,0 +1,65 @@
+import { randomInt } from 'node:crypto';
+import { refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, oneOf, record } from '../core/shapes';
+import { newVaultKey } from '../state';
+import { bound, newUser } from './accountState';
+import { codes } from './codeDemands';
+import { authenticatorCode, captcha, newPassword, passwordProof } from './demands';
+import type { Operations } from './operations';
+import { startSignIn } from './tokens';
+import { accountText, findUser, knownUser } from './users';
+
+const ACCOUNT_EXISTS = -2003;
+const REFUSED_MAIL_SERVICE = -3300;
+
+const isAccount = /^(\+\d{3,}|[^\s@]+@[^\s@]+\.[^\s@.]+)$/;
+
+/** Mail services of mainland China, and "….cn.example" to try the refusal without one. */
+const refusedMail = /\.cn(\.example)?$/;
+
+const caller = { lang: filledText, client_id: filledText, device_id: filledText };
+const readSignIn = record({ account: accountText, srp_A: filledText, ...caller });
+const readSignUp = record({
+  account: accountText,
+  account_type: oneOf('email', 'phone_number'),
+  ...caller,
+});
+
+/** What the operator gives every new user to try bots with. */
+const welcome = { USDT: 1000, BTC: 0.01 };
+
+export function signIn(services: Services, { inSteps }: Operations): void {
+  const { state, accountKey } = services;
+
+  inSteps('/account/login_v2', readSignIn, function* ({ account, srp_A }) {
+    const user = knownUser(state, account);
+    yield [captcha(), passwordProof(user, srp_A)];
+    yield user.authenticator?.confirmed
+      ? [authenticatorCode(user)]
+      : codes(services, 'login', [bound(account)]);
+    return startSignIn(state, user.id);
+  });
+
+  inSteps('/account/register_v2', readSignUp, function* ({ account, account_type }) {
+    if (!isAccount.test(account) || bound(account).type !== account_type) {
+      refuse(refusalCode.malformed, `${account} is no account of the type ${account_type}`);
+    }
+    if (refusedMail.test(account)) refuse(REFUSED_MAIL_SERVICE, 'this mail service is refused');
+    const expectFree = () => {
+      if (findUser(state, account)) refuse(ACCOUNT_EXISTS, 'the account exists');
+    };
+    expectFree();
+    yield [captcha()];
+    yield codes(services, 'register', [bound(account)]);
+
+    const userId = String(randomInt(200_000, 1_000_000_000));
+    const secret = newPassword({ userId, key: accountKey, sendKey: true });
+    yield [secret];
+    // Somebody else may have been faster.
+    expectFree();
+    state.users.push(newUser(userId, account, secret.credentials()));
+    state.keys.push(newVaultKey(userId, 'quilmo.v2', welcome));
+    return startSignIn(state, userId);
+  });
+}

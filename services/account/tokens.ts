@@ -1,0 +1,69 @@
+import { randomBytes } from 'node:crypto';
+import { refusalCode, refuse } from '../core/reply';
+import type { AccountState, User } from './accountState';
+
+type TokenUse = 'access' | 'refresh';
+
+/** Every service accepts the access tokens of this register, and no others. */
+export interface AccountToken {
+  readonly userId: string;
+  readonly use: TokenUse;
+  /** Tokens of one sign-in end together. */
+  readonly signIn: string;
+  /** Seconds since 1970, as clients are told. */
+  expireAt: number;
+  /** A refresh token that this one ends at its first use: until then the client may not know it. */
+  readonly replaces?: string | undefined;
+}
+
+export interface IssuedToken {
+  readonly token: string;
+  readonly expire_at: number;
+}
+
+/** Seconds. */
+const LIFETIME = { access: 3600, refresh: 30 * 86400 } as const;
+
+function issue(state: AccountState, token: Omit<AccountToken, 'expireAt'>): IssuedToken {
+  const text = randomBytes(24).toString('hex');
+  const expireAt = Math.floor(Date.now() / 1000) + LIFETIME[token.use];
+  state.accountTokens.set(text, { ...token, expireAt });
+  return { token: text, expire_at: expireAt };
+}
+
+/** The result of a sign-in or sign-up. */
+export function startSignIn(state: AccountState, userId: string) {
+  const signIn = randomBytes(8).toString('hex');
+  return {
+    access_token: issue(state, { userId, signIn, use: 'access' }),
+    refresh_token: issue(state, { userId, signIn, use: 'refresh' }),
+  };
+}
+
+function find(state: AccountState, text: string, use: TokenUse): AccountToken | undefined {
+  const token = state.accountTokens.get(text);
+  return token?.use === use && token.expireAt * 1000 > Date.now() ? token : undefined;
+}
+
+export function refresh(state: AccountState, refreshToken: string, use: TokenUse): IssuedToken {
+  const { userId, signIn, replaces } =
+    find(state, refreshToken, 'refresh') ??
+    refuse(refusalCode.signInExpired, 'the refresh token is unknown or has expired');
+  if (replaces) state.accountTokens.delete(replaces);
+  return issue(state, {
+    userId,
+    signIn,
+    use,
+    replaces: use === 'refresh' ? refreshToken : undefined,
+  });
+}
+
+export const signedInUser = (state: AccountState, accessToken: string): User | undefined => {
+  const token = find(state, accessToken, 'access');
+  return token && state.users.find(({ id }) => id === token.userId);
+};
+
+export function endSignIns(state: AccountState, ended: (token: AccountToken) => boolean): void {
+  for (const [text, token] of state.accountTokens)
+    if (ended(token)) state.accountTokens.delete(text);
+}

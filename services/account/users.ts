@@ -1,0 +1,29 @@
+import { refusalCode, refuse } from '../core/reply';
+import { filledText, type Reader } from '../core/shapes';
+import { type AccountState, accountsOf, type User } from './accountState';
+import { signedInUser } from './tokens';
+
+const UNKNOWN_ACCOUNT = -1203;
+
+/** Mail addresses differ in case only by accident. */
+export const accountText: Reader<string> = (value, name) => filledText(value, name).toLowerCase();
+
+export const findUser = ({ users }: AccountState, account: string): User | undefined =>
+  users.find((user) => user.account === account || user.secondAccount === account);
+
+export const knownUser = (state: AccountState, account: string): User =>
+  findUser(state, account) ?? refuse(UNKNOWN_ACCOUNT, 'no such account');
+
+/** For operations, which carry the access token in their body. */
+export const userOfToken = (state: AccountState, accessToken: string): User =>
+  signedInUser(state, accessToken) ??
+  refuse(refusalCode.signInExpired, 'the access token is unknown or has expired');
+
+export const authenticatorState = ({ authenticator }: User) => {
+  if (!authenticator) return 'not_bound';
+  return authenticator.confirmed ? 'bound' : 'not_confirmed';
+};
+
+/** The accounts as clients read them. */
+export const accountList = (user: User) =>
+  accountsOf(user).map(({ account, type }) => ({ account, account_type: type }));
