@@ -39,6 +39,7 @@ export type * from './orders/display';
 export type * from './orders/ExchangeOrder';
 export * from './orders/futureEnums';
 export { getGridInnerOrder, type InnerOrder, innerOrderKeyByType } from './orders/innerOrder';
+export { convertState2 } from './orders/orderState';
 export { valueOrder } from './orders/profit/calcGridOrderProfit';
 export type { CoinTicker } from './orders/profit/smartRebalanceProfit';
 export type * from './orders/records/ArbitrageOrder';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
-import { answerOf, BOT_USER, tradeAPIOf } from './__fixtures__/tradeAPI';
+import { allBots, answerOf, BOT_USER, tradeAPIOf } from './__fixtures__/tradeAPI';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 let api: ReturnType<typeof tradeAPIOf>;
@@ -76,13 +76,7 @@ it('adds up what all bots are worth today', async () => {
 it('pages through the history, and leaves out only the record that nobody can read', async () => {
   const record = { kv_order_id: 'b0', kv_order_type: 'grid_v3', exchange: 'nowhere' };
   await services.local('bots', { account: BOT_USER, record });
-  const ids: string[] = [];
-  let pageToken: string | null | undefined;
-  do {
-    const page = await answerOf(api.queryAllBotOrdersV4({ status: 'finished', pageToken }));
-    ids.push(...page.orders.map(({ id }) => id));
-    pageToken = page.nextPageToken;
-  } while (pageToken);
+  const ids = (await allBots(api, { status: 'finished' })).map(({ id }) => id);
   const count = await answerOf(api.getMarketBotOrdersCountByStatus({ status: 'finished' }));
   expect(ids.length).toBeGreaterThanOrEqual(count);
   expect(count).toBeGreaterThan(20);

@@ -21,6 +21,11 @@ export function convertState(status: string, partlyFilled: boolean): ExchangeOrd
   }
 }
 
+/** The reading of services that know no pending orders. */
+export function convertState2(status: string, partlyFilled: boolean): ExchangeOrderStatus {
+  return status === 'pending' ? ExchangeOrderStatus.canceled : convertState(status, partlyFilled);
+}
+
 /** An order that is being stopped still counts as running. */
 export function handleState(state: ExchangeOrderStatus): boolean {
   return state === ExchangeOrderStatus.submitted || state === ExchangeOrderStatus.canceling;

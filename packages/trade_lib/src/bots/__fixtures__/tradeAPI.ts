@@ -2,6 +2,8 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import { vaultKey } from '../../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../../api/createTradeAPI';
 import { TradeAPIImpl } from '../../api/TradeAPIImpl';
+import type { ExchangeOrder } from '../../orders/ExchangeOrder';
+import type { BotOrderQuery } from '../botPages';
 
 /** The user of the local services who has a bot of every type. */
 export const BOT_USER = 'more@kestrelvane.example';
@@ -15,4 +17,12 @@ export async function answerOf<T>(stream: Observable<T> | undefined): Promise<No
   const value = stream && (await firstValueFrom(stream));
   if (value === undefined || value === null) throw new Error('the stream gave nothing');
   return value;
+}
+
+/** All pages of a list of bots. */
+export async function allBots(api: TradeAPIImpl, query: BotOrderQuery): Promise<ExchangeOrder[]> {
+  const { orders, nextPageToken } = await answerOf(api.queryAllBotOrdersV4(query));
+  return nextPageToken
+    ? [...orders, ...(await allBots(api, { ...query, pageToken: nextPageToken }))]
+    : orders;
 }

@@ -1,0 +1,158 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import axios from 'axios';
+import { lastValueFrom, type Observable, type Subscription } from 'rxjs';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { seededRandom } from '../../../../services/core/random';
+import { startLocalServices } from '../__fixtures__/localServices';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
+import { TradeAPIImpl } from '../api/TradeAPIImpl';
+import { ManualOrderStatus } from '../enums/tradeEnums';
+import { isRefusal } from '../errors/refusal';
+import { requestWithRetry } from '../errors/requestWithRetry';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { allBots } from './__fixtures__/tradeAPI';
+import type { CreateOrderRequest } from './CreateOrderRequest';
+
+const USER = 'demo@kestrelvane.example';
+const PRESSES = 300;
+const TIME_OUT = 60;
+
+let services: Awaited<ReturnType<typeof startLocalServices>>;
+let api: TradeAPIImpl;
+let pushes: Subscription;
+let isHurried = true;
+
+/** Retries wait on an interval: for them a second is over in some milliseconds. */
+async function hurryRetries() {
+  while (isHurried) {
+    vi.advanceTimersByTime(500);
+    await pause(2);
+  }
+}
+
+beforeAll(async () => {
+  vi.stubGlobal('WebSocket', WebSocket);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  services = await startLocalServices();
+  await services.startAppOf(USER);
+  api = new TradeAPIImpl(createExchangeApiAdapterWithKey(vaultKey('quilmo.v2')), 'quilmo.v2');
+  axios.defaults.timeout = TIME_OUT;
+  hurryRetries();
+});
+afterAll(() => {
+  isHurried = false;
+  pushes.unsubscribe();
+  axios.defaults.timeout = 0;
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+type Outcome = 'done' | 'refused' | 'unknown';
+
+/** What a form does for one press of its button: it tries again only after a refusal. */
+const press = (make: () => Observable<unknown>): Promise<Outcome> =>
+  lastValueFrom(requestWithRetry(make, { maxRetryCount: 2, retryIf: isRefusal })).then(
+    () => 'done',
+    (error) => (isRefusal(error) ? 'refused' : 'unknown'),
+  );
+
+/** Reads are repeated until they succeed. */
+const read = <T>(make: () => Observable<T>): Promise<T> => lastValueFrom(requestWithRetry(make));
+
+/** No two presses want the same, so that the server's orders tell which one they came from. */
+const manualOrder = (index: number): CreateOrderRequest => ({
+  filter: false,
+  customParam: {
+    ...{ base: 'ETH', quote: 'USDT', side: 'buy', type: 'limit' },
+    ...{ price: (500 + index / 100).toFixed(2), amount: '0.02' },
+  },
+});
+const bot = (index: number): CreateOrderRequest => ({
+  filter: false,
+  note: `press ${index}`,
+  STProParams: {
+    ...{ base: 'ETH', quote: 'USDT', type: 'stop_limit_pro', conditionType: 'limit', side: 'buy' },
+    ...{ condition: '500', condition_direction: '-1', price: '500', amount: '0.02' },
+  },
+});
+
+interface Held {
+  bots: { kv_order_id: string; note: string | null; status: string; stage: string }[];
+  orders: { id: string; price: string; status: string }[];
+}
+
+async function heldByServer(): Promise<Held> {
+  const url = new URL(`/local/orders?account=${USER}`, services.hosts.TRADE_HOST);
+  return (await fetch(url)).json();
+}
+
+const idsOf = (orders: readonly { id: string }[]) => orders.map(({ id }) => id).sort();
+
+it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them`, async () => {
+  const random = seededRandom(7);
+  const oneOf = <T>(choices: readonly T[]) => choices[Math.floor(random() * choices.length)];
+  const presses: { index: number; kind: 'manual' | 'bot'; outcome: Outcome }[] = [];
+  const seen = new Map<string, ExchangeOrder>();
+  pushes = api.getWebSocketMarketBotOrders().subscribe((orders) => {
+    for (const order of orders) seen.set(order.id, order);
+  });
+
+  for (let index = 0; index < PRESSES; index += 1) {
+    const kind = oneOf([undefined, 'delay', 'lost', 'cut', 'error', 'malformed', 'refuse']);
+    const fault = { path: 'order', times: 1 + Math.floor(random() * 2), value: TIME_OUT * 1.5 };
+    if (kind) await services.local('faults', { ...fault, kind });
+    if (random() < 0.1) await services.local('sockets/cut', { path: '/orders' });
+    if (random() < 0.2) {
+      // The last message a second time, or half of one.
+      const text = JSON.stringify([...seen.values()].at(-1)?.originOrderData ?? '');
+      const part = text.slice(0, oneOf([text.length, text.length / 2]));
+      await services.local('sockets/send', { path: '/orders', text: part });
+    }
+
+    const action = oneOf(['manual', 'manual', 'bot', 'stop'] as const);
+    if (action === 'stop') {
+      const [newest] = (
+        await read(() => api.queryAllBotOrdersV4({ status: 'running' }))
+      ).orders.filter(({ note }) => note?.startsWith('press'));
+      if (newest) await press(() => api.cancelOrderObservable(newest));
+      await services.local('time', { seconds: 10 });
+    } else if (action) {
+      const request = action === 'bot' ? bot(index) : manualOrder(index);
+      const outcome = await press(() => api.createOrderObservable(request));
+      presses.push({ index, kind: action, outcome });
+    }
+  }
+  await fetch(new URL('/local/faults', services.hosts.TRADE_HOST), { method: 'DELETE' });
+  axios.defaults.timeout = 0;
+  // What was late arrives at the server even now.
+  await pause(TIME_OUT * 3);
+
+  const held = await heldByServer();
+  const madeBy = ({ index, kind }: { index: number; kind: string }) =>
+    kind === 'bot'
+      ? held.bots.filter(({ note }) => note === `press ${index}`).length
+      : held.orders.filter(({ price }) => Number(price) === 500 + index / 100).length;
+  const possible = { done: [1], refused: [0], unknown: [0, 1] };
+  const results = presses.map((each) => ({ ...each, made: madeBy(each) }));
+  expect(results.filter(({ outcome, made }) => !possible[outcome].includes(made))).toEqual([]);
+  // The run means something only if it met every end that a press can come to.
+  const ends = new Set(results.map(({ outcome, made }) => `${outcome} ${made}`));
+  expect(ends).toEqual(new Set(['done 1', 'refused 0', 'unknown 0', 'unknown 1']));
+
+  const running = await allBots(api, { status: 'running' });
+  const alive = held.bots.filter(({ stage }) => stage !== 'ended');
+  expect(idsOf(running)).toEqual(alive.map(({ kv_order_id }) => kv_order_id).sort());
+  const openOrders = api.queryManualOrders({ state: ManualOrderStatus.running, limit: 500 });
+  const open = held.orders.filter(({ status }) => status === 'open');
+  expect(idsOf(await lastValueFrom(openOrders))).toEqual(idsOf(open));
+
+  // After all the cuts the user still hears at once of what happens.
+  const [newest] = running;
+  if (!newest) throw new Error('no bot is left to stop');
+  await lastValueFrom(api.cancelOrderObservable(newest));
+  await services.local('time', { seconds: 10 });
+  await vi.waitFor(() => expect(seen.get(newest.id)).toMatchObject({ isRunning: false }));
+}, 60_000);
