@@ -1,0 +1,32 @@
+import { refusalCode, refuse } from './reply';
+import type { Reader } from './shapes';
+
+/** Amounts are plain numbers here; ten decimals hide what binary fractions leave behind. */
+export const tidy = (amount: number): number => Math.round(amount * 1e10) / 1e10 || 0;
+
+/** Twelve digits in plain notation, which every reader understands: never 1e-7. */
+export function decimalText(value: number): string {
+  const digitsBeforePoint = value === 0 ? 1 : Math.floor(Math.log10(Math.abs(value))) + 1;
+  const text = value.toFixed(Math.min(20, Math.max(0, 12 - digitsBeforePoint)));
+  return text.includes('.') ? text.replace(/\.?0+$/, '') : text;
+}
+
+export const decimalOrNull = (value: number | undefined): string | null =>
+  value === undefined ? null : decimalText(value);
+
+export const roundedDown = (value: number, decimals: number): number => {
+  const cut = Number(value.toFixed(decimals));
+  return cut > value ? Number((cut - 10 ** -decimals).toFixed(decimals)) : cut;
+};
+
+/** A number, or a decimal text in plain notation; an exponent or an empty text is refused. */
+export const amount: Reader<number> = (value, name) => {
+  if (typeof value === 'number' && Number.isFinite(value)) return value;
+  if (typeof value === 'string' && /^-?(\d+\.?\d*|\.\d+)$/.test(value)) return Number(value);
+  return refuse(refusalCode.malformed, `${name} must be a plain decimal number`);
+};
+
+export const positiveAmount: Reader<number> = (value, name) => {
+  const read = amount(value, name);
+  return read > 0 ? read : refuse(refusalCode.malformed, `${name} must be above 0`);
+};
