@@ -1,0 +1,86 @@
+import { present, shownTime } from '../clock';
+import { decimalText } from '../core/amounts';
+import { refusalCode, refuse } from '../core/reply';
+import { symbolPrice } from '../prices';
+import type { ServicesState } from '../state';
+import {
+  expectMargin,
+  FEE_RATE,
+  type FuturesAccount,
+  type FuturesOrder,
+  fill,
+  leverageOf,
+} from './account';
+
+/** Where a resting order waits for the price to come from: -1 from above, 1 from below. */
+function awaits({ type, side }: FuturesOrder): 1 | -1 {
+  const isBuy = side === 'buy';
+  // A stop order follows the price, a limit order and a profit-taking one meet it.
+  return isBuy === type.startsWith('stop') ? 1 : -1;
+}
+
+const isReached = (order: FuturesOrder, target: number, price: number): boolean =>
+  awaits(order) > 0 ? price >= target : price <= target;
+
+/** Fills the order, or turns a stop order whose price has come into what it stands for. */
+function advance(state: ServicesState, account: FuturesAccount, order: FuturesOrder): void {
+  const price = symbolPrice(state.prices)(order.symbol);
+  const now = present(state);
+  if (order.type === 'market') fill(account, order, price, now);
+  else if (order.type === 'limit') {
+    if (isReached(order, order.price, price)) fill(account, order, order.price, now);
+  } else if (isReached(order, order.stopPrice, price)) {
+    order.type = order.type.endsWith('market') ? 'market' : 'limit';
+    advance(state, account, order);
+  }
+}
+
+export function placeFuturesOrder(
+  state: ServicesState,
+  account: FuturesAccount,
+  order: FuturesOrder,
+): void {
+  const priceOf = symbolPrice(state.prices);
+  const price = priceOf(order.symbol);
+  if (!price) refuse(refusalCode.malformed, `there is no contract ${order.symbol}`);
+  const position = account.positions.get(order.symbol)?.amount ?? 0;
+  const change = order.side === 'buy' ? order.amount : -order.amount;
+  const grows = position * change >= 0;
+  if (order.reduceOnly && (grows || order.amount > Math.abs(position))) {
+    refuse(refusalCode.malformed, 'ReduceOnly Order is rejected.');
+  }
+  if (grows) {
+    const value = order.amount * price;
+    expectMargin(account, value / leverageOf(account, order.symbol) + value * FEE_RATE, priceOf);
+  }
+  account.orders.push(order);
+  advance(state, account, order);
+}
+
+export function matchFutures(state: ServicesState): void {
+  for (const account of state.futures.values()) {
+    for (const order of account.orders) if (order.status === 'open') advance(state, account, order);
+  }
+}
+
+export const futuresOrderRecord = (state: ServicesState, order: FuturesOrder) => ({
+  id: order.id,
+  symbol: order.symbol,
+  type: order.type,
+  side: order.side,
+  price: decimalText(order.price),
+  amount: decimalText(order.amount),
+  filled: decimalText(order.status === 'closed' ? order.amount : 0),
+  average: decimalText(order.average),
+  realized_pnl: decimalText(order.realized),
+  fee: { cost: decimalText(order.fee), currency: 'USDT', rate: FEE_RATE },
+  status: order.status,
+  timestamp: shownTime(state, order.createdAt),
+  last_trade_timestamp: order.filledAt === undefined ? null : shownTime(state, order.filledAt),
+  client_order_id: `web-${order.id}`,
+  info: {
+    orig_type: order.placedAs.toUpperCase(),
+    stop_price: decimalText(order.stopPrice),
+    working_type: order.workingType,
+  },
+});

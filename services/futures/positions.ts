@@ -1,0 +1,128 @@
+import { decimalText, positiveAmount, tidy } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, oneOf, optional, record } from '../core/shapes';
+import { symbolPrice } from '../prices';
+import {
+  available,
+  expectMargin,
+  FEE_RATE,
+  futuresOf,
+  hasSymbol,
+  initialMargin,
+  leverageOf,
+  unrealized,
+} from './account';
+
+const side = optional(oneOf('long', 'short', 'both'));
+const readMargin = record({
+  amount: positiveAmount,
+  direction: oneOf('asc', 'desc'),
+  symbol: filledText,
+  position_side: side,
+});
+const readLeverage = record({ leverage: positiveAmount, position_side: side, symbol: filledText });
+const readMarginType = record({
+  margin_type: oneOf('crossed', 'isolated'),
+  position_side: side,
+  symbol: filledText,
+});
+const MOST_LEVERAGE = 125;
+
+/** Positions, their margin, and what the account is worth. */
+export function futuresPositions({ calls, state }: Services): void {
+  const rules = { access: 'signedPath' } as const;
+
+  const priceOf = (symbol: string): number => symbolPrice(state.prices)(symbol);
+
+  calls.get('futureApiHost', '/position/', rules, ({ key, query }) => {
+    const account = futuresOf(state, key);
+    const positions = [...account.positions].filter(([symbol]) => hasSymbol(query, symbol));
+    return answer(
+      positions.map(([symbol, { amount, openPrice }]) => {
+        const price = priceOf(symbol);
+        const margin = initialMargin(account, symbol, price);
+        const direction = Math.sign(amount);
+        return {
+          symbol,
+          position: decimalText(amount),
+          position_side: 'both',
+          leverage: leverageOf(account, symbol),
+          margin_type: account.marginTypes.get(symbol) ?? 'crossed',
+          init_margin: decimalText(margin + (account.isolatedMargins.get(symbol) ?? 0)),
+          mark_price: decimalText(price),
+          open_price: decimalText(openPrice),
+          liquidate_price: decimalText(
+            Math.max(0, openPrice * (1 - (direction * 0.95) / leverageOf(account, symbol))),
+          ),
+          unrealized_profit: decimalText(unrealized(account, symbol, price)),
+        };
+      }),
+    );
+  });
+  calls.get('futureApiHost', '/position_side/', rules, () => answer({ dual_side_position: false }));
+
+  calls.get('futureApiHost', '/balance/', rules, ({ key }) => {
+    const account = futuresOf(state, key);
+    const symbols = [...account.positions.keys()];
+    const sum = (value: (symbol: string) => number): number =>
+      tidy(symbols.reduce((total, symbol) => total + value(symbol), 0));
+    const margin = sum((symbol) => initialMargin(account, symbol, priceOf(symbol)));
+    const profit = sum((symbol) => unrealized(account, symbol, priceOf(symbol)));
+    const free = available(account, priceOf);
+    const figures = {
+      available_balance: free,
+      max_withdraw_amount: free,
+      total_wallet_balance: account.wallet,
+      total_cross_wallet_balance: account.wallet,
+      total_unrealized_profit: profit,
+      total_cross_un_pnl: profit,
+      total_margin_balance: account.wallet + profit,
+      total_initial_margin: margin,
+      total_position_initial_margin: margin,
+      total_open_order_initial_margin: 0,
+      total_maint_margin: margin * 0.1,
+    };
+    const texts = Object.entries(figures).map(([name, value]) => [name, decimalText(value)]);
+    const currencies = { [account.coin]: { free, total: account.wallet } };
+    return answer({ currencies, ...Object.fromEntries(texts) });
+  });
+
+  calls.post('futureApiHost', '/leverage/', rules, ({ key, body }) => {
+    const { leverage, symbol } = body(readLeverage);
+    if (leverage > MOST_LEVERAGE || leverage < 1)
+      refuse(refusalCode.malformed, 'Leverage is not valid');
+    futuresOf(state, key).leverages.set(symbol, leverage);
+    return answer({ symbol, leverage });
+  });
+  calls.post('futureApiHost', '/margin_type/', rules, ({ key, body }) => {
+    const { margin_type, symbol } = body(readMarginType);
+    if (futuresOf(state, key).positions.has(symbol)) {
+      refuse(refusalCode.malformed, 'Margin type cannot be changed if there exists position.');
+    }
+    futuresOf(state, key).marginTypes.set(symbol, margin_type);
+    return answer({ symbol, margin_type });
+  });
+  calls.post('futureApiHost', '/isolate_margin/', rules, ({ key, body }) => {
+    const { amount, direction, symbol } = body(readMargin);
+    const account = futuresOf(state, key);
+    const added = account.isolatedMargins.get(symbol) ?? 0;
+    if (direction === 'asc') expectMargin(account, amount, priceOf);
+    else if (amount > added) refuse(refusalCode.malformed, 'only added margin can leave');
+    account.isolatedMargins.set(symbol, tidy(added + (direction === 'asc' ? amount : -amount)));
+    return answer();
+  });
+
+  calls.get('futureApiHost', '/adl_quantile/', rules, ({ key, query }) => {
+    const symbols = [...futuresOf(state, key).positions.keys()].filter((symbol) =>
+      hasSymbol(query, symbol),
+    );
+    return answer(
+      symbols.map((symbol) => ({ symbol, adl_quantile: { long: 1, short: 1, both: 2, hedge: 0 } })),
+    );
+  });
+  calls.post('tradeRPCHost', '/futures/get_swap_fee', { access: 'signedAddress' }, ({ body }) => {
+    body(record({ exchange: filledText }));
+    return answer({ taker: FEE_RATE });
+  });
+}

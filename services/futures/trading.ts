@@ -1,0 +1,125 @@
+import { present, shownTime } from '../clock';
+import { decimalText, positiveAmount } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, flag, oneOf, optional, record } from '../core/shapes';
+import { nextId } from '../ids';
+import { futuresOf, hasSymbol } from './account';
+import { futuresOrderRecord, matchFutures, placeFuturesOrder } from './orders';
+
+const readOrder = record({
+  symbol: filledText,
+  amount: positiveAmount,
+  side: oneOf('buy', 'sell'),
+  type: oneOf('limit', 'market', 'stop', 'stop_market', 'take_profit', 'take_profit_market'),
+  reduce_only: flag,
+  price: optional(positiveAmount),
+  stop_price: optional(positiveAmount),
+  time_in_force: optional(oneOf('GTC', 'IOC', 'FOK', 'GTX')),
+  working_type: optional(oneOf('MARK_PRICE', 'CONTRACT_PRICE')),
+});
+
+/** One page of a list with the newest first; `since` is a time in milliseconds. */
+function page<T extends { readonly time: number }>(
+  rows: readonly T[],
+  query: URLSearchParams,
+): T[] {
+  const since = Number(query.get('since') ?? 0);
+  const goesBack = query.get('direct') !== 'next';
+  return rows
+    .filter(({ time }) => !since || (goesBack ? time < since : time > since))
+    .toReversed()
+    .slice(0, Number(query.get('limit') || 50));
+}
+
+/** Orders on the futures account, and what came of them. */
+export function futuresTrading({ calls, state, everySecond }: Services): void {
+  const rules = { access: 'signedPath' } as const;
+  everySecond(() => matchFutures(state));
+
+  calls.post('futureApiHost', '/order/', rules, ({ key, body }) => {
+    const wish = body(readOrder);
+    if (!wish.type.includes('market') && wish.price === undefined) {
+      refuse(refusalCode.malformed, `a ${wish.type} order needs a price`);
+    }
+    if (!/^(limit|market)$/.test(wish.type) && wish.stop_price === undefined) {
+      refuse(refusalCode.malformed, `a ${wish.type} order needs a stop_price`);
+    }
+    const id = nextId(state);
+    placeFuturesOrder(state, futuresOf(state, key), {
+      ...{ id, symbol: wish.symbol, side: wish.side, amount: wish.amount },
+      placedAs: wish.type,
+      type: wish.type,
+      price: wish.price ?? 0,
+      stopPrice: wish.stop_price ?? 0,
+      workingType: wish.working_type ?? 'CONTRACT_PRICE',
+      reduceOnly: wish.reduce_only,
+      createdAt: present(state),
+      status: 'open',
+      average: 0,
+      fee: 0,
+      realized: 0,
+      filledAt: undefined,
+    });
+    return answer({ id });
+  });
+  calls.delete('futureApiHost', '/order/:id/', rules, (call) => {
+    const id = call.parameter('id');
+    const order = futuresOf(state, call.key).orders.find((each) => each.id === id);
+    if (order?.status !== 'open') return refuse(refusalCode.malformed, 'Unknown order sent.');
+    order.status = 'canceled';
+    return answer({ id });
+  });
+  for (const path of ['/open_orders/', '/closed_orders/'] as const) {
+    const wantsOpen = path === '/open_orders/';
+    calls.get('futureApiHost', path, rules, ({ key, query }) => {
+      const orders = futuresOf(state, key)
+        .orders.filter(
+          ({ status, symbol }) => (status === 'open') === wantsOpen && hasSymbol(query, symbol),
+        )
+        .map((order) => ({ order, time: shownTime(state, order.createdAt) }));
+      return answer(page(orders, query).map(({ order }) => futuresOrderRecord(state, order)));
+    });
+  }
+
+  calls.get('futureApiHost', '/income/', rules, ({ key, query }) => {
+    const account = futuresOf(state, key);
+    const incomes = account.incomes
+      .filter(
+        ({ symbol, type }) =>
+          hasSymbol(query, symbol) && (query.get('income_type') ?? type) === type,
+      )
+      .map((income) => ({ ...income, time: shownTime(state, income.time) }));
+    return answer(
+      page(incomes, query).map(({ id, symbol, type, amount, time }) => ({
+        asset: account.coin,
+        income: decimalText(amount),
+        income_type: type,
+        symbol,
+        time,
+        tran_id: id,
+        trade_id: id,
+      })),
+    );
+  });
+  calls.get('futureApiHost', '/trades/', rules, ({ key, query }) => {
+    const account = futuresOf(state, key);
+    const trades = account.orders.flatMap((order) =>
+      order.filledAt !== undefined && hasSymbol(query, order.symbol)
+        ? [{ order, time: shownTime(state, order.filledAt) }]
+        : [],
+    );
+    return answer(
+      page(trades, query).map(({ order, time }) => ({
+        id: order.id,
+        symbol: order.symbol,
+        side: order.side,
+        price: decimalText(order.average),
+        amount: decimalText(order.amount),
+        fee: { cost: decimalText(order.fee), currency: account.coin },
+        timestamp: time,
+        realized_pnl: decimalText(order.realized),
+      })),
+    );
+  });
+}
