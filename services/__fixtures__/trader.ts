@@ -1,0 +1,131 @@
+import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
+import { WebSocket } from 'ws';
+import { type RunningServices, startServices } from '../index';
+
+const common =
+  'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
+const aesKey = 'ABCDEFGHabcdefhijkmnprstwxyz2345';
+
+// biome-ignore lint/suspicious/noExplicitAny: answers are whatever the test expects of them
+type Answer = any;
+
+interface Token {
+  readonly token: string;
+  readonly secret: string;
+}
+
+export async function startTrading() {
+  const services: RunningServices = await startServices({ port: 0, quiet: true });
+  const host = `localhost:${services.port}`;
+  const script = await (await fetch(`http://${host}/host-config.js`)).text();
+  const { uploadPublicKey } = JSON.parse(script.slice(script.indexOf('{'), -2));
+
+  async function send(
+    method: string,
+    path: string,
+    headers: object,
+    body?: string,
+  ): Promise<Answer> {
+    const answer = await fetch(`http://${host}${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/json', ...headers },
+      ...(body === undefined ? {} : { body }),
+    });
+    return answer.json();
+  }
+  const local = (method: string, name: string, body?: object) =>
+    send(method, `/local/${name}`, {}, body && JSON.stringify(body));
+
+  /** Everything that one user of the app can do with one of their keys. */
+  async function trader(account: string, exchange: string) {
+    const session = await local('POST', 'session', { account });
+    const userToken: string = JSON.parse(session.account_token).access.token;
+    const withCommon = (path: string, query = '') => `${path}?${query}${query && '&'}${common}`;
+
+    const bots = (method: string, path: string, body?: object, query = '') =>
+      send(
+        method,
+        withCommon(`/strategy/v1.8${path}`, query),
+        { Authorization: userToken },
+        body && JSON.stringify(body),
+      );
+    const keys = (await bots('GET', '/key/get_all')).data;
+    const keyId: string = keys.find((key: Answer) => key.exchange === exchange).key_id;
+
+    const sealed = publicEncrypt(
+      { key: uploadPublicKey, padding: constants.RSA_PKCS1_PADDING },
+      Buffer.from(aesKey),
+    ).toString('base64');
+    const { data } = await send(
+      'POST',
+      withCommon('/apis/eapi/v1/trade_token/'),
+      { Authorization: `Bearer ${userToken}` },
+      JSON.stringify({ key_ids: [keyId], secret: sealed }),
+    );
+    const open = ({ token, api_secret }: Answer): Token => {
+      const decipher = createDecipheriv('aes-256-cbc', aesKey, aesKey.slice(0, 16));
+      return {
+        token,
+        secret: decipher.update(api_secret, 'base64', 'utf8') + decipher.final('utf8'),
+      };
+    };
+    const spot = open(data.spot ?? data[keyId]);
+    const swap = open(data.swap ?? data[keyId]);
+
+    const signature = (secret: string, covered: string) => {
+      const Timestamp = String(Date.now());
+      const hash = createHmac('sha256', secret).update(covered + Timestamp);
+      return { Timestamp, Signature: hash.digest('base64') };
+    };
+
+    return {
+      keyId,
+      bots,
+      /** A bot on this key, with `kv_order_data`. */
+      create: (road: string, type: string, base: string, data: object, more: object = {}) =>
+        bots('POST', road.replace(':type', type), {
+          ...{ key_id: keyId, exchange, base, quote: 'USDT', note: null },
+          ...{ copy_from: null, copy_type: null, kv_order_type: type, kv_order_data: data },
+          ...more,
+        }),
+      /** A signed call of the trade RPC service; `forge` changes the body after the signing. */
+      rpc(path: string, request: object, forge = (body: string) => body) {
+        const target = withCommon(`/api${path}`);
+        const body = JSON.stringify(request);
+        const headers = signature(spot.secret, `POSThttp://${host}${target}${body}`);
+        const tokens = { Authorization: userToken, 'Trade-Token': spot.token };
+        return send('POST', target, { ...tokens, ...headers }, forge(body));
+      },
+      /** A signed call of the V2 API: `/apis/fapi/…` goes to the futures account. */
+      v2(method: string, path: string, query = '', request?: object) {
+        const { token, secret } = path.includes('/fapi') ? swap : spot;
+        const target = withCommon(path, query);
+        const body = request && JSON.stringify(request);
+        const headers = signature(secret, `${method}//${host}${target}${body ?? ''}`);
+        return send(method, target, { Authorization: `Bearer ${token}`, ...headers }, body);
+      },
+      /** Hears what the user's socket is told; the list grows while the test goes on. */
+      async listen(path: '/account-stream/user' | '/order-stream/orders'): Promise<Answer[]> {
+        const heard: Answer[] = [];
+        const socket = new WebSocket(`ws://${host}${path}?tk=${userToken}`);
+        socket.on('message', (frame) => heard.push(JSON.parse(frame.toString())));
+        await new Promise((resolve) => socket.once('open', resolve));
+        return heard;
+      },
+      /** All that the server holds of this user. */
+      held: () => local('GET', `orders?account=${account}`),
+    };
+  }
+
+  return {
+    local,
+    trader,
+    pass: (seconds: number) => local('POST', 'time', { seconds }),
+    setPrice: (base: string, price: number) => local('POST', 'price', { base, price }),
+    reset: () => local('POST', 'reset', {}),
+    close: () => services.close(),
+  };
+}
+
+export type Trading = Awaited<ReturnType<typeof startTrading>>;
+export type Trader = Awaited<ReturnType<Trading['trader']>>;

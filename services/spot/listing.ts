@@ -1,0 +1,100 @@
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { LEAST_ORDER } from '../exchangeRules';
+import { nextFunding } from '../futures/funding';
+import { coinOf, type Market, type Prices } from '../prices';
+import { priceDecimals } from '../quotes';
+
+/** In dollars. */
+const MOST_ORDER = 5_000_000;
+
+const isSwap = ({ base }: Market): boolean => base.endsWith('.SWAP');
+
+/** So many decimals of a coin that the last one is worth some cents. */
+const amountDecimals = (dollars: number): number =>
+  Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
+
+/**
+ * What an exchange tells about a pair. It follows from the coins' seed prices, since a client
+ * that read it once relies on it for long. Limits are numbers: as texts they would not count.
+ */
+export function marketRules(prices: Prices, market: Market) {
+  const base = coinOf(prices, market.base)?.anchor ?? 1;
+  const quote = coinOf(prices, market.quote)?.anchor ?? 1;
+  const price = base / quote;
+  const amount = amountDecimals(base);
+  const priceUnit = 10 ** -priceDecimals(price);
+  const amounts = { min: Number((10 ** -amount).toFixed(amount)), max: MOST_ORDER / base };
+  const costs = { min: LEAST_ORDER / quote, max: MOST_ORDER / quote };
+  return {
+    precision: { price: priceDecimals(price), amount, cost: Math.min(8, priceDecimals(price) + 2) },
+    limits: {
+      amount: amounts,
+      price: { min: Number(priceUnit.toFixed(12)), max: price * 100 },
+      cost: costs,
+      spending: costs,
+      dumping: amounts,
+    },
+  };
+}
+
+export function spotListing({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+
+  const listed = (exchange: string, takes: (market: Market) => boolean) => {
+    const markets = state.prices.markets.filter(
+      (market) => market.exchange === exchange && takes(market),
+    );
+    if (markets.length === 0) refuse(refusalCode.malformed, `${exchange} lists no such pairs`);
+    return answer(
+      markets.map((market) => ({
+        symbol: `${market.base}/${market.quote}`,
+        base: market.base,
+        quote: market.quote,
+        active: true,
+        ...marketRules(state.prices, market),
+        marketOrderEnable: true,
+        info: { filters: [] },
+      })),
+    );
+  };
+
+  calls.post('tradeRPCHost', '/trades/fetch_markets', open, ({ body }) =>
+    listed(body(record({ exchange: filledText })).exchange, () => true),
+  );
+  // The swap exchange has no other pairs, and clients ask for them as for any exchange's.
+  calls.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
+    const exchange = call.parameter('exchange');
+    return listed(exchange, (market) => !isSwap(market) || exchange === 'quilmo.binance.swap');
+  });
+  calls.get('publicApiHost', '/:exchange/swap/public/markets/', open, (call) =>
+    listed(call.parameter('exchange'), isSwap),
+  );
+  calls.get('publicApiHost', '/swap_markets', open, () => listed('quilmo.binance.swap', isSwap));
+
+  const funding = () => {
+    const { rate, time } = nextFunding();
+    return answer([{ last_funding_rate: rate, next_funding_time: time }]);
+  };
+  calls.get('publicApiHost', '/:exchange/swap/public/last_funding_rate/', open, funding);
+  calls.get('publicApiHost', '/swap_last_funding_rate/', open, funding);
+
+  calls.get('publicApiHost', '/symbol_status/', open, ({ query }) => {
+    const symbol = query.get('symbol') ?? '';
+    return answer({ symbol, state: state.pairStates.get(symbol) ?? 0 });
+  });
+  const maintained = () => [...state.pairStates].map(([symbol, each]) => ({ symbol, state: each }));
+  // Clients take every pair of these two lists for closed.
+  calls.get('publicApiHost', '/symbols_status/', open, () => answer(maintained()));
+  calls.get('publicApiHost', '/spot_futures_coins/', open, () =>
+    answer({
+      spot_coins: maintained(),
+      futures_coins: ['BTC', 'ETH', 'BNB'].map((coin) => ({
+        coin,
+        futures_coin: 'ENABLED',
+        futures_usdt: 'ENABLED',
+      })),
+    }),
+  );
+}

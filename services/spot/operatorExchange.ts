@@ -1,0 +1,85 @@
+import { currenciesOf } from '../balances';
+import { decimalText, positiveAmount, tidy } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { feeRateOf } from '../exchangeRules';
+import { rateOf } from '../prices';
+import { pay, withdraw } from '../purse';
+import { listOrders, queryOf } from './orderLists';
+import { spotOrderRecord } from './orders';
+
+const readConversion = record({
+  source_coin: filledText,
+  target_coin: filledText,
+  source_amount: positiveAmount,
+});
+const stableCoins = ['USDT', 'USDC'];
+
+/** Clients ask by the engine's own words. */
+const engineStates = {
+  SUBMITTED: 'open',
+  CONFIRMED: 'open',
+  PARTIAL_FILLED: 'open',
+  FILLED: 'closed',
+  CANCELED: 'canceled',
+} as const;
+type EngineState = keyof typeof engineStates;
+const isEngineState = (word: string): word is EngineState => Object.hasOwn(engineStates, word);
+
+/** Calls that only the operator's own spot exchange has. */
+export function operatorExchange({ calls, state }: Services): void {
+  const rules = { access: 'signedPath' } as const;
+
+  calls.get('quilmoSpotApiHost', '/all_orders/', rules, ({ key, query }) => {
+    const words = query.get('state')?.split(',') ?? Object.keys(engineStates);
+    const states = words.map((word) =>
+      isEngineState(word)
+        ? engineStates[word]
+        : refuse(refusalCode.malformed, `no order is ever ${word}`),
+    );
+    return answer(listOrders(state, key, { states, ...queryOf(query) }));
+  });
+  calls.get('quilmoSpotApiHost', '/order/:id/', rules, (call) => {
+    const id = call.parameter('id');
+    const order = state.spotOrders.find((each) => each.id === id && each.keyId === call.key.id);
+    return answer(
+      order ? spotOrderRecord(state, order) : refuse(refusalCode.malformed, 'no such order'),
+    );
+  });
+
+  calls.post('quilmoSpotApiHost', '/convert/', rules, ({ key, body }) => {
+    const {
+      source_coin: source,
+      target_coin: target,
+      source_amount: amount,
+    } = body(readConversion);
+    if (!stableCoins.includes(source) || !stableCoins.includes(target)) {
+      refuse(refusalCode.malformed, 'only stable coins are converted');
+    }
+    const got = tidy(amount * rateOf(state.prices, source, target) * (1 - feeRateOf(key.exchange)));
+    withdraw(key.balances, source, amount);
+    pay(key.balances, target, got);
+    return answer({ target_coin: target, target_amount: decimalText(got) });
+  });
+  calls.get('quilmoSpotApiHost', '/strategy_balance/', rules, ({ key, query }) => {
+    const wanted = query.get('strategy_id');
+    const bots = state.bots.filter(
+      ({ id, keyId, stage }) => keyId === key.id && stage !== 'ended' && (wanted ?? id) === id,
+    );
+    return answer({
+      strategies: bots.slice(0, Number(query.get('limit') || 20)).map(({ id, type, books }) => ({
+        strategy_id: id,
+        strategy_tag: type,
+        balances: [...books.holdings].map(([coin, held]) => ({
+          coin,
+          free: decimalText(held),
+          frozen: '0',
+        })),
+      })),
+    });
+  });
+  calls.get('quilmoSpotApiHost', '/balance/', rules, ({ key }) =>
+    answer({ currencies: currenciesOf(key.balances) }),
+  );
+}

@@ -1,0 +1,41 @@
+import type { ServicesState, VaultKey } from '../state';
+import { type SpotOrder, spotOrderRecord } from './orders';
+
+export interface OrderQuery {
+  readonly states: readonly SpotOrder['status'][];
+  readonly symbol?: string | undefined;
+  /** The order beside which the page begins; it isn't listed again. */
+  readonly fromId?: string | undefined;
+  readonly limit?: number | undefined;
+  /** "prev" goes on to older orders, "next" to newer ones. */
+  readonly direct?: string | undefined;
+}
+
+const PAGE = 100;
+
+/** The query of the V2 routes. */
+export const queryOf = (query: URLSearchParams): Omit<OrderQuery, 'states'> => ({
+  symbol: query.get('symbol') ?? undefined,
+  fromId: query.get('from_id') ?? undefined,
+  limit: Number(query.get('limit') ?? 0) || undefined,
+  direct: query.get('direct') ?? undefined,
+});
+
+/** Newest first. */
+export function listOrders(state: ServicesState, key: VaultKey, query: OrderQuery) {
+  const { states, symbol, fromId, limit = PAGE, direct = 'prev' } = query;
+  const orders = state.spotOrders
+    .filter(
+      (order) =>
+        order.keyId === key.id &&
+        states.includes(order.status) &&
+        (!symbol || symbol.toUpperCase() === `${order.base}/${order.quote}`),
+    )
+    .reverse();
+  const from = fromId ? orders.findIndex(({ id }) => id === fromId) : -1;
+  const page =
+    fromId && direct.toLowerCase() === 'next'
+      ? orders.slice(Math.max(0, from - limit), Math.max(0, from))
+      : orders.slice(from + 1, from + 1 + limit);
+  return page.map((order) => spotOrderRecord(state, order));
+}

@@ -1,0 +1,179 @@
+import { present, shownTime } from '../clock';
+import { decimalText, tidy } from '../core/amounts';
+import { refusalCode, refuse } from '../core/reply';
+import type { UserPushes } from '../core/userPushes';
+import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken } from '../exchangeRules';
+import { nextId } from '../ids';
+import { findMarket, rateOf } from '../prices';
+import { freeze, pay, spendFrozen, thaw } from '../purse';
+import type { ServicesState, VaultKey } from '../state';
+import { marketRules } from './listing';
+
+export interface SpotOrder {
+  readonly id: string;
+  readonly userId: string;
+  readonly keyId: string;
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote: string;
+  readonly type: 'limit' | 'market';
+  readonly side: 'buy' | 'sell';
+  readonly price: number;
+  readonly amount: number;
+  readonly createdAt: number;
+  status: 'open' | 'closed' | 'canceled';
+  filled: number;
+  /** Quote coins paid or got. */
+  cost: number;
+  /** In the coin that the order brings. */
+  fee: number;
+  tradedAt: number | undefined;
+}
+
+export interface OrderWish {
+  readonly base: string;
+  readonly quote: string;
+  readonly type: 'limit' | 'market';
+  readonly side: 'buy' | 'sell';
+  readonly price: number | undefined;
+  readonly amount: number | undefined;
+  /** Quote coins for a purchase at the market, in place of an amount. */
+  readonly spending: number | undefined;
+}
+
+const INVALID_ORDER = -1013;
+const FORBIDDEN_PAIR = 40020999;
+const FORBIDDEN_COUNTRY = 40300950;
+
+/** The book takes this much of an order each second, in dollars; large orders fill in parts. */
+const DEPTH = 20_000;
+
+/** The coin that an order holds back, and how much of it for so many base coins. */
+const cover = ({ side, base, quote, price }: SpotOrder, amount: number) =>
+  side === 'buy' ? { coin: quote, amount: amount * price } : { coin: base, amount };
+
+function checked(
+  state: ServicesState,
+  key: VaultKey,
+  wish: OrderWish,
+): { price: number; amount: number } {
+  const { base, quote, type } = wish;
+  const market =
+    findMarket(state.prices, key.exchange, base, quote) ??
+    refuse(refusalCode.malformed, `${key.exchange} doesn't list ${base}/${quote}`);
+  const country = state.callerCountry;
+  if (country === CLOSED_COUNTRY && isLeveragedToken(base)) {
+    refuse(FORBIDDEN_COUNTRY, 'not in this country', { base, quote, country });
+  }
+  if (state.pairStates.get(`${base}/${quote}`) === 2) refuse(FORBIDDEN_PAIR, 'the pair is closed');
+  const current = rateOf(state.prices, base, quote);
+  const price = type === 'market' ? current : (wish.price ?? 0);
+  const amount = wish.amount ?? tidy((wish.spending ?? 0) / price);
+  const { limits } = marketRules(state.prices, market);
+  const invalid = (what: string) => refuse(INVALID_ORDER, `order refused: Invalid ${what}`);
+  if (price < limits.price.min || price > limits.price.max) invalid('price');
+  if (amount < limits.amount.min || amount > limits.amount.max) invalid('quantity');
+  if (amount * price < limits.cost.min * 0.99) refuse(INVALID_ORDER, 'order refused: MIN_NOTIONAL');
+  return { price, amount };
+}
+
+export function placeOrder(state: ServicesState, key: VaultKey, wish: OrderWish): SpotOrder {
+  const { base, quote, type, side } = wish;
+  const order: SpotOrder = {
+    id: nextId(state),
+    userId: key.userId,
+    keyId: key.id,
+    exchange: key.exchange,
+    ...{ base, quote, type, side },
+    ...checked(state, key, wish),
+    createdAt: present(state),
+    status: 'open',
+    filled: 0,
+    cost: 0,
+    fee: 0,
+    tradedAt: undefined,
+  };
+  const held = cover(order, order.amount);
+  freeze(key.balances, held.coin, held.amount);
+  state.spotOrders.push(order);
+  if (type === 'market') fill(state, key, order, order.amount, order.price);
+  return order;
+}
+
+/** The fee comes out of what the order brings. */
+function fill(
+  state: ServicesState,
+  key: VaultKey,
+  order: SpotOrder,
+  amount: number,
+  price: number,
+) {
+  const { side, base, quote } = order;
+  const held = cover(order, amount);
+  const cost = tidy(amount * price);
+  const [coin, brought] = side === 'buy' ? [base, amount] : [quote, cost];
+  const fee = tidy(brought * feeRateOf(order.exchange));
+  spendFrozen(key.balances, held.coin, held.amount);
+  pay(key.balances, coin, brought - fee);
+  // A better price than the limit leaves some of what was held back.
+  if (side === 'buy') pay(key.balances, quote, held.amount - cost);
+  order.filled = tidy(order.filled + amount);
+  order.cost = tidy(order.cost + cost);
+  order.fee = tidy(order.fee + fee);
+  order.tradedAt = present(state);
+  if (order.filled >= order.amount) order.status = 'closed';
+}
+
+export function cancelOrder(state: ServicesState, key: VaultKey, id: string): SpotOrder {
+  const order = state.spotOrders.find((each) => each.id === id && each.keyId === key.id);
+  if (order?.status !== 'open') return refuse(INVALID_ORDER, 'Unknown order, or no longer open');
+  const held = cover(order, order.amount - order.filled);
+  thaw(key.balances, held.coin, held.amount);
+  order.status = 'canceled';
+  return order;
+}
+
+/** Fills what the price has reached, as far as the book is deep. */
+export function matchOrders(state: ServicesState, pushes: UserPushes): void {
+  for (const order of state.spotOrders) {
+    if (order.status !== 'open') continue;
+    const { base, quote, side, price } = order;
+    const current = rateOf(state.prices, base, quote);
+    const key = state.keys.find(({ id }) => id === order.keyId);
+    if (!key || (side === 'buy' ? current > price : current < price)) continue;
+    const depth = DEPTH / rateOf(state.prices, base, 'USDT');
+    fill(state, key, order, Math.min(depth, tidy(order.amount - order.filled)), current);
+    tellOwner(state, pushes, order);
+  }
+}
+
+export const spotOrderRecord = (state: ServicesState, order: SpotOrder) => ({
+  id: order.id,
+  symbol: `${order.base}/${order.quote}`,
+  type: order.type,
+  side: order.side,
+  status: order.status,
+  price: decimalText(order.price),
+  amount: decimalText(order.amount),
+  filled: decimalText(order.filled),
+  remaining: decimalText(order.amount - order.filled),
+  cost: decimalText(order.cost),
+  average: order.filled > 0 ? decimalText(order.cost / order.filled) : null,
+  fee: {
+    type: 'taker',
+    cost: decimalText(order.fee),
+    currency: order.side === 'buy' ? order.base : order.quote,
+    rate: feeRateOf(order.exchange),
+  },
+  timestamp: shownTime(state, order.createdAt),
+  datetime: new Date(shownTime(state, order.createdAt)).toISOString(),
+  last_trade_timestamp: order.tradedAt === undefined ? null : shownTime(state, order.tradedAt),
+  trades: [],
+  info: {},
+});
+
+/** Only the operator's own exchange tells its users by itself. */
+export function tellOwner(state: ServicesState, pushes: UserPushes, order: SpotOrder): void {
+  if (order.exchange !== 'quilmo.v2') return;
+  pushes.send(order.userId, 'quilmo_order', spotOrderRecord(state, order));
+}

@@ -1,0 +1,177 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { startTrading, type Trader, type Trading } from '../__fixtures__/trader';
+
+const demo = 'demo@kestrelvane.example';
+const more = 'more@kestrelvane.example';
+
+let trading: Trading;
+beforeAll(async () => {
+  trading = await startTrading();
+});
+beforeEach(async () => {
+  await trading.reset();
+  await trading.setPrice('ETH', 3000);
+});
+afterAll(() => trading.close());
+
+const order = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT', type: 'limit', side: 'buy' };
+
+/** The same wishes on both roads to an exchange. */
+const roads = {
+  kucoin: {
+    account: demo,
+    place: (trader: Trader, wish: object) =>
+      trader.v2('POST', '/apis/eapi/v1/kucoin/spot/private/order/', '', {
+        exchange: 'kucoin',
+        ...wish,
+      }),
+    cancel: (trader: Trader, id: string) =>
+      trader.v2(
+        'DELETE',
+        `/apis/eapi/v1/kucoin/spot/private/order/${id}/`,
+        'symbol=ETH/USDT&side=buy',
+      ),
+    open: (trader: Trader) =>
+      trader.v2('GET', '/apis/eapi/v1/kucoin/spot/private/open_orders/', 'symbol=ETH/USDT'),
+    usdt: async (trader: Trader) =>
+      (await trader.v2('GET', '/apis/eapi/v1/kucoin/spot/private/balance/')).data.currencies.USDT,
+  },
+  binance: {
+    account: more,
+    place: (trader: Trader, wish: object) =>
+      trader.rpc('/trades/create_order', { exchange: 'binance', ...wish }),
+    cancel: (trader: Trader, id: string) =>
+      trader.rpc('/trades/cancel_order', { exchange: 'binance', ...order, order_id: id }),
+    open: (trader: Trader) =>
+      trader.rpc('/trades/fetch_open_orders', { exchange: 'binance', symbol: 'ETH/USDT' }),
+    usdt: async (trader: Trader) =>
+      (await trader.rpc('/trades/get_balance', { exchange: 'binance' })).data.trade.spot.USDT,
+  },
+} as const;
+
+describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) => {
+  const road = roads[exchange];
+
+  it('rest, hold money back, fill in parts when the price comes, and free what is left', async () => {
+    const trader = await trading.trader(road.account, exchange);
+    const before = await road.usdt(trader);
+    const placed = await road.place(trader, { ...order, price: '1900', amount: '2' });
+    const id = placed.data.id ?? placed.data;
+    expect(await road.usdt(trader)).toMatchObject({ free: before.free - 3800, used: 3800 });
+    expect((await road.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
+    expect(await road.cancel(trader, id)).toMatchObject({ code: 0 });
+    expect(await road.usdt(trader)).toMatchObject(before);
+
+    const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
+    expect(await road.place(trader, large)).toMatchObject({ code: 0 });
+    await trading.setPrice('ETH', 3100);
+    await trading.pass(1);
+    expect((await road.open(trader)).data).toEqual([]);
+    const { free } = await road.usdt(trader);
+    expect(free - before.free).toBeCloseTo(1.3 * 3100 * 0.999, 6);
+  });
+
+  it.each([
+    ['a probe at no price', { price: '0.000000001', amount: '0.00000001' }, /Invalid price/],
+    [
+      'an empty probe',
+      { base: 'eth', quote: 'btc', symbol: 'eth/btc', price: '0', amount: '0' },
+      /Invalid price/,
+    ],
+    ['more than there is', { price: '1900', amount: '100' }, /insufficient/],
+    ['a price in exponents', { price: '1e-7', amount: '1' }, /plain decimal/],
+    [
+      'a pair that contradicts itself',
+      { symbol: 'BTC/USDT', price: '1900', amount: '1' },
+      /symbol/,
+    ],
+  ])('refuse %s, without taking the key for expired', async (_what, wish, message) => {
+    const trader = await trading.trader(road.account, exchange);
+    const refused = await road.place(trader, { ...order, ...wish });
+    expect(refused.message).toMatch(message);
+    expect([0, -14, -18]).not.toContain(refused.code);
+  });
+});
+
+it('refuses a call whose body was changed after the signing', async () => {
+  const trader = await trading.trader(more, 'binance');
+  const wish = { exchange: 'binance', ...order, price: '1900', amount: '1' };
+  const forge = (body: string) => body.replace('"1"', '"9"');
+  expect(await trader.rpc('/trades/create_order', wish, forge)).toMatchObject({ code: -40103 });
+  expect((await roads.binance.open(trader)).data).toEqual([]);
+});
+
+it('tells the user of orders on the operator’s exchange, and pages through them', async () => {
+  const trader = await trading.trader(demo, 'quilmo.v2');
+  const heard = await trader.listen('/account-stream/user');
+  const wish = { exchange: 'quilmo.v2', ...order, type: 'market', amount: null, spending: '750' };
+  await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', wish);
+  await expect
+    .poll(() => heard)
+    .toContainEqual({
+      channel: 'quilmo_order',
+      data: expect.objectContaining({ status: 'closed', filled: '0.25', average: '3000' }),
+    });
+
+  const page = async (from = '') =>
+    (await trader.v2('GET', '/apis/sapi/v1/all_orders/', `limit=15&state=FILLED,CANCELED${from}`))
+      .data;
+  const first = await page();
+  const second = await page(`&from_id=${first.at(-1).id}&direct=prev`);
+  const ids = [...first, ...second].map(({ id }: { id: string }) => Number(id));
+  expect(ids).toHaveLength(22);
+  expect(ids).toEqual([...new Set(ids)].sort((one, other) => other - one));
+});
+
+it('pays out money only with the code that its user got', async () => {
+  const trader = await trading.trader(demo, 'quilmo.v2');
+  const wish = { exchange: 'quilmo.v2', coin: 'TUSDT', address: 'T-address', amount: '100' };
+  const total = async (): Promise<number> =>
+    (await trader.rpc('/broker/merge_balance', { exchange: 'quilmo.v2' })).data.USDT.total;
+  const before = await total();
+  const guessed = await trader.rpc('/broker/withdraw', { ...wish, sms_code: '200000' });
+  expect(guessed).toMatchObject({ code: -4209 });
+  await trader.rpc('/broker/verify_code', { exchange: 'quilmo.v2' });
+  const { code } = (await trading.local('GET', 'codes')).at(-1);
+  const paid = await trader.rpc('/broker/withdraw', { ...wish, sms_code: code });
+  expect(paid).toMatchObject({ code: 0 });
+  await trading.pass(70);
+  const { data } = await trader.rpc('/broker/fill_fetch_record', { exchange: 'quilmo.v2' });
+  expect(data[0]).toMatchObject({ id: paid.data.id, status: 'FINISHED', amount: '100' });
+  expect(await total()).toBe(before - 100);
+});
+
+it('opens, lists and closes a futures position, and books its profit', async () => {
+  const trader = await trading.trader(more, 'kucoin');
+  const futures = (method: string, path: string, request?: object) =>
+    trader.v2(method, `/apis/fapi/v1${path}`, '', request);
+  const symbol = 'ETH.SWAP/USDT';
+  const market = { symbol, type: 'market', amount: '1' };
+  expect(
+    await futures('POST', '/leverage/', { leverage: 10, position_side: null, symbol }),
+  ).toMatchObject({ code: 0 });
+  await futures('POST', '/order/', { ...market, side: 'buy', reduce_only: false });
+  await futures('POST', '/order/', {
+    symbol,
+    amount: '1',
+    side: 'sell',
+    type: 'take_profit_market',
+    stop_price: '3300',
+    reduce_only: true,
+    working_type: 'MARK_PRICE',
+  });
+  expect((await futures('GET', '/position/')).data).toMatchObject([
+    { symbol, position: '1', leverage: 10, init_margin: '300', unrealized_profit: '0' },
+  ]);
+
+  await trading.setPrice('ETH', 3100);
+  await trading.pass(1);
+  expect((await futures('GET', '/position/')).data).toMatchObject([{ unrealized_profit: '100' }]);
+  expect((await futures('GET', '/open_orders/')).data).toMatchObject([
+    { info: { orig_type: 'TAKE_PROFIT_MARKET' } },
+  ]);
+  await futures('POST', '/order/', { ...market, side: 'sell', reduce_only: true });
+  expect((await futures('GET', '/position/')).data).toEqual([]);
+  const { total_wallet_balance } = (await futures('GET', '/balance/')).data;
+  expect(Number(total_wallet_balance)).toBeCloseTo(5000 + 100 - (3000 + 3100) * 0.0004, 6);
+});

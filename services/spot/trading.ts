@@ -1,0 +1,110 @@
+import { expectAccepted } from '../balances';
+import { amount } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { anything, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
+import { feeRateOf } from '../exchangeRules';
+import type { VaultKey } from '../state';
+import { listOrders, queryOf } from './orderLists';
+import { cancelOrder, matchOrders, type OrderWish, placeOrder, tellOwner } from './orders';
+
+const coin: Reader<string> = (value, name) => filledText(value, name).toUpperCase();
+
+const readOrder = record({
+  exchange: filledText,
+  base: coin,
+  quote: coin,
+  symbol: coin,
+  type: oneOf('limit', 'market'),
+  side: oneOf('buy', 'sell'),
+  price: optional(amount),
+  amount: optional(amount),
+  spending: optional(amount),
+});
+const readCancel = record({
+  exchange: filledText,
+  order_id: filledText,
+  base: coin,
+  quote: coin,
+  symbol: coin,
+  side: oneOf('buy', 'sell'),
+});
+const readQuery = record({
+  exchange: filledText,
+  symbol: optional(filledText),
+  orderId: optional(filledText),
+  limit: optional(amount),
+  direct: optional(filledText),
+  is_manual: anything,
+});
+
+/** Manual orders, on the two roads to an exchange: signed calls, and the paths of the V2 API. */
+export function spotTrading({ calls, state, pushes, everySecond }: Services): void {
+  const byAddress = { access: 'signedAddress' } as const;
+  const byPath = { access: 'signedPath' } as const;
+  everySecond(() => matchOrders(state, pushes));
+
+  const place = (
+    key: VaultKey,
+    exchange: string,
+    wish: OrderWish & { readonly symbol: string },
+  ) => {
+    expectAccepted(key, exchange);
+    if (wish.symbol !== `${wish.base}/${wish.quote}`) {
+      refuse(refusalCode.malformed, 'symbol names another pair than base and quote');
+    }
+    const order = placeOrder(state, key, wish);
+    tellOwner(state, pushes, order);
+    return order.id;
+  };
+  const cancel = (key: VaultKey, exchange: string, id: string) => {
+    expectAccepted(key, exchange);
+    const order = cancelOrder(state, key, id);
+    tellOwner(state, pushes, order);
+    return answer({ id });
+  };
+
+  calls.post('tradeRPCHost', '/trades/create_order', byAddress, ({ key, body }) => {
+    const { exchange, ...wish } = body(readOrder);
+    return answer(place(key, exchange, wish));
+  });
+  calls.post('tradeRPCHost', '/trades/cancel_order', byAddress, ({ key, body }) => {
+    const { exchange, order_id } = body(readCancel);
+    return cancel(key, exchange, order_id);
+  });
+  for (const [path, states] of [
+    ['/trades/fetch_open_orders', ['open']],
+    ['/trades/fetch_closed_orders', ['closed', 'canceled']],
+  ] as const) {
+    calls.post('tradeRPCHost', path, byAddress, ({ key, body }) => {
+      const { exchange, symbol, orderId: fromId, limit, direct } = body(readQuery);
+      expectAccepted(key, exchange);
+      return answer(listOrders(state, key, { states, symbol, fromId, limit, direct }));
+    });
+  }
+
+  calls.post('publicApiHost', '/:exchange/spot/private/order/', byPath, (call) => {
+    const { exchange, ...wish } = call.body(readOrder);
+    if (exchange !== call.parameter('exchange')) refuse(refusalCode.malformed, 'two exchanges');
+    return answer({ id: place(call.key, exchange, wish) });
+  });
+  calls.delete('publicApiHost', '/:exchange/spot/private/order/:id/', byPath, (call) =>
+    cancel(call.key, call.parameter('exchange'), call.parameter('id')),
+  );
+  for (const [path, states] of [
+    ['open_orders', ['open']],
+    ['closed_orders', ['closed', 'canceled']],
+  ] as const) {
+    calls.get('publicApiHost', `/:exchange/spot/private/${path}/`, byPath, (call) => {
+      expectAccepted(call.key, call.parameter('exchange'));
+      return answer(listOrders(state, call.key, { states, ...queryOf(call.query) }));
+    });
+  }
+  calls.get('publicApiHost', '/:exchange/spot/private/fee_rate/', byPath, (call) => {
+    expectAccepted(call.key, call.parameter('exchange'));
+    return answer([{ maker: feeRateOf(call.key.exchange) }]);
+  });
+  calls.get('publicApiHost', '/sapi/v1/fee_rate/', byPath, ({ key }) =>
+    answer([{ maker: feeRateOf(key.exchange) }]),
+  );
+}
