@@ -1,0 +1,99 @@
+import { createHash } from 'node:crypto';
+import { currenciesOf, expectAccepted } from '../balances';
+import { decimalText, tidy } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { anything, filledText, record } from '../core/shapes';
+import { available } from '../futures/account';
+import { symbolPrice, worthOf } from '../prices';
+import type { VaultKey } from '../state';
+import { priceTable, worthRecord } from '../worthRecord';
+import { movementRecord } from './withdrawals';
+
+const readExchange = record({ exchange: filledText });
+
+/** What a key's account on the operator's exchange holds, and where money came from. */
+export function walletAccount({ calls, state }: Services): void {
+  const signed = { access: 'signedAddress' } as const;
+  const trading = { access: 'trading' } as const;
+
+  const totals = ({ balances }: VaultKey) =>
+    [...balances].map(
+      ([coin, { free, used }]) => [coin, { total: tidy(free + used), frozen: used }] as const,
+    );
+
+  calls.post('tradeRPCHost', '/broker/merge_balance', signed, ({ key, body }) => {
+    expectAccepted(key, body(readExchange).exchange);
+    return answer(Object.fromEntries(totals(key)));
+  });
+  calls.post('tradeRPCHost', '/broker/get_balance', signed, ({ key, body }) => {
+    expectAccepted(key, body(readExchange).exchange);
+    const holdings = Object.fromEntries(
+      totals(key).map(([coin, amounts]) => [
+        coin,
+        { ...amounts, ...worthRecord(state.prices, coin) },
+      ]),
+    );
+    return answer({ trade: holdings, fund: [], debt: {}, manual: holdings });
+  });
+
+  calls.post('tradeRPCHost', '/broker/fill_fetch_record', signed, ({ key, body }) => {
+    const query = record({ coin: anything, type: anything, start_time: anything })(
+      body(anything),
+      'body',
+    );
+    const movements = state.movements.filter(
+      ({ keyId, currency, type }) =>
+        keyId === key.id && (query.coin || currency) === currency && (query.type || type) === type,
+    );
+    return answer(
+      movements.toReversed().map((movement) => ({ ...movementRecord(state, movement), fee: 0 })),
+    );
+  });
+  calls.get('walletApiHost', '/transactions/', trading, ({ key, query }) => {
+    const type = query.get('tx_type')?.toLowerCase();
+    const movements = state.movements.filter(
+      (movement) =>
+        movement.keyId === key.id &&
+        (query.get('code') || movement.currency) === movement.currency &&
+        (!type || movement.type === type),
+    );
+    return answer(movements.toReversed().map((movement) => movementRecord(state, movement)));
+  });
+  calls.get('walletApiHost', '/deposit_address/', trading, ({ key, query }) => {
+    const currency = query.get('code') ?? refuse(refusalCode.malformed, 'code must name a coin');
+    const hash = createHash('sha256').update(`${key.id} ${currency}`).digest('hex');
+    return answer({ address: `local-${hash.slice(0, 34)}`, currency, tag: null });
+  });
+  calls.get('walletApiHost', '/move_records/', trading, () => answer([]));
+
+  for (const path of ['/balances/', '/balances_lite/'] as const) {
+    calls.get('walletApiHost', path, { access: 'wallet' }, ({ key }) => {
+      if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
+      const currencies = currenciesOf(key.balances);
+      const futures = state.futures.get(key.id);
+      const free = futures ? available(futures, symbolPrice(state.prices)) : 0;
+      const coins = [...key.balances.keys()];
+      const dollars = coins.reduce(
+        (sum, coin) => sum + (currencies[coin]?.total ?? 0) * worthOf(state.prices, coin).usd,
+        0,
+      );
+      return answer({
+        prices: priceTable(state.prices, coins),
+        fund: [],
+        spot: { manual: { currencies }, strategy: { currencies: {} }, debt: { debts: [] } },
+        swap: {
+          currencies: futures ? { [futures.coin]: { free, total: futures.wallet } } : {},
+          available_balance: free,
+          total_wallet_balance: futures?.wallet ?? 0,
+        },
+        total: {
+          total_in_usd: decimalText(tidy(dollars + (futures?.wallet ?? 0))),
+          spot_total_in_usd: decimalText(tidy(dollars)),
+          swap_total_in_usd: decimalText(futures?.wallet ?? 0),
+          fund_total_in_usd: '0',
+        },
+      });
+    });
+  }
+}

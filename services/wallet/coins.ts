@@ -1,0 +1,73 @@
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { coinOf } from '../prices';
+
+/** Coins that travel on several chains have an id for each. */
+const chains: Readonly<Record<string, readonly [coin: string, protocol: string]>> = {
+  USDTERC20: ['USDT', 'ERC20'],
+  TUSDT: ['USDT', 'TRC20'],
+  USDTBEP20: ['USDT', 'BEP20'],
+  ETHBEP20: ['ETH', 'BEP20'],
+  BSC: ['BNB', 'BEP20'],
+};
+const singleChain = ['BTC', 'ETH', 'BNB', 'XRP', 'SOL', 'LTC', 'DOGE', 'TRX'];
+
+/** The coin that an account holds, whatever chain brings it. */
+export const accountCoin = (id: string): string => chains[id]?.[0] ?? id;
+
+/** Dollars for each withdrawal. */
+const FEE = 2;
+
+export function walletCoins({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+  const readExchange = record({ exchange: filledText });
+
+  const entry = (id: string) => {
+    const price = coinOf(state.prices, accountCoin(id))?.anchor ?? 1;
+    const range = (least: number) => ({
+      min: least / price,
+      max: 500_000 / price,
+      daily: 1_000_000 / price,
+    });
+    return {
+      currency: id,
+      fee: FEE / price,
+      limits: {
+        deposit: range(1),
+        withdraw: range(10),
+        kyc: range(10),
+        precision: { deposit: 8, withdraw: 8 },
+      },
+      info: { protocol: chains[id]?.[1] ?? id, withdrawPrecision: 8, tradeConfirmation: 3 },
+      supportDeposit: true,
+      supportWithdraw: true,
+      no_reserve: false,
+      maintain: false,
+    };
+  };
+  for (const path of ['/broker/get_coins', '/broker/get_coins_v2'] as const) {
+    calls.post('tradeRPCHost', path, open, ({ body }) => {
+      body(readExchange);
+      return answer([...Object.keys(chains), ...singleChain].map(entry));
+    });
+  }
+
+  calls.post(
+    'tradeRPCHost',
+    '/broker/leveraged_token',
+    { access: 'open', commonParameters: false },
+    ({ body }) => {
+      const { base } = body(record({ exchange: filledText, base: filledText, quote: filledText }));
+      const token =
+        coinOf(state.prices, base) ?? refuse(refusalCode.malformed, `there is no token ${base}`);
+      return answer({
+        mark: token.price,
+        perpetual: coinOf(state.prices, base.replace(/\d[LS]$/, ''))?.price ?? 0,
+        usdt: 1,
+        quota: 20_000,
+        accountQuota: 5000,
+      });
+    },
+  );
+}

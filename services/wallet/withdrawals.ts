@@ -1,0 +1,128 @@
+import { checkCode, sendCode } from '../account/codes';
+import { present, shownTime } from '../clock';
+import { decimalText, positiveAmount } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { anything, filledText, type Reader, record, text } from '../core/shapes';
+import { nextId } from '../ids';
+import { freeze, spendFrozen, thaw } from '../purse';
+import type { ServicesState, User, VaultKey } from '../state';
+import { accountCoin } from './coins';
+
+export interface Movement {
+  readonly id: string;
+  readonly keyId: string;
+  readonly type: 'deposit' | 'withdraw';
+  /** The coin's id on its chain. */
+  readonly currency: string;
+  readonly amount: number;
+  readonly address: string;
+  readonly tag: string;
+  readonly startedAt: number;
+  status: string;
+}
+
+const optionalText: Reader<string> = (value, name) => text(value ?? '', name);
+const readWithdrawal = record({
+  exchange: filledText,
+  address: filledText,
+  tag: optionalText,
+  amount: positiveAmount,
+  sms_code: optionalText,
+  email_code: optionalText,
+  note: anything,
+});
+
+const MISSING_CODE = -30;
+
+/** How long a withdrawal takes to each of its states, in seconds. */
+const progress = [
+  [10, 'APPROVED'],
+  [20, 'REMITTED'],
+  [60, 'FINISHED'],
+] as const;
+
+export function advanceWithdrawals(state: ServicesState): void {
+  for (const movement of state.movements) {
+    if (movement.type !== 'withdraw' || /FINISHED|CANCELED/.test(movement.status)) continue;
+    const age = (present(state) - movement.startedAt) / 1000;
+    movement.status = progress.findLast(([seconds]) => age >= seconds)?.[1] ?? movement.status;
+    const key = state.keys.find(({ id }) => id === movement.keyId);
+    if (movement.status === 'FINISHED' && key) {
+      spendFrozen(key.balances, accountCoin(movement.currency), movement.amount);
+    }
+  }
+}
+
+export const movementRecord = (state: ServicesState, movement: Movement) => ({
+  id: movement.id,
+  txid: movement.status === 'FINISHED' ? `tx-${movement.id}` : '',
+  currency: movement.currency,
+  timestamp: shownTime(state, movement.startedAt),
+  type: movement.type,
+  amount: decimalText(movement.amount),
+  fee: { cost: '0' },
+  address: movement.address,
+  tag: movement.tag,
+  status: movement.status,
+  internal: false,
+  confirmations: movement.status === 'FINISHED' ? 3 : 0,
+});
+
+function checkCodes(
+  state: ServicesState,
+  { account }: User,
+  { sms_code, email_code }: ReturnType<typeof readWithdrawal>,
+): void {
+  if (!sms_code && !email_code) refuse(MISSING_CODE, 'a withdrawal needs a code');
+  const known = { account, id: undefined, purpose: 'withdraw' };
+  if (email_code) checkCode(state, { ...known, kind: 'email', code: email_code });
+  // A code that was told by a call is typed into the same field as one that came as a message.
+  const isSpoken = state.codes.findLast(({ kind }) => kind !== 'email')?.kind === 'voice';
+  if (sms_code) checkCode(state, { ...known, kind: isSpoken ? 'voice' : 'sms', code: sms_code });
+}
+
+/** Money that leaves the operator's exchange. Each withdrawal needs a code sent to its user. */
+export function withdrawals({ calls, state, log, everySecond }: Services): void {
+  const rules = { access: 'signedAddress' } as const;
+  everySecond(() => advanceWithdrawals(state));
+
+  function withdraw(
+    user: User,
+    key: VaultKey | undefined,
+    currency: string,
+    wish: ReturnType<typeof readWithdrawal>,
+  ) {
+    if (!key) return refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
+    checkCodes(state, user, wish);
+    freeze(key.balances, accountCoin(currency), wish.amount);
+    const { address, tag, amount } = wish;
+    const id = nextId(state);
+    const started = { startedAt: present(state), status: 'APPLIED' };
+    state.movements.push({
+      ...{ id, keyId: key.id, type: 'withdraw', currency, address, tag, amount },
+      ...started,
+    });
+    return answer({ id });
+  }
+
+  calls.post('tradeRPCHost', '/broker/verify_code', rules, ({ user, query }) => {
+    const kind = query.get('type') === 'voice' ? 'voice' : 'sms';
+    sendCode(state, log, { account: user.account, kind, purpose: 'withdraw' });
+    return answer();
+  });
+  calls.post('tradeRPCHost', '/broker/withdraw', rules, ({ user, key, body }) =>
+    withdraw(user, key, body(record({ coin: filledText })).coin, body(readWithdrawal)),
+  );
+  calls.post('walletApiHost', '/withdraw/', { access: 'wallet' }, ({ user, key, body }) =>
+    withdraw(user, key, body(record({ code: filledText })).code, body(readWithdrawal)),
+  );
+  calls.post('tradeRPCHost', '/broker/cancel_withdraw', rules, ({ key, body }) => {
+    const { id } = body(record({ exchange: filledText, id: filledText }));
+    const movement = state.movements.find((each) => each.id === id && each.keyId === key.id);
+    if (movement?.status !== 'APPLIED') return refuse(refusalCode.malformed, 'too late to cancel');
+    movement.status = 'CANCELED';
+    thaw(key.balances, accountCoin(movement.currency), movement.amount);
+    return answer({ id });
+  });
+}
