@@ -1,0 +1,88 @@
+import { decimalText, tidy } from '../core/amounts';
+import { seededRandom } from '../core/random';
+import { answer } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { findMarket, type Market, type Ticker, tickerOf } from '../prices';
+
+const readExchange = record({ exchange: filledText });
+const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
+
+/** Pairs that the service recommends on an exchange: the most traded against the dollar. */
+const PICKED = 12;
+
+/** Each pair moves by a share of its own, so that suggestions differ but never change. */
+function volatilityOf({ base }: Market): number {
+  const seed = [...base].reduce((sum, sign) => sum * 31 + sign.charCodeAt(0), 7);
+  return tidy(0.02 + seededRandom(seed % 100_000)() * 0.08);
+}
+
+/** What forms show of a bot before it exists. */
+export function advice({ calls, state }: Services): void {
+  const rules = { access: 'open' } as const;
+
+  const picksOf = (exchange: string): Ticker[] =>
+    state.prices.markets
+      .filter((market) => market.exchange === exchange && market.quote === 'USDT')
+      .slice(0, PICKED)
+      .flatMap((market) => tickerOf(state.prices, market) ?? []);
+  const pick = (ticker: Ticker, index: number) => ({
+    exchange: ticker.exchange,
+    base: ticker.base,
+    quote: ticker.quote,
+    picked: PICKED - index,
+    annualized: tidy(volatilityOf(ticker) * 8),
+    volatility: volatilityOf(ticker),
+    volume_to: ticker.quoteVolume,
+  });
+
+  for (const path of ['/ai/most_volume', '/ai/get_strategy'] as const) {
+    calls.post('tradeServiceHost', path, rules, ({ body }) =>
+      answer(picksOf(body(readExchange).exchange).map(pick)),
+    );
+  }
+  calls.post('tradeServiceHost', '/ai/get_pairs', rules, ({ body }) =>
+    answer(picksOf(body(readExchange).exchange).map(({ base, quote }) => ({ base, quote }))),
+  );
+  for (const path of [
+    '/ai/batch_most_volume',
+    '/ai/stable_follow_square',
+    '/ai/mainstream_follow_square',
+  ] as const) {
+    calls.post('tradeServiceHost', path, rules, ({ body }) => {
+      const exchanges = body(readExchange).exchange.split(',');
+      return answer(exchanges.flatMap((exchange) => picksOf(exchange).map(pick)));
+    });
+  }
+
+  const tickerFor = ({ exchange, base, quote }: ReturnType<typeof readPair>) => {
+    const market = findMarket(state.prices, exchange, base, quote);
+    return market && tickerOf(state.prices, market);
+  };
+  calls.post('tradeServiceHost', '/ai/strategy', rules, ({ body }) => {
+    const ticker = tickerFor(body(readPair));
+    if (!ticker) return answer({});
+    const range = volatilityOf(ticker) * 2;
+    return answer({
+      high: tidy(ticker.price * (1 + range)),
+      low: tidy(ticker.price * (1 - range)),
+      grid_count: 30,
+      annualized: tidy(volatilityOf(ticker) * 8),
+      strategy_id: `${ticker.base}_${ticker.quote}`,
+    });
+  });
+  calls.post('tradeServiceHost', '/ai/unlimited_strategy', rules, ({ body }) => {
+    const ticker = tickerFor(body(readPair));
+    return answer(ticker ? { low: tidy(ticker.price * 0.7), reward: 0.01 } : {});
+  });
+  calls.post('tradeServiceHost', '/ai/aip_back_test', rules, ({ body }) => {
+    const ticker = tickerFor(body(readPair));
+    return answer(
+      ticker && {
+        annualized: decimalText(ticker.change * 3),
+        profit_percent: decimalText(ticker.change),
+        days: 180,
+      },
+    );
+  });
+}

@@ -1,0 +1,69 @@
+import { decimalText, tidy } from '../core/amounts';
+import { answer } from '../core/reply';
+import type { Services } from '../core/services';
+import { coinOf } from '../prices';
+import type { ServicesState } from '../state';
+import { worth } from './books';
+import type { Bot } from './bot';
+import { momentOf, viewOf } from './house';
+import { botRecord } from './record';
+
+const DAY = 86_400_000;
+
+/** Spot holdings of a user at the prices with which the day began. */
+function valueAtOpening({ keys, prices }: ServicesState, userId: string): number {
+  const values = keys
+    .filter((key) => key.userId === userId)
+    .flatMap(({ balances }) =>
+      [...balances].map(
+        ([coin, { free, used }]) => (free + used) * (coinOf(prices, coin)?.openOfDay ?? 0),
+      ),
+    );
+  return tidy(values.reduce((sum, value) => sum + value, 0));
+}
+
+function botAsset(state: ServicesState, bot: Bot) {
+  const { strategy, history, books } = bot;
+  const moment = momentOf(state);
+  const dollars = (amount: number): number => amount * moment.price(strategy.earnCoin, 'USDT');
+  const balance = worth(books, strategy.earnCoin, moment);
+  const profit = balance - strategy.invested();
+  const yesterday = history.findLast(({ time }) => time <= moment.now - DAY);
+  const { user_order_name, kv_order_sub_type, portfolio } = strategy.data(viewOf(state));
+  return {
+    ...botRecord(bot, viewOf(state)),
+    investment: decimalText(dollars(strategy.invested())),
+    assets_total_in_usd: decimalText(dollars(balance)),
+    profit_today: decimalText(dollars(profit - (yesterday?.profit ?? 0))),
+    total_profit: decimalText(dollars(profit)),
+    kv_order_data: { user_order_name: user_order_name ?? null, kv_order_sub_type, portfolio },
+  };
+}
+
+export function assets({ calls, state }: Services): void {
+  const rules = { access: 'account' } as const;
+
+  calls.get('tradeServiceHost', '/assets/today', rules, ({ user }) => {
+    const bots = state.bots.filter(
+      ({ userId, stage }) => userId === user.id && stage === 'running',
+    );
+    return answer({
+      bot_assets: bots.map((bot) => botAsset(state, bot)),
+      init_assets: decimalText(valueAtOpening(state, user.id)),
+      withdraw: '0',
+      deposit: '0',
+    });
+  });
+  calls.get('tradeServiceHost', '/assets/today_init', rules, ({ user }) => {
+    const wallets = state.keys
+      .filter(({ userId }) => userId === user.id)
+      .map(({ id }) => state.futures.get(id)?.wallet ?? 0);
+    return answer({
+      spot_init_assets: decimalText(valueAtOpening(state, user.id)),
+      fund_init_assets: '0',
+      future_init_assets: decimalText(wallets.reduce((sum, wallet) => sum + wallet, 0)),
+      deposit: '0',
+      withdraw: '0',
+    });
+  });
+}

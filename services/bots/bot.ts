@@ -1,0 +1,159 @@
+import { tidy } from '../core/amounts';
+import type { Books, Moment } from './books';
+import { worth } from './books';
+import type { Account, Draft, Ending, Step, Strategy, TransferWish } from './strategy';
+
+export interface BotHead {
+  readonly id: string;
+  readonly userId: string;
+  readonly keyId: string;
+  readonly type: string;
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote: string;
+  readonly createdAt: number;
+  readonly note: string | null;
+  readonly copyType: string | null;
+}
+
+export interface Transfer extends TransferWish {
+  readonly id: string;
+  readonly startedAt: number;
+  status: 'processing' | 'success' | 'error';
+  error: string | undefined;
+}
+
+interface HistoryPoint {
+  readonly time: number;
+  readonly profit: number;
+  readonly balance: number;
+  readonly trades: number;
+}
+
+export interface Bot extends BotHead {
+  readonly books: Books;
+  readonly account: Account;
+  readonly strategy: Strategy;
+  stage: 'opening' | 'running' | 'closing' | 'ended';
+  /** What is left of the opening or the closing; the bot is in the first of them. */
+  steps: readonly Step[];
+  ending: Ending | undefined;
+  closedAt: number | undefined;
+  closeNote: string | null;
+  readonly transfers: Transfer[];
+  readonly history: HistoryPoint[];
+}
+
+export function foundBot(head: BotHead, books: Books, account: Account, draft: Draft): Bot {
+  for (const [coin, amount] of Object.entries(draft.stakes)) {
+    if (amount === 0) continue;
+    account.withdraw(coin, amount);
+    books.add(coin, amount);
+  }
+  const strategy = draft.found(books, account);
+  return {
+    ...head,
+    books,
+    account,
+    strategy,
+    stage: 'opening',
+    steps: strategy.opening,
+    ending: undefined,
+    closedAt: undefined,
+    closeNote: null,
+    transfers: [],
+    history: [],
+  };
+}
+
+export function beginEnd(bot: Bot, ending: Ending): void {
+  bot.ending = ending;
+  bot.stage = 'closing';
+  bot.steps = bot.strategy.closing(ending.convert);
+}
+
+/** What the bot holds goes back where it came from. Its books keep the last figures. */
+function end(bot: Bot, now: number): void {
+  for (const [coin, amount] of bot.books.holdings) if (amount > 0) bot.account.pay(coin, amount);
+  bot.stage = 'ended';
+  bot.closedAt = now;
+}
+
+/** Starts a bot anew that had to stop for want of money. */
+export function recover(bot: Bot): void {
+  bot.books.holdings.clear();
+  bot.ending = undefined;
+  bot.closedAt = undefined;
+  bot.stage = 'opening';
+  bot.steps = bot.strategy.opening;
+}
+
+const TRANSFER_TIME = 2000;
+
+function finishTransfer(bot: Bot, transfer: Transfer, moment: Moment): void {
+  const { direction, coin, amount } = transfer;
+  if (direction === 'in' && bot.account.free(coin) < amount) {
+    transfer.status = 'error';
+    transfer.error = 'not_enough_balance';
+    return;
+  }
+  if (direction === 'in') {
+    bot.account.withdraw(coin, amount);
+    bot.books.add(coin, amount);
+  }
+  bot.strategy.transferred?.(transfer, moment);
+  if (direction === 'out') {
+    bot.books.add(coin, -amount);
+    bot.account.pay(coin, amount);
+  }
+  transfer.status = 'success';
+}
+
+function remember(bot: Bot, moment: Moment): void {
+  const { history, books, strategy } = bot;
+  const age = moment.now - bot.createdAt;
+  // Fewer points for an older bot, so that every chart has some dozens of them.
+  const interval = Math.max(60_000, age / 60);
+  if (moment.now - (history.at(-1)?.time ?? 0) < interval) return;
+  const balance = worth(books, strategy.earnCoin, moment);
+  const known = history.reduce((sum, point) => sum + point.trades, 0);
+  history.push({
+    time: moment.now,
+    profit: tidy(balance - strategy.invested()),
+    balance,
+    trades: books.trades.length - known,
+  });
+}
+
+/** One second in the life of a bot. True when clients should hear of it. */
+export function live(bot: Bot, moment: Moment): boolean {
+  if (bot.stage === 'ended') return false;
+  const due = bot.transfers.filter(
+    ({ status, startedAt }) => status === 'processing' && moment.now - startedAt >= TRANSFER_TIME,
+  );
+  for (const transfer of due) finishTransfer(bot, transfer, moment);
+  return bot.stage === 'running' ? run(bot, moment) || due.length > 0 : step(bot, moment);
+}
+
+function run(bot: Bot, moment: Moment): boolean {
+  const { books, strategy } = bot;
+  const trades = books.trades.length;
+  const state = strategy.runningState?.();
+  const ending = strategy.run(moment);
+  remember(bot, moment);
+  if (ending) beginEnd(bot, ending);
+  return (
+    ending !== undefined || books.trades.length > trades || strategy.runningState?.() !== state
+  );
+}
+
+function step(bot: Bot, moment: Moment): boolean {
+  const [current, ...rest] = bot.steps;
+  if (current?.until && !current.until(moment)) return false;
+  current?.work?.(moment);
+  bot.steps = rest;
+  if (rest.length > 0) return true;
+  if (bot.stage === 'opening') bot.stage = 'running';
+  else end(bot, moment.now);
+  return true;
+}

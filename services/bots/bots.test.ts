@@ -1,0 +1,427 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { startTrading, type Trader, type Trading } from '../__fixtures__/trader';
+
+const demo = 'demo@kestrelvane.example';
+const more = 'more@kestrelvane.example';
+const prices = { BTC: 50_000, ETH: 3000, SOL: 100 };
+
+let trading: Trading;
+beforeAll(async () => {
+  trading = await startTrading();
+});
+beforeEach(async () => {
+  await trading.reset();
+  for (const [coin, price] of Object.entries(prices)) await trading.setPrice(coin, price);
+});
+afterAll(() => trading.close());
+
+const grid = {
+  top: '3200',
+  bottom: '2800',
+  row: '21',
+  grid_type: 'arithmetic',
+  earn_coin: 'USDT',
+  trend: 'long',
+  base_total_investment: '0',
+  quote_total_investment: '1000',
+  open_position_buy_limit: null,
+  open_position_sell_limit: null,
+  loss_stop: null,
+  profit_stop: null,
+  condition: null,
+  condition_direction: null,
+  leverage: null,
+  per_volume: null,
+  open_price: null,
+};
+const shortGrid = {
+  ...grid,
+  earn_coin: 'ETH',
+  trend: 'short',
+  base_total_investment: '0.5',
+  quote_total_investment: '0',
+};
+const swap = { swap_exchange: 'quilmo.binance.swap', swap_key_id: 's', swap_quote: 'USDT' };
+
+/** Every kind of bot that can be created, with terms that let it start at once. */
+const kinds: readonly (readonly [road: string, type: string, data: object])[] = [
+  ['/orders/:type/', 'grid_v3', grid],
+  ['/order/:type/create', 'grid_pro', grid],
+  ['/order/:type/create', 'grid_classic', grid],
+  ['/order/:type/create', 'short_grid', shortGrid],
+  ['/order/:type/create', 'leverage_grid', { ...grid, leverage: '2' }],
+  ['/order/:type/create', 'short_leverage_grid', { ...shortGrid, leverage: '3' }],
+  ['/order/:type/create', 'loan_grid', { ...grid, leverage: '0.5' }],
+  [
+    '/order/create',
+    'grid',
+    { top: '3200', bottom: '2800', row: 20, per_volume: '0.02', loss_stop: '0' },
+  ],
+  [
+    '/order/create',
+    'ig',
+    { invest: '800', invest_allocate: '700', bottom: '1500', rate: '0.01', invest_coin: 'both' },
+  ],
+  ['/order/create', 'aip', { per_volume: 20, interval: 5, side: 'buy' }],
+  ['/order/create', 'twap', { total_volume: 300, total_times: 100, side: 'buy', interval: 2 }],
+  [
+    '/order/create',
+    'trailing_stop',
+    { buy: '3000', trigger: '3000', trailing_percentage: '0.05', amount: '0.1', loss_stop: '0' },
+  ],
+  [
+    '/order/create',
+    'stop-limit',
+    { amount: 0.1, stop: '3100', limit: '3110', placed: 3000, side: 'sell' },
+  ],
+  [
+    '/orders/:type/',
+    'stop_limit_pro',
+    {
+      type: 'limit',
+      side: 'buy',
+      condition: '2900',
+      condition_direction: '-1',
+      price: '2890',
+      amount: '0.1',
+      quantity: null,
+    },
+  ],
+  [
+    '/orders/:type/',
+    'smart_trade',
+    {
+      smart_type: 'smart_trade',
+      buy: '0',
+      trigger: '0',
+      amount: '100',
+      trailing_percentage: '0.05',
+      loss_stop: '0',
+    },
+  ],
+  [
+    '/orders/:type/',
+    'fsa',
+    {
+      ...swap,
+      swap_base: 'ETH.SWAP',
+      investment: '500',
+      leverage: '2',
+      direction: 'long',
+      price_diff_limit: '-0.01',
+      price_ratio: '1',
+    },
+  ],
+  [
+    '/orders/:type/',
+    'cm_fsa',
+    { ...swap, swap_base: 'ETH.CMSWAP', investment: '500', open_price_diff_limit: '-0.01' },
+  ],
+  [
+    '/orders/:type/',
+    'smart_rebalance',
+    {
+      portfolio: [
+        { base: 'BTC', percent: '0.5' },
+        { base: 'SOL', percent: '0.5' },
+      ],
+      kv_order_sub_type: 'double_coins',
+      quote_total_investment: '400',
+      rebalance_enabled: false,
+      rebalance_trigger_type: 'periodic',
+      rebalance_param: 600,
+    },
+  ],
+];
+
+async function worth(trader: Trader): Promise<number> {
+  const { keys } = await trader.held();
+  const key = keys.find((each: { key_id: string }) => each.key_id === trader.keyId);
+  const coins: Record<string, { free: number; used: number }> = key.balances;
+  const values = Object.entries(coins).map(
+    ([coin, { free, used }]) => (free + used) * ({ USDT: 1, ...prices }[coin] ?? 0),
+  );
+  return values.reduce((sum, value) => sum + value, 0);
+}
+
+const cancel = (trader: Trader, type: string, id: string, convert = true) =>
+  ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'].includes(type)
+    ? trader.bots('POST', '/order/cancel', { kv_order_id: id, convert_into_earn_coin: convert })
+    : trader.bots('POST', `/orders/${type}/${id}/cancel/`, {
+        kv_order_id: id,
+        convert_into_earn_coin: convert,
+      });
+
+describe('the life of a bot', () => {
+  it.each(kinds)(
+    '%s %s runs, is listed, stops, and gives back all but its fees',
+    async (road, type, data) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      const before = await worth(trader);
+      const created = await trader.create(
+        road,
+        type,
+        type === 'smart_rebalance' ? '_' : 'ETH',
+        data,
+      );
+      expect(created).toMatchObject({ code: 0, status: 0, data: { kv_order_type: type } });
+      const id = created.data.kv_order_id;
+      await trading.pass(20);
+
+      const listed = await trader.bots(
+        'GET',
+        '/orders/v2/',
+        undefined,
+        `status=running&kv_order_types=${type}`,
+      );
+      expect(listed.data.results[0]).toMatchObject({
+        kv_order_id: id,
+        status: 'open',
+        close_time: null,
+      });
+      expect((await trader.bots('GET', `/orders/${type}/${id}/`)).data.kv_order_id).toBe(id);
+
+      expect(await cancel(trader, type, id)).toMatchObject({ code: 0 });
+      expect(await cancel(trader, type, id)).toMatchObject({ code: -8 });
+      await trading.pass(20);
+      const finished = await trader.bots('GET', '/orders/v2/', undefined, 'status=finished');
+      expect(finished.data.results).toContainEqual(
+        expect.objectContaining({ kv_order_id: id, status: 'canceled' }),
+      );
+
+      const orders = await trader.bots('GET', `/orders/${type}/${id}/closed_exchange_orders/`);
+      const fees = orders.data.results.reduce(
+        (sum: number, { fee_in_quote }: { fee_in_quote: string }) => sum + Number(fee_in_quote),
+        0,
+      );
+      const interest = (await trader.bots('GET', `/order/${id}/loan_records`)).data;
+      const owed =
+        Number(interest.total_interest ?? 0) * (interest.coin === 'ETH' ? prices.ETH : 1);
+      expect(before - (await worth(trader))).toBeCloseTo(fees + owed, 4);
+    },
+  );
+
+  it('tells every step, fills as the price moves, and earns what the steps of its grid bring', async () => {
+    const trader = await trading.trader(demo, 'kucoin');
+    const heard = await trader.listen('/account-stream/user');
+    const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
+    await trading.pass(10);
+    const steps = () =>
+      heard
+        .filter((frame) => frame.data.kv_order_id === data.kv_order_id)
+        .map((frame) => `${frame.data.status} ${frame.data.kv_order_data.status}`);
+    await expect
+      .poll(steps)
+      .toEqual([
+        'prepare prepare',
+        'open lock_currency',
+        'open fee_allocation',
+        'open open_position',
+        'open init_grid',
+        'open running',
+      ]);
+
+    // Down by two levels of 20 and up again: two purchases, and the sales that close them.
+    for (const price of [2959, 3001]) {
+      await trading.setPrice('ETH', price);
+      await trading.pass(1);
+    }
+    const bot = (await trader.bots('GET', `/orders/grid_v3/${data.kv_order_id}/`)).data;
+    const { per_volume, grid_profit, exchange_order_paired_count } = bot.kv_order_data;
+    expect(exchange_order_paired_count).toBe(2);
+    expect(Number(grid_profit)).toBeCloseTo(2 * 20 * Number(per_volume), 8);
+    expect(bot.exchange_open_orders_count).toBe(20);
+    const pairs = await trader.bots(
+      'GET',
+      `/orders/grid_v3/${data.kv_order_id}/paired_exchange_orders/`,
+    );
+    expect(pairs.data.results).toMatchObject([
+      { buy: { price: '2980' }, sell: { price: '3000' } },
+      { buy: { price: '2960' }, sell: { price: '2980' } },
+    ]);
+  });
+
+  it('keeps the coins when its user wants none sold', async () => {
+    const trader = await trading.trader(demo, 'kucoin');
+    const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
+    await trading.pass(10);
+    await cancel(trader, 'grid_v3', data.kv_order_id, false);
+    await trading.pass(10);
+    const { keys } = await trader.held();
+    const { balances } = keys.find((key: { exchange: string }) => key.exchange === 'kucoin');
+    expect(balances.ETH.free).toBeGreaterThan(1.35);
+  });
+
+  it('waits for its trigger price', async () => {
+    const trader = await trading.trader(demo, 'kucoin');
+    const waits = { ...grid, condition: '3050', condition_direction: '1' };
+    const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', waits);
+    const state = async () =>
+      (await trader.bots('GET', `/orders/grid_v3/${data.kv_order_id}/`)).data.kv_order_data;
+    await trading.pass(60);
+    expect(await state()).toMatchObject({ status: 'condition_lock', trigger_time: null });
+    await trading.setPrice('ETH', 3060);
+    await trading.pass(10);
+    expect(await state()).toMatchObject({ status: 'running', trigger_time: expect.any(Number) });
+  });
+});
+
+it('makes a second bot of a request that comes twice', async () => {
+  const trader = await trading.trader(demo, 'kucoin');
+  const count = async () => (await trader.held()).bots.length;
+  const before = await count();
+  await trading.local('POST', 'faults', { path: '/orders/grid_v3', kind: 'lost', times: 1 });
+  await expect(trader.create('/orders/:type/', 'grid_v3', 'ETH', grid)).rejects.toThrow();
+  expect(await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid)).toMatchObject({ code: 0 });
+  expect(await count()).toBe(before + 2);
+});
+
+describe('refusals', () => {
+  it.each([
+    [-49, '/order/:type/create', 'grid_pro', { state: 1 }],
+    [-50004, '/orders/:type/', 'grid_v3', { state: 1 }],
+    [-50, '/order/:type/create', 'grid_pro', { state: 2 }],
+    [-50005, '/orders/:type/', 'grid_v3', { state: 2 }],
+  ])(
+    '%i on %s tells the pair, and only a warning is overruled',
+    async (code, road, type, { state }) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      await trading.local('POST', 'pair', { base: 'ETH', quote: 'USDT', state });
+      const pair = { base: 'ETH', quote: 'USDT' };
+      expect(await trader.create(road, type, 'ETH', grid)).toMatchObject({ code, data: pair });
+      const again = await trader.create(road, type, 'ETH', grid, { ignore_state: true });
+      expect(again.code).toBe(state === 1 ? 0 : code);
+    },
+  );
+
+  it.each([
+    [-98, '/order/:type/create', 'grid_pro', 'BTC3L'],
+    [-99070, '/orders/:type/', 'grid_v3', 'BTC3L'],
+    [-99080, '/orders/:type/', 'fsa', 'ETH'],
+  ])('%i in a country where the bot is not allowed', async (code, road, type, base) => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    await trading.local('POST', 'country', { country_code: 'CN' });
+    expect(await trader.create(road, type, base, grid)).toMatchObject({
+      code,
+      data: { base, quote: 'USDT', country: 'CN' },
+    });
+  });
+
+  it('stops a user who has too many bots on a foreign exchange', async () => {
+    const trader = await trading.trader(demo, 'okex');
+    const small = { ...grid, quote_total_investment: '150' };
+    const codes: number[] = [];
+    for (let count = 0; count < 11; count += 1) {
+      codes.push((await trader.create('/orders/:type/', 'grid_v3', 'ETH', small)).code);
+    }
+    expect(codes.at(0)).toBe(0);
+    expect(codes.at(-1)).toBe(-45);
+  });
+});
+
+it('lets a purchase plan that ran out of money start again', async () => {
+  const trader = await trading.trader(demo, 'quilmo.v2');
+  const plan = { per_volume: 5000, interval: 1, side: 'buy' };
+  const { data } = await trader.create('/order/create', 'aip', 'ETH', plan);
+  const id = data.kv_order_id;
+  const running = async () => {
+    const list = await trader.bots('GET', '/orders/v2/', undefined, 'status=running');
+    return list.data.results.find((bot: { kv_order_id: string }) => bot.kv_order_id === id);
+  };
+  await trading.pass(10);
+  expect(await running()).toMatchObject({
+    status: 'canceled',
+    kv_order_data: { can_retry: true, error: 'not_enough_balance', traded_count: 2 },
+  });
+  expect(await trader.bots('POST', '/order/recover', { kv_order_id: id })).toMatchObject({
+    code: 0,
+  });
+  expect(await running()).toMatchObject({ status: 'prepare' });
+});
+
+it('moves money into a running basket, and tells when it has arrived', async () => {
+  const trader = await trading.trader(demo, 'quilmo.v2');
+  const [road, type, data] = kinds.find(([, each]) => each === 'smart_rebalance') ?? ['', '', {}];
+  const { kv_order_id: id } = (await trader.create(road, type, '_', data)).data;
+  await trading.pass(10);
+  const heard = await trader.listen('/order-stream/orders');
+  const wish = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };
+  const path = `/orders/${type}/${id}/transfer/`;
+  const { transfer_id } = (await trader.bots('POST', path, wish)).data;
+  expect(await trader.bots('POST', path, wish)).toMatchObject({ code: -20002 });
+  await trading.pass(3);
+  await expect
+    .poll(() => heard.at(-1))
+    .toMatchObject({
+      kv_order_id: id,
+      transfer_record: [{ transfer_id, status: 'success' }],
+      kv_order_data: { quote_total_investment: '650' },
+    });
+});
+
+it('lets profit out of a running grid, as far as its orders can spare it', async () => {
+  const trader = await trading.trader(more, 'quilmo.v2');
+  const spare = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
+  const { kv_order_id: id, kv_order_type: type, max_amount: most } = spare[0];
+  const path = `/orders/${type}/${id}/transfer/`;
+  const wish = { type: 'profit', direction: 'out', coin: 'USDT' };
+  const before = await worth(trader);
+  expect(await trader.bots('POST', path, { ...wish, amount: String(most * 2) })).toMatchObject({
+    code: -30004,
+    data: { max_amount: String(most) },
+  });
+  expect(await trader.bots('POST', path, { ...wish, amount: String(most) })).toMatchObject({
+    code: 0,
+  });
+  await trading.pass(3);
+  expect((await worth(trader)) - before).toBeCloseTo(most, 6);
+});
+
+it('takes changes of a running bot, and the profit of a finished one', async () => {
+  const trader = await trading.trader(more, 'quilmo.v2');
+  const { bots } = await trader.held();
+  const find = (type: string, status: string) =>
+    bots.find(
+      (bot: { kv_order_type: string; status: string }) =>
+        bot.kv_order_type === type && bot.status === status,
+    ).kv_order_id;
+  const data = async (type: string, id: string) =>
+    (await trader.bots('GET', `/orders/${type}/${id}/`)).data.kv_order_data;
+
+  const basket = find('smart_rebalance', 'open');
+  const named = { user_order_name: 'Savings' };
+  const rename = `/orders/smart_rebalance/${basket}/rename/`;
+  expect(await trader.bots('POST', rename, named)).toEqual({ code: 0, data: named });
+  expect(await data('smart_rebalance', basket)).toMatchObject(named);
+
+  const trade = find('smart_trade', 'closed');
+  await trader.bots('POST', '/order/take_profit', { kv_order_id: trade });
+  expect(await data('smart_trade', trade)).toMatchObject({ profit_taken: true });
+
+  const running = find('grid_pro', 'open');
+  const stopLoss = [{ type: 'stop-loss', price: '3100', direction: -1 }];
+  await trader.bots('POST', `/orders/grid_pro/${running}/trigger_price/`, stopLoss);
+  await trading.pass(10);
+  expect(await data('grid_pro', running)).toMatchObject({
+    status: 'canceled',
+    reason_by: 'loss_stop',
+  });
+});
+
+it('never tells one user of the bots of another', async () => {
+  const [one, other] = await Promise.all([
+    trading.trader(demo, 'kucoin'),
+    trading.trader(more, 'kucoin'),
+  ]);
+  const [toOne, toOther] = await Promise.all([
+    one.listen('/order-stream/orders'),
+    other.listen('/order-stream/orders'),
+  ]);
+  const mine = (await one.create('/orders/:type/', 'grid_v3', 'ETH', grid)).data.kv_order_id;
+  const theirs = (await other.create('/orders/:type/', 'grid_v3', 'ETH', grid)).data.kv_order_id;
+  await trading.pass(10);
+  await expect.poll(() => toOther.length).toBeGreaterThan(5);
+  expect(toOne.map((bot) => bot.kv_order_id)).toContain(mine);
+  expect(toOne.map((bot) => bot.kv_order_id)).not.toContain(theirs);
+  expect(await one.bots('GET', `/orders/grid_v3/${theirs}/`)).toMatchObject({ code: -400 });
+});

@@ -1,0 +1,168 @@
+import { amount, decimalText, positiveAmount, roundedDown } from '../core/amounts';
+import { answer, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { anything, filledText, oneOf, optional, record } from '../core/shapes';
+import { LEAST_ORDER } from '../exchangeRules';
+import { momentOf } from './house';
+import { refusal } from './refusals';
+import {
+  type GridData,
+  gridProblem,
+  gridTerms,
+  leastInvestment,
+  ownInvestment,
+} from './strategies/gridTerms';
+import { heldValue } from './strategies/infinityGrid';
+import { coverNeeds, oldGridNeeds } from './strategies/oldGrid';
+
+const precisionAndLimits = { precision: anything, limits: anything };
+
+const readGrid = record({
+  ...precisionAndLimits,
+  kv_order_type: filledText,
+  base: filledText,
+  quote: filledText,
+  exchange: filledText,
+  // Without an investment the call only asks for the least one.
+  base_total_investment: optional(amount),
+  quote_total_investment: optional(amount),
+  top: positiveAmount,
+  bottom: positiveAmount,
+  row: positiveAmount,
+  earn_coin: filledText,
+  trend: oneOf('long', 'short'),
+  grid_type: oneOf('arithmetic', 'geometric'),
+  loss_stop: optional(positiveAmount),
+  profit_stop: optional(positiveAmount),
+  leverage: optional(positiveAmount),
+  per_volume: optional(amount),
+  open_price: optional(positiveAmount),
+  condition: optional(positiveAmount),
+  condition_direction: optional(amount),
+  fee_rate: optional(amount),
+});
+
+const readOldGrid = record({
+  got_base_amount: amount,
+  got_quote_amount: amount,
+  market: filledText,
+  base: filledText,
+  quote: filledText,
+  top: positiveAmount,
+  bottom: positiveAmount,
+  per_volume: amount,
+  row_cnt: positiveAmount,
+  balance_percent: optional(positiveAmount),
+});
+
+const readInfinityGrid = record({
+  exchange: filledText,
+  base: filledText,
+  quote: filledText,
+  invest: amount,
+  bottom: positiveAmount,
+  rate: positiveAmount,
+  base_amount: amount,
+  quote_amount: amount,
+});
+
+/** What creation forms ask before they send anything. None of these calls needs a user. */
+export function checks({ calls, state }: Services): void {
+  const rules = { access: 'open' } as const;
+
+  calls.post('tradeServiceHost', '/order/grid_pro/verify_order', rules, ({ body }) => {
+    const grid = body(readGrid);
+    const { kv_order_type: type, base, quote } = grid;
+    const price = grid.condition ?? momentOf(state).price(base, quote);
+    const data: GridData = {
+      ...grid,
+      base_total_investment: grid.base_total_investment ?? 0,
+      quote_total_investment: grid.quote_total_investment ?? 0,
+      open_position_buy_limit: undefined,
+      open_position_sell_limit: undefined,
+    };
+    const terms = gridTerms(data, { type, base, quote });
+    const least = leastInvestment(terms, price);
+    const invested = ownInvestment(data, price);
+    const problem =
+      gridProblem(terms, price) ??
+      (invested > 0 && invested < least * 0.98 ? 'INSUFFICIENT_INVEST' : undefined);
+    return answer({
+      result: problem === undefined,
+      reason: problem ?? '',
+      min_base_investment: decimalText(least / price),
+      min_quote_investment: decimalText(least),
+    });
+  });
+
+  calls.post('tradeServiceHost', '/order/check_grid_balance_enough', rules, ({ body }) => {
+    const grid = body(readOldGrid);
+    const price = momentOf(state).price(grid.base, grid.quote);
+    const needs = oldGridNeeds({ ...grid, row: grid.row_cnt }, price);
+    const free = { base: grid.got_base_amount, quote: grid.got_quote_amount };
+    const figures = {
+      need_base: decimalText(needs.base),
+      need_quote: decimalText(needs.quote),
+      real_need_base: decimalText(needs.base),
+      real_need_quote: decimalText(needs.quote),
+    };
+    if (!coverNeeds(needs, free, price)) {
+      refuse(refusal.badTerms, 'error_balance_not_enough_both_side', figures);
+    }
+    return answer(figures);
+  });
+  calls.post('tradeServiceHost', '/order/get_per_vol_by_use_percent', rules, ({ body }) => {
+    const grid = body(readOldGrid);
+    const price = momentOf(state).price(grid.base, grid.quote);
+    const unit = oldGridNeeds({ ...grid, row: grid.row_cnt, per_volume: 1 }, price);
+    const held = grid.got_base_amount * price + grid.got_quote_amount;
+    const volume = (held * (grid.balance_percent ?? 1)) / (unit.base * price + unit.quote);
+    return answer({ per_volume: decimalText(roundedDown(volume, 8)) });
+  });
+
+  calls.post('tradeServiceHost', '/order/check_strategy_ig_balance_enough_v2', rules, (call) => {
+    const grid = call.body(readInfinityGrid);
+    const price = momentOf(state).price(grid.base, grid.quote);
+    // Every order trades this share of the value that the grid holds.
+    const least = (LEAST_ORDER / grid.rate) * (1 + Math.max(0, Math.log(price / grid.bottom)));
+    const invest = Math.max(grid.invest, least);
+    const held = heldValue(invest, price, grid.bottom);
+    const figures = {
+      invest: decimalText(invest),
+      invest_allocate: decimalText(held),
+      invest_min: decimalText(least),
+      base_allocate: decimalText(held / price),
+      quote_allocate: decimalText(invest - held),
+      price: decimalText(price),
+      ask1: decimalText(price),
+      bid1: decimalText(price),
+    };
+    const owned = grid.base_amount * price + grid.quote_amount;
+    const problem = [
+      [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
+      [grid.invest > 0 && grid.invest < least, 'INSUFFICIENT_INVEST'],
+      [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
+    ].find(([holds]) => holds)?.[1];
+    return answer({ code: problem ?? 'SUCCESS', ...figures });
+  });
+
+  calls.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
+    const { min_price: lowest } = body(
+      record({ ...precisionAndLimits, min_price: positiveAmount, max_price: positiveAmount }),
+    );
+    return answer({
+      amount: { min: roundedDown(LEAST_ORDER / lowest, 8), max: null },
+      cost: { min: LEAST_ORDER, max: null },
+    });
+  });
+  calls.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {
+    const { base, quote } = body(
+      record({ exchange: filledText, base: filledText, quote: filledText, market_info: anything }),
+    );
+    const price = momentOf(state).price(base, quote);
+    return answer({
+      cost: { min: LEAST_ORDER * 2 },
+      amount: { min: roundedDown((LEAST_ORDER * 2) / price, 8) },
+    });
+  });
+}

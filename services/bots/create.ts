@@ -1,0 +1,87 @@
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { anyRecord, filledText, flag, optional, record, text } from '../core/shapes';
+import { feeRateOf } from '../exchangeRules';
+import { nextId } from '../ids';
+import type { ServicesState } from '../state';
+import { openBooks } from './books';
+import { type Bot, foundBot } from './bot';
+import { checkCreation } from './creationRules';
+import { futuresAccount, momentOf, spotAccount, tellOwner } from './house';
+import { type CreationRoad, draftOf } from './kinds';
+
+const readBot = record({
+  key_id: filledText,
+  exchange: filledText,
+  base: filledText,
+  quote: filledText,
+  note: optional(text),
+  copy_from: optional(text),
+  copy_type: optional(text),
+  kv_order_type: filledText,
+  kv_order_data: anyRecord,
+  ignore_state: optional(flag),
+});
+type BotRequest = ReturnType<typeof readBot>;
+
+export function createBot(
+  state: ServicesState,
+  road: CreationRoad,
+  request: BotRequest,
+  userId: string,
+  moment = momentOf(state),
+): Bot {
+  const { kv_order_type: type, key_id: keyId, exchange, base, quote } = request;
+  const draftKind =
+    draftOf(road, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${road}`);
+  const key = state.keys.find((each) => each.id === keyId && each.userId === userId);
+  if (key?.exchange !== exchange) refuse(refusalCode.malformed, `no such key on ${exchange}`);
+  checkCreation(state, road === '/orders/:type/' ? '/orders/' : '/order/', {
+    ...{ userId, keyId, type, exchange, base, quote },
+    ignoreState: request.ignore_state ?? false,
+  });
+
+  const accountOf = type === 'future_grid' ? futuresAccount : spotAccount;
+  const account = accountOf(state, keyId);
+  const draft = draftKind({
+    ...{ type, exchange, base, quote, account, moment },
+    data: request.kv_order_data,
+  });
+  const id = nextId(state);
+  const head = {
+    ...{ id, userId, keyId, type, exchange, base, quote },
+    createdAt: moment.now,
+    note: request.note ?? null,
+    copyType: request.copy_type ?? null,
+  };
+  const bot = foundBot(head, openBooks(id, feeRateOf(exchange)), account, draft);
+  state.bots.push(bot);
+  return bot;
+}
+
+export function creation({ calls, state, pushes }: Services): void {
+  const rules = { access: 'account' } as const;
+
+  const create = (road: CreationRoad, request: BotRequest, userId: string) => {
+    const bot = createBot(state, road, request, userId);
+    tellOwner(state, pushes, bot);
+    return answer({ kv_order_id: bot.id, kv_order_type: bot.type }, { status: 0 });
+  };
+
+  calls.post('tradeServiceHost', '/order/create', rules, ({ user, body }) =>
+    create('/order/create', body(readBot), user.id),
+  );
+  for (const road of ['/order/:type/create', '/orders/:type/'] as const) {
+    calls.post('tradeServiceHost', road, rules, (call) => {
+      const request = call.body(readBot);
+      const type = call.parameter('type');
+      if (type !== request.kv_order_type) {
+        refuse(
+          refusalCode.malformed,
+          `a ${request.kv_order_type} was sent to the call for ${type}`,
+        );
+      }
+      return create(road, request, call.user.id);
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import { refuse } from '../core/reply';
+import { CLOSED_COUNTRY, isLeveragedToken } from '../exchangeRules';
+import { findMarket } from '../prices';
+import type { ServicesState } from '../state';
+import { isNewerGrid } from './kinds';
+import { type RoadFamily, refusal, refusalByRoad } from './refusals';
+
+const OPERATOR = 'quilmo.v2';
+const MOST_PER_KEY = 10;
+const MOST_PER_USER = 30;
+
+const futuresKinds = ['future_grid', 'fsa', 'cm_fsa'];
+
+export interface Candidate {
+  readonly userId: string;
+  readonly keyId: string;
+  readonly type: string;
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote: string;
+  /** The user was told that the pair is under maintenance, and went on. */
+  readonly ignoreState: boolean;
+}
+
+/** Refuses a bot that this user can't have on this pair, whatever its terms. */
+export function checkCreation(state: ServicesState, road: RoadFamily, bot: Candidate): void {
+  const { type, exchange, base, quote } = bot;
+  const country = state.callerCountry;
+  const codes = refusalByRoad[road];
+  const isBasket = type === 'smart_rebalance';
+  if (!isBasket && !findMarket(state.prices, exchange, base, quote)) {
+    refuse(refusal.unlistedPair, `${exchange} doesn't list ${base}/${quote}`);
+  }
+  if (country === CLOSED_COUNTRY) {
+    const details = { base, quote, country };
+    if (isLeveragedToken(base)) refuse(codes.tokenCountry, 'not in this country', details);
+    if (futuresKinds.includes(type)) refuse(codes.botCountry, 'not in this country', details);
+  }
+  const pairState = state.pairStates.get(`${base}/${quote}`) ?? 0;
+  if (pairState === 2) refuse(codes.forbidden, 'the pair is closed', { base, quote });
+  if (pairState === 1 && isNewerGrid(type) && !bot.ignoreState) {
+    refuse(codes.maintained, 'market making on this pair is suspended', { base, quote });
+  }
+
+  const running = state.bots.filter(
+    ({ userId, stage }) => userId === bot.userId && stage !== 'ended',
+  );
+  if (running.length >= MOST_PER_USER) refuse(refusal.tooManyBotsOfUser, 'too many bots');
+  const onKey = running.filter(({ keyId }) => keyId === bot.keyId);
+  if (exchange !== OPERATOR && onKey.length >= MOST_PER_KEY) {
+    refuse(isNewerGrid(type) ? refusal.tooManyGrids : refusal.tooManyBots, 'too many bots');
+  }
+}

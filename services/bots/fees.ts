@@ -1,0 +1,87 @@
+import { decimalText, tidy } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, record } from '../core/shapes';
+import { feeRateOf } from '../exchangeRules';
+import { nextFunding } from '../futures/funding';
+import type { ServicesState } from '../state';
+import { worth } from './books';
+import { momentOf } from './house';
+import { LOAN_RATE } from './strategies/loan';
+
+/** What the operator lends of one coin altogether, in dollars. */
+const LENDABLE = 250_000;
+
+const leveragedPairs = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'XRP_USDT', 'DOGE_USDT', 'ADA_USDT'];
+
+/** What each kind of a user's running bots is worth, in dollars. */
+function valueByKind(state: ServicesState, userId: string): Record<string, string> {
+  const values = new Map<string, number>();
+  for (const { userId: owner, stage, type, books } of state.bots) {
+    if (owner !== userId || stage === 'ended') continue;
+    values.set(type, (values.get(type) ?? 0) + worth(books, 'USDT', momentOf(state)));
+  }
+  return Object.fromEntries([...values].map(([type, value]) => [type, decimalText(tidy(value))]));
+}
+
+export function fees({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+  const account = { access: 'account' } as const;
+
+  calls.get('tradeServiceHost', '/order/user_fee', account, ({ query }) => {
+    if (!/^[^_]+_[^_]+$/.test(query.get('pair') ?? '')) {
+      refuse(refusalCode.malformed, 'pair must be BASE_QUOTE');
+    }
+    const rate = feeRateOf('quilmo.v2');
+    return answer({ maker_fee_rate: rate, taker_fee_rate: rate });
+  });
+  calls.post('tradeServiceHost', '/order/query_grid_fee_rate', account, ({ body }) =>
+    answer({ fee_rate: feeRateOf(body(record({ exchange: filledText })).exchange) }),
+  );
+  calls.get('tradeServiceHost', '/order/order_balance', account, ({ user }) =>
+    answer(valueByKind(state, user.id)),
+  );
+
+  calls.get('tradeServiceHost', '/order/pair_config', open, () =>
+    answer(Object.fromEntries(leveragedPairs.map((pair) => [pair, { leverage_ratios: [2, 3] }]))),
+  );
+  calls.get('tradeServiceHost', '/order/available_amount', account, ({ query }) => {
+    const price = momentOf(state).price(query.get('coin') ?? '', 'USDT');
+    if (!price) refuse(refusalCode.malformed, 'coin must name a coin that the operator lends');
+    return answer({ amount: decimalText(LENDABLE / price) });
+  });
+  calls.get('tradeServiceHost', '/order/interest_rate', account, () =>
+    answer({
+      base_debt_rate: decimalText(LOAN_RATE),
+      quote_debt_rate: decimalText(LOAN_RATE),
+      liquidation_bar: '1.05',
+    }),
+  );
+
+  calls.get('tradeServiceHost', '/order/funding_rate', account, () =>
+    answer({ funding_rate: nextFunding().rate, time: nextFunding().time }),
+  );
+  const histories = (bases: readonly string[]) => {
+    const { rate, time } = nextFunding();
+    return bases.map((base, index) => {
+      const average = decimalText(tidy(rate * (1 - index / (2 * bases.length))));
+      return {
+        symbol: `${base}/USDT`,
+        base,
+        quote: 'USDT',
+        average_1day: average,
+        average_7days: average,
+        average_30days: average,
+        average_180days: average,
+        last_funding_fee_rate: decimalText(rate),
+        next_funding_fee_time: time,
+      };
+    });
+  };
+  calls.get('tradeServiceHost', '/orders/funding_fee_rates/', open, () =>
+    answer(histories(['BTC', 'ETH', 'XRP', 'BNB', 'SOL', 'DOGE', 'ADA', 'LTC'])),
+  );
+  calls.get('tradeServiceHost', '/orders/coin_margined_funding_fee_rates/', open, () =>
+    answer(histories(['BTC', 'ETH', 'BNB'])),
+  );
+}

@@ -1,0 +1,66 @@
+import { present, shownTime } from '../clock';
+import { tidy } from '../core/amounts';
+import { refusalCode, refuse } from '../core/reply';
+import type { UserPushes } from '../core/userPushes';
+import { available, expectMargin, futuresOf } from '../futures/account';
+import { rateOf, symbolPrice } from '../prices';
+import { freeOf, pay, withdraw } from '../purse';
+import type { ServicesState } from '../state';
+import type { Moment } from './books';
+import { type Bot, live } from './bot';
+import { botRecord } from './record';
+import type { Account, View } from './strategy';
+
+export const momentOf = (state: ServicesState): Moment => ({
+  now: present(state),
+  price: (base, quote) => rateOf(state.prices, base, quote),
+});
+
+export const viewOf = (state: ServicesState): View => ({
+  now: present(state),
+  shown: (time) => shownTime(state, time),
+});
+
+/** The spot account of a key. The key may be gone when the money comes back. */
+export function spotAccount(state: ServicesState, keyId: string): Account {
+  const purse = () => state.keys.find(({ id }) => id === keyId)?.balances ?? new Map();
+  return {
+    free: (coin) => freeOf(purse(), coin),
+    withdraw: (coin, amount) => withdraw(purse(), coin, amount),
+    pay: (coin, amount) => pay(purse(), coin, amount),
+  };
+}
+
+export function futuresAccount(state: ServicesState, keyId: string): Account {
+  const priceOf = symbolPrice(state.prices);
+  const account = () => futuresOf(state, { id: keyId });
+  return {
+    free: (coin) => (coin === account().coin ? available(account(), priceOf) : 0),
+    withdraw(coin, amount) {
+      if (coin !== account().coin) refuse(refusalCode.malformed, `${coin} is no margin coin`);
+      expectMargin(account(), amount, priceOf);
+      account().wallet = tidy(account().wallet - amount);
+    },
+    pay(coin, amount) {
+      if (coin === account().coin) account().wallet = tidy(account().wallet + amount);
+    },
+  };
+}
+
+export function ownBot(state: ServicesState, userId: string, id: string, type?: string): Bot {
+  const bot = state.bots.find((each) => each.id === id && each.userId === userId);
+  if (!bot || (type ?? bot.type) !== bot.type) {
+    return refuse(refusalCode.malformed, `you have no ${type ?? 'bot'} ${id}`);
+  }
+  return bot;
+}
+
+export function tellOwner(state: ServicesState, pushes: UserPushes, bot: Bot): void {
+  pushes.send(bot.userId, 'kv_order', botRecord(bot, viewOf(state)));
+}
+
+/** A second in the life of every bot. */
+export function advanceBots(state: ServicesState, pushes: UserPushes): void {
+  const moment = momentOf(state);
+  for (const bot of state.bots) if (live(bot, moment)) tellOwner(state, pushes, bot);
+}

@@ -1,0 +1,28 @@
+import { decimalText } from '../core/amounts';
+import { answer } from '../core/reply';
+import type { Services } from '../core/services';
+
+/** From this sum of arbitrage investments on, a user belongs to the fund without asking. */
+const AUTO_JOIN = 50_000;
+
+/** The fund that covers losses of arbitrage bots. */
+export function insurance({ calls, state }: Services): void {
+  const rules = { access: 'bearer' } as const;
+  const statusOf = (userId: string) => {
+    const invested = state.bots
+      .filter((bot) => bot.userId === userId && bot.type === 'fsa')
+      .reduce((sum, { strategy }) => sum + strategy.invested(), 0);
+    return {
+      is_joined: state.insured.has(userId) || invested >= AUTO_JOIN,
+      accumulative_investment: decimalText(invested),
+      auto_join_investment: decimalText(AUTO_JOIN),
+    };
+  };
+  calls.get('tradeServiceHost', '/orders/insurance_fund/', rules, ({ user }) =>
+    answer(statusOf(user.id)),
+  );
+  calls.post('tradeServiceHost', '/orders/insurance_fund/join/', rules, ({ user }) => {
+    state.insured.add(user.id);
+    return answer(statusOf(user.id));
+  });
+}

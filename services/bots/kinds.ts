@@ -1,0 +1,58 @@
+import { draftArbitrage } from './strategies/arbitrage';
+import { draftGrid } from './strategies/grid';
+import { draftInfinityGrid } from './strategies/infinityGrid';
+import { draftPeriodicBuy, draftSlices } from './strategies/investPlans';
+import { draftOldGrid } from './strategies/oldGrid';
+import { draftRebalance } from './strategies/rebalance';
+import { draftStopLimit, draftStopLimitPro } from './strategies/stopOrders';
+import { draftSmartTrade, draftTrailingStop } from './strategies/trailing';
+import type { DraftKind } from './strategy';
+
+/** The three calls that create bots, each for kinds of its own. */
+export const creationRoads = {
+  '/order/create': {
+    'stop-limit': draftStopLimit,
+    grid: draftOldGrid,
+    trailing_stop: draftTrailingStop,
+    aip: draftPeriodicBuy,
+    twap: draftSlices,
+    ig: draftInfinityGrid,
+  },
+  '/order/:type/create': {
+    grid_pro: draftGrid,
+    grid_classic: draftGrid,
+    short_grid: draftGrid,
+    loan_grid: draftGrid,
+    leverage_grid: draftGrid,
+    short_leverage_grid: draftGrid,
+    future_grid: draftGrid,
+  },
+  '/orders/:type/': {
+    grid_v3: draftGrid,
+    stop_limit_pro: draftStopLimitPro,
+    smart_trade: draftSmartTrade,
+    smart_rebalance: draftRebalance,
+    fsa: draftArbitrage,
+    cm_fsa: draftArbitrage,
+  },
+} as const satisfies Record<string, Record<string, DraftKind>>;
+
+export type CreationRoad = keyof typeof creationRoads;
+
+export const draftOf = (road: CreationRoad, type: string): DraftKind | undefined =>
+  new Map<string, DraftKind>(Object.entries(creationRoads[road])).get(type);
+
+export const roadOf = (type: string): CreationRoad | undefined =>
+  (['/order/create', '/order/:type/create', '/orders/:type/'] as const).find((road) =>
+    draftOf(road, type),
+  );
+
+/** The newer grids: only these can be created on a pair under maintenance, after a question. */
+export const isNewerGrid = (type: string): boolean =>
+  draftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
+
+/** Bots of these kinds are stopped by a call of their own. */
+export const oldKinds: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
+
+/** These keep their place among the running bots while the user may start them again. */
+export const retryableKinds: readonly string[] = ['grid', 'ig', 'aip', 'twap'];

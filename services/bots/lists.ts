@@ -1,0 +1,80 @@
+import { answer } from '../core/reply';
+import type { Services } from '../core/services';
+import type { ServicesState } from '../state';
+import type { Bot } from './bot';
+import { viewOf } from './house';
+import { botRecord } from './record';
+
+const PAGE = 20;
+
+/** A stopped bot that the user may start again keeps its place among the running ones. */
+const countsAsRunning = ({ stage, ending }: Bot): boolean =>
+  stage !== 'ended' || ending?.canRetry === true;
+
+/** The filters of all lists; a filter that a call doesn't send, or sends empty, takes all. */
+function filtered(
+  state: ServicesState,
+  userId: string,
+  query: URLSearchParams,
+  type?: string,
+): Bot[] {
+  const types = (type ?? query.get('kv_order_types') ?? query.get('kv_order_type') ?? '').split(
+    ',',
+  );
+  const takes = (name: string, value: string | null): boolean =>
+    (query.get(name) || value) === value;
+  return state.bots
+    .filter(
+      (bot) =>
+        bot.userId === userId &&
+        (types[0] === '' || types.includes(bot.type)) &&
+        takes('exchange', bot.exchange) &&
+        takes('key_id', bot.keyId) &&
+        takes('base', bot.base) &&
+        takes('quote', bot.quote) &&
+        takes('copy_type', bot.copyType) &&
+        takes('status', countsAsRunning(bot) ? 'running' : 'finished'),
+    )
+    .sort((one, other) => other.createdAt - one.createdAt);
+}
+
+export function botLists({ calls, state }: Services): void {
+  const rules = { access: 'account' } as const;
+
+  /** The token is the last bot of the page before, so a new bot shifts nothing. */
+  const page = (userId: string, query: URLSearchParams, type?: string) => {
+    const bots = filtered(state, userId, query, type);
+    const token = query.get('page_token');
+    const start = token ? bots.findIndex(({ id }) => id === token) + 1 : 0;
+    const shown = bots.slice(start, start + PAGE);
+    const records: unknown[] = shown.map((bot) => botRecord(bot, viewOf(state)));
+    const strays = start === 0 ? state.strayBots.filter((stray) => stray.userId === userId) : [];
+    return answer({
+      results: [...strays.map(({ record }) => record), ...records],
+      next_page_token: start + PAGE < bots.length ? (shown.at(-1)?.id ?? null) : null,
+    });
+  };
+
+  calls.get('tradeServiceHost', '/orders/v2/', rules, ({ user, query }) => page(user.id, query));
+  calls.get('tradeServiceHost', '/orders/', rules, ({ user, query }) => page(user.id, query));
+  calls.get('tradeServiceHost', '/orders/:type/', rules, (call) =>
+    page(call.user.id, call.query, call.parameter('type')),
+  );
+
+  calls.get('tradeServiceHost', '/order/basic_infos', rules, ({ user, query }) => {
+    const size = Number(query.get('pgnm') || PAGE);
+    const start = Number(query.get('pgno')) * size;
+    const bots = filtered(state, user.id, query).slice(start, start + size);
+    return answer(bots.map((bot) => botRecord(bot, viewOf(state))));
+  });
+  calls.get('tradeServiceHost', '/order/order_count', rules, ({ user, query }) =>
+    answer({ total: filtered(state, user.id, query).length }),
+  );
+  calls.get('tradeServiceHost', '/orders/statistical/quantity/', rules, ({ user }) => {
+    const counts = new Map<string, number>();
+    for (const { type } of filtered(state, user.id, new URLSearchParams('status=running'))) {
+      counts.set(type, (counts.get(type) ?? 0) + 1);
+    }
+    return answer([...counts].map(([kv_order_type, num]) => ({ kv_order_type, num })));
+  });
+}

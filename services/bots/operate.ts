@@ -1,0 +1,154 @@
+import { amount } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import {
+  anyRecord,
+  anything,
+  filledText,
+  flag,
+  list,
+  oneOf,
+  optional,
+  record,
+  text,
+} from '../core/shapes';
+import type { ServicesState } from '../state';
+import { type Bot, beginEnd, recover } from './bot';
+import { momentOf, ownBot, tellOwner } from './house';
+import { oldKinds, retryableKinds } from './kinds';
+import { type RoadFamily, refusal, refusalByRoad } from './refusals';
+
+const readBotId = record({ kv_order_id: filledText });
+const readCancel = record({
+  kv_order_id: filledText,
+  convert_into_earn_coin: optional(flag),
+  close_note: optional(text),
+});
+const readFeeRate = record({
+  kv_order_id: filledText,
+  set_to_exchange: oneOf(0, 1),
+  fee_rate: amount,
+});
+const readTriggers = list(
+  record({ type: filledText, price: optional(amount), direction: optional(amount) }),
+);
+
+const userCancel = { reason: 'user_cancel', status: 'canceled' } as const;
+
+/** Changes that only some kinds know, each under its own name. */
+const changes = ['interrupt', 'rename', 'update_rebalance_param', 'update_portfolio'] as const;
+
+function stop(
+  state: ServicesState,
+  road: RoadFamily,
+  bot: Bot,
+  { convert_into_earn_coin, close_note }: ReturnType<typeof readCancel>,
+): void {
+  const { base, quote, ending, stage } = bot;
+  if (stage === 'ended' && ending?.canRetry) {
+    bot.ending = { ...ending, canRetry: false };
+    return;
+  }
+  if (stage === 'closing' || stage === 'ended') {
+    refuse(refusal.alreadyStopped, 'the bot has stopped already');
+  }
+  const convert = convert_into_earn_coin ?? false;
+  if (convert && state.pairStates.get(`${base}/${quote}`) === 2) {
+    refuse(refusalByRoad[road].forbidden, 'nothing can be sold on this pair now', { base, quote });
+  }
+  bot.closeNote = close_note ?? null;
+  beginEnd(bot, { ...userCancel, convert });
+}
+
+export function operation({ calls, state, pushes }: Services): void {
+  const rules = { access: 'account' } as const;
+  const tell = (bot: Bot) => tellOwner(state, pushes, bot);
+
+  calls.post('tradeServiceHost', '/order/cancel', rules, ({ user, body }) => {
+    const wish = body(readCancel);
+    const bot = ownBot(state, user.id, wish.kv_order_id);
+    if (!oldKinds.includes(bot.type)) {
+      refuse(refusalCode.malformed, `a ${bot.type} is stopped by a call of its own`);
+    }
+    stop(state, '/order/', bot, wish);
+    tell(bot);
+    return answer();
+  });
+  calls.post('tradeServiceHost', '/orders/:type/:id/cancel/', rules, (call) => {
+    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    const wish = call.body(readCancel);
+    if (oldKinds.includes(bot.type) || wish.kv_order_id !== bot.id) {
+      refuse(refusalCode.malformed, `this is no call to stop ${bot.type} ${wish.kv_order_id}`);
+    }
+    stop(state, '/orders/', bot, wish);
+    tell(bot);
+    return answer();
+  });
+  calls.post('tradeServiceHost', '/order/cancel_all', rules, ({ user, body }) => {
+    const { exchange, key_id, kv_order_type } = body(anyRecord);
+    const bots = state.bots.filter(
+      (bot) =>
+        bot.userId === user.id &&
+        (bot.stage === 'opening' || bot.stage === 'running') &&
+        (exchange ?? bot.exchange) === bot.exchange &&
+        (key_id ?? bot.keyId) === bot.keyId &&
+        (kv_order_type ?? bot.type) === bot.type,
+    );
+    for (const bot of bots) {
+      beginEnd(bot, { ...userCancel, convert: false });
+      tell(bot);
+    }
+    return answer(bots.map(({ id }) => id));
+  });
+
+  calls.post('tradeServiceHost', '/order/recover', rules, ({ user, body }) => {
+    const bot = ownBot(state, user.id, body(readBotId).kv_order_id);
+    if (!retryableKinds.includes(bot.type) || !bot.ending?.canRetry) {
+      refuse(refusal.badTerms, 'this bot cannot start again');
+    }
+    recover(bot);
+    tell(bot);
+    return answer();
+  });
+  calls.post('tradeServiceHost', '/order/take_profit', rules, ({ user, body }) => {
+    const bot = ownBot(state, user.id, body(readBotId).kv_order_id);
+    const take = bot.strategy.changes?.take_profit;
+    if (bot.stage !== 'ended' || !take)
+      return refuse(refusal.badTerms, 'there is no profit to take');
+    take(undefined, momentOf(state));
+    tell(bot);
+    return answer();
+  });
+  calls.post('tradeServiceHost', '/order/update_grid_fee_rate', rules, ({ user, body }) => {
+    const { kv_order_id, set_to_exchange, fee_rate } = body(readFeeRate);
+    const chosen = ownBot(state, user.id, kv_order_id);
+    const bots = set_to_exchange
+      ? state.bots.filter(
+          ({ userId, exchange }) => userId === user.id && exchange === chosen.exchange,
+        )
+      : [chosen];
+    for (const { strategy } of bots) strategy.changes?.fee_rate?.(fee_rate, momentOf(state));
+    return answer();
+  });
+
+  calls.post('tradeServiceHost', '/orders/:type/:id/trigger_price/', rules, (call) => {
+    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    const triggers = call.body(readTriggers);
+    for (const { type, price, direction } of triggers) {
+      if (!bot.strategy.setTrigger) refuse(refusalCode.malformed, `a ${bot.type} has no triggers`);
+      bot.strategy.setTrigger?.({ type, price, direction: direction ?? 1 });
+    }
+    tell(bot);
+    return answer(triggers.map(({ type, price }) => ({ type, price: price ?? null })));
+  });
+  for (const change of changes) {
+    calls.post('tradeServiceHost', `/orders/:type/:id/${change}/`, rules, (call) => {
+      const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+      const make = bot.strategy.changes?.[change];
+      if (!make) return refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
+      const changed = make(call.body(anything), momentOf(state));
+      tell(bot);
+      return answer(changed);
+    });
+  }
+}

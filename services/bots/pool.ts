@@ -1,0 +1,97 @@
+import { decimalText, tidy } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, oneOf, record } from '../core/shapes';
+import { worth } from './books';
+import type { Bot } from './bot';
+import { momentOf, viewOf } from './house';
+import { botRecord } from './record';
+
+/** Running bots that anyone may look at and copy, and figures over all of them. */
+export function pool({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+  const account = { access: 'account' } as const;
+  const running = () => state.bots.filter(({ stage }) => stage === 'running');
+  const profitOf = ({ books, strategy }: Bot): number =>
+    worth(books, strategy.earnCoin, momentOf(state)) - strategy.invested();
+
+  const listed = (bots: readonly Bot[], query: URLSearchParams) => {
+    const matching = bots.filter(
+      (bot) =>
+        bot.type === query.get('kv_order_type') &&
+        (query.get('exchange') ?? bot.exchange) === bot.exchange &&
+        (query.get('base') ?? bot.base) === bot.base &&
+        (query.get('quote') ?? bot.quote) === bot.quote,
+    );
+    // Whose bot it is, and on which key it runs, is nobody's business.
+    return matching.map((bot) => {
+      const { user_id: _user, key_id: _key, ...shown } = botRecord(bot, viewOf(state));
+      const percent = tidy(profitOf(bot) / bot.strategy.invested());
+      return { ...shown, bot_id: bot.id, profit_percent: decimalText(percent) };
+    });
+  };
+  calls.get('tradeServiceHost', '/pool/bots', open, ({ query }) =>
+    answer(listed(running(), query)),
+  );
+  calls.get('tradeServiceHost', '/pool/my_bots', account, ({ user, query }) =>
+    answer(
+      listed(
+        running().filter(({ userId }) => userId === user.id),
+        query,
+      ),
+    ),
+  );
+  calls.post('tradeServiceHost', '/pool/copy_bot', account, ({ body }) => {
+    const { bot_id } = body(record({ bot_id: filledText }));
+    const copied = running().find(({ id }) => id === bot_id);
+    if (!copied) return refuse(refusalCode.malformed, 'this bot is not in the pool');
+    return answer({ bot_id, kv_order_type: copied.type });
+  });
+
+  calls.get('tradeServiceHost', '/order/statistic/bots', open, () => {
+    const kinds = [...new Set(running().map(({ type }) => type))];
+    return answer(
+      kinds.map((kind) => ({
+        kv_order_type: kind,
+        count: running().filter(({ type }) => type === kind).length,
+      })),
+    );
+  });
+  calls.get('tradeServiceHost', '/order/grid_pro/bearish_ratio', open, ({ query }) => {
+    const [base = '', quote = ''] = (query.get('pair') ?? '').toUpperCase().split('_');
+    const grids = running().filter((bot) => bot.base === base && bot.quote === quote);
+    const bearish = grids.filter(({ strategy }) => strategy.earnCoin === base);
+    return answer({ bearish_ratio: grids.length > 0 ? bearish.length / grids.length : 0.5 });
+  });
+  calls.get('tradeServiceHost', '/order/grid_profits', account, ({ user, query }) => {
+    const bots = running().filter(
+      ({ userId, type }) => userId === user.id && (query.get('type') || type) === type,
+    );
+    const profits = bots.map((bot) => ({
+      kv_order_id: bot.id,
+      currency: bot.strategy.earnCoin,
+      profit: profitOf(bot),
+    }));
+    const currencies = [...new Set(profits.map(({ currency }) => currency))].map((currency) => ({
+      currency,
+      profit: tidy(
+        profits.reduce((sum, row) => sum + (row.currency === currency ? row.profit : 0), 0),
+      ),
+    }));
+    const { price } = momentOf(state);
+    return answer({
+      total_profit: tidy(
+        currencies.reduce((sum, { currency, profit }) => sum + profit * price(currency, 'USDT'), 0),
+      ),
+      total_currencies: currencies,
+      profit_data: profits,
+    });
+  });
+
+  for (const question of ['ask', 'query'] as const) {
+    calls.post('tradeServiceHost', `/order/${question}_trade_permission`, account, ({ body }) => {
+      body(record({ use: oneOf('grid') }));
+      return answer();
+    });
+  }
+}

@@ -1,0 +1,91 @@
+import { decimalText } from '../core/amounts';
+import type { Pair, Placed } from './books';
+import type { Bot, Transfer } from './bot';
+import type { View } from './strategy';
+
+function statusOf({ stage, steps, ending }: Bot): string {
+  const step = steps[0]?.name;
+  if (stage === 'ended') return ending?.status ?? 'canceled';
+  if (stage === 'closing') return step === 'pre-cancel' ? step : 'canceling';
+  return stage === 'opening' && step === 'prepare' ? step : 'open';
+}
+
+function innerStatusOf(bot: Bot): string {
+  if (bot.stage === 'ended') return statusOf(bot);
+  return bot.steps[0]?.name ?? bot.strategy.runningState?.() ?? 'running';
+}
+
+export const transferRecord = ({ id, status, error, type, direction, amount, coin }: Transfer) => ({
+  transfer_id: id,
+  status,
+  ...(error ? { error } : {}),
+  type,
+  direction,
+  amount: decimalText(amount),
+  coin,
+});
+
+/** A bot as lists, details and pushes show it. */
+export function botRecord(bot: Bot, view: View) {
+  const { ending, strategy, transfers } = bot;
+  return {
+    kv_order_id: bot.id,
+    user_id: bot.userId,
+    kv_order_type: bot.type,
+    base: bot.base,
+    quote: bot.quote,
+    exchange: bot.exchange,
+    create_time: view.shown(bot.createdAt),
+    close_time: bot.closedAt === undefined ? null : view.shown(bot.closedAt),
+    status: statusOf(bot),
+    key_id: bot.keyId,
+    transfer_record: transfers.length > 0 ? transfers.map(transferRecord) : null,
+    note: bot.note,
+    close_note: bot.closeNote,
+    copy_type: bot.copyType,
+    kv_order_data: {
+      ...strategy.data(view),
+      status: innerStatusOf(bot),
+      reason_by: ending?.reason ?? null,
+      error: ending?.canRetry === undefined ? null : ending.reason,
+      convert_into_earn_coin: ending?.convert ?? false,
+      ...(ending?.canRetry === undefined ? {} : { can_retry: ending.canRetry }),
+    },
+  };
+}
+
+export type BotRecord = ReturnType<typeof botRecord>;
+
+export function exchangeOrder(order: Placed, exchange: string, { shown }: View) {
+  const isFilled = order.filledAt !== undefined;
+  const cost = isFilled ? order.price * order.amount : 0;
+  return {
+    exchange_order_id: order.id,
+    exchange,
+    type: order.type,
+    base: order.base,
+    quote: order.quote,
+    symbol: `${order.base}/${order.quote}`,
+    timestamp: shown(order.placedAt),
+    lastTradeTimestamp: order.filledAt === undefined ? null : shown(order.filledAt),
+    tag: order.tag,
+    side: order.side,
+    price: decimalText(order.price),
+    amount: decimalText(order.amount),
+    filled: decimalText(isFilled ? order.amount : 0),
+    cost: decimalText(cost),
+    average: decimalText(isFilled ? order.price : 0),
+    fee: decimalText(order.fee),
+    fee_coin: order.quote,
+    fee_in_quote: decimalText(order.fee),
+    fee_refund_in_quote: '0',
+    fee_income_cost: '0',
+    fee_income_coin: order.quote,
+    status: isFilled ? 'closed' : 'open',
+  };
+}
+
+export const pairRecord = ({ buy, sell }: Pair, exchange: string, view: View) => ({
+  ...(buy ? { buy: exchangeOrder(buy, exchange, view) } : {}),
+  ...(sell ? { sell: exchangeOrder(sell, exchange, view) } : {}),
+});

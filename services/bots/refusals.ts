@@ -1,0 +1,27 @@
+/** Codes of the bot service that its own rules give; clients know most of them by number. */
+export const refusal = {
+  alreadyStopped: -8,
+  marginOfStoppedBot: -13,
+  marginPending: -14,
+  marginTooSmall: -15,
+  badTerms: -35,
+  tooManyRows: -36,
+  tooManyGrids: -45,
+  tooManyBots: -46,
+  tooManyBotsOfUser: -47,
+  unlistedPair: -100,
+  transferPending: -20002,
+  wrongCoin: -30003,
+  tooMuch: -30004,
+  arbitrageTooLarge: -60003,
+  basketTooLarge: -60006,
+  invalidFields: -99003,
+} as const;
+
+/** The calls under "/orders/" came later and have codes of their own for the same reasons. */
+export const refusalByRoad = {
+  '/order/': { maintained: -49, forbidden: -50, tokenCountry: -98, botCountry: -99 },
+  '/orders/': { maintained: -50004, forbidden: -50005, tokenCountry: -99070, botCountry: -99080 },
+} as const;
+
+export type RoadFamily = keyof typeof refusalByRoad;

@@ -1,0 +1,69 @@
+import { findUser } from '../account/users';
+import { type SeedBot, seedBotTable } from '../seed/bots';
+import type { ServicesState } from '../state';
+import { type Bot, beginEnd, live } from './bot';
+import { createBot } from './create';
+import { roadOf } from './kinds';
+import { pastMoment } from './pastPrices';
+
+const HOUR = 3_600_000;
+
+/** How often a bot looks at the market in the past that it is given; nobody studies stopped ones. */
+const LOOKS = { running: 160, stopped: 60 };
+
+/** The states of a start or an end last a second each. */
+const STEPS = 12;
+
+function liveThrough(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
+  const begin = seed.age * HOUR;
+  const end = (seed.stopped ?? 0) * HOUR;
+  const lookAt = (age: number) => live(bot, pastMoment(state.prices, present, age));
+  for (let step = 1; step <= STEPS; step += 1) lookAt(begin - step * 1000);
+  const looks = seed.stopped === undefined ? LOOKS.running : LOOKS.stopped;
+  for (let look = 1; look <= looks; look += 1) lookAt(begin - ((begin - end) * look) / looks);
+  if (seed.stopped === undefined || bot.stage === 'ended') return;
+  const { reason = 'user_cancel', canRetry } = seed;
+  beginEnd(bot, { reason, convert: false, ...(canRetry ? { canRetry } : {}) });
+  for (let step = 1; step <= STEPS; step += 1) lookAt(end - step * 1000);
+}
+
+/**
+ * Seeded bots really lived: each is created in the past and goes through made-up prices up to
+ * now, so that their orders, figures and charts fit together.
+ */
+export function seedBots(state: ServicesState): void {
+  const present = Date.now();
+  const purses = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
+  const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
+  // What they invested then is no longer among the listed balances, nor what came back.
+  for (const { balances } of purses) {
+    for (const coin of state.prices.coins.keys()) balances.set(coin, { free: 1e9, used: 0 });
+  }
+  for (const { account } of wallets) account.wallet = 1e9;
+
+  for (const seed of seedBotTable) {
+    const { exchange, type, base } = seed;
+    const user = findUser(state, seed.account);
+    const key = state.keys.find((each) => each.userId === user?.id && each.exchange === exchange);
+    const road = roadOf(type);
+    if (!user || !key || !road) throw new Error(`no key or call for the seeded ${type} ${base}`);
+    const moment = pastMoment(state.prices, present, seed.age * HOUR);
+    const data = seed.data(moment.price(base === '_' ? 'BTC' : base, 'USDT'));
+    const request = { key_id: key.id, exchange, base, quote: 'USDT', kv_order_type: type };
+    const unset = { note: undefined, copy_from: undefined, copy_type: undefined };
+    const bot = createBot(
+      state,
+      road,
+      { ...request, ...unset, kv_order_data: data, ignore_state: undefined },
+      user.id,
+      moment,
+    );
+    liveThrough(state, bot, present, seed);
+  }
+
+  for (const { balances, listed } of purses) {
+    balances.clear();
+    for (const [coin, amounts] of listed) balances.set(coin, amounts);
+  }
+  for (const { account, wallet } of wallets) account.wallet = wallet;
+}

@@ -1,0 +1,166 @@
+import { amount, decimalText, positiveAmount, tidy } from '../../core/amounts';
+import { refusalCode, refuse } from '../../core/reply';
+import { filledText, record, text } from '../../core/shapes';
+import { FUNDING_PERIOD, FUNDING_RATE } from '../../futures/funding';
+import type { Books, Moment } from '../books';
+import { refusal } from '../refusals';
+import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
+import {
+  type ArbitrageState,
+  type ArbitrageTerms,
+  arbitrageRecord,
+  shownIncomes,
+} from './arbitrageRecord';
+import { tradeTowards } from './trading';
+
+const readSwap = record({
+  swap_exchange: filledText,
+  swap_key_id: filledText,
+  swap_base: filledText,
+  swap_quote: filledText,
+  investment: positiveAmount,
+});
+const readStableMargined = record({
+  leverage: positiveAmount,
+  direction: text,
+  price_diff_limit: amount,
+});
+const readCoinMargined = record({ open_price_diff_limit: amount });
+
+const MOST = 100_000;
+const LEAST = 20;
+
+/** Pays the fees of both purchases. */
+const AFTER_FEES = 0.995;
+
+function checkInvestment(investment: number): void {
+  if (investment > MOST) {
+    refuse(refusal.arbitrageTooLarge, 'too large', { max_investment: String(MOST) });
+  }
+  if (investment < LEAST) {
+    const investment = [`Ensure this value is greater than or equal to ${LEAST}.`];
+    refuse(refusal.invalidFields, 'invalid fields', { kv_order_data: { investment } });
+  }
+}
+
+/** Holds a coin and owes the same amount as a contract, and lives on the funding fee. */
+export function draftArbitrage({ type, base, quote, data }: DraftRequest): Draft {
+  const name = 'kv_order_data';
+  const swap = readSwap(data, name);
+  checkInvestment(swap.investment);
+  const common = { ...swap, base, quote };
+  const stakes = { [quote]: swap.investment };
+  if (type === 'cm_fsa') {
+    const { open_price_diff_limit: limit } = readCoinMargined(data, name);
+    const terms = { ...common, leverage: 1, direction: 'long', fundingCoin: base };
+    return { stakes, found: (books) => runArbitrage(terms, limit, books) };
+  }
+  const { leverage, direction, price_diff_limit: limit } = readStableMargined(data, name);
+  const terms = { ...common, leverage, direction, fundingCoin: quote };
+  return { stakes, found: (books) => runArbitrage(terms, limit, books) };
+}
+
+function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): Strategy {
+  const { base, quote, swap_base: swapBase, leverage, fundingCoin } = terms;
+  const state: ArbitrageState = {
+    investment: terms.investment,
+    openLimit,
+    closeLimit: 0,
+    spotPrice: 0,
+    swapPrice: 0,
+    closedPrice: 0,
+    fundedAt: 0,
+    withdrawn: 0,
+    charged: 0,
+    interrupted: false,
+    incomes: [],
+  };
+
+  /** Brings coin and contract to the size that the investment pays for, its margin included. */
+  function hedge(moment: Moment): void {
+    const share = fundingCoin === base ? 1 : leverage / (leverage + 1);
+    const price = moment.price(base, quote);
+    const size = tidy((state.investment * share * AFTER_FEES) / price);
+    tradeTowards(books, { base, quote }, size, moment);
+    tradeTowards(books, { base: swapBase, quote }, -size, moment);
+    state.spotPrice = price;
+    state.swapPrice = moment.price(swapBase, quote);
+    state.fundedAt ||= moment.now;
+  }
+
+  const open: Step = {
+    name: 'open_position',
+    until: ({ price }) =>
+      state.interrupted || price(swapBase, quote) / price(base, quote) - 1 >= state.openLimit,
+    work(moment) {
+      if (!state.interrupted) hedge(moment);
+    },
+  };
+  const close: Step = {
+    name: 'close_position',
+    work(moment) {
+      state.closedPrice = moment.price(base, quote);
+      tradeTowards(books, { base, quote }, 0, moment, 'close_position');
+      tradeTowards(books, { base: swapBase, quote }, 0, moment, 'close_position');
+    },
+  };
+
+  const releasable = (): number =>
+    fundingCoin === quote
+      ? tidy(state.incomes.reduce((sum, { income }) => sum + income, -state.withdrawn))
+      : 0;
+
+  return {
+    earnCoin: quote,
+    opening: [{ name: 'prepare' }, { name: 'initialize' }, { name: 'lock_currency' }, open],
+    closing: () => [
+      { name: 'pre-cancel' },
+      close,
+      { name: 'unlock_currency' },
+      { name: 'retrieve_data' },
+      { name: 'deduct' },
+    ],
+    run(moment) {
+      if (state.fundedAt === 0) return undefined;
+      for (; state.fundedAt + FUNDING_PERIOD <= moment.now; state.fundedAt += FUNDING_PERIOD) {
+        const size = Math.abs(books.held(swapBase));
+        const income = tidy(size * FUNDING_RATE * moment.price(base, fundingCoin));
+        books.add(fundingCoin, income);
+        state.incomes.push({ time: state.fundedAt + FUNDING_PERIOD, income });
+      }
+      return undefined;
+    },
+    invested: () => state.investment,
+    openOrders: () => [],
+    data: () => arbitrageRecord(terms, state, books),
+    lists: { incomes: (view) => shownIncomes(terms, state, view) },
+
+    releasable,
+    checkTransfer({ type, direction, amount: wanted, coin }) {
+      if (coin !== quote || (type === 'profit' && direction === 'in')) {
+        refuse(refusalCode.malformed, `an arbitrage moves ${quote}, and its profit only out`);
+      }
+      if (type === 'profit' && wanted > releasable()) {
+        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasable()) });
+      }
+    },
+    transferred({ type, direction, amount: moved }, moment) {
+      const change = direction === 'in' ? moved : -moved;
+      if (type === 'profit') state.withdrawn += moved;
+      if (type === 'margin') state.charged += change;
+      if (type !== 'investment') return;
+      state.investment = tidy(state.investment + change);
+      hedge(moment);
+    },
+    setTrigger({ type, price }) {
+      if (type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
+      else if (/^(open_)?price_diff_limit$/.test(type)) state.openLimit = price ?? 0;
+      else refuse(refusalCode.malformed, `an arbitrage has no trigger ${type}`);
+    },
+    changes: {
+      interrupt() {
+        state.interrupted = true;
+      },
+    },
+  };
+}

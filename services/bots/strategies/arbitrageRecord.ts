@@ -1,0 +1,133 @@
+import { decimalText, tidy } from '../../core/amounts';
+import type { Books } from '../books';
+import type { View } from '../strategy';
+
+export interface ArbitrageTerms {
+  readonly swap_exchange: string;
+  readonly swap_base: string;
+  readonly swap_quote: string;
+  readonly investment: number;
+  readonly base: string;
+  readonly quote: string;
+  readonly leverage: number;
+  readonly direction: string;
+  /** The coin in which the funding fee comes. */
+  readonly fundingCoin: string;
+}
+
+export interface ArbitrageState {
+  investment: number;
+  /** How far the contract must stand above the coin before the bot opens; 0.01 is one per cent. */
+  openLimit: number;
+  closeLimit: number;
+  spotPrice: number;
+  swapPrice: number;
+  closedPrice: number;
+  fundedAt: number;
+  withdrawn: number;
+  charged: number;
+  interrupted: boolean;
+  readonly incomes: { readonly time: number; readonly income: number }[];
+}
+
+/** The price at which the margin of the contract is used up. */
+const liquidationPrice = ({ leverage }: ArbitrageTerms, { swapPrice }: ArbitrageState): number =>
+  swapPrice * (1 + 0.95 / leverage);
+
+const feesOf = ({ trades }: Books, coin: string): number =>
+  trades.reduce((sum, { base, fee }) => sum + (base === coin ? fee : 0), 0);
+
+export function arbitrageRecord(
+  terms: ArbitrageTerms,
+  state: ArbitrageState,
+  books: Books,
+): Record<string, unknown> {
+  const { base, swap_base: swapBase } = terms;
+  const incomes = state.incomes.map(({ income }) => income);
+  const average = (count: number): string => {
+    const latest = incomes.slice(-count);
+    return decimalText(latest.reduce((sum, income) => sum + income, 0) / (latest.length || 1));
+  };
+  const funding = tidy(incomes.reduce((sum, income) => sum + income, 0));
+  const hedged = tidy(books.held(base) - (terms.fundingCoin === base ? funding : 0));
+  const liquidation = liquidationPrice(terms, state);
+  const figures = {
+    leverage: terms.leverage,
+    investment: state.investment,
+    price_diff_limit: state.openLimit,
+    close_price_diff_limit: state.closeLimit,
+    price_ratio: 1,
+    spot_open_price: state.spotPrice,
+    swap_open_price: state.swapPrice,
+    // What the funding fee brought is no part of the position, even when it comes in the same coin.
+    spot_position: hedged,
+    swap_position: books.held(swapBase),
+    spot_fee: feesOf(books, base),
+    swap_fee: feesOf(books, swapBase),
+    total_funding_fee: funding,
+    swap_init_margin: (Math.abs(books.held(swapBase)) * state.swapPrice) / terms.leverage,
+    init_price: state.spotPrice,
+    closed_price: state.closedPrice,
+    liquidate_price: liquidation,
+    auto_close_price: liquidation * 0.97,
+    withdrawn_profit: state.withdrawn,
+    charged_margin: state.charged,
+    spot_realized_pnl: realized(books, base),
+    swap_realized_pnl: realized(books, swapBase),
+  };
+  const untouched = [
+    'liquidate_realized_pnl',
+    'insurance_fee',
+    'adl_realized_pnl',
+    'insurance_deduct_total',
+    'strategy_deduct_total',
+    'deducted_profit',
+    'spot_withdrawn_realized_profit',
+    'swap_withdrawn_realized_profit',
+    'spot_withdrawn_fee',
+    'swap_withdrawn_fee',
+  ];
+  return {
+    swap_exchange: terms.swap_exchange,
+    swap_base: swapBase,
+    swap_quote: terms.swap_quote,
+    direction: terms.direction,
+    funding_fee_times: incomes.length,
+    average_1day: average(3),
+    average_7days: average(21),
+    average_30days: average(90),
+    ...Object.fromEntries(
+      Object.entries(figures).map(([name, value]) => [name, decimalText(value)]),
+    ),
+    ...Object.fromEntries(untouched.map((name) => [name, '0'])),
+    adjust_assets_direction: null,
+    adjust_position_direction: null,
+    adjust_position_reason: null,
+    current_task: null,
+    current_task_status: null,
+  };
+}
+
+/** What a position brought, once it is closed. */
+function realized({ trades, held }: Books, coin: string): number {
+  if (held(coin) !== 0) return 0;
+  return trades
+    .filter(({ base }) => base === coin)
+    .reduce((sum, { side, price, amount }) => sum + (side === 'sell' ? 1 : -1) * price * amount, 0);
+}
+
+/** Newest first. */
+export const shownIncomes = (
+  { base, quote, fundingCoin }: ArbitrageTerms,
+  { incomes }: ArbitrageState,
+  { shown }: View,
+) =>
+  incomes
+    .map(({ time, income }) => ({
+      asset: fundingCoin,
+      income: decimalText(income),
+      income_type: 'FUNDING_FEE',
+      symbol: `${base}/${quote}`,
+      time: shown(time),
+    }))
+    .reverse();

@@ -1,0 +1,119 @@
+import { decimalText } from '../../core/amounts';
+import type { Books } from '../books';
+import type { View } from '../strategy';
+import type { BasketCoin, BasketTrade } from './basket';
+import type { Rule } from './basketTerms';
+
+export interface BasketChange {
+  readonly type:
+    | 'rebalance'
+    | 'adjust_investment_in'
+    | 'adjust_investment_out'
+    | 'update_portfolio';
+  readonly time: number;
+  /** Quote coins that came in or left. */
+  readonly moved: number | undefined;
+  readonly trades: readonly BasketTrade[];
+}
+
+export interface BasketState {
+  coins: BasketCoin[];
+  rule: Rule;
+  investment: number;
+  name: string | null;
+  balancedAt: number;
+  /** What sales in rebalances brought beyond the price at which the bot first bought. */
+  profit: number;
+  readonly changes: BasketChange[];
+  readonly snapshots: {
+    readonly time: number;
+    readonly coins: readonly BasketCoin[];
+    readonly quoteAmount: number;
+  }[];
+}
+
+export function basketRecord(
+  state: BasketState,
+  subType: string,
+  books: Books,
+  quote: string,
+  view: View,
+) {
+  const { rule, balancedAt, changes, coins } = state;
+  const isPeriodic = rule.rebalance_enabled && rule.rebalance_trigger_type === 'periodic';
+  const interval = isPeriodic ? (rule.rebalance_param ?? 0) : 0;
+  return {
+    kv_order_sub_type: subType,
+    quote_total_investment: decimalText(state.investment),
+    init_quote_amount: decimalText(state.investment),
+    current_quote_amount: decimalText(books.held(quote)),
+    closed_quote_amount: decimalText(books.held(quote)),
+    rebalance_record_count: changes.filter(({ type }) => type === 'rebalance').length,
+    profit: decimalText(state.profit),
+    user_order_name: state.name,
+    rebalance_enabled: rule.rebalance_enabled,
+    rebalance_trigger_type: rule.rebalance_trigger_type ?? null,
+    rebalance_param: rule.rebalance_param === undefined ? null : decimalText(rule.rebalance_param),
+    rebalance_interval: interval,
+    next_rebalance_time: interval && balancedAt ? view.shown(balancedAt) + interval * 1000 : null,
+    portfolio: coins.map((coin) => ({
+      kv_order_id: books.botId,
+      base: coin.base,
+      percent: decimalText(coin.percent),
+      open_price: decimalText(coin.openPrice),
+      init_price: decimalText(coin.openPrice),
+      init_base_amount: decimalText(coin.openAmount),
+      closed_price: decimalText(coin.closedPrice),
+      closed_base_amount: decimalText(coin.closedPrice ? books.held(coin.base) : 0),
+      current_base_amount: decimalText(books.held(coin.base)),
+      // Clients take a missing field for a trigger price that is set.
+      condition: coin.condition === undefined ? null : decimalText(coin.condition),
+      condition_direction: coin.condition === undefined ? null : coin.direction,
+      trigger_time: coin.triggeredAt === undefined ? null : view.shown(coin.triggeredAt),
+      is_deleted: coin.isDeleted,
+    })),
+  };
+}
+
+/** Newest first. */
+export const shownChanges = ({ changes }: BasketState, botId: string, { shown }: View) =>
+  changes
+    .map(({ type, time, moved, trades }, index) => ({
+      rebalance_record_id: `${botId}-${index + 1}`,
+      create_time: shown(time),
+      status: trades.length > 0 ? 'done' : 'skipped',
+      type,
+      adjust_investment_amount: moved === undefined ? null : decimalText(moved),
+      adjust_investment_nominal_amount: moved === undefined ? null : decimalText(moved),
+      detail: trades.map(({ base, side, amount, price }) => ({
+        rebalance_record_id: `${botId}-${index + 1}`,
+        base,
+        side,
+        amount: decimalText(amount),
+        average: decimalText(price),
+      })),
+    }))
+    .reverse();
+
+export const shownSnapshots = (
+  { snapshots }: BasketState,
+  botId: string,
+  quote: string,
+  { shown }: View,
+) =>
+  snapshots
+    .map(({ time, coins, quoteAmount }, index) => ({
+      snapshot_id: `${botId}-${index + 1}`,
+      create_time: shown(time),
+      quote,
+      current_quote_amount: decimalText(quoteAmount),
+      portfolio: coins.map((coin) => ({
+        snapshot_id: `${botId}-${index + 1}`,
+        base: coin.base,
+        percent: decimalText(coin.percent),
+        price: decimalText(coin.openPrice),
+        current_base_amount: decimalText(coin.openAmount),
+        is_deleted: coin.isDeleted,
+      })),
+    }))
+    .reverse();

@@ -1,0 +1,66 @@
+import { amount, positiveAmount, tidy } from '../../core/amounts';
+import { refusalCode, refuse } from '../../core/reply';
+import { filledText, flag, list, oneOf, optional, record } from '../../core/shapes';
+import { refusal } from '../refusals';
+import type { BasketCoin } from './basket';
+
+const LEAST_PER_COIN = 100;
+const MOST = 100_000;
+
+const readCoins = list(
+  record({
+    base: filledText,
+    percent: positiveAmount,
+    condition: optional(positiveAmount),
+    condition_direction: optional(amount),
+  }),
+);
+
+const ruleShape = {
+  rebalance_enabled: flag,
+  rebalance_trigger_type: optional(oneOf('periodic', 'threshold')),
+  /** Seconds, or the fraction by which a coin may leave its share. */
+  rebalance_param: optional(amount),
+};
+
+export const readRule = record(ruleShape);
+export type Rule = ReturnType<typeof readRule>;
+
+/** The coins of a basket, as yet unbought. */
+export function readPortfolio(value: unknown, name: string): BasketCoin[] {
+  const coins = readCoins(value, name);
+  const sum = tidy(coins.reduce((total, { percent }) => total + percent, 0));
+  if (Math.abs(sum - 1) > 0.001) refuse(refusalCode.malformed, `the shares make ${sum}, not 1`);
+  return coins.map(({ base, percent, condition, condition_direction }) => ({
+    base,
+    percent,
+    condition,
+    direction: condition_direction ?? 1,
+    triggeredAt: undefined,
+    openPrice: 0,
+    openAmount: 0,
+    closedPrice: 0,
+    isDeleted: false,
+  }));
+}
+
+const readTerms = record({
+  ...ruleShape,
+  portfolio: readPortfolio,
+  kv_order_sub_type: oneOf('double_coins', 'multi_coins'),
+  quote_total_investment: positiveAmount,
+});
+export type BasketTerms = ReturnType<typeof readTerms>;
+
+export function readBasketTerms(data: unknown): BasketTerms {
+  const terms = readTerms(data, 'kv_order_data');
+  if (terms.quote_total_investment > MOST) {
+    refuse(refusal.basketTooLarge, 'investment limit exceeded', {
+      quote_total_investment_max: String(MOST),
+    });
+  }
+  if (terms.quote_total_investment < LEAST_PER_COIN * terms.portfolio.length) {
+    refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
+  }
+  return terms;
+}

@@ -1,0 +1,145 @@
+import { decimalOrNull as text } from '../../core/amounts';
+import type { Books } from '../books';
+import type { View } from '../strategy';
+import { FEE_SHARE, type GridTerms, ownInvestment } from './gridTerms';
+import type { Ladder } from './ladder';
+import { unitNeeds } from './levels';
+import { liquidation, type RunningLoan } from './loan';
+
+const DAY = 86_400_000;
+
+/** All that changes in the life of a grid but its money, which lies in its books. */
+export interface GridState {
+  ladder: Ladder | undefined;
+  /** Base coins that each order trades. */
+  volume: number;
+  readonly startPrice: number;
+  openPrice: number;
+  openAmount: number;
+  openCost: number;
+  profitStop: number | undefined;
+  lossStop: number | undefined;
+  condition: number | undefined;
+  conditionDirection: number;
+  triggeredAt: number | undefined;
+  closedPrice: number | undefined;
+  /** Money that the user moved in or out since the start: neither investment nor profit. */
+  readonly margin: Map<string, number>;
+  withdrawn: number;
+}
+
+/** What the grid holds for its user, as if no margin had come and no profit had left. */
+export function gridHoldings(
+  { base, quote }: GridTerms,
+  { margin, withdrawn }: GridState,
+  { own }: Books,
+) {
+  return {
+    base: own(base) - (margin.get(base) ?? 0),
+    quote: own(quote) - (margin.get(quote) ?? 0) + withdrawn,
+  };
+}
+
+export function gridReserve(terms: GridTerms, { openPrice }: GridState): number {
+  return ownInvestment(terms, openPrice) * FEE_SHARE;
+}
+
+/** `kv_order_data` of the newer grids. */
+export function gridRecord(
+  terms: GridTerms,
+  state: GridState,
+  books: Books,
+  loan: RunningLoan | undefined,
+  { now, shown }: View,
+): Record<string, unknown> {
+  const { base, quote, levels } = terms;
+  const { ladder, volume, openPrice } = state;
+  const held = gridHoldings(terms, state, books);
+  const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
+  const danger = liquidation(books, base, quote);
+  const fees = books.trades.reduce((sum, { fee }) => sum + fee, 0);
+  const recent = (ladder?.pairs ?? []).filter(
+    ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,
+  );
+  const filled = ladder ? books.trades.length : 0;
+  return {
+    top: text(terms.top),
+    bottom: text(terms.bottom),
+    row: terms.row,
+    per_volume: text(volume),
+    grid_type: terms.grid_type,
+    earn_coin: terms.earn_coin,
+    trend: terms.trend,
+    loss_stop: text(state.lossStop),
+    profit_stop: text(state.profitStop),
+    init_price: text(state.startPrice),
+    open_price: text(openPrice),
+    open_action: state.openAmount < 0 ? 'sell' : 'buy',
+    open_base_amount: text(Math.abs(state.openAmount)),
+    open_quote_amount: text(Math.abs(state.openCost)),
+    base_total_investment: text(terms.base_total_investment),
+    quote_total_investment: text(terms.quote_total_investment),
+    base_total_amount: text(held.base),
+    quote_total_amount: text(held.quote),
+    base_amount: text(books.held(base)),
+    quote_amount: text(books.held(quote)),
+    base_need: text(needs.base * volume),
+    quote_need: text(needs.quote * volume),
+    closed_price: text(state.closedPrice),
+    grid_profit: text(ladder?.totals.profit ?? 0),
+    paired_fee_in_quote: text(ladder?.totals.fee ?? 0),
+    paired_fee_in_base: text((ladder?.totals.fee ?? 0) / openPrice),
+    total_fee_in_base: '0',
+    total_fee_in_quote: text(fees),
+    fee_total_investment: text(gridReserve(terms, state)),
+    base_fee_reserve: '0',
+    base_fee_remain: '0',
+    quote_fee_reserve: text(gridReserve(terms, state)),
+    quote_fee_remain: text(Math.max(0, gridReserve(terms, state) - fees)),
+    closed_exchange_order_count: filled,
+    placed_exchange_order_count: filled + (ladder ? levels.length - 1 : 0),
+    exchange_order_paired_count: ladder?.totals.pairs ?? 0,
+    trx_24h: recent.length,
+    condition: text(state.condition),
+    condition_direction: state.condition === undefined ? null : String(state.conditionDirection),
+    trigger_time: state.triggeredAt === undefined ? null : shown(state.triggeredAt),
+    open_position_buy_limit: text(terms.open_position_buy_limit),
+    open_position_sell_limit: text(terms.open_position_sell_limit),
+    leverage: text(terms.leverage),
+    loan_coin: loan?.coin ?? null,
+    loan_amount: text(loan?.borrowed() ?? 0),
+    interest_amount: text(loan?.interest() ?? 0),
+    liquidated_triggered: false,
+    liquidate_price: text(danger?.price ?? 0),
+    liquidate_direction: danger?.direction ?? 0,
+    blow_up_price: text(danger?.price ?? 0),
+    average_cost: text(openPrice),
+    grid_average_open_price: text(openPrice),
+    base_margin: text(state.margin.get(base) ?? 0),
+    quote_margin: text(state.margin.get(quote) ?? 0),
+    profit_withdrawn: text(state.withdrawn),
+    can_retry: false,
+    last_retry_time: null,
+    is_auto_stopped: false,
+    ...(terms.isFuture ? futureFigures(terms, state, books) : {}),
+  };
+}
+
+function futureFigures(terms: GridTerms, state: GridState, books: Books) {
+  const { base, quote, quote_total_investment: investment, leverage } = terms;
+  const position = books.held(base);
+  return {
+    future_margin_coin: quote,
+    future_position: text(position),
+    future_locked_position: text(Math.abs(position)),
+    future_locked_margin: text((Math.abs(position) * state.openPrice) / (leverage ?? 1)),
+    future_init_margin: text(investment),
+    future_real_init_margin: text(investment),
+    future_real_init_margin_diff: '0',
+    future_charged_margin: text(state.margin.get(quote) ?? 0),
+    future_margin_reserve: text(gridReserve(terms, state)),
+    future_realized_profit: text(state.ladder?.totals.profit ?? 0),
+    future_fee_total: text(books.trades.reduce((sum, { fee }) => sum + fee, 0)),
+    swap_fee_total: '0',
+  };
+}

@@ -1,0 +1,119 @@
+import { amount, positiveAmount } from '../../core/amounts';
+import { filledText, oneOf, optional, record } from '../../core/shapes';
+import { LEAST_ORDER } from '../../exchangeRules';
+import { gapAt, gridLevels, unitNeeds } from './levels';
+
+/** `kv_order_data` of a new grid of the newer family. */
+export const readGridData = record({
+  top: positiveAmount,
+  bottom: positiveAmount,
+  row: positiveAmount,
+  grid_type: oneOf('arithmetic', 'geometric'),
+  earn_coin: filledText,
+  trend: oneOf('long', 'short'),
+  base_total_investment: amount,
+  quote_total_investment: amount,
+  open_position_buy_limit: optional(positiveAmount),
+  open_position_sell_limit: optional(positiveAmount),
+  loss_stop: optional(positiveAmount),
+  profit_stop: optional(positiveAmount),
+  condition: optional(positiveAmount),
+  condition_direction: optional(amount),
+  leverage: optional(positiveAmount),
+  per_volume: optional(amount),
+  open_price: optional(positiveAmount),
+});
+
+export type GridData = ReturnType<typeof readGridData>;
+
+export interface GridPair {
+  readonly type: string;
+  readonly base: string;
+  readonly quote: string;
+}
+
+export interface GridTerms extends GridData, GridPair {
+  readonly levels: readonly number[];
+  /** The quote coins that this grid may move, borrowed ones included. */
+  budget(price: number): number;
+  readonly loan: { readonly coin: string; amount(price: number): number } | undefined;
+  readonly isFuture: boolean;
+  /** Base coins that only secure a loan and never trade. */
+  readonly pledgedBase: number;
+}
+
+/** Part of the money stays out of the orders and pays their fees. */
+export const FEE_SHARE = 0.01;
+
+const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];
+
+export function gridTerms(data: GridData, { type, base, quote }: GridPair): GridTerms {
+  const leverage = data.leverage ?? 1;
+  const isFuture = type === 'future_grid';
+  const ownWorth = (price: number): number =>
+    data.base_total_investment * price + data.quote_total_investment;
+  const earnsBase = data.earn_coin === base;
+  // A pledged coin stays aside while the grid trades with a loan in the other coin.
+  const pledges = type === 'loan_grid';
+  const loanCoin = earnsBase === pledges ? quote : base;
+  const loanWorth = (price: number): number =>
+    ownWorth(price) * (pledges ? leverage : leverage - 1);
+
+  return {
+    ...data,
+    type,
+    base,
+    quote,
+    isFuture,
+    pledgedBase: pledges ? data.base_total_investment : 0,
+    levels: gridLevels({ ...data, geometric: data.grid_type === 'geometric' }),
+    loan: borrowingTypes.includes(type)
+      ? {
+          coin: loanCoin,
+          amount: (price) => loanWorth(price) / (loanCoin === base ? price : 1),
+        }
+      : undefined,
+    budget(price) {
+      const whole = pledges ? loanWorth(price) : ownWorth(price) * leverage;
+      return whole * (1 - FEE_SHARE);
+    },
+  };
+}
+
+/** The least investment in quote coins with which every order of the grid is accepted. */
+export function leastInvestment(terms: GridTerms, price: number): number {
+  const { base, quote } = unitNeeds(terms.levels, gapAt(terms.levels, price));
+  const invested = { ...terms, base_total_investment: 0, quote_total_investment: 1 };
+  return (
+    ((LEAST_ORDER / terms.bottom) * (quote + base * price)) /
+    gridTerms(invested, terms).budget(price)
+  );
+}
+
+export const ownInvestment = (terms: GridData, price: number): number =>
+  terms.base_total_investment * price + terms.quote_total_investment;
+
+const maxRow = (type: string): number => (type === 'grid_v3' ? 1000 : 150);
+
+/** The first reason against a grid, by the name that clients look up. */
+export function gridProblem(terms: GridTerms, price: number): string | undefined {
+  const { type, top, bottom, row, trend, base, quote, loss_stop, profit_stop, leverage } = terms;
+  const isLong = trend === 'long';
+  const problems: readonly (readonly [boolean, string])[] = [
+    [bottom >= top, 'INVALID_TOP_BOTTOM'],
+    [!Number.isInteger(row) || row < 2 || row > maxRow(type), 'INVALID_ROW'],
+    [type.startsWith('short') && isLong, 'INVALID_TREND'],
+    [terms.earn_coin !== base && terms.earn_coin !== quote, 'INVALID_EARN_COIN'],
+    [isLong && loss_stop !== undefined && loss_stop >= bottom, 'LOSS_STOP_MUST_LESS_THAN_BOTTOM'],
+    [!isLong && loss_stop !== undefined && loss_stop <= top, 'LOSS_STOP_MUST_GREAT_THAN_TOP'],
+    [isLong && profit_stop !== undefined && profit_stop <= top, 'PROFIT_STOP_MUST_GREAT_THAN_TOP'],
+    [
+      !isLong && profit_stop !== undefined && profit_stop >= bottom,
+      'PROFIT_STOP_MUST_LESS_THAN_BOTTOM',
+    ],
+    [top > price * 100, 'TOP_PRICE_IS_TOO_HIGH'],
+    [bottom < price / 100, 'BOTTOM_PRICE_IS_TOO_LOW'],
+    [terms.loan !== undefined && (leverage ?? 0) <= 0, 'LEVERAGE_MUST_GREAT_THAN_ZERO'],
+  ];
+  return problems.find(([holds]) => holds)?.[1];
+}

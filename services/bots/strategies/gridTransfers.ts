@@ -1,0 +1,66 @@
+import { decimalText, roundedDown } from '../../core/amounts';
+import { refusalCode, refuse } from '../../core/reply';
+import type { Books } from '../books';
+import { refusal } from '../refusals';
+import type { Strategy } from '../strategy';
+import { type GridState, gridHoldings, gridReserve } from './gridRecord';
+import type { GridTerms } from './gridTerms';
+import { unitNeeds } from './levels';
+
+/** What a user can move and change while a grid runs. */
+export function gridTransfers(
+  terms: GridTerms,
+  state: GridState,
+  books: Books,
+): Pick<Strategy, 'checkTransfer' | 'transferred' | 'releasable' | 'setTrigger'> {
+  const { quote, levels } = terms;
+
+  /** Quote coins that neither the buys below nor the fees need. */
+  function releasable(): number {
+    const { ladder, volume, withdrawn } = state;
+    if (!ladder || terms.loan || terms.isFuture) return 0;
+    const needed = unitNeeds(levels, ladder.gap()).quote * volume;
+    const held = gridHoldings(terms, state, books).quote;
+    return Math.max(0, roundedDown(held - needed - gridReserve(terms, state) - withdrawn, 8));
+  }
+
+  return {
+    releasable,
+
+    checkTransfer({ type, direction, amount, coin }) {
+      if (type === 'profit') {
+        if (direction === 'in' || coin !== quote) {
+          refuse(refusalCode.malformed, `profit leaves a grid, in ${quote}`);
+        }
+        const most = releasable();
+        if (amount > most) {
+          refuse(refusal.tooMuch, `at most ${most} ${quote}`, { max_amount: decimalText(most) });
+        }
+        return;
+      }
+      if (type !== 'margin' || !(terms.loan || terms.isFuture)) {
+        refuse(refusalCode.malformed, `a ${terms.type} takes no ${type}`);
+      }
+      if (direction === 'out' && amount > (state.margin.get(coin) ?? 0)) {
+        refuse(refusal.marginTooSmall, 'only margin that was added can leave');
+      }
+    },
+
+    transferred({ type, direction, amount, coin }) {
+      if (type === 'profit') state.withdrawn += amount;
+      else {
+        const change = direction === 'in' ? amount : -amount;
+        state.margin.set(coin, (state.margin.get(coin) ?? 0) + change);
+      }
+    },
+
+    setTrigger({ type, price, direction }) {
+      if (type === 'stop-profit') state.profitStop = price;
+      else if (type === 'stop-loss') state.lossStop = price;
+      else if (type === 'condition' && price !== undefined && state.condition !== undefined) {
+        state.condition = price;
+        state.conditionDirection = direction;
+      } else refuse(refusalCode.malformed, `this bot has no trigger ${type} to set`);
+    },
+  };
+}

@@ -1,0 +1,84 @@
+import {
+  amount,
+  decimalOrNull,
+  decimalText,
+  positiveAmount,
+  roundedDown,
+} from '../../core/amounts';
+import { refuse } from '../../core/reply';
+import { oneOf, optional, record } from '../../core/shapes';
+import { refusal } from '../refusals';
+import type { Draft, DraftRequest } from '../strategy';
+import { setLadder } from './ladder';
+import { coverNeeds } from './oldGrid';
+import { draftPairedGrid } from './pairedGrid';
+
+const readData = record({
+  invest: positiveAmount,
+  invest_allocate: amount,
+  bottom: positiveAmount,
+  rate: positiveAmount,
+  profit_stop: optional(positiveAmount),
+  loss_stop: optional(positiveAmount),
+  invest_coin: optional(oneOf('both', 'base', 'quote')),
+});
+
+/** Orders that lie on each side of the price; more follow as it moves. */
+const DEPTH = 10;
+
+/**
+ * The grid keeps coins of the same value at every price. This is that value: what is left of the
+ * investment pays for the buys on the way down to the lowest price.
+ */
+export const heldValue = (invest: number, price: number, bottom: number): number =>
+  invest / (1 + Math.max(0, Math.log(price / bottom))) / 1.01;
+
+export function draftInfinityGrid(request: DraftRequest): Draft {
+  const { base, quote, account, moment } = request;
+  const terms = readData(request.data, 'kv_order_data');
+  const { bottom, rate, invest } = terms;
+  const price = moment.price(base, quote);
+  if (bottom >= price) refuse(refusal.badTerms, 'BAD_STRATEGY_PARAMETERS');
+  const held = heldValue(invest, price, bottom);
+  const free = {
+    base: terms.invest_coin === 'quote' ? 0 : account.free(base),
+    quote: terms.invest_coin === 'base' ? 0 : account.free(quote),
+  };
+  const needs = { base: held / price, quote: invest - held };
+  const stakes = coverNeeds(needs, free, price) ?? refuse(refusal.badTerms, 'INSUFFICIENT_FUNDS');
+  const levelAt = (index: number): number | undefined => {
+    const level = price * (1 + rate) ** index;
+    return level >= bottom ? level : undefined;
+  };
+  return draftPairedGrid({
+    base,
+    quote,
+    startPrice: price,
+    stakes,
+    baseToHold: needs.base,
+    profitStop: terms.profit_stop,
+    lossStop: terms.loss_stop,
+    setLadder: (books, moment) =>
+      setLadder({
+        books,
+        base,
+        quote,
+        levelAt,
+        volumeAt: (index) => roundedDown((held * rate) / (levelAt(index + 1) ?? price), 8),
+        startGap: 0,
+        depth: DEPTH,
+        opener: 'buy',
+        firstTrades: 'init_sell',
+        openPrice: price,
+        openedAt: moment.now,
+      }),
+    terms: (ladder) => ({
+      bottom: decimalText(bottom),
+      bounds: decimalText(bottom),
+      rate: decimalText(rate),
+      invest_allocate: decimalText(held),
+      profit: decimalText(ladder?.totals.profit ?? 0),
+      profit_stop: decimalOrNull(terms.profit_stop),
+    }),
+  });
+}

@@ -1,0 +1,111 @@
+import type { Books, Moment, Pair, Placed, Side } from '../books';
+
+interface LadderSetup {
+  readonly books: Books;
+  readonly base: string;
+  readonly quote: string;
+  /** Rising prices by index; nothing beyond the ends. */
+  levelAt(index: number): number | undefined;
+  /** Base coins that are bought at a level and sold one above it. */
+  volumeAt(index: number): number;
+  readonly startGap: number;
+  /** How many orders lie on each side at most. */
+  readonly depth: number;
+  /** The side that opens a cycle: grids that bet on a fall sell first. */
+  readonly opener: Side;
+  /** Sales of what was bought at the start are marked, or paired with a purchase made up for it. */
+  readonly firstTrades: 'init_sell' | 'virtual_open';
+  readonly openPrice: number;
+  readonly openedAt: number;
+}
+
+export type Ladder = ReturnType<typeof setLadder>;
+
+/**
+ * One limit order at every price of a grid but one. When the price reaches the order next to
+ * this gap, the gap moves there, and the level that it leaves takes an order of the other side.
+ */
+export function setLadder(setup: LadderSetup) {
+  const { books, base, quote, levelAt, volumeAt, opener, openPrice, openedAt } = setup;
+  let gap = setup.startGap;
+  const pairs: Pair[] = [];
+  /** Cycles that wait for their second trade, by their lower level. */
+  const halves = new Map<number, Pair>();
+  const totals = { profit: 0, fee: 0, cost: 0, pairs: 0 };
+
+  const virtualOpen = (amount: number): Pair => ({
+    [opener]: {
+      id: `${books.botId}-open-${totals.pairs + 1}`,
+      side: opener,
+      type: 'market',
+      base,
+      quote,
+      price: openPrice,
+      amount,
+      fee: 0,
+      tag: 'virtual_open',
+      placedAt: openedAt,
+      filledAt: openedAt,
+    },
+  });
+
+  function fill(side: Side, index: number, price: number, now: number): void {
+    const cycle = side === 'buy' ? index : index - 1;
+    const half = halves.get(cycle);
+    const isFirst = side !== opener && !half;
+    const marked = isFirst && setup.firstTrades === 'init_sell';
+    const amount = volumeAt(cycle);
+    const order = { side, base, quote, price, amount, type: 'limit' as const };
+    const trade = books.trade(marked ? { ...order, tag: 'init_sell' } : order, now);
+    const pair = { ...(isFirst && !marked ? virtualOpen(amount) : half), [side]: trade };
+    if (half) pairs.splice(pairs.lastIndexOf(half), 1);
+    pairs.push(pair);
+    if (side === opener) {
+      halves.set(cycle, pair);
+      return;
+    }
+    halves.delete(cycle);
+    const [low = price, high = price] = [levelAt(cycle), levelAt(cycle + 1)];
+    totals.profit += amount * (high - low);
+    totals.cost += amount * (high + low);
+    totals.fee += (pair.buy?.fee ?? 0) + (pair.sell?.fee ?? 0);
+    totals.pairs += 1;
+  }
+
+  function resting(side: Side): Placed[] {
+    const orders: Placed[] = [];
+    for (let distance = 1; distance <= setup.depth; distance += 1) {
+      const index = side === 'buy' ? gap - distance : gap + distance;
+      const price = levelAt(index);
+      if (price === undefined) break;
+      const amount = volumeAt(side === 'buy' ? index : index - 1);
+      const id = `${books.botId}-level-${index}`;
+      const order = { id, side, base, quote, price, amount, fee: 0, tag: null };
+      orders.push({ ...order, type: 'limit', placedAt: openedAt });
+    }
+    return orders;
+  }
+
+  return {
+    /** Newest last. */
+    pairs,
+    /** Profit before fees, and the fees and the turnover of the same trades, in quote coins. */
+    totals,
+    gap: () => gap,
+    openOrders: () => [...resting('buy'), ...resting('sell')],
+
+    follow({ now, price }: Moment): void {
+      const current = price(base, quote);
+      for (let low = levelAt(gap - 1); low !== undefined && current <= low; ) {
+        gap -= 1;
+        fill('buy', gap, low, now);
+        low = levelAt(gap - 1);
+      }
+      for (let high = levelAt(gap + 1); high !== undefined && current >= high; ) {
+        gap += 1;
+        fill('sell', gap, high, now);
+        high = levelAt(gap + 1);
+      }
+    },
+  };
+}

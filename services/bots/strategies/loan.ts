@@ -1,0 +1,84 @@
+import { decimalText, tidy } from '../../core/amounts';
+import type { Books, Moment } from '../books';
+import type { View } from '../strategy';
+
+const HOUR = 3_600_000;
+
+/** For each coin and day. */
+export const LOAN_RATE = 0.0006;
+
+/** A loan is called in when this share of what secures it is all that is left. */
+const BAR = 0.05;
+
+interface LoanEntry {
+  readonly debt_type: 'borrow' | 'interest' | 'repay';
+  readonly time: number;
+  readonly amount: number;
+}
+
+interface Loan {
+  readonly coin: string;
+  amount(price: number): number;
+}
+
+export type RunningLoan = ReturnType<typeof takeLoan>;
+
+/** Money that the exchange lends to a bot, with interest for every hour that begins. */
+export function takeLoan({ coin, amount }: Loan, books: Books, base: string, quote: string) {
+  const entries: LoanEntry[] = [];
+  let borrowed = 0;
+  let chargedUntil = 0;
+  const sumOf = (kind: LoanEntry['debt_type']): number =>
+    tidy(entries.reduce((sum, entry) => sum + (entry.debt_type === kind ? entry.amount : 0), 0));
+
+  return {
+    coin,
+    borrowed: () => borrowed,
+    interest: () => sumOf('interest'),
+
+    take(moment: Moment): void {
+      borrowed = tidy(amount(moment.price(base, quote)));
+      books.borrow(coin, borrowed);
+      entries.push({ debt_type: 'borrow', time: moment.now, amount: borrowed });
+      chargedUntil = moment.now;
+    },
+
+    accrue({ now }: Moment): void {
+      for (; chargedUntil <= now; chargedUntil += HOUR) {
+        const interest = tidy((borrowed * LOAN_RATE) / 24);
+        books.charge(coin, interest);
+        entries.push({ debt_type: 'interest', time: chargedUntil, amount: interest });
+      }
+    },
+
+    repaid({ now }: Moment): void {
+      entries.push({ debt_type: 'repay', time: now, amount: tidy(borrowed + sumOf('interest')) });
+    },
+
+    /** Newest first, one page of it. */
+    records: (page: number, size: number, { shown }: View) => ({
+      coin,
+      total_interest: decimalText(sumOf('interest')),
+      loan_amount: decimalText(borrowed),
+      borrow: decimalText(sumOf('borrow')),
+      repay: decimalText(sumOf('repay')),
+      records: entries
+        .toReversed()
+        .slice((page - 1) * size, page * size)
+        .map((entry) => ({
+          debt_type: entry.debt_type,
+          timestamp: shown(entry.time),
+          interest: decimalText(entry.amount),
+          coin,
+        })),
+    }),
+  };
+}
+
+/** The price at which a bot that owes something has nothing left, and from where it gets there. */
+export function liquidation({ own }: Books, base: string, quote: string) {
+  const [coins, money] = [own(base), own(quote)];
+  if (coins > 0 && money < 0) return { price: -money / (coins * (1 - BAR)), direction: -1 };
+  if (coins < 0 && money > 0) return { price: money / (-coins * (1 + BAR)), direction: 1 };
+  return undefined;
+}

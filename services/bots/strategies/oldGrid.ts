@@ -1,0 +1,99 @@
+import { amount, decimalText, positiveAmount } from '../../core/amounts';
+import { refuse } from '../../core/reply';
+import { optional, record } from '../../core/shapes';
+import { refusal } from '../refusals';
+import type { Draft, DraftRequest } from '../strategy';
+import { setLadder } from './ladder';
+import { gapAt, gridLevels, unitNeeds } from './levels';
+import { draftPairedGrid } from './pairedGrid';
+
+const readData = record({
+  top: positiveAmount,
+  bottom: positiveAmount,
+  row: positiveAmount,
+  per_volume: positiveAmount,
+  loss_stop: optional(amount),
+  user_defined_fee_rate: optional(positiveAmount),
+});
+
+const FEES = 1.01;
+
+export interface OldGridTerms {
+  readonly top: number;
+  readonly bottom: number;
+  readonly row: number;
+  readonly per_volume: number;
+}
+
+/** Both coins that a grid with orders of a fixed size needs, with something for the fees. */
+export function oldGridNeeds(terms: OldGridTerms, price: number) {
+  const levels = gridLevels({ ...terms, geometric: false });
+  const gap = gapAt(levels, price);
+  const { base, quote } = unitNeeds(levels, gap);
+  return {
+    levels,
+    gap,
+    base: base * terms.per_volume * FEES,
+    quote: quote * terms.per_volume * FEES,
+  };
+}
+
+/**
+ * Splits what a grid needs over what an account has: too little of one coin is bought with the
+ * other. Nothing when both together are too little.
+ */
+export function coverNeeds(
+  needs: { readonly base: number; readonly quote: number },
+  free: { readonly base: number; readonly quote: number },
+  price: number,
+): { base: number; quote: number } | undefined {
+  const missingBase = Math.max(0, needs.base - free.base);
+  const missingQuote = Math.max(0, needs.quote - free.quote);
+  const base = Math.min(free.base, needs.base) + (missingQuote / price) * FEES;
+  const quote = Math.min(free.quote, needs.quote) + missingBase * price * FEES;
+  return base <= free.base && quote <= free.quote ? { base, quote } : undefined;
+}
+
+export function draftOldGrid({ base, quote, data, account, moment }: DraftRequest): Draft {
+  const terms = readData(data, 'kv_order_data');
+  if (terms.bottom >= terms.top) refuse(refusal.badTerms, 'INVALID_TOP_BOTTOM');
+  if (terms.row < 2 || terms.row > 99) refuse(refusal.tooManyRows, 'too many rows');
+  const price = moment.price(base, quote);
+  const needs = oldGridNeeds(terms, price);
+  const free = { base: account.free(base), quote: account.free(quote) };
+  const stakes =
+    coverNeeds(needs, free, price) ??
+    refuse(refusal.badTerms, 'error_balance_not_enough_both_side: Not enough balance');
+  return draftPairedGrid({
+    base,
+    quote,
+    startPrice: price,
+    stakes,
+    baseToHold: needs.base,
+    profitStop: undefined,
+    lossStop: terms.loss_stop || undefined,
+    feeRate: terms.user_defined_fee_rate,
+    setLadder: (books, moment) =>
+      setLadder({
+        books,
+        base,
+        quote,
+        levelAt: (index) => needs.levels[index],
+        volumeAt: () => terms.per_volume,
+        startGap: needs.gap,
+        depth: terms.row,
+        opener: 'buy',
+        firstTrades: 'init_sell',
+        openPrice: price,
+        openedAt: moment.now,
+      }),
+    terms: (ladder) => ({
+      top: decimalText(terms.top),
+      bottom: decimalText(terms.bottom),
+      row: terms.row,
+      per_volume: decimalText(terms.per_volume),
+      grid_profit: decimalText(ladder?.totals.profit ?? 0),
+      is_auto_stopped: false,
+    }),
+  });
+}

@@ -1,0 +1,115 @@
+import { decimalOrNull, decimalText, tidy } from '../../core/amounts';
+import type { Books, Moment } from '../books';
+import type { Draft, Ending, Step, Strategy } from '../strategy';
+import type { Ladder } from './ladder';
+import { convertInto, hasReached, tradeTowards } from './trading';
+
+interface PairedGrid {
+  readonly base: string;
+  readonly quote: string;
+  readonly startPrice: number;
+  readonly stakes: { readonly base: number; readonly quote: number };
+  /** Base coins that the first orders sell. */
+  readonly baseToHold: number;
+  readonly profitStop: number | undefined;
+  readonly lossStop: number | undefined;
+  /** What the user says that the exchange takes; figures of the profit rely on it. */
+  readonly feeRate?: number | undefined;
+  setLadder(books: Books, moment: Moment): Ladder;
+  /** What only one of the two kinds tells about itself. */
+  terms(ladder: Ladder | undefined): Record<string, unknown>;
+}
+
+/** The first-generation grid and the infinity grid: same life, same figures, other prices. */
+export function draftPairedGrid(grid: PairedGrid): Draft {
+  return {
+    stakes: { [grid.base]: grid.stakes.base, [grid.quote]: grid.stakes.quote },
+    found: (books) => runPairedGrid(grid, books),
+  };
+}
+
+function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
+  const { base, quote, startPrice, stakes, profitStop, lossStop } = grid;
+  let ladder: Ladder | undefined;
+  let closedPrice: number | undefined;
+  let { feeRate } = grid;
+
+  const open: Step = {
+    name: 'init_grid',
+    work(moment) {
+      tradeTowards(books, grid, grid.baseToHold, moment, 'grid_balance_order');
+      ladder = grid.setLadder(books, moment);
+    },
+  };
+
+  function run(moment: Moment): Ending | undefined {
+    ladder?.follow(moment);
+    const price = moment.price(base, quote);
+    if (profitStop && hasReached(price, profitStop, 1)) {
+      return { reason: 'profit_stop', convert: true };
+    }
+    if (lossStop && hasReached(price, lossStop, -1)) return { reason: 'loss_stop', convert: true };
+    return undefined;
+  }
+
+  return {
+    earnCoin: quote,
+    opening: [{ name: 'prepare' }, { name: 'lock_currency' }, open],
+    closing: (convert) => [
+      { name: 'pre-cancel' },
+      {
+        name: 'destroy_grid',
+        work(moment) {
+          closedPrice = moment.price(base, quote);
+          if (convert) convertInto(books, quote, grid, moment);
+        },
+      },
+      { name: 'unlock_currency' },
+    ],
+    run,
+    invested: () => tidy(stakes.base * startPrice + stakes.quote),
+    openOrders: () => (closedPrice === undefined ? (ladder?.openOrders() ?? []) : []),
+    pairs: () => ladder?.pairs ?? [],
+    changes: {
+      fee_rate(rate) {
+        feeRate = Number(rate);
+      },
+    },
+    data: () => ({
+      ...figures(grid, ladder, books),
+      ...grid.terms(ladder),
+      loss_stop: decimalText(lossStop ?? 0),
+      user_defined_fee_rate: decimalOrNull(feeRate),
+      closed_price: decimalOrNull(closedPrice),
+      closed_quote_price: closedPrice === undefined ? null : '1',
+      can_retry: false,
+      last_retry_time: null,
+    }),
+  };
+}
+
+function figures(
+  { base, quote, startPrice, stakes }: PairedGrid,
+  ladder: Ladder | undefined,
+  books: Books,
+): Record<string, unknown> {
+  const { profit = 0, fee = 0, cost = 0, pairs = 0 } = ladder?.totals ?? {};
+  const closed = books.trades.length;
+  return {
+    init_price: decimalText(startPrice),
+    init_base_amount: decimalText(stakes.base),
+    init_quote_amount: decimalText(stakes.quote),
+    base_amount: decimalText(books.held(base)),
+    quote_amount: decimalText(books.held(quote)),
+    paired_cost: decimalText(cost),
+    paired_fee_in_quote: decimalText(fee),
+    paired_fee_refund_in_quote: '0',
+    pured_paired_cost: decimalText(cost),
+    pured_paired_fee_in_quote: decimalText(fee),
+    pured_paired_fee_refund_in_quote: '0',
+    pured_paired_profit: decimalText(profit),
+    exchange_order_count: closed + (ladder?.openOrders().length ?? 0),
+    closed_exchange_order_count: closed,
+    exchange_order_pair_count: pairs,
+  };
+}

@@ -1,0 +1,150 @@
+import { amount, decimalText, positiveAmount } from '../../core/amounts';
+import { oneOf, optional, record } from '../../core/shapes';
+import type { Books, Moment, Placed, Side } from '../books';
+import type { Draft, DraftRequest, Step, Strategy, View } from '../strategy';
+import { hasReached } from './trading';
+
+const readStopLimit = record({
+  side: oneOf('buy', 'sell'),
+  stop: positiveAmount,
+  limit: positiveAmount,
+  amount: positiveAmount,
+  /** The price at which the user sent it, which tells from where the stop price is reached. */
+  placed: positiveAmount,
+});
+
+const readStopLimitPro = record({
+  type: oneOf('limit', 'market'),
+  side: oneOf('buy', 'sell'),
+  condition: positiveAmount,
+  condition_direction: readDirection,
+  price: positiveAmount,
+  amount: optional(positiveAmount),
+  quantity: optional(positiveAmount),
+});
+
+function readDirection(value: unknown, name: string): 1 | -1 {
+  return oneOf(1, -1)(amount(value, name), name);
+}
+
+interface StopOrder {
+  readonly base: string;
+  readonly quote: string;
+  readonly side: Side;
+  readonly type: 'limit' | 'market';
+  readonly trigger: number;
+  readonly direction: 1 | -1;
+  readonly price: number;
+  readonly amount: number;
+  data(filled: Placed | undefined, triggeredAt: number | null): Record<string, unknown>;
+}
+
+/** An order that reaches the exchange only once the price has come to its trigger. */
+function draftStopOrder(order: StopOrder): Draft {
+  const { base, quote, side, price, amount } = order;
+  return {
+    stakes: side === 'buy' ? { [quote]: price * amount * 1.002 } : { [base]: amount },
+    found: (books) => runStopOrder(order, books),
+  };
+}
+
+function runStopOrder(order: StopOrder, books: Books): Strategy {
+  const { base, quote, side, type, price: limit, amount } = order;
+  let triggeredAt: number | undefined;
+  let filled: Placed | undefined;
+  const isFillable = ({ price }: Moment): boolean =>
+    type === 'market' || hasReached(price(base, quote), limit, side === 'sell' ? 1 : -1);
+
+  const opening: Step[] = [
+    { name: 'prepare' },
+    { name: 'validate' },
+    { name: 'lock_currency' },
+    {
+      name: 'condition_lock',
+      until: ({ price }) => hasReached(price(base, quote), order.trigger, order.direction),
+      work({ now }) {
+        triggeredAt = now;
+      },
+    },
+    { name: 'create_order' },
+    {
+      name: 'checking',
+      until: isFillable,
+      work(moment) {
+        const price = type === 'market' ? moment.price(base, quote) : limit;
+        filled = books.trade({ side, type, base, quote, price, amount }, moment.now);
+      },
+    },
+  ];
+  return {
+    earnCoin: quote,
+    opening,
+    closing: () => [{ name: 'destroy_order' }, { name: 'unlock_currency' }],
+    run: () => ({ reason: 'closed', convert: false, status: 'closed' }),
+    invested: () => limit * amount,
+    openOrders: () =>
+      triggeredAt === undefined || filled
+        ? []
+        : [
+            {
+              id: `${books.botId}-order`,
+              ...{ side, type, base, quote, price: limit, amount },
+              fee: 0,
+              tag: null,
+              placedAt: triggeredAt,
+            },
+          ],
+    data: ({ shown }: View) =>
+      order.data(filled, triggeredAt === undefined ? null : shown(triggeredAt)),
+  };
+}
+
+export function draftStopLimit({ base, quote, data }: DraftRequest): Draft {
+  const { side, stop, limit, amount, placed } = readStopLimit(data, 'kv_order_data');
+  return draftStopOrder({
+    base,
+    quote,
+    side,
+    type: 'limit',
+    trigger: stop,
+    direction: stop >= placed ? 1 : -1,
+    price: limit,
+    amount,
+    data: (filled) => ({
+      side,
+      stop: decimalText(stop),
+      limit: decimalText(limit),
+      amount: decimalText(amount),
+      filled: decimalText(filled?.amount ?? 0),
+    }),
+  });
+}
+
+export function draftStopLimitPro({ base, quote, data }: DraftRequest): Draft {
+  const terms = readStopLimitPro(data, 'kv_order_data');
+  const { side, type, condition, condition_direction: direction, price } = terms;
+  const volume = terms.amount ?? (terms.quantity ?? 0) / price;
+  return draftStopOrder({
+    base,
+    quote,
+    side,
+    type,
+    trigger: condition,
+    direction,
+    price,
+    amount: volume,
+    data: (filled, triggeredAt) => ({
+      side,
+      type,
+      condition: decimalText(condition),
+      condition_direction: String(direction),
+      trigger_time: triggeredAt,
+      price: decimalText(price),
+      amount: decimalText(volume),
+      filled: decimalText(filled?.amount ?? 0),
+      cost: decimalText((filled?.amount ?? 0) * (filled?.price ?? 0)),
+      fee: decimalText(filled?.fee ?? 0),
+      average: decimalText(filled?.price ?? 0),
+    }),
+  });
+}

@@ -1,0 +1,115 @@
+import { tidy } from '../../core/amounts';
+import type { Books, Moment, Placed } from '../books';
+import type { Ending } from '../strategy';
+import { buyFor, tradeTowards } from './trading';
+
+export interface SwingPlan {
+  readonly base: string;
+  readonly quote: string;
+  /** How the bot gets its coins; missing when it has them from the start. */
+  readonly buy?:
+    | { readonly at: 'limit'; readonly price: number; readonly amount: number }
+    | { readonly at: 'market' }
+    /** At the market, once the price has come up again by this share of its low. */
+    | { readonly at: 'rebound'; readonly trigger: number; readonly share: number }
+    | undefined;
+  /** Missing for bots that only buy. */
+  readonly sell?:
+    | {
+        /** 0: the bot follows the price from the start. */
+        readonly trigger: number;
+        /** How far the price must fall back from its high, as a share of it. */
+        readonly share: number;
+        /** 0 for none. */
+        readonly lossStop: number;
+      }
+    | undefined;
+}
+
+const states = {
+  buying: 'state_market_buying',
+  waiting: 'state_check_trigger_price',
+  trailing: 'state_stop_price_test',
+  done: 'state_clear_strategy',
+} as const;
+
+/** One purchase, and one sale of all that was bought: what trailing bots and smart trades do. */
+export function planSwing(plan: SwingPlan, books: Books) {
+  const { base, quote, buy, sell } = plan;
+  let phase: keyof typeof states = buy ? 'buying' : 'waiting';
+  let high: number | undefined;
+  let low: number | undefined;
+  let bought: Placed | undefined;
+  let sold: Placed | undefined;
+  let startedAt = 0;
+
+  function purchase(price: number, moment: Moment): Placed | undefined {
+    if (buy?.at === 'limit') {
+      if (price > buy.price) return undefined;
+      const order = { side: 'buy', type: 'limit', base, quote, amount: buy.amount } as const;
+      return books.trade({ ...order, price }, moment.now);
+    }
+    if (buy?.at === 'rebound') {
+      if (low === undefined && price > buy.trigger) return undefined;
+      low = Math.min(low ?? price, price);
+      if (price < low * (1 + buy.share)) return undefined;
+    }
+    return buyFor(books, plan, books.held(quote), moment);
+  }
+
+  function mayLeave(price: number): boolean {
+    if (!sell) return true;
+    if (sell.lossStop > 0 && price <= sell.lossStop) return true;
+    if (phase === 'waiting' && price < sell.trigger) return false;
+    phase = 'trailing';
+    high = Math.max(high ?? price, price);
+    return sell.share === 0 || price <= high * (1 - sell.share);
+  }
+
+  const liquidate = (moment: Moment): void => {
+    sold = tradeTowards(books, plan, 0, moment) ?? sold;
+  };
+
+  return {
+    state: () => states[phase],
+    high: () => high,
+    low: () => low,
+    bought: () => bought,
+    sold: () => sold,
+    liquidate,
+    /** What the sale brought beyond the purchase, or beyond coins valued at the trigger price. */
+    profit(): number {
+      if (!sold) return 0;
+      const cost = bought
+        ? bought.price * bought.amount + bought.fee
+        : (sell?.trigger ?? 0) * sold.amount;
+      return tidy(sold.price * sold.amount - sold.fee - cost);
+    },
+
+    /** The limit order that waits for its price, while it does. */
+    openOrders(): Placed[] {
+      if (buy?.at !== 'limit' || phase !== 'buying' || startedAt === 0) return [];
+      const order = { side: 'buy', type: 'limit', base, quote, fee: 0, tag: null } as const;
+      const { price, amount } = buy;
+      return [{ ...order, id: `${books.botId}-buy`, price, amount, placedAt: startedAt }];
+    },
+
+    run(moment: Moment): Ending | undefined {
+      startedAt ||= moment.now;
+      const price = moment.price(base, quote);
+      if (phase === 'buying') {
+        bought = purchase(price, moment);
+        if (!bought) return undefined;
+        phase = 'waiting';
+        if (sell) return undefined;
+      }
+      if (!mayLeave(price)) return undefined;
+      if (sell) liquidate(moment);
+      phase = 'done';
+      const stopped = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
+      return { reason: stopped ? 'loss_stop' : 'profit_stop', convert: false, status: 'closed' };
+    },
+  };
+}
+
+export type Swing = ReturnType<typeof planSwing>;

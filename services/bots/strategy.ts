@@ -1,0 +1,100 @@
+import type { Books, Moment, Pair, Placed } from './books';
+
+/** A state in which a bot stays for a second, or for as long as `until` says no. */
+export interface Step {
+  readonly name: string;
+  until?(moment: Moment): boolean;
+  /** What the bot has done when it leaves this state. */
+  work?(moment: Moment): void;
+}
+
+/** Why a bot stops by itself, and what becomes of its coins. */
+export interface Ending {
+  readonly reason: string;
+  readonly convert: boolean;
+  /** "closed": it did what it was made for. */
+  readonly status?: 'canceled' | 'closed';
+  /** The user may start it again. */
+  readonly canRetry?: boolean;
+}
+
+export interface TransferWish {
+  readonly type: 'profit' | 'margin' | 'investment';
+  readonly direction: 'in' | 'out';
+  readonly amount: number;
+  readonly coin: string;
+}
+
+/** For records that go out: clients are told times as if no test had pushed the bots' clock. */
+export interface View {
+  readonly now: number;
+  shown(time: number): number;
+}
+
+export interface TriggerChange {
+  readonly type: string;
+  /** Missing takes the trigger away. */
+  readonly price: number | undefined;
+  readonly direction: number;
+}
+
+/** What makes one kind of bot differ from the others. Its money lies in the bot's books alone. */
+export interface Strategy {
+  /** The coin in which the bot counts its profit. */
+  readonly earnCoin: string;
+  readonly opening: readonly Step[];
+  closing(convert: boolean): readonly Step[];
+  /** The inner state of a running bot, for kinds that have several. */
+  runningState?(): string;
+  run(moment: Moment): Ending | undefined;
+
+  /** The investment in the earn coin. */
+  invested(): number;
+  /** Orders that rest on the exchange. */
+  openOrders(): readonly Placed[];
+  /** `kv_order_data`, but for what every kind has. */
+  data(view: View): Record<string, unknown>;
+
+  /** Cycles of kinds that buy low and sell high; newest last. */
+  pairs?(): readonly Pair[];
+  readonly loan?: { records(page: number, size: number, view: View): unknown } | undefined;
+  /** Extra lists that only one kind has, by the last part of their path. */
+  readonly lists?: Readonly<Record<string, (view: View) => readonly unknown[]>>;
+
+  /** Refuses the call when this kind of bot can't do it. */
+  checkTransfer?(wish: TransferWish, moment: Moment): void;
+  /** Runs when money has come in, and before money leaves: then it must lie in the books. */
+  transferred?(wish: TransferWish, moment: Moment): void;
+  /** How much profit can leave the bot. */
+  releasable?(): number;
+  setTrigger?(change: TriggerChange): void;
+  /** Changes what the user may change while the bot runs, from the call's body. */
+  readonly changes?: Readonly<Record<string, (body: unknown, moment: Moment) => unknown>>;
+}
+
+/** The account that a bot's money comes from. */
+export interface Account {
+  free(coin: string): number;
+  /** Refuses the call when there is too little. */
+  withdraw(coin: string, amount: number): void;
+  pay(coin: string, amount: number): void;
+}
+
+/** What a kind makes of a request: the money it wants, and the strategy that it then runs. */
+export interface Draft {
+  readonly stakes: Readonly<Record<string, number>>;
+  found(books: Books, account: Account): Strategy;
+}
+
+export interface DraftRequest {
+  readonly type: string;
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote: string;
+  /** `kv_order_data` as sent. */
+  readonly data: unknown;
+  readonly account: Account;
+  readonly moment: Moment;
+}
+
+export type DraftKind = (request: DraftRequest) => Draft;

@@ -1,0 +1,71 @@
+import { positiveAmount } from '../core/amounts';
+import { answer, refusalCode, refuse } from '../core/reply';
+import type { Services } from '../core/services';
+import { filledText, oneOf, record } from '../core/shapes';
+import { nextId } from '../ids';
+import type { ServicesState } from '../state';
+import type { Bot } from './bot';
+import { momentOf, ownBot } from './house';
+import { transferRecord } from './record';
+import { refusal } from './refusals';
+import type { TransferWish } from './strategy';
+
+const readWish = record({
+  type: oneOf('profit', 'margin', 'investment'),
+  direction: oneOf('in', 'out'),
+  amount: positiveAmount,
+  coin: filledText,
+});
+
+/** The money moves two seconds later; clients learn of it by a push or by asking. */
+function begin(state: ServicesState, bot: Bot, wish: TransferWish) {
+  const { strategy, stage, transfers, type } = bot;
+  const isMargin = wish.type === 'margin';
+  if (stage !== 'running') {
+    refuse(isMargin ? refusal.marginOfStoppedBot : refusal.badTerms, 'the bot does not run');
+  }
+  if (!strategy.checkTransfer)
+    refuse(refusalCode.malformed, `nothing moves in or out of a ${type}`);
+  if (transfers.some(({ status }) => status === 'processing')) {
+    refuse(isMargin ? refusal.marginPending : refusal.transferPending, 'one transfer at a time');
+  }
+  const moment = momentOf(state);
+  strategy.checkTransfer?.(wish, moment);
+  const id = nextId(state);
+  const started = { id, startedAt: moment.now, status: 'processing', error: undefined } as const;
+  transfers.push({ ...wish, ...started });
+  return answer({ transfer_id: id });
+}
+
+export function transfers({ calls, state }: Services): void {
+  const rules = { access: 'account' } as const;
+
+  calls.post('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) => {
+    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    return begin(state, bot, call.body(readWish));
+  });
+  calls.post('tradeServiceHost', '/order/:type/:id/transfer-margin', rules, (call) => {
+    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    return begin(state, bot, call.body(readWish));
+  });
+  calls.get('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) => {
+    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    return answer({ results: bot.transfers.map(transferRecord) });
+  });
+
+  calls.get('tradeServiceHost', '/orders/statistical/extractable_profit/', rules, ({ user }) => {
+    const running = state.bots.filter(
+      ({ userId, stage }) => userId === user.id && stage === 'running',
+    );
+    const rows = running.map((bot) => ({
+      kv_order_id: bot.id,
+      kv_order_type: bot.type,
+      base: bot.base,
+      quote: bot.quote,
+      max_amount: bot.strategy.releasable?.() ?? 0,
+      symbol: `${bot.base}/${bot.quote}`,
+      withdraw_currency: bot.quote,
+    }));
+    return answer(rows.filter(({ max_amount }) => max_amount > 0));
+  });
+}

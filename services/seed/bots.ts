@@ -1,0 +1,372 @@
+/** A bot that was created some hours ago, and perhaps stopped since. Prices are for one of now. */
+export interface SeedBot {
+  readonly account: string;
+  readonly exchange: string;
+  readonly type: string;
+  readonly base: string;
+  /** Hours since it was created. */
+  readonly age: number;
+  /** Hours since it was stopped. */
+  readonly stopped?: number;
+  /** Why, when it wasn't its user. */
+  readonly reason?: string;
+  readonly canRetry?: boolean;
+  /** `kv_order_data`, with the price at the creation. */
+  data(price: number): Record<string, unknown>;
+}
+
+const demo = 'demo@kestrelvane.example';
+const more = 'more@kestrelvane.example';
+
+const fixed = (value: number): string => String(Number(value.toPrecision(5)));
+
+interface GridWishes {
+  readonly invest?: number;
+  readonly width?: number;
+  readonly row?: number;
+  readonly extra?: Record<string, unknown>;
+  /** A trigger price, as a share of the price. */
+  readonly trigger?: number;
+}
+
+/** A grid around the price, on quote coins; those that bet on a fall take base coins. */
+const grid =
+  (
+    base: string,
+    { invest = 1000, width = 0.12, row = 30, extra = {}, trigger }: GridWishes = {},
+    short = false,
+  ) =>
+  (price: number) => {
+    const centre = price * (trigger ?? 1);
+    return {
+      top: fixed(centre * (1 + width)),
+      bottom: fixed(centre * (1 - width)),
+      row: String(row),
+      grid_type: 'arithmetic',
+      earn_coin: short ? base : 'USDT',
+      trend: short ? 'short' : 'long',
+      base_total_investment: short ? fixed(invest / price) : '0',
+      quote_total_investment: short ? '0' : String(invest),
+      open_position_buy_limit: null,
+      open_position_sell_limit: null,
+      loss_stop: null,
+      profit_stop: null,
+      condition: trigger ? fixed(centre) : null,
+      condition_direction: trigger ? (trigger > 1 ? '1' : '-1') : null,
+      leverage: null,
+      per_volume: null,
+      open_price: null,
+      ...extra,
+    };
+  };
+
+const smartTrade =
+  (
+    kind: string,
+    prices: { buy?: number; trigger?: number },
+    amount: (price: number) => number,
+    share = 0.05,
+  ) =>
+  (price: number) => ({
+    smart_type: kind,
+    buy: prices.buy ? fixed(price * prices.buy) : '0',
+    trigger: prices.trigger ? fixed(price * prices.trigger) : '0',
+    amount: fixed(amount(price)),
+    trailing_percentage: String(share),
+    loss_stop: '0',
+    trailing_buy_percent: kind === 'smart_trade_buy_only' ? '0.02' : null,
+    trigger_profit_percent: null,
+    stop_loss_percent: null,
+  });
+
+const basket = (condition: number | undefined) => (price: number) => ({
+  portfolio: [
+    {
+      base: 'BTC',
+      percent: '0.5',
+      ...(condition ? { condition: fixed(price * condition), condition_direction: '1' } : {}),
+    },
+    { base: 'ETH', percent: '0.3' },
+    { base: 'SOL', percent: '0.2' },
+  ],
+  kv_order_sub_type: 'multi_coins',
+  quote_total_investment: '1500',
+  rebalance_enabled: true,
+  rebalance_trigger_type: 'periodic',
+  rebalance_param: 43_200,
+});
+
+const arbitrage = (limit: string) => () => ({
+  swap_exchange: 'quilmo.binance.swap',
+  swap_key_id: 'swap',
+  swap_base: 'ETH.SWAP',
+  swap_quote: 'USDT',
+  investment: '2000',
+  leverage: '3',
+  direction: 'long',
+  price_diff_limit: limit,
+  price_ratio: '1',
+});
+
+const plan = { interval: 3600, side: 'buy', per_volume: '12' };
+
+const ofDemo: readonly Omit<SeedBot, 'account'>[] = [
+  {
+    exchange: 'kucoin',
+    type: 'grid_v3',
+    base: 'BTC',
+    age: 340,
+    data: grid('BTC', { invest: 2400 }),
+  },
+  { exchange: 'kucoin', type: 'grid_v3', base: 'ETH', age: 96, data: grid('ETH') },
+  {
+    exchange: 'okex',
+    type: 'grid_v3',
+    base: 'XRP',
+    age: 51,
+    data: grid('XRP', { invest: 600, row: 20 }),
+  },
+  {
+    exchange: 'quilmo.v2',
+    type: 'grid_v3',
+    base: 'SOL',
+    age: 20,
+    data: grid('SOL', { invest: 800 }),
+  },
+  {
+    exchange: 'kucoin',
+    type: 'grid_v3',
+    base: 'ADA',
+    age: 420,
+    stopped: 75,
+    data: grid('ADA', { invest: 500 }),
+  },
+];
+
+const operator = 'quilmo.v2';
+const ofMore: readonly Omit<SeedBot, 'account'>[] = [
+  {
+    exchange: operator,
+    type: 'grid_v3',
+    base: 'BTC',
+    age: 500,
+    data: grid('BTC', { invest: 3000, row: 60 }),
+  },
+  { exchange: operator, type: 'grid_pro', base: 'ETH', age: 210, data: grid('ETH') },
+  {
+    exchange: operator,
+    type: 'grid_classic',
+    base: 'LTC',
+    age: 8,
+    data: grid('LTC', { trigger: 1.3 }),
+  },
+  { exchange: operator, type: 'short_grid', base: 'BNB', age: 130, data: grid('BNB', {}, true) },
+  {
+    exchange: operator,
+    type: 'leverage_grid',
+    base: 'SOL',
+    age: 44,
+    data: grid('SOL', { extra: { leverage: '2' } }),
+  },
+  {
+    exchange: operator,
+    type: 'short_leverage_grid',
+    base: 'ADA',
+    age: 30,
+    data: grid('ADA', { extra: { leverage: '2' } }, true),
+  },
+  {
+    exchange: operator,
+    type: 'loan_grid',
+    base: 'ETH',
+    age: 62,
+    data: grid('ETH', { extra: { leverage: '0.5', trend: 'short' } }),
+  },
+  {
+    exchange: operator,
+    type: 'ig',
+    base: 'XRP',
+    age: 180,
+    data: (price) => ({
+      invest: '900',
+      invest_allocate: '600',
+      bottom: fixed(price * 0.6),
+      rate: '0.01',
+      profit_stop: null,
+      loss_stop: null,
+      invest_coin: 'quote',
+    }),
+  },
+  { exchange: operator, type: 'aip', base: 'BTC', age: 55, data: () => plan },
+  {
+    exchange: operator,
+    type: 'aip',
+    base: 'DOGE',
+    age: 30,
+    stopped: 3,
+    reason: 'not_enough_balance',
+    canRetry: true,
+    data: () => plan,
+  },
+  {
+    exchange: operator,
+    type: 'twap',
+    base: 'ETH',
+    age: 1,
+    data: () => ({ total_volume: 1200, total_times: 200, side: 'buy', interval: 60 }),
+  },
+  {
+    exchange: operator,
+    type: 'twap',
+    base: 'SOL',
+    age: 0.5,
+    data: () => ({ total_volume: 8, total_times: 40, side: 'sell', interval: 300 }),
+  },
+  {
+    exchange: operator,
+    type: 'smart_trade',
+    base: 'LINK',
+    age: 12,
+    data: smartTrade('smart_trade', { buy: 1.02, trigger: 1.4 }, () => 40),
+  },
+  {
+    exchange: operator,
+    type: 'smart_trade',
+    base: 'AVAX',
+    age: 5,
+    data: smartTrade('smart_trade_buy_only', { buy: 0.95 }, () => 300),
+  },
+  {
+    exchange: operator,
+    type: 'smart_trade',
+    base: 'DOT',
+    age: 9,
+    data: smartTrade('smart_trade_sell_only', { trigger: 1.09 }, () => 60),
+  },
+  {
+    exchange: operator,
+    type: 'smart_trade',
+    base: 'BTC',
+    age: 260,
+    data: smartTrade('smart_trade', {}, () => 500, 0.02),
+  },
+  {
+    exchange: operator,
+    type: 'stop_limit_pro',
+    base: 'BTC',
+    age: 15,
+    data: (price) => ({
+      type: 'limit',
+      side: 'buy',
+      condition: fixed(price * 0.6),
+      condition_direction: '-1',
+      price: fixed(price * 0.59),
+      amount: '0.004',
+      quantity: null,
+    }),
+  },
+  { exchange: operator, type: 'smart_rebalance', base: '_', age: 150, data: basket(undefined) },
+  { exchange: operator, type: 'smart_rebalance', base: '_', age: 4, data: basket(1.4) },
+  { exchange: operator, type: 'fsa', base: 'ETH', age: 100, data: arbitrage('-0.01') },
+  { exchange: operator, type: 'fsa', base: 'ETH', age: 0.2, data: arbitrage('0.02') },
+  {
+    exchange: operator,
+    type: 'cm_fsa',
+    base: 'ETH',
+    age: 80,
+    data: () => ({
+      swap_exchange: 'quilmo.binance.swap',
+      swap_key_id: 'swap',
+      swap_base: 'ETH.CMSWAP',
+      swap_quote: 'USD',
+      investment: '1000',
+      open_price_diff_limit: '-0.01',
+    }),
+  },
+  {
+    exchange: 'binance',
+    type: 'grid',
+    base: 'ETH',
+    age: 230,
+    data: (price) => ({
+      top: fixed(price * 1.12),
+      bottom: fixed(price * 0.88),
+      row: '24',
+      per_volume: '0.02',
+      loss_stop: '0',
+    }),
+  },
+  {
+    exchange: 'binance',
+    type: 'future_grid',
+    base: 'BTC.SWAP',
+    age: 70,
+    data: grid('BTC.SWAP', { extra: { leverage: '5' } }),
+  },
+  {
+    exchange: 'binance',
+    type: 'stop-limit',
+    base: 'BTC',
+    age: 26,
+    data: (price) => ({
+      amount: 0.01,
+      stop: fixed(price * 1.5),
+      limit: fixed(price * 1.5),
+      placed: price,
+      side: 'sell',
+    }),
+  },
+  {
+    exchange: 'binance',
+    type: 'trailing_stop',
+    base: 'ADA',
+    age: 18,
+    data: (price) => ({
+      buy: '0',
+      trigger: fixed(price * 0.97),
+      trailing_percentage: '0.3',
+      amount: '800',
+      loss_stop: '0',
+    }),
+  },
+  {
+    exchange: 'binance',
+    type: 'trailing_stop',
+    base: 'ETH',
+    age: 300,
+    data: (price) => ({
+      buy: '0',
+      trigger: fixed(price),
+      trailing_percentage: '0.02',
+      amount: '0.3',
+      loss_stop: '0',
+    }),
+  },
+  // More stopped bots than one page of the history holds.
+  ...['BTC', 'ETH', 'BNB', 'SOL', 'XRP', 'DOGE', 'ADA', 'LTC', 'LINK', 'AVAX', 'DOT'].flatMap(
+    (base, index) => [
+      {
+        exchange: operator,
+        type: 'grid_v3',
+        base,
+        age: 640 + index * 30,
+        stopped: 520 + index * 26,
+        data: grid(base, { invest: 400, row: 12 }),
+      },
+      {
+        exchange: operator,
+        type: 'grid_pro',
+        base,
+        age: 1400 + index * 40,
+        stopped: 1280 + index * 30,
+        reason: index % 3 ? 'user_cancel' : 'auto_close',
+        data: grid(base, { invest: 600, row: 16 }),
+      },
+    ],
+  ),
+];
+
+export const seedBotTable: readonly SeedBot[] = [
+  ...ofDemo.map((bot) => ({ ...bot, account: demo })),
+  ...ofMore.map((bot) => ({ ...bot, account: more })),
+];

@@ -1,0 +1,79 @@
+import { tidy } from '../core/amounts';
+import { openFuturesAccount } from '../futures/account';
+import { placeFuturesOrder } from '../futures/orders';
+import { nextId } from '../ids';
+import { rateOf } from '../prices';
+import { placeOrder, type SpotOrder } from '../spot/orders';
+import type { ServicesState, VaultKey } from '../state';
+
+const HOUR = 3_600_000;
+
+/** One more than a page of the order history holds. */
+const FINISHED = 21;
+
+const coins = ['BTC', 'ETH', 'SOL', 'XRP', 'BNB', 'LTC', 'DOGE'];
+
+function finishedOrder(state: ServicesState, key: VaultKey, index: number): SpotOrder {
+  const base = coins[index % coins.length] ?? 'BTC';
+  const side = index % 3 === 0 ? 'sell' : 'buy';
+  const current = rateOf(state.prices, base, 'USDT');
+  const price = Number((current * (1 + ((index % 5) - 2) / 100)).toPrecision(5));
+  const amount = Number((150 / price).toPrecision(3));
+  const isCanceled = index % 7 === 4;
+  const createdAt = Date.now() - (FINISHED - index) * 9 * HOUR;
+  return {
+    ...{ id: nextId(state), userId: key.userId, keyId: key.id, exchange: key.exchange },
+    ...{ base, quote: 'USDT', side, price, amount, createdAt },
+    type: index % 4 === 2 ? 'market' : 'limit',
+    status: isCanceled ? 'canceled' : 'closed',
+    filled: isCanceled ? 0 : amount,
+    cost: isCanceled ? 0 : tidy(amount * price),
+    fee: isCanceled ? 0 : tidy((side === 'buy' ? amount : amount * price) * 0.0005),
+    tradedAt: isCanceled ? undefined : createdAt + HOUR / 2,
+  };
+}
+
+/** Manual orders, futures positions and a first deposit for every seeded key that can have them. */
+export function seedOrders(state: ServicesState): void {
+  for (const key of state.keys) {
+    const account = openFuturesAccount(5000);
+    state.futures.set(key.id, account);
+    if (key.exchange !== 'quilmo.v2') continue;
+
+    for (let index = 0; index < FINISHED; index += 1) {
+      state.spotOrders.push(finishedOrder(state, key, index));
+    }
+    for (const [side, share] of [
+      ['buy', 0.9],
+      ['sell', 1.15],
+    ] as const) {
+      const price = Number((rateOf(state.prices, 'ETH', 'USDT') * share).toPrecision(5));
+      const order = {
+        base: 'ETH',
+        quote: 'USDT',
+        type: 'limit',
+        side,
+        price,
+        amount: 0.25,
+      } as const;
+      placeOrder(state, key, { ...order, spending: undefined });
+    }
+
+    for (const [symbol, side, amount] of [
+      ['BTC.SWAP/USDT', 'buy', 0.03],
+      ['ETH.SWAP/USDT', 'sell', 0.4],
+    ] as const) {
+      placeFuturesOrder(state, account, {
+        ...{ id: nextId(state), symbol, side, amount, type: 'market', placedAs: 'market' },
+        ...{ price: 0, stopPrice: 0, workingType: 'CONTRACT_PRICE', reduceOnly: false },
+        ...{ createdAt: Date.now() - 20 * HOUR, status: 'open', average: 0, fee: 0, realized: 0 },
+        filledAt: undefined,
+      });
+    }
+    state.movements.push({
+      ...{ id: nextId(state), keyId: key.id, type: 'deposit', currency: 'USDTERC20', amount: 5000 },
+      ...{ address: 'local-deposit', tag: '', startedAt: Date.now() - 60 * 24 * HOUR },
+      status: 'CONFIRMED',
+    });
+  }
+}
