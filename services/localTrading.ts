@@ -1,0 +1,84 @@
+import type { User } from './account/accountState';
+import { advanceBots, viewOf } from './bots/house';
+import { botRecord } from './bots/record';
+import { positiveAmount } from './core/amounts';
+import { answer, plain, type Reply } from './core/reply';
+import type { Services } from './core/services';
+import { anyRecord, filledText, oneOf, type Reader, record } from './core/shapes';
+import { matchFutures } from './futures/orders';
+import { movePrices } from './prices';
+import { matchOrders, spotOrderRecord } from './spot/orders';
+import { advanceWithdrawals } from './wallet/withdrawals';
+
+export interface LocalCall {
+  readonly requestHost: string;
+  readonly query: URLSearchParams;
+  body<T>(reader: Reader<T>): T;
+}
+
+/** However long the time that passes, everybody looks at the market at most this often. */
+const LOOKS = 3600;
+
+/** Switches for all that trades: what the server holds, and how it goes on. */
+export function tradingSwitches(
+  { state, pushes }: Services,
+  findUser: (account: string) => User,
+): Record<string, (call: LocalCall) => Reply> {
+  return {
+    /** Everything of one user, whatever clients believe: `/local/orders?account=…`. */
+    'GET /local/orders': ({ query }) => {
+      const user = findUser(query.get('account') ?? '');
+      const own = <T extends { readonly userId: string }>(all: readonly T[]): T[] =>
+        all.filter(({ userId }) => userId === user.id);
+      return plain({
+        bots: own(state.bots).map((bot) => ({
+          ...botRecord(bot, viewOf(state)),
+          stage: bot.stage,
+          holdings: Object.fromEntries(bot.books.holdings),
+        })),
+        orders: own(state.spotOrders).map((order) => ({
+          ...spotOrderRecord(state, order),
+          exchange: order.exchange,
+          key_id: order.keyId,
+        })),
+        keys: own(state.keys).map(({ id, exchange, balances }) => ({
+          key_id: id,
+          exchange,
+          balances: Object.fromEntries(balances),
+          futures: state.futures.get(id)?.wallet,
+        })),
+      });
+    },
+
+    /** Lets so many seconds pass for prices, bots, orders and withdrawals. */
+    'POST /local/time': ({ body }) => {
+      const { seconds } = body(record({ seconds: positiveAmount }));
+      const looks = Math.min(Math.ceil(seconds), LOOKS);
+      for (let look = 0; look < looks; look += 1) {
+        state.skipped += Math.round((seconds * 1000) / looks);
+        movePrices(state.prices);
+        matchOrders(state, pushes);
+        matchFutures(state);
+        advanceBots(state, pushes);
+        advanceWithdrawals(state);
+      }
+      return answer();
+    },
+
+    /** Maintenance of a pair: 0 ends it, 1 warns, 2 forbids all trading. */
+    'POST /local/pair': ({ body }) => {
+      const pair = body(record({ base: filledText, quote: filledText, state: oneOf(0, 1, 2) }));
+      const symbol = `${pair.base}/${pair.quote}`;
+      if (pair.state === 0) state.pairStates.delete(symbol);
+      else state.pairStates.set(symbol, pair.state);
+      return answer();
+    },
+
+    /** A record that stands first in a user's list of bots, such as one that nobody can read. */
+    'POST /local/bots': ({ body }) => {
+      const stray = body(record({ account: filledText, record: anyRecord }));
+      state.strayBots.push({ userId: findUser(stray.account).id, record: stray.record });
+      return answer();
+    },
+  };
+}
