@@ -1,5 +1,6 @@
 import { type Observable, of, retry, Subject, switchMap, timer } from 'rxjs';
 import type * as arbitrage from '../bots/arbitrage';
+import type * as balanceHistory from '../bots/balanceHistory';
 import type * as balances from '../bots/balances';
 import type * as borrowing from '../bots/borrowing';
 import type * as botAssets from '../bots/botAssets';
@@ -13,6 +14,7 @@ import type * as creation from '../bots/createOrder';
 import type * as earn from '../bots/earnService';
 import type * as exchangeStatus from '../bots/exchangeStatus';
 import type * as gridDetails from '../bots/gridDetails';
+import type * as pairedOrders from '../bots/pairedOrders';
 import type * as rebalance from '../bots/smartRebalance';
 import type * as spotOrderQueries from '../bots/spotOrderQueries';
 import type * as todayAssets from '../bots/todayAssets';
@@ -27,11 +29,15 @@ import type { OrderBook } from '../sockets/marketRecords';
 import type { WalletOperations } from '../wallet/WalletService';
 import type { AdapterContext, ExchangeRoads } from './AdapterContext';
 import * as account from './accountQueries';
+import * as strategies from './aiStrategies';
+import * as pool from './botPool';
 import { getBalanceCurrencyPrice } from './coinPrices';
 import { type ExchangeSymbol, toSymbol } from './exchangeSymbols';
 import * as fees from './feeQueries';
-import * as gridChecks from './gridChecks';
+import { checkGridOrderCanCreate } from './gridChecks';
+import { requestLeverageTable } from './leverageTable';
 import * as manualOrders from './manualOrders';
+import * as oldGrids from './oldGridChecks';
 import {
   notImplemented,
   notImplementedPlain,
@@ -39,10 +45,10 @@ import {
   type Operation,
 } from './operation';
 import * as filter from './orderFilter';
+import * as orderLimits from './orderLimitQueries';
 import type { PublicTrade } from './PublicTrade';
 import * as permission from './permissionProbe';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
-import * as strategies from './strategyQueries';
 import * as pairs from './symbolQueries';
 import * as tickerIndex from './tickerIndex';
 import * as tickerStreams from './tickerStreams';
@@ -161,38 +167,36 @@ export abstract class BaseTradingApi implements AdapterContext {
   queryManualOrders: Operation<typeof spotOrderQueries.queryManualOrders> = notImplemented;
 
   // What forms ask before a bot exists.
-  requestStrategyScores = this.operation(strategies.requestStrategyScores);
-  requestGridProPairsBearishRatio = this.operation(strategies.requestGridProPairsBearishRatio);
-  requestBotPoolData = this.operation(strategies.requestBotPoolData);
-  requestMyBotData = this.operation(strategies.requestMyBotData);
-  requestGridProfitData = this.operation(strategies.requestGridProfitData);
-  copyTradingBot = this.operation(strategies.copyTradingBot);
-  requireGridPervolume = this.operation(strategies.requireGridPervolume);
-  requireTopGridAIStrategy = this.operation(strategies.requireTopGridAIStrategy);
-  requireTopGridAIStrategyBatch = this.operation(strategies.requireTopGridAIStrategyBatch);
-  requireStableAIStrategyBatch = this.operation(strategies.requireStableAIStrategyBatch);
-  requireMainStreamAIStrategyBatch = this.operation(strategies.requireMainStreamAIStrategyBatch);
-  requireAIStrategyWithSymbol = this.operation(strategies.requireAIStrategyWithSymbol);
-  requireIGAIStrategy = this.operation(strategies.requireIGAIStrategy);
-  requireAITradePairWithMarket = this.operation(strategies.requireAITradePairWithMarket);
-  requireAITradePairDetailWithMarket = this.operation(
-    strategies.requireAITradePairDetailWithMarket,
-  );
-  checkGridOrderCanCreate = this.operation(gridChecks.checkGridOrderCanCreate);
-  checkGridRequireBalance = this.operation(gridChecks.checkGridRequireBalance);
-  checkIGBalanceEnough = this.operation(gridChecks.checkIGBalanceEnough);
+  requestStrategyScores = pool.requestStrategyScores;
+  requestGridProPairsBearishRatio = pool.requestGridProPairsBearishRatio;
+  requestBotPoolData = pool.requestBotPoolData;
+  requestMyBotData = pool.requestMyBotData;
+  requestGridProfitData = pool.requestGridProfitData;
+  copyTradingBot = pool.copyTradingBot;
+  requireGridPervolume = this.operation(oldGrids.requireGridPervolume);
+  requireTopGridAIStrategy = strategies.requireTopGridAIStrategy;
+  requireTopGridAIStrategyBatch = strategies.requireTopGridAIStrategyBatch;
+  requireStableAIStrategyBatch = strategies.requireStableAIStrategyBatch;
+  requireMainStreamAIStrategyBatch = strategies.requireMainStreamAIStrategyBatch;
+  requireAIStrategyWithSymbol = strategies.requireAIStrategyWithSymbol;
+  requireIGAIStrategy = strategies.requireIGAIStrategy;
+  requireAITradePairWithMarket = strategies.requireAITradePairWithMarket;
+  requireAITradePairDetailWithMarket = strategies.requireAITradePairDetailWithMarket;
+  checkGridOrderCanCreate = checkGridOrderCanCreate;
+  checkGridRequireBalance = this.operation(oldGrids.checkGridRequireBalance);
+  checkIGBalanceEnough = this.operation(oldGrids.checkIGBalanceEnough);
 
   // Fees, limits and leverage.
-  userDefineGridFeeRate = this.operation(fees.userDefineGridFeeRate);
+  userDefineGridFeeRate = fees.userDefineGridFeeRate;
   queryExchangeFeeRate = this.operation(fees.queryExchangeFeeRate);
   queryQuilmoFeeRate = this.operation(fees.queryQuilmoFeeRate);
   requestSwapFee = this.operation(fees.requestSwapFee);
   fetchFutureSpotFundingFeeRate = this.operation(fees.fetchFutureSpotFundingFeeRate);
   fetchCoinMarginedFundingFeeRate = this.operation(fees.fetchCoinMarginedFundingFeeRate);
-  requestBinanceLeverageConfigures = this.operation(fees.requestBinanceLeverageConfigures);
-  queryTradeLimit = this.operation(fees.queryTradeLimit);
-  queryAipBackTest = this.operation(fees.queryAipBackTest);
-  queryAipLimit = this.operation(fees.queryAipLimit);
+  requestBinanceLeverageConfigures = requestLeverageTable;
+  queryTradeLimit = orderLimits.queryTradeLimit;
+  queryAipBackTest = orderLimits.queryAipBackTest;
+  queryAipLimit = orderLimits.queryAipLimit;
   queryDeptAvaliable: typeof borrowing.queryDeptAvaliable = notImplemented;
   queryLeverageTradeInfo: typeof borrowing.queryLeverageTradeInfo = notImplemented;
   queryLeverageSupportedConfig: Operation<typeof botAssets.queryLeverageSupportedConfig> =
@@ -251,12 +255,13 @@ export abstract class BaseTradingApi implements AdapterContext {
   getQueryGridCloseOrdersObservable: Operation<
     typeof gridDetails.getQueryGridCloseOrdersObservable
   > = emptyList;
-  getQueryGridCloseOrdersOnce: Operation<typeof gridDetails.getQueryGridCloseOrdersOnce> =
+  getQueryGridCloseOrdersOnce: Operation<typeof pairedOrders.getQueryGridCloseOrdersOnce> =
     emptyList;
   queryGridPairedCloseOrderList: (
-    ...page: Parameters<Operation<typeof gridDetails.queryGridPairedCloseOrderList>>
-  ) => Observable<gridDetails.GridPairedOrderPage | undefined> = nothing;
-  queryGridProBalanceSequence: Operation<typeof gridDetails.queryGridProBalanceSequence> = nothing;
+    ...page: Parameters<Operation<typeof pairedOrders.queryGridPairedCloseOrderList>>
+  ) => Observable<pairedOrders.GridPairedOrderPage | undefined> = nothing;
+  queryGridProBalanceSequence: Operation<typeof balanceHistory.queryGridProBalanceSequence> =
+    nothing;
   stopRefreshGridDetailInfo = () => {};
 
   // Arbitrage and rebalance.

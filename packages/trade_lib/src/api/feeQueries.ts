@@ -1,52 +1,108 @@
-import type { Observable } from 'rxjs';
-import type { AdapterContext } from './AdapterContext';
-import type { ExchangeSymbol } from './exchangeSymbols';
-import { notWritten } from './notWritten';
+import { catchError, map, type Observable, of } from 'rxjs';
+import { checkMarketSupportV2Api, isQuilmo } from '../exchanges/capabilityQueries';
+import { get } from '../http/plainRequests';
+import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
+import type { AdapterState } from './AdapterContext';
+import { hosts, postAnswer, userHeaders, withAccountToken } from './serviceCalls';
+import { callSignedV2, postSigned } from './signedCalls';
 
 export interface FeeRates {
   makerFeeRate: number;
   takerFeeRate: number;
 }
 
-export const userDefineGridFeeRate: (
-  api: AdapterContext,
+/** Lets a running grid reckon with the user's own fee rate; gives whether the service took it. */
+export const userDefineGridFeeRate = (
   kv_order_id: string,
   set_to_exchange: boolean | number,
   fee_rate: number | string,
-) => Observable<boolean> = notWritten;
-export const queryExchangeFeeRate: (
-  api: AdapterContext,
+): Observable<boolean> =>
+  withAccountToken((token) =>
+    token
+      ? postAnswer(
+          `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
+          { kv_order_id, set_to_exchange, fee_rate },
+          userHeaders(token),
+        ).pipe(map(({ code }) => code === 0))
+      : of(false),
+  ).pipe(catchError(() => of(false)));
+
+/** The rate by which the bot service reckons, for exchanges that don't tell their own. */
+const feeRateOfBots = (exchange: string): Observable<number> =>
+  withAccountToken((token) =>
+    token
+      ? postAnswer<{ fee_rate: number }>(
+          `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
+          { exchange },
+          userHeaders(token),
+        ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0)))
+      : of(0),
+  );
+
+/** What an order that waits in the book costs; 0 when nobody can say. */
+export function queryExchangeFeeRate(
+  api: AdapterState,
   exchange: string,
   symbol?: string,
-) => Observable<number> = notWritten;
-export const queryQuilmoFeeRate: (
-  api: AdapterContext,
+): Observable<number> {
+  const { market } = api.apiKey;
+  if (!checkMarketSupportV2Api(market)) return feeRateOfBots(exchange);
+  const path = isQuilmo(market)
+    ? '/sapi/v1/fee_rate/'
+    : `/${market}/spot/private/fee_rate/?symbol=${symbol ?? null}`;
+  return callSignedV2<{ maker: number }[]>(api, 'GET', hosts().publicApiHost + path).pipe(
+    map(({ code, data }) => (code === 0 ? (data?.[0]?.maker ?? 0) : 0)),
+  );
+}
+
+export const requestSwapFee = (api: AdapterState): Observable<{ taker: number }> =>
+  postSigned<{ taker: number }>(api, '/futures/get_swap_fee', { exchange: api.apiKey.market }).pipe(
+    map((answer) => {
+      if (!answer.data) throw answer;
+      return answer.data;
+    }),
+  );
+
+/** The answer of last time at once, and the fresh one after it: one or two values. */
+const withStoredAnswer = <T>(
+  { apiKey }: AdapterState,
+  dataKey: string,
+  refresh: () => Observable<T>,
+): Observable<T> =>
+  getDataWithCache({
+    keyId: apiKey.cloudKeyId,
+    dataKey,
+    expireTime: EXPIRED_TYPE.NEVER,
+    refresh,
+  });
+
+/** The user's own rates on the operator's exchange. */
+export const queryQuilmoFeeRate = (
+  api: AdapterState,
   base: string,
   quote: string,
-) => Observable<FeeRates> = notWritten;
-export const requestSwapFee: (api: AdapterContext) => Observable<{ taker: number }> = notWritten;
-export const fetchFutureSpotFundingFeeRate: (api: AdapterContext) => Observable<unknown> =
-  notWritten;
-export const fetchCoinMarginedFundingFeeRate: (api: AdapterContext) => Observable<unknown> =
-  notWritten;
-export const requestBinanceLeverageConfigures: (
-  api: AdapterContext,
-  name: string,
-) => Observable<unknown> = notWritten;
-export const queryTradeLimit: (
-  api: AdapterContext,
-  min_price: number | string,
-  max_price: number | string,
-  symbol: ExchangeSymbol,
-) => Observable<unknown> = notWritten;
-export const queryAipBackTest: (
-  api: AdapterContext,
-  base: string,
-  quote: string,
-  exchange: string,
-) => Observable<unknown> = notWritten;
-export const queryAipLimit: (
-  api: AdapterContext,
-  symbol: ExchangeSymbol,
-  exchange: string,
-) => Observable<unknown> = notWritten;
+): Observable<FeeRates> =>
+  withStoredAnswer(api, `quilmo_fee_rate_pair_${base}_${quote}`, () =>
+    get<{ maker_fee_rate: number; taker_fee_rate: number }>(
+      `${hosts().TRADE_HOST}/order/user_fee`,
+      { pair: `${base}_${quote}` },
+      null,
+      true,
+    ).pipe(
+      map(({ maker_fee_rate, taker_fee_rate }) => ({
+        makerFeeRate: maker_fee_rate,
+        takerFeeRate: taker_fee_rate,
+      })),
+    ),
+  );
+
+/** What holding each pair of the arbitrage bots has brought. */
+export const fetchFutureSpotFundingFeeRate = (api: AdapterState): Observable<unknown> =>
+  withStoredAnswer(api, 'fsa_funding_fee_rate', () =>
+    get(`${hosts().TRADE_HOST}/orders/funding_fee_rates/`),
+  );
+
+export const fetchCoinMarginedFundingFeeRate = (api: AdapterState): Observable<unknown> =>
+  withStoredAnswer(api, 'cm_fsa_funding_fee_rate', () =>
+    get(`${hosts().TRADE_HOST}/orders/coin_margined_funding_fee_rates/`),
+  );

@@ -1,7 +1,7 @@
-import type { Observable } from 'rxjs';
-import type { AdapterContext } from './AdapterContext';
+import { defer, type Observable } from 'rxjs';
+import { post } from '../http/plainRequests';
 import type { ExchangeSymbol } from './exchangeSymbols';
-import { notWritten } from './notWritten';
+import { hosts } from './serviceCalls';
 
 type FormFigure = number | string | null;
 
@@ -28,48 +28,32 @@ export interface GridCheck {
   fee_rate?: FormFigure;
 }
 
-/** The service's own names; the query fills in what it knows of the pair. */
-export interface GridBalanceCheck {
-  base: string;
-  quote: string;
-  volume_reset?: number;
-  per_volume?: FormFigure;
-  check_price?: FormFigure;
-  precision?: { amount: number; price: number };
-  limits?: ExchangeSymbol['limit'];
-  units?: { price_unit: number | string };
+/** Fails with the service's reason when the grid may not be created. */
+export function checkGridOrderCanCreate(grid: GridCheck): Observable<unknown> {
+  const { symbol } = grid;
+  const body = {
+    kv_order_type: grid.kv_order_type,
+    base: symbol.base,
+    quote: symbol.quote,
+    exchange: grid.market,
+    base_total_investment: grid.base_total_investment || null,
+    quote_total_investment: grid.quote_total_investment || null,
+    top: grid.top,
+    bottom: grid.bottom,
+    row: grid.row,
+    earn_coin: grid.earn_coin,
+    trend: grid.trend,
+    grid_type: grid.grid_type,
+    loss_stop: grid.loss_stop || null,
+    profit_stop: grid.profit_stop || null,
+    precision: { amount: symbol.amount, price: symbol.precision },
+    limits: symbol.limit,
+    leverage: grid.leverage || null,
+    per_volume: grid.per_volume || null,
+    open_price: grid.open_price || null,
+    condition: grid.condition || null,
+    condition_direction: grid.condition_direction || null,
+    fee_rate: grid.fee_rate || null,
+  };
+  return defer(() => post(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body));
 }
-
-export interface GridBalanceNeed {
-  enough: boolean;
-  errMsg: string;
-  needBase?: number;
-  needQuote?: number;
-  realNeedBase?: number;
-  realNeedQuote?: number;
-}
-
-export interface IGBalanceNeed {
-  code?: number | string;
-  base_allocate: number;
-  quote_allocate: number;
-  invest: number;
-  invest_allocate: number;
-  price: number;
-  ask1: number;
-  bid1: number;
-  errMsg?: string;
-}
-
-export const checkGridOrderCanCreate: (
-  api: AdapterContext,
-  grid: GridCheck,
-) => Observable<unknown> = notWritten;
-export const checkGridRequireBalance: (
-  api: AdapterContext,
-  grid: GridBalanceCheck,
-) => Observable<GridBalanceNeed> = notWritten;
-export const checkIGBalanceEnough: (
-  api: AdapterContext,
-  grid: object,
-) => Observable<IGBalanceNeed> = notWritten;

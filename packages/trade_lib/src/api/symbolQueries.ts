@@ -58,16 +58,26 @@ export function loadedSymbols(api: AdapterContext): Observable<ExchangeSymbol[]>
   });
 }
 
-/** Gives nothing for a pair that the exchange doesn't have. Capitals don't matter. */
+/** Capitals don't matter. */
+export function findPair(
+  symbols: readonly ExchangeSymbol[],
+  base: string,
+  quote: string,
+): ExchangeSymbol | undefined {
+  return symbols.find(
+    (symbol) =>
+      symbol.base.toUpperCase() === base.toUpperCase() &&
+      symbol.quote.toUpperCase() === quote.toUpperCase(),
+  );
+}
+
+/** Gives nothing for a pair that the exchange doesn't have. */
 export function getSymbolInfoObservable(
   api: AdapterContext,
   base: string,
   quote: string,
 ): Observable<ExchangeSymbol | undefined> {
-  const isAsked = (symbol: ExchangeSymbol) =>
-    symbol.base.toUpperCase() === base.toUpperCase() &&
-    symbol.quote.toUpperCase() === quote.toUpperCase();
-  const listed = loadedSymbols(api).pipe(map((symbols) => symbols.find(isAsked)));
+  const listed = loadedSymbols(api).pipe(map((symbols) => findPair(symbols, base, quote)));
   if (api.apiKey.market !== ExchangeID.HUOBI) return listed;
   // This exchange changes its limits often, but only a local adapter can ask for the latest.
   return defer(() => api.getRefreshTradingLimitInfoObservable(base, quote)).pipe(

@@ -10,6 +10,7 @@ import { AssetAPIImpl } from '../wallet/AssetAPIImpl';
 import type { WalletOperations, WalletService } from '../wallet/WalletService';
 import * as arbitrage from './arbitrage';
 import type { BotAdapterContext } from './BotAdapterContext';
+import { queryGridProBalanceSequence } from './balanceHistory';
 import * as balances from './balances';
 import { queryDeptAvaliable, queryLeverageTradeInfo } from './borrowing';
 import * as botAssets from './botAssets';
@@ -23,6 +24,7 @@ import { createOrder } from './createOrder';
 import * as earn from './earnService';
 import * as exchangeStatus from './exchangeStatus';
 import * as gridDetails from './gridDetails';
+import * as pairedOrders from './pairedOrders';
 import * as roads from './roads';
 import * as rebalance from './smartRebalance';
 import * as spotOrderQueries from './spotOrderQueries';
@@ -132,11 +134,11 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   override getQueryGridCloseOrdersObservable = this.operation(
     gridDetails.getQueryGridCloseOrdersObservable,
   );
-  override getQueryGridCloseOrdersOnce = this.operation(gridDetails.getQueryGridCloseOrdersOnce);
+  override getQueryGridCloseOrdersOnce = this.operation(pairedOrders.getQueryGridCloseOrdersOnce);
   override queryGridPairedCloseOrderList = this.operation(
-    gridDetails.queryGridPairedCloseOrderList,
+    pairedOrders.queryGridPairedCloseOrderList,
   );
-  override queryGridProBalanceSequence = this.operation(gridDetails.queryGridProBalanceSequence);
+  override queryGridProBalanceSequence = this.operation(queryGridProBalanceSequence);
   override stopRefreshGridDetailInfo = () => {
     this.stopRefreshGridDetail = true;
   };

@@ -1,7 +1,18 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
+import { interval, map, type Observable, startWith, switchMap, takeWhile } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { hosts } from '../api/serviceCalls';
+import { ExchangeOrderStatus } from '../enums/tradeEnums';
+import { get } from '../http/plainRequests';
+import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import type { BotAdapterContext } from './BotAdapterContext';
+import type { BotRecord } from '../orders/wire/botRecord';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import {
+  type BotExchangeOrderRecord,
+  convertBotExchangeOrder,
+  displayOf,
+} from './exchangeOrderOfBot';
+import { type GridPairedOrder, getQueryGridCloseOrdersOnce } from './pairedOrders';
 
 export interface GridBasicInfo {
   gridOrder: ExchangeOrder;
@@ -9,60 +20,93 @@ export interface GridBasicInfo {
   closeOrdersCount: number;
 }
 
-/** One cycle of a grid: a buy and the sell that closed it, or one of them alone. */
-export interface GridPairedOrder {
-  tag?: string;
-  sellOrder?: ExchangeOrder;
-  buyOrder?: ExchangeOrder;
+type BotDetails = BotRecord & {
+  exchange_open_orders_count?: WireNumber;
+  placed_exchange_order_count?: WireNumber;
+};
+
+const POLL = 5000;
+
+/**
+ * Asks at once and then every five seconds, until the adapter is told to stop. A slow answer is
+ * dropped for the next tick; the one that is under way when the polls stop still arrives.
+ */
+const poll = <T>(api: AdapterState, query: () => Observable<T>): Observable<T> =>
+  interval(POLL).pipe(
+    takeWhile(() => !api.stopRefreshGridDetail),
+    startWith(0),
+    switchMap(query),
+  );
+
+const botUrl = (orderType: string, orderId: string, list = '') =>
+  `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/${list}`;
+
+function countOrders(bot: BotDetails): Omit<GridBasicInfo, 'gridOrder'> {
+  if (bot.kv_order_type === 'grid' || bot.kv_order_type === 'ig') {
+    const { exchange_order_count, closed_exchange_order_count } = bot.kv_order_data;
+    const closed = numberOrZero(closed_exchange_order_count);
+    return {
+      openOrdersCount: numberOrZero(exchange_order_count) - closed,
+      closeOrdersCount: closed,
+    };
+  }
+  const open = numberOrZero(bot.exchange_open_orders_count);
+  return {
+    openOrdersCount: open,
+    closeOrdersCount: numberOrZero(bot.placed_exchange_order_count) - open,
+  };
 }
 
-export interface GridPairedOrderPage {
-  /** Null or absent on the last page. */
-  nextPageToken?: string | null;
-  pairedOrderList: GridPairedOrder[];
-}
-
-export interface GridBalancePoint {
-  /** Seconds since 1970. */
-  time_block: number;
-  profit: string;
-  balance: string;
-  transactions: string;
-  investment: string;
-}
-
-export interface GridBalanceHistory {
-  /** The chart's span in days. */
-  period_type: 1 | 7 | 30;
-  previous_history_trx: number;
-  sequence: GridBalancePoint[];
-}
-
-export const getQueryGridBasicInfoObservable: (
-  api: BotAdapterContext,
+export const queryGridOrderBasicByIdWithRestApi = (
   orderId: string,
   orderType: string,
-) => Observable<GridBasicInfo> = notWritten;
-export const getQueryGridCloseOrdersObservable: (
-  api: BotAdapterContext,
+): Observable<GridBasicInfo> =>
+  get<BotDetails>(botUrl(orderType, orderId), null, null, true).pipe(
+    map((bot) => {
+      const gridOrder = convertToExchangeOrder(bot);
+      if (!gridOrder) throw `bot ${orderId} has no details`;
+      return { gridOrder, ...countOrders(bot) };
+    }),
+  );
+
+/** An order that still waits costs nothing yet. */
+function convertOpenOrder(api: AdapterState, record: BotExchangeOrderRecord): ExchangeOrder {
+  const { fee, fee_coin, fee_in_quote, fee_income_cost, fee_income_coin, ...order } = record;
+  return {
+    ...convertBotExchangeOrder(order, displayOf(api, record), ExchangeOrderStatus.submitted),
+    originOrderData: record,
+  };
+}
+
+const queryOpenOrders = (
+  api: AdapterState,
+  orderId: string,
+  orderType: string,
+): Observable<ExchangeOrder[]> =>
+  get<BotExchangeOrderRecord[]>(
+    botUrl(orderType, orderId, 'open_exchange_orders/'),
+    null,
+    null,
+    true,
+  ).pipe(map((records) => records.map((record) => convertOpenOrder(api, record))));
+
+export const getQueryGridBasicInfoObservable = (
+  api: AdapterState,
+  orderId: string,
+  orderType: string,
+): Observable<GridBasicInfo> =>
+  poll(api, () => queryGridOrderBasicByIdWithRestApi(orderId, orderType));
+
+export const getQueryGridOpenOrdersObservable = (
+  api: AdapterState,
+  orderId: string,
+  orderType: string,
+): Observable<ExchangeOrder[]> => poll(api, () => queryOpenOrders(api, orderId, orderType));
+
+export const getQueryGridCloseOrdersObservable = (
+  api: AdapterState,
   orderId: string,
   limit: number,
   orderType?: string,
-) => Observable<GridPairedOrder[]> = notWritten;
-export const getQueryGridCloseOrdersOnce: typeof getQueryGridCloseOrdersObservable = notWritten;
-export const queryGridPairedCloseOrderList: (
-  api: BotAdapterContext,
-  orderId: string,
-  orderType: string,
-  pageToken?: string | null,
-) => Observable<GridPairedOrderPage> = notWritten;
-export const getQueryGridOpenOrdersObservable: (
-  api: BotAdapterContext,
-  orderId: string,
-  orderType: string,
-) => Observable<ExchangeOrder[]> = notWritten;
-export const queryGridProBalanceSequence: (
-  api: BotAdapterContext,
-  orderType: string,
-  orderId: string,
-) => Observable<GridBalanceHistory | undefined> = notWritten;
+): Observable<GridPairedOrder[]> =>
+  poll(api, () => getQueryGridCloseOrdersOnce(api, orderId, limit, orderType));

@@ -159,6 +159,7 @@ describe('HTTP 500', () => {
     // A second order or payment would be the user's money.
     ['post', '/order/grid_pro/create', 1],
     ['post', '/trades/create_order', 1],
+    ['post', '/pool/copy_bot', 1],
     ['post', '/order/', 1],
     ['post', '/orders/grid_v3/', 1],
     ['post', '/orders/grid_pro/17/transfer/', 1],

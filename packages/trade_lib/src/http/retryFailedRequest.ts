@@ -8,7 +8,7 @@ declare module 'axios' {
   }
 }
 
-const placesOrder = /\/(create|create_order|order\/|orders\/[^/]+\/)$/;
+const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
 const movesFunds =
   /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover)$/;
 

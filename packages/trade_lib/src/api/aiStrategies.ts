@@ -1,0 +1,143 @@
+import { catchError, map, type Observable, of } from 'rxjs';
+import { isEmpty } from '../errors/isEmpty';
+import { hosts, jsonHeaders, postAnswer, type WholeAnswer } from './serviceCalls';
+
+export interface AIPair {
+  base: string;
+  quote: string;
+  picked: unknown;
+  annualized: number;
+  volatility: number;
+}
+
+export interface AIMarketPair extends AIPair {
+  market: string;
+}
+
+export interface AIPairDetail {
+  base: string;
+  quote: string;
+  picked: unknown;
+  volume?: number;
+  annualized: number;
+}
+
+export interface AIGridStrategy {
+  market: string;
+  base: string;
+  quote: string;
+  annualized: number;
+  high: number;
+  low: number;
+  grid_count: number;
+  strategy_id: string;
+}
+
+export interface IGStrategy {
+  low: number;
+  reward: number;
+}
+
+interface SuggestedPair {
+  exchange: string;
+  base: string;
+  quote: string;
+  picked: unknown;
+  annualized: number;
+  volatility?: number;
+  volume_to?: number;
+}
+
+const ask = <T>(question: string, body: object): Observable<WholeAnswer<T>> =>
+  postAnswer<T>(`${hosts().TRADE_HOST}/ai/${question}`, body, jsonHeaders);
+
+/** An answer that doesn't say yes has no suggestions. */
+const askForPairs = <T>(question: string, exchange: string): Observable<T[]> =>
+  ask<T[]>(question, { exchange }).pipe(map(({ code, data }) => (code === 0 && data ? data : [])));
+
+const readPair = (pair: SuggestedPair): AIPair => ({
+  base: pair.base,
+  quote: pair.quote,
+  picked: pair.picked,
+  annualized: pair.annualized,
+  volatility: pair.volatility || 0,
+});
+
+const askForMarketPairs = (
+  question: string,
+  exchanges: readonly string[],
+): Observable<AIMarketPair[]> =>
+  askForPairs<SuggestedPair>(question, exchanges.join(',')).pipe(
+    map((pairs) => pairs.map((pair) => ({ market: pair.exchange, ...readPair(pair) }))),
+  );
+
+/** The most traded pairs of an exchange, with what a grid on them would have earned. */
+export const requireTopGridAIStrategy = (exchange: string): Observable<AIPair[]> =>
+  askForPairs<SuggestedPair>('most_volume', exchange).pipe(
+    map((pairs) => pairs.map(readPair)),
+    catchError(() => of([])),
+  );
+
+export const requireTopGridAIStrategyBatch = (
+  exchanges: readonly string[],
+): Observable<AIMarketPair[]> =>
+  askForMarketPairs('batch_most_volume', exchanges).pipe(catchError(() => of([])));
+
+export const requireStableAIStrategyBatch = (
+  exchanges: readonly string[],
+): Observable<AIMarketPair[]> => askForMarketPairs('stable_follow_square', exchanges);
+
+export const requireMainStreamAIStrategyBatch = (
+  exchanges: readonly string[],
+): Observable<AIMarketPair[]> => askForMarketPairs('mainstream_follow_square', exchanges);
+
+export const requireAITradePairWithMarket = (exchange: string): Observable<unknown[]> =>
+  askForPairs('get_pairs', exchange).pipe(catchError(() => of([])));
+
+export const requireAITradePairDetailWithMarket = (exchange: string): Observable<AIPairDetail[]> =>
+  askForPairs<SuggestedPair>('get_strategy', exchange).pipe(
+    map((pairs) =>
+      pairs.map(({ base, quote, picked, volume_to, annualized }) => ({
+        base,
+        quote,
+        picked,
+        volume: volume_to,
+        annualized,
+      })),
+    ),
+  );
+
+/** The range and rows that the service suggests for a grid; nothing when it has none to suggest. */
+export const requireAIStrategyWithSymbol = (
+  market: string,
+  base: string,
+  quote: string,
+): Observable<AIGridStrategy | undefined> =>
+  ask<Partial<AIGridStrategy>>('strategy', { exchange: market, base, quote }).pipe(
+    map(({ code, data }) => {
+      if (code !== 0 || !isStrategy(data)) return undefined;
+      const { annualized, high, low, grid_count, strategy_id } = data;
+      return { market, base, quote, annualized, high, low, grid_count, strategy_id };
+    }),
+    catchError(() => of(undefined)),
+  );
+
+const isStrategy = (data?: Partial<AIGridStrategy>): data is AIGridStrategy =>
+  data?.high !== undefined;
+
+/** The lowest price and the profit of an infinity grid. */
+export const requireIGAIStrategy = (
+  exchange: string,
+  base: string,
+  quote: string,
+): Observable<IGStrategy> =>
+  postAnswer<IGStrategy>(`${hosts().TRADE_HOST}/ai/unlimited_strategy`, {
+    exchange,
+    base,
+    quote,
+  }).pipe(
+    map((answer) => {
+      if (answer.code !== 0 || !answer.data || isEmpty(answer.data)) throw answer;
+      return answer.data;
+    }),
+  );

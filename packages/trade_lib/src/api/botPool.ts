@@ -1,0 +1,81 @@
+import { map, type Observable, of } from 'rxjs';
+import { isEmpty } from '../errors/isEmpty';
+import {
+  getAnswer,
+  hosts,
+  postAnswer,
+  userHeaders,
+  type WholeAnswer,
+  withAccountToken,
+} from './serviceCalls';
+
+export interface GridProfitData {
+  total_profit: number;
+  total_currencies: unknown[];
+  profit_data: unknown[];
+}
+
+/** How many bots of each type run, and how well. */
+export const requestStrategyScores = (): Observable<unknown> =>
+  getAnswer(`${hosts().TRADE_HOST}/order/statistic/bots`).pipe(
+    map((answer) => {
+      if (isEmpty(answer.data)) throw `result formatter error:${JSON.stringify(answer)}`;
+      return answer.data;
+    }),
+  );
+
+/** How many users expect the price of the pair to fall. */
+export function requestGridProPairsBearishRatio(
+  base: string,
+  quote: string,
+): Observable<WholeAnswer> {
+  const pair = `${base}_${quote}`.toLowerCase();
+  return getAnswer(`${hosts().TRADE_HOST}/order/grid_pro/bearish_ratio?pair=${pair}`);
+}
+
+/** The pool takes one filter only: the exchange, or else the base, or else the quote. */
+function poolUrl(
+  path: string,
+  botType: string,
+  exchange?: string,
+  base?: string,
+  quote?: string,
+): string {
+  const [name, value] = Object.entries({ exchange, base, quote }).find(([, asked]) => asked) ?? [];
+  const filter = name ? `&${name}=${value}` : '';
+  return `${hosts().TRADE_HOST}${path}?kv_order_type=${botType}${filter}`;
+}
+
+type PoolFilter = [botType: string, exchange?: string, base?: string, quote?: string];
+
+/** Running bots of other users, which can be copied. */
+export const requestBotPoolData = (...filter: PoolFilter): Observable<WholeAnswer> =>
+  getAnswer(poolUrl('/pool/bots', ...filter));
+
+/** The user's own bots in the pool. */
+export const requestMyBotData = (...filter: PoolFilter): Observable<WholeAnswer> =>
+  withAccountToken((token) =>
+    token
+      ? getAnswer(poolUrl('/pool/my_bots', ...filter), { Authorization: token })
+      : of({ data: [] }),
+  );
+
+export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
+  withAccountToken((token) =>
+    token
+      ? postAnswer(`${hosts().TRADE_HOST}/pool/copy_bot`, { bot_id }, userHeaders(token))
+      : of({}),
+  );
+
+const noProfit: GridProfitData = { total_profit: 0, total_currencies: [], profit_data: [] };
+
+/** What the user's grids of one type have earned. */
+export const requestGridProfitData = (type: string): Observable<GridProfitData> =>
+  withAccountToken((token) =>
+    token
+      ? getAnswer<GridProfitData>(
+          `${hosts().TRADE_HOST}/order/grid_profits?type=${type}`,
+          userHeaders(token),
+        ).pipe(map(({ data }) => data ?? noProfit))
+      : of(noProfit),
+  );

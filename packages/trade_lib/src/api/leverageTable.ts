@@ -1,0 +1,47 @@
+import { defer, map, type Observable, throwError } from 'rxjs';
+import { createGetRequestObservable } from '../http/transport';
+import { hosts } from './serviceCalls';
+
+/** From `value` on, a position has no more than `leverage`. */
+export interface PositionLevel {
+  leverage: number | string;
+  value: number | string;
+}
+
+/** From `value` on, this share of a position must be covered. */
+export interface MarginLevel {
+  value: number | string;
+  ratio: number | string;
+  calc_n?: number | string;
+}
+
+export interface LeverageConfigure {
+  /** "BTC_USDT" */
+  symbols: readonly string[];
+  max_leverage: number | string;
+  max_position_levels: readonly PositionLevel[];
+  maintenance_margin_levels: readonly MarginLevel[];
+}
+
+export interface LeverageConfigures {
+  leverage_levels: readonly LeverageConfigure[];
+}
+
+/** One table of the file that lists which leverage an exchange allows. */
+export function requestLeverageTable(name: string): Observable<LeverageConfigures> {
+  return defer(() => {
+    const { CONFIG_HOST } = hosts();
+    if (!CONFIG_HOST) return throwError(() => 'can not fetch CONFIG_HOST');
+    return createGetRequestObservable(
+      `${CONFIG_HOST}/leverage_configs.json`,
+      { 'Cache-Control': 'max-age=0' },
+      (tables: Record<string, LeverageConfigures>) => tables,
+    );
+  }).pipe(
+    map((tables) => {
+      const table = tables[name];
+      if (!table) throw `no leverage table for ${name}`;
+      return table;
+    }),
+  );
+}

@@ -1,0 +1,89 @@
+import { map, type Observable } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { hosts } from '../api/serviceCalls';
+import { ExchangeOrderStatus } from '../enums/tradeEnums';
+import { isEmpty } from '../errors/isEmpty';
+import { get } from '../http/plainRequests';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { askAboutBots } from './botRequests';
+import {
+  type BotExchangeOrderRecord,
+  convertBotExchangeOrder,
+  displayOf,
+} from './exchangeOrderOfBot';
+
+/** One cycle of a grid: a buy and the sell that closed it, or one of them alone. */
+export interface GridPairedOrder {
+  tag?: string;
+  sellOrder?: ExchangeOrder;
+  buyOrder?: ExchangeOrder;
+}
+
+export interface GridPairedOrderPage {
+  /** Null or absent on the last page. */
+  nextPageToken?: string | null;
+  pairedOrderList: GridPairedOrder[];
+}
+
+interface PairRecord {
+  sell?: BotExchangeOrderRecord | null;
+  buy?: BotExchangeOrderRecord | null;
+}
+
+const sent = <T>(side: T | null | undefined): T | undefined =>
+  side && !isEmpty(side) ? side : undefined;
+
+/** Both sides trade the same pair, so both carry the one name of its base. */
+function convertPair(api: AdapterState, pair: PairRecord): GridPairedOrder {
+  const buy = sent(pair.buy);
+  const sell = sent(pair.sell);
+  const named = buy ?? sell;
+  if (!named) return {};
+  const display = displayOf(api, named);
+  const convert = (side: BotExchangeOrderRecord): ExchangeOrder => ({
+    ...convertBotExchangeOrder(side, display, ExchangeOrderStatus.submitted),
+    originOrderData: pair,
+  });
+  return {
+    tag: named.tag ?? undefined,
+    sellOrder: sell && convert(sell),
+    buyOrder: buy && convert(buy),
+  };
+}
+
+/** The last cycles, at most `limit` of them. */
+export function getQueryGridCloseOrdersOnce(
+  api: AdapterState,
+  orderId: string,
+  limit: number,
+  orderType?: string,
+): Observable<GridPairedOrder[]> {
+  const isOldGrid = !orderType || orderType === 'grid' || orderType === 'ig';
+  const path = isOldGrid
+    ? `/order/${orderId}/exchange_closed_orders`
+    : `/order/${orderType}/${orderId}/exchange_closed_orders_new`;
+  return askAboutBots<PairRecord[]>(api, path, { limit }).pipe(
+    map((pairs = []) => pairs.map((pair) => convertPair(api, pair))),
+  );
+}
+
+/** All cycles page by page, from the latest on. */
+export function queryGridPairedCloseOrderList(
+  api: AdapterState,
+  orderId: string,
+  orderType: string,
+  page_token?: string | null,
+): Observable<GridPairedOrderPage> {
+  const url = `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/paired_exchange_orders/`;
+  return get<{ results: PairRecord[]; next_page_token?: string | null }>(
+    url,
+    { page_token },
+    null,
+    true,
+  ).pipe(
+    map(({ results, next_page_token }) => ({
+      nextPageToken: next_page_token,
+      pairedOrderList: results.map((pair) => convertPair(api, pair)),
+    })),
+  );
+}
