@@ -1,4 +1,5 @@
 import { type Observable, throttleTime } from 'rxjs';
+import type { ExchangeRoads } from '../api/AdapterContext';
 import type { BalanceItem, FullBalance } from '../api/FullBalance';
 import type { MarketRecord } from '../api/marketRecord';
 import { getOrderBookDataFromKVServerObservable } from '../api/orderBook';
@@ -66,52 +67,31 @@ function checkPair({ apiKey }: BotAdapterContext, base?: string, quote?: string)
   }
 }
 
+type OpenOrderQuery = Parameters<ExchangeRoads['queryCustomOpenOrdersRestApi']>;
+type ClosedOrderQuery = Parameters<ExchangeRoads['queryCustomClosedOrdersRestApi']>;
+
 export function fetchOpenOrders(
   api: BotAdapterContext,
-  base?: string,
-  quote?: string,
-  fromId?: string,
-  limit?: number,
-  isManual?: boolean,
-  includeStrategy?: boolean,
+  ...query: OpenOrderQuery
 ): Observable<SpotOrderRecord[]> {
+  const [base, quote] = query;
   checkPair(api, base, quote);
   const local = api.baseExchangeAdapterImpl;
-  if (local) return local.queryCustomOpenOrdersRestApi(base, quote);
-  return spotOrderQueries.fetchOpenOrders(
-    api,
-    base,
-    quote,
-    fromId,
-    limit,
-    isManual,
-    includeStrategy,
-  );
+  return local
+    ? local.queryCustomOpenOrdersRestApi(base, quote)
+    : spotOrderQueries.fetchOpenOrders(api, ...query);
 }
 
 export function fetchCloseOrders(
   api: BotAdapterContext,
-  base?: string,
-  quote?: string,
-  fromId?: string,
-  limit?: number,
-  direct?: string,
-  isManual?: boolean,
-  includeStrategy?: boolean,
+  ...query: ClosedOrderQuery
 ): Observable<SpotOrderRecord[]> {
+  const [base, quote] = query;
   checkPair(api, base, quote);
   const local = api.baseExchangeAdapterImpl;
-  if (local) return local.queryCustomClosedOrdersRestApi(base, quote);
-  return spotOrderQueries.fetchCloseOrders(
-    api,
-    base,
-    quote,
-    fromId,
-    limit,
-    direct,
-    isManual,
-    includeStrategy,
-  );
+  return local
+    ? local.queryCustomClosedOrdersRestApi(base, quote)
+    : spotOrderQueries.fetchCloseOrders(api, ...query);
 }
 
 export function getExchangeSymbolsObservable(api: BotAdapterContext): Observable<MarketRecord[]> {
