@@ -1,5 +1,7 @@
+import { PushAnalyticsUtils } from '../device/PushAnalyticsUtils';
 import type { AppAction } from './AppAction';
 import { TYPE_KEY_INFO_LIST_UPDATE } from './actionTypes';
+import { afterDispatch } from './dispatch';
 import { useAppSelector } from './useAppSelector';
 
 /** One imported exchange API key. The key itself stays in the operator's vault. */
@@ -26,9 +28,10 @@ export function keyInfoListReducer(
   state: KeyInfoList = { isInitialized: false, userId: '', keyInfos: [] },
   action: AppAction,
 ): KeyInfoList {
-  return action.type === TYPE_KEY_INFO_LIST_UPDATE
-    ? { ...action.data, isInitialized: true }
-    : state;
+  if (action.type !== TYPE_KEY_INFO_LIST_UPDATE) return state;
+  const { keyInfos } = action.data;
+  afterDispatch(() => PushAnalyticsUtils.shared.updateApiCount(keyInfos.length));
+  return { ...action.data, isInitialized: true };
 }
 
 export const useKeyInfoList = () => useAppSelector((state) => state.keyInfoList);

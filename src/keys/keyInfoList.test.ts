@@ -1,0 +1,76 @@
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { reports } from '../../web/native/Analytics';
+import { Config } from '../device/Config';
+import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { dispatch, getStore } from '../store/dispatch';
+import {
+  syncKeyInfoListFromServer,
+  toDisplayName,
+  updateKeyInfoListFromLocal,
+} from './keyInfoList';
+
+const key = (exchange: string, key_id: string, alias = '') => ({ exchange, key_id, alias });
+
+let answer: () => unknown;
+
+beforeEach(async () => {
+  localStorage.clear();
+  await stored.clear();
+  const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
+  await Config.setString('account_token', JSON.stringify({ access, refresh: access }));
+  await Config.setString('account_info_new', '{"userId":"u1"}');
+  answer = () => [
+    key('kucoin', 'b'),
+    key('upbit', 'c'),
+    key('quilmo.v2', 'd'),
+    key('kucoin', 'a'),
+    key('okex', 'e', 'Savings'),
+  ];
+  startApp((path) => {
+    if (path.endsWith('/key/get_all')) return { code: 0, data: answer() };
+    // Only one of these reasons means that the exchange has turned the key down.
+    throw { code: path.includes('okex') ? -18 : -7 };
+  });
+  await settle();
+});
+
+const shown = () => getStore().getState().keyInfoList;
+
+it('numbers the keys that can run bots, and marks those that no longer work', async () => {
+  const list = await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  expect(list.map((each) => [toDisplayName(each), each.key_id, each.isExpired])).toEqual([
+    ['Kucoin', 'a', false],
+    ['Kucoin2', 'b', false],
+    ['Savings', 'e', true],
+  ]);
+  expect(shown()).toEqual({ isInitialized: true, userId: 'u1', keyInfos: list });
+  await settle();
+  expect(reports.userProperties.api_count).toBe('3');
+
+  // The operator's own exchange shows once the user has added it.
+  await Config.setBoolean('quilmo_api_key_imported_u1', true);
+  expect(await updateKeyInfoListFromLocal('u1')).toHaveLength(4);
+
+  answer = () => [key('upbit', 'c')];
+  expect(await firstValueFrom(syncKeyInfoListFromServer('u1'))).toEqual([]);
+  expect(shown().keyInfos).toEqual([]);
+});
+
+it('keeps the list of before when the vault gives none', async () => {
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  answer = () => {
+    throw { code: -1 };
+  };
+  await expect(firstValueFrom(syncKeyInfoListFromServer('u1'))).rejects.toMatchObject({ code: -1 });
+  expect(shown().keyInfos).toHaveLength(3);
+});
+
+it('never shows the keys of a former user', async () => {
+  const late = firstValueFrom(syncKeyInfoListFromServer('u1'));
+  dispatch('type_account_sign_out', undefined);
+  await updateKeyInfoListFromLocal();
+  await late;
+  expect(shown()).toEqual({ isInitialized: true, userId: '', keyInfos: [] });
+  expect(await stored.getItem('key_list_u1')).toContain('Savings');
+});

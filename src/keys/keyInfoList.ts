@@ -1,0 +1,92 @@
+import {
+  type CloudApiKeyInfo,
+  ExchangeID,
+  getTradeDependencyInstance,
+  isBotTradeSupported,
+  ObservableUtils,
+} from '@kestrelvane/trade_lib';
+import { concatMap, defer, forkJoin, map, type Observable, of } from 'rxjs';
+import { Config } from '../device/Config';
+import { LocalCache } from '../device/LocalCache';
+import { LocalStorage } from '../device/LocalStorage';
+import { ConfigKey } from '../device/storageKeys';
+import { isRecord } from '../device/storedValue';
+import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
+import { dispatch, getStore } from '../store/dispatch';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import { isKeyExpired } from './probeKey';
+
+const cacheKeyOf = (userId: string) => `key_list_${userId}`;
+
+const isKeyInfo = (value: unknown): value is KeyInfo =>
+  isRecord(value) && typeof value.exchange === 'string' && typeof value.key_id === 'string';
+
+async function readStoredList(userId: string): Promise<KeyInfo[]> {
+  const stored = await LocalCache.get(cacheKeyOf(userId));
+  return isRecord(stored) && Array.isArray(stored.data) ? stored.data.filter(isKeyInfo) : [];
+}
+
+/** The key of the operator's own exchange shows only once the user has added that exchange. */
+async function readIsQuilmoImported(userId: string): Promise<boolean> {
+  const name = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;
+  const isImported = await Config.getBoolean(name);
+  LocalStorage.set(name, String(isImported));
+  return isImported;
+}
+
+/** Puts the user's keys, as the device remembers them, into the store. */
+export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]> {
+  if (!userId) {
+    dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos: [] });
+    return [];
+  }
+  const isQuilmoImported = await readIsQuilmoImported(userId);
+  const stored = await readStoredList(userId);
+  const keyInfos = stored.filter(
+    ({ exchange }) => isQuilmoImported || exchange !== ExchangeID.QUILMOV2,
+  );
+  // Another user may have signed in since.
+  if (getStore().getState().accountInfo.userId === userId) {
+    dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos });
+  }
+  return keyInfos;
+}
+
+/** In a fixed order, and counted for each exchange. */
+function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
+  const counts = new Map<string, number>();
+  return records
+    .filter(({ exchange }) => isBotTradeSupported(exchange))
+    .sort((a, b) => a.exchange.localeCompare(b.exchange) || a.key_id.localeCompare(b.key_id))
+    .map(({ exchange, key_id, alias }) => {
+      const exchangeIndex = (counts.get(exchange) ?? 0) + 1;
+      counts.set(exchange, exchangeIndex);
+      return { exchange, key_id, alias, exchangeIndex, isExpired: false };
+    });
+}
+
+function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
+  if (keys.length === 0) return of([]);
+  return forkJoin(
+    keys.map((key) => isKeyExpired(key).pipe(map((isExpired) => ({ ...key, isExpired })))),
+  );
+}
+
+/** Fetches the user's keys from the vault and asks each exchange whether it still accepts them. */
+export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]> {
+  return defer(() => {
+    const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
+    return ObservableUtils.get<CloudApiKeyInfo[]>(`${TRADE_HOST}/key/get_all`, null, null, true);
+  }).pipe(
+    concatMap((records) => markExpired(toKeyInfos(records))),
+    concatMap((data) => LocalCache.setWithResult(cacheKeyOf(userId), { data })),
+    concatMap(() => updateKeyInfoListFromLocal(userId)),
+  );
+}
+
+/** The user's own name for a key, or its exchange and, from the second on, its number. */
+export function toDisplayName({ alias, exchange, exchangeIndex }: KeyInfo): string {
+  if (alias) return alias;
+  return ExchangeDisplay.display(exchange) + (exchangeIndex > 1 ? exchangeIndex : '');
+}
