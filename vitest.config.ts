@@ -6,6 +6,8 @@ const shared = {
   // Files share a worker for speed; the setup file resets the modules, so that each file
   // still gets fresh singletons.
   isolate: false,
+  // Tests beside the local services load them first, each in a thread; a busy machine takes long.
+  hookTimeout: 60_000,
   server: { deps: { inline: [/react-native/, /@react-navigation/, /@gorhom/] } },
 };
 
