@@ -49,6 +49,7 @@ export class PushAnalyticsUtils {
 
   private token?: string;
   private accountInfo?: AccountInfo;
+  private apiCount = -1;
 
   async init(): Promise<void> {
     if (Constants.isIos) {
@@ -66,7 +67,8 @@ export class PushAnalyticsUtils {
       locale: Constants.locale,
       channel: Constants.channel,
       app_age: String(appAge),
-      api_count: '-1',
+      // The key list may have come while iOS was still registering the device.
+      api_count: String(this.apiCount),
     });
     DeviceEventEmitter.addListener('push_token', (token: string) => this.syncDeviceInfo(token));
     for (const event of ['push_message', 'push_background_message']) {
@@ -93,6 +95,7 @@ export class PushAnalyticsUtils {
   }
 
   updateApiCount(count: number): void {
+    this.apiCount = count;
     setAttributes({ api_count: String(count) });
   }
 
