@@ -26,6 +26,21 @@ M+eNmydIkQHjIWoUTEOAPIxuOrUkCokNJNWZ0uLY6bT50WP3YgsrMBMvT2+koX/d
 gwIDAQAB
 -----END PUBLIC KEY-----`;
 
+const ACCOUNT_PUBLIC_KEY_BETA = `-----BEGIN PUBLIC KEY-----
+MIICIjANBgkqhkiG9w0BAQEFAAOCAg8AMIICCgKCAgEAlRzvVunzeFuTfTmlkbVL
+WDW1a2WiqfCz9XE6X610DYXw8j7MIxlfXe/ji5c6iqPy7bq79PKE6QXOTsFQVhmc
+3x4lx7tDiaXFTPlJV/3A44lkynIB7U7tJPfzIz62I/2XQ7AKj4xl8Sz55rLGujed
+w0bnfrZNRAUqQMGWTc55xuTgBGrxKo5Oh/nQcUUIjuUKFRTgLmML56BjRpNLpYWE
+Gnfi2YnluR/IPj1k+OjS8PVKCF5hYHKuSt3tiUH6V40TiONiBz+wZxwazEk2L8I2
+fUNdFB0VLvvSKfAfjvlv4ja7iDW6tAQXSsz+mKg7LCi2jEGzm/GmLR6IhORt7mqL
+vzge9QOVILhl7qWW6QsianO3s56Y9aawHY2eJ21nBtHk/S6chddsG+KZCcs2b/Dw
+ueIGya/XaNVRsoR8rc++xAu+x8EtdncK2OnR7V+xtbeggTtsjLXiCP3dBWgFTEJ+
+J220rPxJdT8GEY/wvp0QXFXqogZAgeyvITh85S0pQJQyBbmPw6apyg1+1PH10lbF
+W91j92ZyXhM/6GQUQ0rXL9bZFfdgPkoh9R5WbXWgUCLyVt+ZcrPfu0du1rgbHKYC
+7y4LbQfyr36Jx1FMvSKnmnU4ebzNdAR+jGkf9WySsz+17lsOv3mA5F2V+W3N3DlH
+zyBoo4G5ioZ4/1Wjht6b7/cCAwEAAQ==
+-----END PUBLIC KEY-----`;
+
 export const buildSettings = {
   /** Websocket of the ticker stream service. */
   tickerSocket: nativeConstants.tickerSocket ?? 'wss://ticker-stream.kestrelvane.example',
@@ -35,4 +50,8 @@ export const buildSettings = {
   uploadPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.uploadPublicKeyBeta ?? UPLOAD_PUBLIC_KEY_BETA)
     : (nativeConstants.uploadPublicKey ?? UPLOAD_PUBLIC_KEY),
+  /** PEM; new passwords travel sealed with it. Absent: the account client's own key serves. */
+  accountPublicKey: nativeConstants.useBetaApi
+    ? (nativeConstants.accountPublicKeyBeta ?? ACCOUNT_PUBLIC_KEY_BETA)
+    : nativeConstants.accountPublicKey,
 };

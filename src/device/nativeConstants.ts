@@ -39,6 +39,8 @@ export interface NativeConstants {
   tradeOrders?: string;
   uploadPublicKey?: string;
   uploadPublicKeyBeta?: string;
+  accountPublicKey?: string;
+  accountPublicKeyBeta?: string;
 }
 
 export const nativeConstants: NativeConstants = NativeModules.ConstantsModule;

@@ -60,7 +60,8 @@ describe('the next start of the app', () => {
     await settle();
     expect(first().accountInfo).toEqual(nobody);
     dispatch('type_account_sign_in', profile);
-    await Config.setString('account_token', '{}');
+    const token = { token: 't', expireAt: 9_999_999_999 };
+    await Config.setString('account_token', JSON.stringify({ access: token, refresh: token }));
     await settle();
 
     const second = startApp();

@@ -1,0 +1,37 @@
+import type {
+  AccountToken,
+  KVAccountTokenStorage,
+  KVAccountTokenUsage,
+} from '@kestrelvane/account_client';
+import { Config } from '../device/Config';
+import { ConfigKey } from '../device/storageKeys';
+import { isRecord, parseJson } from '../device/storedValue';
+
+export interface StoredTokens {
+  access: AccountToken | null;
+  refresh: AccountToken | null;
+}
+
+const isToken = (value: unknown): value is AccountToken =>
+  isRecord(value) && typeof value.token === 'string' && typeof value.expireAt === 'number';
+
+/** A text that can't be read counts as no tokens. */
+export async function readStoredTokens(): Promise<StoredTokens> {
+  const stored = parseJson(await Config.getString(ConfigKey.ACCOUNT_TOKEN));
+  const { access, refresh }: Record<string, unknown> = isRecord(stored) ? stored : {};
+  return { access: isToken(access) ? access : null, refresh: isToken(refresh) ? refresh : null };
+}
+
+/** Keeps the tokens in the settings store, which encrypts them. */
+export class KVAccountTokenStorageImpl implements KVAccountTokenStorage {
+  constructor(private readonly tokens: StoredTokens) {}
+
+  setToken(use: KVAccountTokenUsage, token: AccountToken | null): void {
+    this.tokens[use] = token;
+    Config.setString(ConfigKey.ACCOUNT_TOKEN, JSON.stringify(this.tokens));
+  }
+
+  getToken(use: KVAccountTokenUsage): AccountToken | null {
+    return this.tokens[use];
+  }
+}

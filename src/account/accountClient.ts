@@ -1,0 +1,28 @@
+import { KVAccount, KVAccountConfig, type UserInfo } from '@kestrelvane/account_client';
+import { buildSettings } from '../device/buildSettings';
+import { Constants } from '../device/Constants';
+import { getHostConfig } from '../device/HostConfigManager';
+import type { AccountInfo } from '../store/accountSlice';
+
+const DEFAULT_AVATAR = 'default.png';
+
+KVAccountConfig.DEBUG = Constants.debug;
+if (buildSettings.accountPublicKey) KVAccountConfig.RSAPublicKey = buildSettings.accountPublicKey;
+
+export const createAccountClient = (): KVAccount =>
+  new KVAccount(
+    `kestrelvane_${Constants.os}_${Constants.version}`,
+    Constants.deviceId,
+    getHostConfig().accountServiceHost,
+  );
+
+const toAccountInfo = ({ user_id, accounts, nickname, head_path }: UserInfo): AccountInfo => ({
+  isInitialized: true,
+  userId: user_id,
+  accounts,
+  nickname,
+  avatar: `${getHostConfig().avatarHost}/${head_path || DEFAULT_AVATAR}`,
+});
+
+export const fetchAccountInfo = async (client: KVAccount): Promise<AccountInfo> =>
+  toAccountInfo(await client.getUserInfo());

@@ -1,0 +1,70 @@
+import { isRecord } from '../device/storedValue';
+import type { AppMessageId } from '../messages/en';
+import I18nWrapper from '../messages/I18nWrapper';
+
+const UNKNOWN_ERROR = 'Unknown error';
+const FREEZING_MINUTES = '30';
+
+const tips = new Map<unknown, AppMessageId>([
+  [-4209, 'verification_code_error'],
+  [-4210, 'verification_code_expired'],
+  [-3210, 'verification_code_send_too_quick'],
+  [-2003, 'account_already_exists'],
+  [-24004, 'account_already_exists'],
+  [-1203, 'sign_in_account_not_exists'],
+  [-1204, 'sign_in_account_not_exists'],
+  [-8209, 'account_verify_error'],
+  [-5203, 'verification_code_error'],
+  [-99999, 'account_too_many_requests'],
+  [-2, 'account_session_timeout'],
+  [-9206, 'account_session_timeout'],
+  [-11206, 'account_session_timeout'],
+  [-3, 'account_session_timeout'],
+  [-13100, 'account_bind_error_bound'],
+  [-30207, 'account_bind_error_used'],
+  [-99998, 'network_error'],
+  // The HTTP client's own codes, of calls outside the account client.
+  ['ERR_NETWORK', 'network_error'],
+  ['ECONNABORTED', 'network_error'],
+  [-23003, 'account_invalid_user_migrating'],
+  [-46210, 'ga_unbind_too_quick_error'],
+  [-3300, 'sign_up_invalid_email_address'],
+  [-1009, 'account_locked_error'],
+  [-32003, 'account_user_not_exists'],
+]);
+
+/** The service names the kind of a wrong code only inside its message. */
+const wrongCodes: [part: string, tip: AppMessageId][] = [
+  ['type=otp', 'withdraw_code_verify_failed_google'],
+  ['type=sms', 'sms_verify_code_error'],
+  ['type=email', 'email_verify_code_error'],
+  ['type=voice', 'voice_verify_code_error'],
+];
+
+export function parseVerifyCodeErrorMsg(
+  message: string | undefined,
+  str: (id: string) => string,
+): string {
+  const [, tip] = wrongCodes.find(([part]) => message?.includes(part)) ?? [];
+  return str(tip ?? 'verification_code_error');
+}
+
+/** The service takes the user's tokens no longer. */
+export const isSignInExpired = (error: unknown) => isRecord(error) && error.code === -16202;
+
+/** Says to the user what went wrong with their account. */
+export function parseErrorTips(error: unknown, isSmsLimited = false): string {
+  if (typeof error === 'string') return error || UNKNOWN_ERROR;
+  const { code, message }: Record<string, unknown> = isRecord(error) ? error : {};
+  const text = typeof message === 'string' ? message : '';
+  const { strings } = I18nWrapper;
+
+  if (code === -3210 && isSmsLimited) return strings('account_sms_code_error_limit');
+  if (code === -4212) return parseVerifyCodeErrorMsg(text, strings);
+  const tip = tips.get(code);
+  if (tip) return strings(tip, { minutes: FREEZING_MINUTES });
+  // The dots tell support which layer gave up.
+  if (text === 'Network request failed') return `${strings('network_error')}.`;
+  if (code === -99900 && text.includes('Network Error')) return `${strings('network_error')}..`;
+  return [code, text].filter(Boolean).join(': ') || UNKNOWN_ERROR;
+}

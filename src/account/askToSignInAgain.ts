@@ -1,0 +1,24 @@
+import { Alert } from 'react-native';
+import I18nWrapper from '../messages/I18nWrapper';
+import { navigationRef } from '../navigation/navigationRef';
+import { AppRouterName } from '../navigation/routeNames';
+
+/** Tells that the sign-in has expired; only its two buttons close the dialog. */
+export function askToSignInAgain(onSignIn: () => void): void {
+  const { strings } = I18nWrapper;
+  Alert.alert(
+    strings('grid_dialog_title'),
+    strings('account_expired_relogin_content'),
+    [
+      { text: strings('trade_pool_cancel'), style: 'cancel' },
+      {
+        text: strings('sign_in_button'),
+        onPress: () => {
+          onSignIn();
+          if (navigationRef.isReady()) navigationRef.navigate(AppRouterName.SignIn);
+        },
+      },
+    ],
+    { cancelable: false },
+  );
+}

@@ -1,0 +1,43 @@
+import { Config } from '../device/Config';
+import { ConfigKey } from '../device/storageKeys';
+import { isRecord, parseJson } from '../device/storedValue';
+import type { AccountProfile } from '../store/accountSlice';
+import { TYPE_ACCOUNT_INIT } from '../store/actionTypes';
+import { dispatch } from '../store/dispatch';
+import type { AccountManager } from './AccountManager';
+import { isSignInExpired } from './accountErrorTips';
+import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
+import { watchUser } from './watchUser';
+
+const isSignedInProfile = (stored: unknown): stored is AccountProfile =>
+  isRecord(stored) && typeof stored.userId === 'string' && stored.userId !== '';
+
+/** Puts back the user that the device remembers, or tells that nobody is signed in. */
+export async function restoreSignIn(manager: AccountManager): Promise<void> {
+  const isSameUser = watchUser();
+  const tokens = await readStoredTokens();
+  manager.kvAccount.tokenStorate = new KVAccountTokenStorageImpl(tokens);
+  if (!tokens.refresh) return dispatch(TYPE_ACCOUNT_INIT, {});
+
+  const failure = await manager.kvAccount.getAccessToken().then(
+    () => undefined,
+    (error: unknown) => ({ isExpired: isSignInExpired(error) }),
+  );
+  const profile = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
+  // Somebody may have signed in while the service was slow to answer.
+  if (!isSameUser()) return;
+  if (failure?.isExpired) {
+    dispatch(TYPE_ACCOUNT_INIT, {});
+    manager.onSignExpired();
+  } else if (isSignedInProfile(profile)) {
+    // Without a network, too.
+    dispatch(TYPE_ACCOUNT_INIT, profile);
+    manager.refreshInfo();
+    manager.refreshOtp();
+    manager.refreshUserInviteUrl();
+  } else if (failure) {
+    dispatch(TYPE_ACCOUNT_INIT, {});
+  } else {
+    manager.initFromServer();
+  }
+}
