@@ -1,0 +1,156 @@
+import type {
+  AccountError,
+  AccountStep,
+  SessionHandler,
+  StepData,
+} from '@kestrelvane/account_client';
+import { concat, defer, map, Observable, reduce, type Subscription, take, throwError } from 'rxjs';
+import { getGeeTestAuth } from '../device/nativeHelpers';
+import { isRecord } from '../device/storedValue';
+import {
+  type CodeIds,
+  type CodeKind,
+  type VerifyAnswer,
+  VerifyCodeKey,
+  VerifyDataKey,
+  VerifyType,
+} from './verifyKinds';
+
+/** Shows the page for the codes. Its last argument takes the codes and their ids, once. */
+export type RequestVerifyData = (
+  verifyTypes: CodeKind[],
+  tokenData: StepData['verification_code_token_data'],
+  codeIds: CodeIds,
+  verify_failed: AccountError | undefined,
+  verify: (answer: VerifyAnswer) => void,
+) => void;
+
+const CANCELED: AccountError = { code: -10, message: 'Canceled by user' };
+
+/** The captcha tells it as a text. */
+const isClosedByUser = (failure: unknown) => isRecord(failure) && failure.code === '-10';
+
+/** The field in which the page has put a code moves to the one that the step asked for. */
+function toGenericCode(kind: 'email_code' | 'sms_code', answer: VerifyAnswer): VerifyAnswer {
+  const { [kind]: verify_code, ...others } = answer;
+  return verify_code === undefined ? others : { ...others, verify_code };
+}
+
+/**
+ * One attempt at an account operation that asks the user on the way: answers each of its steps
+ * with a captcha, codes and the password, one after the other. It draws nothing itself.
+ */
+export abstract class AccountSession {
+  /** Stands in for a code whose kind the service leaves open. */
+  verifyCodeType: 'email_code' | 'sms_code' = VerifyType.email_code;
+  /** Codes come before the password. */
+  isSignUp = false;
+  /** The running account call. */
+  protected subscription?: Subscription;
+  private verifySubscription?: Subscription;
+  private isCancelled = false;
+  private endOperation?: () => void;
+
+  constructor(
+    readonly requestVerifyData: RequestVerifyData,
+    /** The user has closed the captcha. */
+    readonly onCancel?: () => void,
+  ) {}
+
+  abstract getPassword(): Observable<string>;
+
+  /** Nothing more is sent, and no callback of the screen runs. */
+  cancel(): void {
+    this.isCancelled = true;
+    this.subscription?.unsubscribe();
+    this.verifySubscription?.unsubscribe();
+    this.endOperation?.();
+  }
+
+  readonly sessionHandler: SessionHandler = (step, onResult, onError) => {
+    this.endOperation = () => onError(CANCELED);
+    // The user can leave while a request is under way; its answer must not open a page again.
+    if (this.isCancelled) return this.endOperation();
+
+    this.verifySubscription = this.collectAnswers(step).subscribe({
+      next: onResult,
+      error: (failure: unknown) => {
+        if (!isClosedByUser(failure)) return onError(failure);
+        this.cancel();
+        this.onCancel?.();
+      },
+    });
+  };
+
+  /** Answers one kind without the page for codes. */
+  verify(kind: string, data: StepData): Observable<VerifyAnswer> {
+    switch (kind) {
+      case VerifyType.verify_captcha:
+        return getGeeTestAuth(data.captcha_data ?? '', data.lang).pipe(
+          map((response) => ({ [VerifyDataKey[kind]]: response })),
+        );
+      case VerifyType.verify_password:
+      case VerifyType.password_secret:
+        return this.getPassword().pipe(
+          take(1),
+          map((password) => ({ [VerifyDataKey[kind]]: password })),
+        );
+      default:
+        return throwError(() => ({ code: -1, message: 'verify type not support' }));
+    }
+  }
+
+  getVerifyData(
+    verifyTypes: CodeKind[],
+    tokenData: StepData['verification_code_token_data'],
+    codeIds: CodeIds,
+    verify_failed?: AccountError,
+  ): Observable<VerifyAnswer> {
+    return new Observable((subscriber) =>
+      this.requestVerifyData(verifyTypes, tokenData, codeIds, verify_failed, (answer) => {
+        subscriber.next(answer);
+        subscriber.complete();
+      }),
+    );
+  }
+
+  private collectAnswers(step: AccountStep): Observable<VerifyAnswer> {
+    const { require: required = [], data = {}, verify_failed } = step;
+    const codeKinds: CodeKind[] = [];
+    const codeIds: CodeIds = {};
+    const stages: Observable<VerifyAnswer>[] = [];
+
+    for (const kind of required) {
+      switch (kind) {
+        case VerifyType.email_code:
+        case VerifyType.sms_code:
+          codeKinds.push(kind);
+          codeIds[VerifyCodeKey[kind]] = data[VerifyCodeKey[kind]];
+          break;
+        case VerifyType.verify_otp:
+        case VerifyType.otp_code:
+          codeKinds.push(VerifyType.verify_otp);
+          break;
+        case VerifyType.verify_code:
+          codeKinds.push(this.verifyCodeType);
+          break;
+        default:
+          stages.push(defer(() => this.verify(kind, data)));
+      }
+    }
+
+    if (codeKinds.length) {
+      const tokenData = data.verification_code_token_data;
+      const codes = this.getVerifyData(codeKinds, tokenData, codeIds, verify_failed);
+      const isKindOpen = required.includes(VerifyType.verify_code);
+      const answer = isKindOpen
+        ? codes.pipe(map((given) => toGenericCode(this.verifyCodeType, given)))
+        : codes;
+      if (this.isSignUp) stages.unshift(answer);
+      else stages.push(answer);
+    }
+    return concat(...stages).pipe(
+      reduce<VerifyAnswer, VerifyAnswer>((answers, answer) => ({ ...answers, ...answer }), {}),
+    );
+  }
+}

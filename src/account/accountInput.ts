@@ -1,0 +1,35 @@
+import { showToast } from '../device/nativeHelpers';
+import type { AppMessageId } from '../messages/en';
+import { AccountCode, type AccountKind, isEmail, isPassword, isPhoneNumber } from './accountRules';
+
+type Str = (id: AppMessageId) => string;
+
+/** An empty kind leaves it to the text. */
+export const isMailKind = (kind: AccountKind, text: string): boolean =>
+  kind === AccountCode.EMAIL || (!kind && text.includes('@'));
+
+const isAccount = (kind: AccountKind, account: string): boolean =>
+  isMailKind(kind, account) ? isEmail(account) : isPhoneNumber(account);
+
+export const checkAccountIsCanPress = (kind: AccountKind, text: string): boolean =>
+  isAccount(kind, text.trim());
+
+/** The account as it is sent; nothing, after a toast, when the text is none. */
+export function checkAndGetAccount(kind: AccountKind, text: string, str: Str): string | undefined {
+  const account = text.trim();
+  if (isAccount(kind, account)) return account;
+  showToast(
+    str(
+      isMailKind(kind, account) ? 'invalid_username_toast_email' : 'invalid_username_toast_phone',
+    ),
+  );
+  return undefined;
+}
+
+/** The password as it is used; nothing, after a toast, when the text can't be one. */
+export function checkAndGetPassword(text: string, str: Str): string | undefined {
+  const password = text.trim();
+  if (isPassword(password)) return password;
+  showToast(str('invalid_password_toast_1'));
+  return undefined;
+}
