@@ -1,0 +1,78 @@
+import { vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServicesThread } from '../../../services/thread';
+
+/** Runs the services, and starts the app on them as often as a test needs. */
+export async function startServices() {
+  const services = await startServicesThread();
+  globalThis.kestrelvaneHost = services.settings;
+  // The simulated page's own socket can't take the events of this Node.
+  vi.stubGlobal('WebSocket', WebSocket);
+  /** Keeps what an earlier start still waits for from showing up in a later test. */
+  let close = () => {};
+
+  return {
+    ...services,
+
+    async lastCode(): Promise<string> {
+      const sent = await (await fetch(`${services.address}/local/codes`)).json();
+      return sent.at(-1).code;
+    },
+
+    /** A new start of the app; `settings` is what the device has kept. */
+    async startApp(settings: Record<string, string> = {}) {
+      close();
+      vi.resetModules();
+      const { default: axios } = await import('axios');
+      axios.defaults.adapter = 'http';
+      const { Config } = await import('../../device/Config');
+      for (const key of ['account_token', 'account_info_new']) {
+        await Config.setString(key, settings[key] ?? '');
+      }
+      const { AppState } = await import('../../store/AppState');
+      const { DataProviderConfigure } = await import('../../start/hostServices');
+      const { AccountManager } = await import('../AccountManager');
+      const { AccountSession } = await import('../AccountSession');
+      const { sendVerifyCode } = await import('../sendVerifyCode');
+      close = () => {
+        AccountManager.shared.kvAccount.forgetTokens();
+        AppState.store.dispatch({ type: 'type_account_sign_out', data: undefined });
+      };
+      AppState.init();
+      DataProviderConfigure();
+      const account = () => AppState.store.getState().accountInfo;
+      await vi.waitUntil(() => account().isInitialized);
+
+      return {
+        axios,
+        manager: AccountManager.shared,
+        AccountSession,
+        sendVerifyCode,
+        dispatch: AppState.store.dispatch,
+        account,
+        /** Empty when none are kept. */
+        async storedTokens() {
+          const text = await Config.getString('account_token');
+          return text.includes('"token"') ? text : '';
+        },
+      };
+    },
+
+    async stop() {
+      close();
+      vi.unstubAllGlobals();
+      await services.stop();
+    },
+  };
+}
+
+export type App = Awaited<ReturnType<Awaited<ReturnType<typeof startServices>>['startApp']>>;
+
+/** Presses a button of a dialog that the phone itself shows. */
+export async function press(text: string): Promise<void> {
+  const find = () =>
+    [...document.querySelectorAll('button')].find((one) => one.textContent === text);
+  (await vi.waitUntil(find)).click();
+}
+
+export const dialogs = () => document.querySelectorAll('[role=alertdialog]').length;

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { dialogs, startServices } from './__fixtures__/appWithServices';
+
+// The first start of the app loads all of its code.
+vi.setConfig({ testTimeout: 30_000 });
+
+let services: Awaited<ReturnType<typeof startServices>>;
+beforeAll(async () => {
+  services = await startServices();
+});
+beforeEach(async () => {
+  document.body.innerHTML = '';
+  await services.local('reset');
+});
+afterAll(() => services.stop());
+
+interface Kept {
+  account_token: string;
+  account_info_new: string;
+}
+
+const withStaleAccess = ({ account_token, ...others }: Kept): Kept => {
+  const tokens = JSON.parse(account_token);
+  tokens.access.expireAt = 0;
+  return { ...others, account_token: JSON.stringify(tokens) };
+};
+
+const nobody = { isInitialized: true };
+const kept = { userId: '100001', nickname: 'As kept' };
+const current = { userId: '100001', nickname: 'Demo', accounts: [expect.anything()] };
+
+it.each([
+  ['nothing', () => ({}), undefined, nobody, 0],
+  [
+    'tokens that cannot be read',
+    (session: Kept) => ({ ...session, account_token: '{"access":' }),
+    undefined,
+    nobody,
+    0,
+  ],
+  [
+    'tokens, and a record that cannot be read',
+    (session: Kept) => ({ ...session, account_info_new: '{"user' }),
+    undefined,
+    current,
+    0,
+  ],
+  ['a sign-in, without a network', withStaleAccess, { kind: 'cut' }, kept, 0],
+  ['a sign-in that has expired', withStaleAccess, { kind: 'refuse', value: -16202 }, nobody, 1],
+])('starts with %s', async (_, change, fault, account, questions) => {
+  const session: Kept = await services.local('session', { account: 'demo@kestrelvane.example' });
+  if (fault) await services.local('faults', { path: '/account/', ...fault });
+  const app = await services.startApp(
+    change({ ...session, account_info_new: JSON.stringify(kept) }),
+  );
+  expect(app.account()).toMatchObject(account);
+  expect(app.account().userId).toBe('userId' in account ? account.userId : undefined);
+  expect(dialogs()).toBe(questions);
+});

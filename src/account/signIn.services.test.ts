@@ -1,0 +1,222 @@
+import type { SessionHandler } from '@kestrelvane/account_client';
+import { firstValueFrom, type Observable, of, tap } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { type App, dialogs, press, startServices } from './__fixtures__/appWithServices';
+import type { RequestVerifyData } from './AccountSession';
+
+// The first start of the app loads all of its code.
+vi.setConfig({ testTimeout: 30_000 });
+
+const PERSON = 'I am a person';
+const DEMO = 'demo@kestrelvane.example';
+const PASSWORD = 'kestrel-demo';
+const lang = 'en';
+
+let services: Awaited<ReturnType<typeof startServices>>;
+beforeAll(async () => {
+  services = await startServices();
+});
+beforeEach(async () => {
+  document.body.innerHTML = '';
+  await services.local('reset');
+});
+afterAll(() => services.stop());
+
+type Call = (handler: SessionHandler) => Observable<unknown>;
+
+/** What a screen does with a session, without its drawing. */
+function run({ AccountSession }: App, call: Call, password: string) {
+  const showCodePage = vi.fn<RequestVerifyData>();
+  const onCancel = vi.fn();
+  const outcome = vi.fn();
+  class Session extends AccountSession {
+    getPassword = () => of(password);
+    start() {
+      this.subscription = call(this.sessionHandler).subscribe({
+        next: () => outcome('done'),
+        error: outcome,
+      });
+    }
+  }
+  const session = new Session(showCodePage, onCancel);
+  session.start();
+  return {
+    session,
+    onCancel,
+    showCodePage,
+    outcome,
+    async answerCode(code?: string) {
+      const [[kind], , ids, , verify] = await vi.waitUntil(() => showCodePage.mock.lastCall);
+      showCodePage.mockClear();
+      verify({ ...ids, [String(kind)]: code ?? (await services.lastCode()) });
+    },
+    ended: () => vi.waitUntil(() => outcome.mock.lastCall?.[0]),
+  };
+}
+
+const signIn = (app: App, account = DEMO, password = PASSWORD) =>
+  run(
+    app,
+    (handler) =>
+      app.manager
+        .signIn({ account, lang }, handler)
+        .pipe(tap((data) => app.dispatch({ type: 'type_account_sign_in', data }))),
+    password,
+  );
+
+const nobody = { isInitialized: true };
+
+it('signs in after a wrong code, and the next start knows the user', async () => {
+  const app = await services.startApp();
+  expect(app.account()).toEqual(nobody);
+  const { answerCode, showCodePage, ended } = signIn(app);
+  await press(PERSON);
+  await answerCode('000000');
+  await vi.waitUntil(() => showCodePage.mock.lastCall);
+  expect(showCodePage.mock.lastCall?.[3]).toMatchObject({ code: -4209 });
+  expect(await app.storedTokens()).toBe('');
+  await answerCode();
+  expect(await ended()).toBe('done');
+
+  const user = { userId: '100001', nickname: 'Demo' };
+  const avatar = expect.stringMatching(/\/avatars\/default\.png$/);
+  expect(app.account()).toMatchObject({ ...user, avatar });
+  const next = await services.startApp({ account_token: await app.storedTokens() });
+  expect(next.account()).toMatchObject(user);
+});
+
+it('has a code sent again for a user who is not signed in yet', async () => {
+  const app = await services.startApp();
+  const { showCodePage, ended } = signIn(app);
+  await press(PERSON);
+  const [, tokenData, , , verify] = await vi.waitUntil(() => showCodePage.mock.lastCall);
+  const sendAgain = () => firstValueFrom(app.sendVerifyCode('login', ['email'], lang, tokenData));
+  await expect(sendAgain()).rejects.toMatchObject({ code: -4 });
+  await services.local('expire', { use: 'code' });
+  verify({ ...(await sendAgain()), email_code: await services.lastCode() });
+  expect(await ended()).toBe('done');
+});
+
+it('leaves nobody half signed in when the user goes, or their record does not come', async () => {
+  const app = await services.startApp();
+
+  const closed = signIn(app);
+  await press('Cancel');
+  await vi.waitUntil(() => closed.onCancel.mock.calls.length);
+
+  const left = signIn(app);
+  await press(PERSON);
+  await left.answerCode();
+  left.session.cancel();
+
+  await services.local('faults', { path: 'user_info', kind: 'cut' });
+  const failed = signIn(app);
+  await press(PERSON);
+  await failed.answerCode();
+  expect(await failed.ended()).toMatchObject({ code: -99900 });
+
+  expect(closed.outcome).not.toHaveBeenCalled();
+  expect(left.outcome).not.toHaveBeenCalled();
+  expect(app.account()).toEqual(nobody);
+  expect(await app.storedTokens()).toBe('');
+});
+
+it('tells once that a sign-in has expired, and again after the next one', async () => {
+  const app = await services.startApp(await services.local('session', { account: DEMO }));
+  for (let time = 0; time < 2; time += 1) {
+    await services.local('expire', { use: 'refresh' });
+    const { currentAccessToken } = app.manager.kvAccount.tokenManager;
+    if (currentAccessToken) currentAccessToken.expireAt = 0;
+
+    const callers = [app.manager.getAccessToken(), app.manager.getAccessToken()];
+    expect(await Promise.all(callers.map((caller) => firstValueFrom(caller)))).toEqual(['', '']);
+    expect(app.account()).toEqual(nobody);
+    expect(dialogs()).toBe(1);
+    await press('Sign in');
+    expect(app.manager.expired).toBe(1);
+
+    const { answerCode, ended } = signIn(app);
+    await press(PERSON);
+    await answerCode();
+    await ended();
+    expect(await firstValueFrom(app.manager.getAccessToken())).not.toBe('');
+  }
+});
+
+it('signs out when the service has ended the sign-in early, not when it only wants a new token', async () => {
+  const app = await services.startApp(await services.local('session', { account: DEMO }));
+  const rename = () => firstValueFrom(app.manager.updateNickname('Ada'));
+  await services.local('expire', { use: 'access' });
+  await expect(rename()).rejects.toMatchObject({ code: -16202 });
+  await vi.waitFor(rename);
+  expect(app.account().nickname).toBe('Ada');
+
+  await services.local('reset');
+  await expect(rename()).rejects.toMatchObject({ code: -16202 });
+  await vi.waitUntil(dialogs);
+  expect(app.account()).toEqual(nobody);
+});
+
+it('signs up by phone, and after a reset takes only the new password', async () => {
+  const account = '+886912345678';
+  const app = await services.startApp();
+  const { manager } = app;
+  const signUp = run(
+    app,
+    (handler) => manager.register({ account, account_type: 'phone_number', lang }, handler),
+    'first-word',
+  );
+  await press(PERSON);
+  await signUp.answerCode();
+  expect(await signUp.ended()).toBe('done');
+  expect(await app.storedTokens()).toContain('refresh');
+
+  const reset = run(
+    app,
+    (handler) => manager.forgetPassword({ account, lang }, handler),
+    'another',
+  );
+  await reset.answerCode();
+  expect(await reset.ended()).toBe('done');
+  expect(await app.storedTokens()).toBe('');
+
+  const former = signIn(app, account, 'first-word');
+  await press(PERSON);
+  expect(await former.ended()).toMatchObject({ code: -8209 });
+  const present = signIn(app, account, 'another');
+  await press(PERSON);
+  await present.answerCode();
+  expect(await present.ended()).toBe('done');
+});
+
+it('shows a new nickname only when the service has agreed', async () => {
+  const app = await services.startApp(await services.local('session', { account: DEMO }));
+  const rename = () => firstValueFrom(app.manager.updateNickname('Ada'));
+  await services.local('faults', { path: 'nickname', kind: 'refuse', value: -1008, times: 1 });
+  await expect(rename()).rejects.toMatchObject({ code: -1008 });
+  expect(app.account().nickname).toBe('Demo');
+  await rename();
+  expect(app.account().nickname).toBe('Ada');
+});
+
+it('drops what arrives about a user who has signed out meanwhile', async () => {
+  const app = await services.startApp(await services.local('session', { account: DEMO }));
+  const { manager } = app;
+  const lateAnswers = vi.fn();
+  app.axios.interceptors.response.use(async (response) => {
+    if (response.config.url?.includes('logout')) return response;
+    await vi.waitUntil(() => !app.account().userId);
+    lateAnswers();
+    return response;
+  });
+  manager.refreshAccountInfo(true);
+  manager.refreshUserInviteUrl();
+  const renamed = firstValueFrom(manager.updateNickname('Ada'));
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  await firstValueFrom(manager.signOut());
+  await renamed;
+  await vi.waitUntil(() => lateAnswers.mock.calls.length >= 3);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(app.account()).toEqual(nobody);
+  expect(await app.storedTokens()).toBe('');
+});
