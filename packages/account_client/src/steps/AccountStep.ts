@@ -45,7 +45,7 @@ export interface StepAnswer {
   [field: string]: unknown;
 }
 
-/** Answers a step, at any later time, by calling one of the two functions once. */
+/** Answers a step, at any later time, by calling one of the two functions; the first call counts. */
 export type SessionHandler = (
   step: AccountStep,
   complete: (answer: StepAnswer) => void,

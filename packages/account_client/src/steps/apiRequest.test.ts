@@ -1,6 +1,6 @@
-import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto';
 import axios from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { loadRsaKey } from '../../../../services/core/rsa';
 import {
   done,
   type Reply,
@@ -17,9 +17,12 @@ const account = { user_id: '7', salt: 'ab12' };
 const credentials = { userId: '7', salt: 'ab12', password: 'secret-word' };
 
 let service: ScriptedService;
+let serviceKey: ReturnType<typeof loadRsaKey>;
 beforeAll(async () => {
   service = await startScriptedService();
-});
+  // Made once for this checkout, which takes its time.
+  serviceKey = loadRsaKey('account', 4096);
+}, 60_000);
 beforeEach(() => {
   axios.defaults.timeout = 2000;
 });
@@ -61,22 +64,15 @@ it('sends in each later request only the answer and the session, and a proof for
 });
 
 it('seals the verifier of a new password with the key that the service sends', async () => {
-  const { publicKey, privateKey } = generateKeyPairSync('rsa', { modulusLength: 4096 });
-  const key = publicKey.export({ type: 'spki', format: 'pem' }).toString();
+  const { publicKey: key, open } = serviceKey;
   service.script(step(['password_secret'], { ...account, key, key_ver: 'v3' }), done({}));
   await run('account/register_v2', answering({ password: 'secret-word' }));
 
   const { password_secret, ...rest } = bodies()[1] ?? {};
   expect(rest).toEqual({ key_ver: 'v3', session_id: 's1' });
-  const opened = String(password_secret)
-    .split('|||')
-    .map((piece) => {
-      const padding = constants.RSA_NO_PADDING;
-      const block = privateDecrypt({ key: privateKey, padding }, Buffer.from(piece, 'base64'));
-      return block.subarray(block.indexOf(0, 2) + 1).toString();
-    });
-  expect(opened.map(({ length }) => length)).toEqual([501, 11]);
-  expect(opened.join('')).toBe(createVerifier(credentials));
+  const pieces = String(password_secret).split('|||').map(open);
+  expect(pieces.map((piece) => piece?.length)).toEqual([501, 11]);
+  expect(pieces.join('')).toBe(createVerifier(credentials));
 });
 
 it('seals it with the built-in key when the service sends none', async () => {
