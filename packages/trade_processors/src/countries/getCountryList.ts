@@ -1,0 +1,24 @@
+import { type CountryInfo, countries } from './countries';
+
+/** The two product lines. */
+export const PlatFormForCountyType = { quilmo: 'quilmo', quilmo_lite: 'quilmo_lite' } as const;
+export type PlatFormForCountyType =
+  (typeof PlatFormForCountyType)[keyof typeof PlatFormForCountyType];
+
+/** Each product line starts its list with where most of its users live. */
+const firstCodes = new Map<string, readonly string[]>([
+  [PlatFormForCountyType.quilmo, ['CN', 'HK', 'MAC', 'TW']],
+  [PlatFormForCountyType.quilmo_lite, ['CN', 'USA', 'HK', 'MAC', 'TW', 'SGP']],
+]);
+
+/** Gives an empty list for anything but a product line. The records are shared: only read them. */
+export function getCountryList(platform: string): CountryInfo[] {
+  const codes = firstCodes.get(platform);
+  if (!codes) return [];
+  return [
+    ...codes.flatMap((code) => countries.find((country) => country.code === code) ?? []),
+    ...countries
+      .filter(({ code }) => !codes.includes(code))
+      .sort((one, other) => one.name.localeCompare(other.name)),
+  ];
+}

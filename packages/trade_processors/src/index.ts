@@ -1,0 +1,4 @@
+/** Bot parameter processors, live quotations and the country list. */
+
+export type { CountryInfo } from './countries/countries';
+export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
