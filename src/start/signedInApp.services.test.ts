@@ -1,0 +1,146 @@
+import axios from 'axios';
+import { afterAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServicesThread } from '../../services/thread';
+
+const DEMO = 'demo@kestrelvane.example';
+const OTHER = 'more@kestrelvane.example';
+
+const services = await startServicesThread();
+vi.stubGlobal('WebSocket', WebSocket);
+
+// The phone must know its services before the app is loaded.
+globalThis.kestrelvaneHost = services.settings;
+const { NativeModules } = await import('react-native');
+const { reports } = await import('../../web/native/Analytics');
+const { callApp } = await import('../../web/native/methodCalls');
+const { moveApp } = await import('../../web/phone/AppState');
+const { AccountManager } = await import('../account/AccountManager');
+const { WebsocketProvider } = await import('../account/WebsocketProvider');
+const { PushAnalyticsUtils } = await import('../device/PushAnalyticsUtils');
+const { AppState } = await import('../store/AppState');
+const { dispatch } = await import('../store/dispatch');
+const { DataProviderConfigure } = await import('./hostServices');
+const { MethodChannel } = await import('./MethodChannel');
+
+const { accountWebSocket } = WebsocketProvider;
+const heard: string[] = [];
+const answers: { url: string; authorization: unknown; code: unknown }[] = [];
+const secrets = ['kestrel-demo'];
+
+accountWebSocket.getExchangeOrderObservable().subscribe(({ id }) => heard.push(id));
+const watch = axios.interceptors.response.use((answer) => {
+  const { config, data } = answer;
+  const { Authorization } = config.headers;
+  answers.push({ url: axios.getUri(config), authorization: Authorization, code: data.code });
+  return answer;
+});
+
+afterAll(() => {
+  accountWebSocket.close();
+  vi.unstubAllGlobals();
+  axios.interceptors.response.eject(watch);
+  return services.stop();
+});
+
+/** Leaves on the device what a sign-in leaves there. */
+async function storeSession(account: string) {
+  const session = await services.local('session', { account });
+  for (const name of ['account_token', 'account_info_new']) {
+    await NativeModules.ConfigModule.setString(name, session[name]);
+  }
+  const { access, refresh } = JSON.parse(session.account_token);
+  secrets.push(access.token, refresh.token);
+}
+
+/** Another user comes while the one before is still signed in. */
+async function startSession(account: string) {
+  AccountManager.shared.kvAccount.forgetTokens();
+  await storeSession(account);
+  await AccountManager.shared.initFromLocal();
+}
+
+const pushOrder = (account: string, id: string) =>
+  services.local('push', {
+    account,
+    channel: 'quilmo_order',
+    data: { id, symbol: 'BTC/USDT', type: 'limit', side: 'buy', status: 'open' },
+  });
+
+const DONE = 2;
+const untilConnected = () => vi.waitFor(() => expect(accountWebSocket.connectionState).toBe(DONE));
+
+const registrations = () => answers.filter(({ url }) => url.includes('sync_device_info'));
+
+it('hears the orders of the signed-in user, and only while the app is in use', async () => {
+  await storeSession(DEMO);
+  AppState.init();
+  MethodChannel.init();
+  DataProviderConfigure();
+  PushAnalyticsUtils.shared.init();
+  await untilConnected();
+  await pushOrder(DEMO, 'at the start');
+  await vi.waitFor(() => expect(heard).toEqual(['at the start']));
+
+  moveApp('background');
+  await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(DONE));
+  await pushOrder(DEMO, 'in the background');
+  moveApp('front');
+  await untilConnected();
+  await pushOrder(DEMO, 'back in front');
+  await vi.waitFor(() => expect(heard).toEqual(['at the start', 'back in front']));
+
+  heard.length = 0;
+  await startSession(OTHER);
+  await vi.waitFor(() => expect(accountWebSocket.connectCount).toBe(3));
+  await untilConnected();
+  await pushOrder(DEMO, 'not for this user');
+  await pushOrder(OTHER, 'for this user');
+  await vi.waitFor(() => expect(heard).toEqual(['for this user']));
+
+  dispatch('type_account_sign_out', undefined);
+  await vi.waitFor(() => expect(registrations()).toHaveLength(3));
+  moveApp('background');
+  moveApp('front');
+  expect(accountWebSocket.connectCount).toBe(3);
+});
+
+it('registers the device for each user in turn', () => {
+  const [, demoToken, , otherToken] = secrets;
+  expect(registrations()).toMatchObject([
+    { authorization: demoToken, code: 0 },
+    { authorization: otherToken, code: 0 },
+    { authorization: undefined, code: 0 },
+  ]);
+  expect(reports).toMatchObject({
+    userProperties: { user_account_id: '100002', user_account: OTHER, app_age: '0' },
+  });
+  expect(reports.crashAttributes).toEqual(reports.userProperties);
+});
+
+it('answers the questions of the native part', async () => {
+  await startSession(DEMO);
+  expect(await callApp('getUserInfo')).toMatchObject({ userId: '100001', id: DEMO });
+  expect(await callApp('getAccountInfo')).not.toHaveProperty('id');
+  expect(await callApp('getAccessToken')).toEqual({ data: secrets.at(-2) });
+  expect(await callApp('getAllKeyID')).toMatchObject({
+    data: expect.arrayContaining([{ exchange: 'kucoin', key_id: 'key-100001-kucoin', alias: '' }]),
+  });
+  await expect(callApp('getuserinfo')).rejects.toThrow();
+});
+
+it('leaves no token or password where others could read it', async () => {
+  const { createAsyncStorage } = await import('@react-native-async-storage/async-storage');
+  const storage = createAsyncStorage('kestrelvane');
+  const kept = await storage.getMany(await storage.getAllKeys());
+  expect(kept).toHaveProperty('account_info_new');
+  const readable = JSON.stringify([
+    kept,
+    { ...localStorage },
+    { ...sessionStorage },
+    reports,
+    answers.map(({ url }) => url),
+  ]);
+  expect(secrets.filter((secret) => readable.includes(secret))).toEqual([]);
+  expect(secrets).toHaveLength(7);
+});
