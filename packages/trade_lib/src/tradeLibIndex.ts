@@ -1,6 +1,14 @@
 /** The trade API library: enumerations, exchanges, bot orders, the trade API and its sockets. */
 
+export type {
+  AIGridStrategy,
+  AIMarketPair,
+  AIPair,
+  AIPairDetail,
+  IGStrategy,
+} from './api/aiStrategies';
 export type { BaseTradingApi } from './api/BaseTradingApi';
+export type { GridProfitData } from './api/botPool';
 export {
   createExchangeApiAdapterWithKey,
   createFakeAPI,
@@ -12,9 +20,25 @@ export {
 } from './api/createTradeAPI';
 export type { ExchangeSymbol, SymbolLimit, SymbolRange } from './api/exchangeSymbols';
 export { toSymbol } from './api/exchangeSymbols';
+export type * from './api/FullBalance';
+export type { FeeRates } from './api/feeQueries';
+export type { GridCheck } from './api/gridChecks';
+export type * from './api/leverageTable';
+export type { CustomOrderQuery } from './api/manualOrders';
+export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './api/oldGridChecks';
+export type { AipLimits, GridTradeLimits } from './api/orderLimitQueries';
 export type { OrderLimitError } from './api/orderLimits';
+export type { PublicTrade } from './api/PublicTrade';
+export type { WholeAnswer } from './api/serviceCalls';
 export type { Ticker } from './api/Ticker';
 export { TradeAPI, TradeAPIImpl } from './api/TradeAPIImpl';
+export {
+  type MarketTickerRow,
+  type PairOfMarket,
+  queryTickerWithSymbolList,
+  type TickerRow,
+} from './api/tickerIndex';
+export type { GridBalanceHistory, GridBalancePoint } from './bots/balanceHistory';
 export type { LeverageConfig, ReleasableProfit } from './bots/botAssets';
 export type {
   BotCancelParams,
@@ -23,7 +47,16 @@ export type {
   TriggerPriceChange,
 } from './bots/botOperations';
 export type { BotListStatus, BotOrderPage, BotOrderQuery, BotTypeCount } from './bots/botPages';
+export type { BotTypeBalance } from './bots/botTypeBalance';
 export type * from './bots/CreateOrderRequest';
+export type * from './bots/earnService';
+export type { CoinTransferInfo, SymbolStatusValue } from './bots/exchangeStatus';
+export type { GridBasicInfo } from './bots/gridDetails';
+export type { FundingRate, StrategyBalance, TodayInitAssets } from './bots/operatorAccount';
+export type { GridPairedOrder, GridPairedOrderPage } from './bots/pairedOrders';
+export type { SRRecord, SRSnapshot } from './bots/rebalanceRecords';
+export type { SRRecordPage, SRRecordQuery } from './bots/smartRebalance';
+export type { ManualOrderQuery } from './bots/spotOrderQueries';
 export type { TodayAssetSummary, TodayBotAsset } from './bots/todayAssets';
 export * from './enums/tradeEnums';
 export * from './exchanges/capabilityQueries';
@@ -33,6 +66,14 @@ export {
   MARKET_ORDER_SUPPORT_DESC,
   type MarketOrderSupportDesc,
 } from './exchanges/marketOrderSupportDesc';
+export { createFakeFutureAPI, createFutureAPI } from './futures/createFutureAPI';
+export {
+  type FundingRateRow,
+  FutureAPIImp,
+  type IsolateMarginChange,
+} from './futures/FutureAPIImp';
+export type { FutureOrderRequest } from './futures/FutureOrderRequest';
+export type { FutureADLInfo, FutureIncome, FuturePosition, FutureTrade } from './futures/records';
 export { URLTool } from './http/URLTool';
 export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
 export type * from './orders/display';
@@ -55,4 +96,6 @@ export type { TransferRecord } from './orders/wire/botRecord';
 export { AccountWebSocket } from './sockets/AccountWebSocket';
 export { getWebSocketObservable } from './sockets/connectWebSocket';
 export { ExchangeWebSocket } from './sockets/ExchangeWebSocket';
-export { DataType } from './sockets/marketRecords';
+export { DataType, type OrderBook, type OrderBookLevel } from './sockets/marketRecords';
+export { CurrencyChainMap, getCurrencyChainSupportDW } from './wallet/CurrencyChainMap';
+export type * from './wallet/WalletService';

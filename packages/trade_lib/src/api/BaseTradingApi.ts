@@ -14,6 +14,7 @@ import type * as creation from '../bots/createOrder';
 import type * as earn from '../bots/earnService';
 import type * as exchangeStatus from '../bots/exchangeStatus';
 import type * as gridDetails from '../bots/gridDetails';
+import type * as operatorAccount from '../bots/operatorAccount';
 import type * as pairedOrders from '../bots/pairedOrders';
 import type * as rebalance from '../bots/smartRebalance';
 import type * as spotOrderQueries from '../bots/spotOrderQueries';
@@ -265,28 +266,25 @@ export abstract class BaseTradingApi implements AdapterContext {
   stopRefreshGridDetailInfo = () => {};
 
   // Arbitrage and rebalance.
-  interruptFsaAdjustPosition: Operation<typeof arbitrage.interruptFsaAdjustPosition> =
-    notImplemented;
-  fetchFutureSpotIncome: Operation<typeof arbitrage.fetchFutureSpotIncome> = notImplemented;
-  fetchOrderIncomes: Operation<typeof arbitrage.fetchOrderIncomes> = notImplemented;
-  querySROrderRecords: Operation<typeof rebalance.querySROrderRecords> = notImplemented;
-  modifySRBotName: Operation<typeof rebalance.modifySRBotName> = notImplemented;
-  modifySRRules: Operation<typeof rebalance.modifySRRules> = notImplemented;
-  smartRebalanceUpdatePortfolio: Operation<typeof rebalance.smartRebalanceUpdatePortfolio> =
-    notImplemented;
-  querySRModifyCoinRecord: Operation<typeof rebalance.querySRModifyCoinRecord> = notImplemented;
+  interruptFsaAdjustPosition: typeof arbitrage.interruptFsaAdjustPosition = notImplemented;
+  fetchFutureSpotIncome: typeof arbitrage.fetchFutureSpotIncome = notImplemented;
+  fetchOrderIncomes: typeof arbitrage.fetchOrderIncomes = notImplemented;
+  querySROrderRecords: typeof rebalance.querySROrderRecords = notImplemented;
+  modifySRBotName: typeof rebalance.modifySRBotName = notImplemented;
+  modifySRRules: typeof rebalance.modifySRRules = notImplemented;
+  smartRebalanceUpdatePortfolio: typeof rebalance.smartRebalanceUpdatePortfolio = notImplemented;
+  querySRModifyCoinRecord: typeof rebalance.querySRModifyCoinRecord = notImplemented;
 
   // The operator's own exchange.
-  querySymbolStatus: Operation<typeof exchangeStatus.querySymbolStatus> = notImplementedPlain;
-  querySymbolsStatus: Operation<typeof exchangeStatus.querySymbolsStatus> = notImplemented;
-  queryCoinTransferInfo: Operation<typeof exchangeStatus.queryCoinTransferInfo> =
-    notImplementedPlain;
-  getSpotAndFundTodayInitAsset: Operation<typeof exchangeStatus.getSpotAndFundTodayInitAsset> =
+  querySymbolStatus: typeof exchangeStatus.querySymbolStatus = notImplementedPlain;
+  querySymbolsStatus: typeof exchangeStatus.querySymbolsStatus = notImplemented;
+  queryCoinTransferInfo: typeof exchangeStatus.queryCoinTransferInfo = notImplementedPlain;
+  getSpotAndFundTodayInitAsset: typeof operatorAccount.getSpotAndFundTodayInitAsset =
     notImplemented;
-  fetchQuilmoStrategyBalance: Operation<typeof exchangeStatus.fetchQuilmoStrategyBalance> =
+  fetchQuilmoStrategyBalance: Operation<typeof operatorAccount.fetchQuilmoStrategyBalance> =
     notImplemented;
-  convertStableCoin: Operation<typeof exchangeStatus.convertStableCoin> = notImplemented;
-  queryFutureFundingRate: Operation<typeof exchangeStatus.queryFutureFundingRate> = notImplemented;
+  convertStableCoin: Operation<typeof operatorAccount.convertStableCoin> = notImplemented;
+  queryFutureFundingRate: typeof operatorAccount.queryFutureFundingRate = notImplemented;
 
   // The wallet.
   requestCoinAddress: WalletOperations['requestCoinAddress'] = notImplemented;

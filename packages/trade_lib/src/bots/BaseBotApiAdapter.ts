@@ -24,6 +24,7 @@ import { createOrder } from './createOrder';
 import * as earn from './earnService';
 import * as exchangeStatus from './exchangeStatus';
 import * as gridDetails from './gridDetails';
+import * as operatorAccount from './operatorAccount';
 import * as pairedOrders from './pairedOrders';
 import * as roads from './roads';
 import * as rebalance from './smartRebalance';
@@ -144,25 +145,23 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   };
 
   // Arbitrage and rebalance.
-  override interruptFsaAdjustPosition = this.operation(arbitrage.interruptFsaAdjustPosition);
-  override fetchFutureSpotIncome = this.operation(arbitrage.fetchFutureSpotIncome);
-  override fetchOrderIncomes = this.operation(arbitrage.fetchOrderIncomes);
-  override querySROrderRecords = this.operation(rebalance.querySROrderRecords);
-  override modifySRBotName = this.operation(rebalance.modifySRBotName);
-  override modifySRRules = this.operation(rebalance.modifySRRules);
-  override smartRebalanceUpdatePortfolio = this.operation(rebalance.smartRebalanceUpdatePortfolio);
-  override querySRModifyCoinRecord = this.operation(rebalance.querySRModifyCoinRecord);
+  override interruptFsaAdjustPosition = arbitrage.interruptFsaAdjustPosition;
+  override fetchFutureSpotIncome = arbitrage.fetchFutureSpotIncome;
+  override fetchOrderIncomes = arbitrage.fetchOrderIncomes;
+  override querySROrderRecords = rebalance.querySROrderRecords;
+  override modifySRBotName = rebalance.modifySRBotName;
+  override modifySRRules = rebalance.modifySRRules;
+  override smartRebalanceUpdatePortfolio = rebalance.smartRebalanceUpdatePortfolio;
+  override querySRModifyCoinRecord = rebalance.querySRModifyCoinRecord;
 
   // The operator's own exchange.
-  override querySymbolStatus = this.operation(exchangeStatus.querySymbolStatus);
-  override querySymbolsStatus = this.operation(exchangeStatus.querySymbolsStatus);
-  override queryCoinTransferInfo = this.operation(exchangeStatus.queryCoinTransferInfo);
-  override getSpotAndFundTodayInitAsset = this.operation(
-    exchangeStatus.getSpotAndFundTodayInitAsset,
-  );
-  override fetchQuilmoStrategyBalance = this.operation(exchangeStatus.fetchQuilmoStrategyBalance);
-  override convertStableCoin = this.operation(exchangeStatus.convertStableCoin);
-  override queryFutureFundingRate = this.operation(exchangeStatus.queryFutureFundingRate);
+  override querySymbolStatus = exchangeStatus.querySymbolStatus;
+  override querySymbolsStatus = exchangeStatus.querySymbolsStatus;
+  override queryCoinTransferInfo = exchangeStatus.queryCoinTransferInfo;
+  override getSpotAndFundTodayInitAsset = operatorAccount.getSpotAndFundTodayInitAsset;
+  override fetchQuilmoStrategyBalance = this.operation(operatorAccount.fetchQuilmoStrategyBalance);
+  override convertStableCoin = this.operation(operatorAccount.convertStableCoin);
+  override queryFutureFundingRate = operatorAccount.queryFutureFundingRate;
 
   // The wallet. Keys of other exchanges have none, and then these fail when they are called.
   override requestCoinAddress: WalletOperations['requestCoinAddress'] = (...coin) =>

@@ -1,22 +1,30 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { defer, map, type Observable } from 'rxjs';
+import type { AdapterState } from '../api/AdapterContext';
+import { hosts, jsonHeaders, type WholeAnswer } from '../api/serviceCalls';
+import { acceptedData } from '../api/signedCalls';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { _buildUrlWithParam } from '../http/queryText';
+import { getWithAwsAndSpotAuth, postWithAwsAndSpotAuth } from '../http/tradingTokenRequests';
+import type { TradingTokenRequest } from '../keys/TradingToken';
+import { dataOf } from './botRequests';
+
+type Figure = number | string;
 
 export interface FMCoin {
   canInvest: boolean;
   canRedeem: boolean;
   coin: string;
-  dailyInterest: number | string;
-  InvestQuota: number | string;
-  leftInvestQuota: number | string;
-  leftRedeemQuota: number | string;
-  minInvest: number | string;
-  minRedeem: number | string;
-  redeemQuota: number | string;
+  dailyInterest: Figure;
+  InvestQuota: Figure;
+  leftInvestQuota: Figure;
+  leftRedeemQuota: Figure;
+  minInvest: Figure;
+  minRedeem: Figure;
+  redeemQuota: Figure;
 }
 
 export interface FMTransaction {
-  amount: number | string;
+  amount: Figure;
   clientDepositId: string;
   coin: string;
   confirmTime: number;
@@ -27,35 +35,135 @@ export interface FMTransaction {
 
 export interface FMPosition {
   coin: string;
-  hold: number | string;
-  total: number | string;
+  hold: Figure;
+  total: Figure;
 }
 
 export interface FMRecordQuery {
   coin?: string;
 }
 
-type Deposit = (api: BotAdapterContext, request: object) => Observable<string>;
-type DepositQuery = (
-  api: BotAdapterContext,
-  client_deposit_id: string,
-) => Observable<FMTransaction>;
+interface CoinRecord {
+  can_invest: boolean;
+  can_redeem: boolean;
+  coin: string;
+  daily_interest: Figure;
+  invest_quota: Figure;
+  left_invest_quota: Figure;
+  left_redeem_quota: Figure;
+  min_invest: Figure;
+  min_redeem: Figure;
+  redeem_quota: Figure;
+}
 
-export const queryFMCoins: (api: BotAdapterContext, coin?: string) => Observable<FMCoin[]> =
-  notWritten;
-export const investFMCoin: Deposit = notWritten;
-export const queryFMCoinInvest: DepositQuery = notWritten;
-export const redeemFMCoin: Deposit = notWritten;
-export const queryFMCoinRedeem: DepositQuery = notWritten;
-export const queryFMTransactions: (
-  api: BotAdapterContext,
+interface TransactionRecord {
+  amount: Figure;
+  client_deposit_id: string;
+  coin: string;
+  confirm_time: number;
+  create_time: number;
+  deposit_type: string;
+  status: string;
+}
+
+const readCoin = (coin: CoinRecord): FMCoin => ({
+  canInvest: coin.can_invest,
+  canRedeem: coin.can_redeem,
+  coin: coin.coin,
+  dailyInterest: coin.daily_interest,
+  InvestQuota: coin.invest_quota,
+  leftInvestQuota: coin.left_invest_quota,
+  leftRedeemQuota: coin.left_redeem_quota,
+  minInvest: coin.min_invest,
+  minRedeem: coin.min_redeem,
+  redeemQuota: coin.redeem_quota,
+});
+
+const readTransaction = (transaction: TransactionRecord): FMTransaction => ({
+  amount: transaction.amount,
+  clientDepositId: transaction.client_deposit_id,
+  coin: transaction.coin,
+  confirmTime: transaction.confirm_time,
+  createTime: transaction.create_time,
+  depositType: transaction.deposit_type,
+  status: transaction.status,
+});
+
+/** Only some editions have this service: the others must not send tokens to nowhere. */
+function earnUrl(path: string, query?: object): string {
+  const { FM_HOST } = hosts();
+  if (!FM_HOST) throw ErrorGenerate.generateError(-1, 'no earn service');
+  return _buildUrlWithParam(`${FM_HOST}/deposit/${path}/`, query);
+}
+
+const keyOf = ({ apiKey }: AdapterState): TradingTokenRequest => ({
+  market: apiKey.market,
+  apiKey: apiKey.key,
+  cloudKeyId: apiKey.cloudKeyId,
+});
+
+const read = <T>(api: AdapterState, path: string, query?: object): Observable<T | undefined> =>
+  defer(() =>
+    getWithAwsAndSpotAuth<WholeAnswer<T>>(earnUrl(path, query), keyOf(api), jsonHeaders),
+  ).pipe(acceptedData());
+
+/** Moves coins once for each subscription; gives the id under which the move can be followed. */
+const move = (api: AdapterState, path: string, request: object): Observable<string> =>
+  defer(() =>
+    postWithAwsAndSpotAuth<WholeAnswer<{ client_deposit_id: string }>>(
+      earnUrl(path),
+      keyOf(api),
+      jsonHeaders,
+      request,
+    ),
+  ).pipe(map((answer) => dataOf(answer).client_deposit_id));
+
+const readMove = (
+  api: AdapterState,
+  path: string,
+  client_deposit_id: string,
+): Observable<FMTransaction | undefined> =>
+  read<TransactionRecord>(api, path, { client_deposit_id }).pipe(
+    map((transaction) => transaction && readTransaction(transaction)),
+  );
+
+export const queryFMCoins = (api: AdapterState, coin?: string): Observable<FMCoin[]> =>
+  read<{ coins?: CoinRecord[] }>(api, 'coins', { coin }).pipe(
+    map((data) => (data?.coins ?? []).map(readCoin)),
+  );
+
+export const investFMCoin = (api: AdapterState, request: object) => move(api, 'invest', request);
+
+export const queryFMCoinInvest = (api: AdapterState, id: string) => readMove(api, 'invest', id);
+
+export const redeemFMCoin = (api: AdapterState, request: object) => move(api, 'redeem', request);
+
+export const queryFMCoinRedeem = (api: AdapterState, id: string) => readMove(api, 'redeem', id);
+
+export const queryFMTransactions = (
+  api: AdapterState,
   query: FMRecordQuery,
-) => Observable<FMTransaction[]> = notWritten;
-export const queryFMPositions: (api: BotAdapterContext) => Observable<FMPosition[]> = notWritten;
-export const releaseFMInterest: Deposit = notWritten;
-export const queryFMInterestRecord: (
-  api: BotAdapterContext,
+): Observable<FMTransaction[]> =>
+  read<{ records?: TransactionRecord[] }>(api, 'records', query).pipe(
+    map((data) => (data?.records ?? []).map(readTransaction)),
+  );
+
+export const queryFMPositions = (api: AdapterState): Observable<FMPosition[]> =>
+  read<{ positions?: FMPosition[] }>(api, 'positions').pipe(
+    map((data) => (data?.positions ?? []).map(({ coin, hold, total }) => ({ coin, hold, total }))),
+  );
+
+/** Pays out the interest that has come together. */
+export const releaseFMInterest = (api: AdapterState, request: object) =>
+  move(api, 'collect', request);
+
+export const queryFMInterestRecord = (
+  api: AdapterState,
   query: FMRecordQuery,
-) => Observable<unknown[]> = notWritten;
-export const queryFMInterestAggregate: (api: BotAdapterContext) => Observable<unknown[]> =
-  notWritten;
+): Observable<unknown[]> =>
+  read<{ interests?: unknown[] }>(api, 'interests', query).pipe(
+    map((data) => data?.interests ?? []),
+  );
+
+export const queryFMInterestAggregate = (api: AdapterState): Observable<unknown[]> =>
+  read<{ accrues?: unknown[] }>(api, 'accrue').pipe(map((data) => data?.accrues ?? []));

@@ -1,11 +1,16 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
-import type { CoinTransferStatus, SymbolStatus } from '../enums/tradeEnums';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { catchError, map, type Observable, of } from 'rxjs';
+import { getAnswer, hosts, type WholeAnswer } from '../api/serviceCalls';
+import { acceptedData } from '../api/signedCalls';
+import { type CoinTransferStatus, SymbolStatus } from '../enums/tradeEnums';
+import { TransferToSymbol } from '../orders/display';
+import { operatorBaseDisplay } from './operatorNames';
 
-export interface SymbolStatusValue {
+interface Pair {
   base: string;
   quote: string;
+}
+
+export interface SymbolStatusValue extends Pair {
   baseDisplay: string;
   status: SymbolStatus;
 }
@@ -20,43 +25,58 @@ export interface CoinTransferInfo {
   }[];
 }
 
-export interface TodayInitAssets {
-  spotInitAssets: number;
-  fundInitAssets: number;
-  futureInitAssets: number;
-  deposit: number;
-  withdraw: number;
+interface StatusRecord {
+  symbol: string;
+  state: SymbolStatus;
 }
 
-export interface StrategyBalance {
-  strategyId: string;
-  strategyTag: string;
-  balances: { coin: string; free: number; frozen: number }[];
+interface TransferRecord {
+  spot_coins?: readonly StatusRecord[] | null;
+  futures_coins?:
+    | readonly {
+        coin: string;
+        futures_coin: CoinTransferStatus;
+        futures_usdt: CoinTransferStatus;
+      }[]
+    | null;
 }
 
-export const querySymbolStatus: (
-  api: BotAdapterContext,
-  symbol: { base: string; quote: string },
-) => Observable<SymbolStatusValue> = notWritten;
-export const querySymbolsStatus: (api: BotAdapterContext) => Observable<SymbolStatusValue[]> =
-  notWritten;
-export const queryCoinTransferInfo: (api: BotAdapterContext) => Observable<CoinTransferInfo> =
-  notWritten;
-export const getSpotAndFundTodayInitAsset: (api: BotAdapterContext) => Observable<TodayInitAssets> =
-  notWritten;
-export const fetchQuilmoStrategyBalance: (
-  api: BotAdapterContext,
-  strategyId?: string,
-) => Observable<StrategyBalance[]> = notWritten;
-export const convertStableCoin: (
-  api: BotAdapterContext,
-  source_coin: string,
-  target_coin: string,
-  source_amount: string,
-) => Observable<unknown> = notWritten;
-export const queryFutureFundingRate: (
-  api: BotAdapterContext,
-  base: string,
-  quote: string,
-  exchange: string,
-) => Observable<unknown> = notWritten;
+const statusOf = ({ base, quote }: Pair, status: SymbolStatus): SymbolStatusValue => ({
+  base,
+  quote,
+  baseDisplay: operatorBaseDisplay(base, quote),
+  status,
+});
+
+const readStatus = ({ symbol, state }: StatusRecord) => statusOf(TransferToSymbol(symbol), state);
+
+const ask = <T>(path: string): Observable<WholeAnswer<T>> =>
+  getAnswer<T>(hosts().publicApiHost + path);
+
+/** A pair whose status nobody can tell counts as tradable. */
+export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =>
+  ask<StatusRecord>(`/symbol_status/?symbol=${symbol.base}/${symbol.quote}`).pipe(
+    acceptedData(),
+    map((record) => (record ? readStatus(record) : statusOf(symbol, SymbolStatus.normal))),
+    catchError(() => of(statusOf(symbol, SymbolStatus.normal))),
+  );
+
+/** The pairs under maintenance. */
+export const querySymbolsStatus = (): Observable<SymbolStatusValue[]> =>
+  ask<StatusRecord[]>('/symbols_status/').pipe(
+    map(({ data }) => (Array.isArray(data) ? data.map(readStatus) : [])),
+  );
+
+export const queryCoinTransferInfo = (): Observable<CoinTransferInfo> =>
+  ask<TransferRecord>('/spot_futures_coins/').pipe(
+    acceptedData(),
+    map((record) => ({
+      spotCoins: (record?.spot_coins ?? []).map(readStatus),
+      futureCoins: (record?.futures_coins ?? []).map((each) => ({
+        coin: each.coin,
+        futureCoinStatus: each.futures_coin,
+        futureUsdtStatus: each.futures_usdt,
+      })),
+    })),
+    catchError(() => of({ spotCoins: [], futureCoins: [] })),
+  );

@@ -1,32 +1,32 @@
-import type { Observable } from 'rxjs';
-import { notWritten } from '../api/notWritten';
-import type { ExchangeOrderSide, SRRecordStatus, SRRecordType } from '../enums/tradeEnums';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { map, type Observable } from 'rxjs';
+import {
+  getAnswer,
+  hosts,
+  postAnswer,
+  userHeaders,
+  type WholeAnswer,
+  withAccountToken,
+} from '../api/serviceCalls';
+import { acceptedData } from '../api/signedCalls';
+import type { SRRecordStatus } from '../enums/tradeEnums';
+import { post } from '../http/plainRequests';
+import { _buildUrlWithParam } from '../http/queryText';
+import {
+  type RebalanceRecord,
+  readRebalance,
+  readSnapshot,
+  type SnapshotRecord,
+  type SRRecord,
+  type SRSnapshot,
+} from './rebalanceRecords';
 
 export interface SRRecordQuery {
   orderType: string;
   orderId: string;
+  /** The bot's quote coin, which the names of the others depend on. */
   quote: string;
   nextPageToken?: string | null;
   status?: SRRecordStatus;
-}
-
-export interface SRRecord {
-  recordId: string;
-  timestamp: number;
-  status: SRRecordStatus;
-  type: SRRecordType;
-  adjustInvestmentAmount?: number;
-  adjustInvestmentNominalAmount?: number;
-  detail: {
-    recordId: string;
-    base: string;
-    baseDisplay: string;
-    side: ExchangeOrderSide;
-    amount: number;
-    averagePrice: number;
-  }[];
-  noRecord: boolean;
 }
 
 export interface SRRecordPage {
@@ -34,45 +34,66 @@ export interface SRRecordPage {
   records: SRRecord[];
 }
 
-export interface SRSnapshot {
-  snapshotId: string;
-  createTime: number;
-  quote: string;
-  currentQuoteAmount: number | string;
-  portfolio: {
-    snapshotId: string;
-    base: string;
-    baseDisplay: string;
-    percent: number | string;
-    price: number | string;
-    currentBaseAmount: number;
-    isDeleted: boolean;
-  }[];
+const change = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
+  withAccountToken((token) => postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token)));
+
+/** What a bot has bought and sold to keep its shares. */
+export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
+  const { orderType, orderId, quote, nextPageToken, status } = query;
+  const url = `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/rebalance_records/`;
+  return withAccountToken((token) =>
+    getAnswer<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
+      _buildUrlWithParam(url, { page_token: nextPageToken, status }),
+      userHeaders(token),
+    ),
+  ).pipe(
+    map(({ data }) => ({
+      nextPageToken: data?.next_page_token || undefined,
+      records: (data?.results ?? []).map((record) => readRebalance(record, quote)),
+    })),
+  );
 }
 
-export const querySROrderRecords: (
-  api: BotAdapterContext,
-  query: SRRecordQuery,
-) => Observable<SRRecordPage> = notWritten;
 /** Gives the name as the service keeps it. */
-export const modifySRBotName: (
-  api: BotAdapterContext,
+export const modifySRBotName = (
   user_order_name: string,
   orderType: string,
   orderId: string,
-) => Observable<string> = notWritten;
-export const modifySRRules: (
-  api: BotAdapterContext,
+): Observable<string> =>
+  change<{ user_order_name: string }>(`/orders/${orderType}/${orderId}/rename/`, {
+    user_order_name,
+  }).pipe(
+    acceptedData(),
+    map((data) => data?.user_order_name ?? user_order_name),
+  );
+
+export const modifySRRules = (
   rules: object,
   orderType: string,
   orderId: string,
-) => Observable<unknown> = notWritten;
-export const smartRebalanceUpdatePortfolio: (
-  api: BotAdapterContext,
+): Observable<unknown> =>
+  change(`/orders/${orderType}/${orderId}/update_rebalance_param/`, rules).pipe(acceptedData());
+
+/** Changes the coins of a bot and their shares. */
+export const smartRebalanceUpdatePortfolio = (
   orderId: string,
   portfolio: readonly object[],
-) => Observable<unknown> = notWritten;
-export const querySRModifyCoinRecord: (
-  api: BotAdapterContext,
-  orderId: string,
-) => Observable<SRSnapshot[]> = notWritten;
+): Observable<unknown> =>
+  post(
+    `${hosts().TRADE_HOST}/orders/smart_rebalance/${orderId}/update_portfolio/`,
+    { portfolio },
+    null,
+    true,
+  );
+
+/** The coins of a bot before each change. */
+export const querySRModifyCoinRecord = (orderId: string): Observable<SRSnapshot[]> =>
+  withAccountToken((token) =>
+    getAnswer<SnapshotRecord[]>(
+      `${hosts().TRADE_HOST}/orders/smart_rebalance/${orderId}/snapshots/`,
+      userHeaders(token),
+    ),
+  ).pipe(
+    acceptedData(),
+    map((snapshots) => (snapshots ?? []).map(readSnapshot)),
+  );

@@ -1,6 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import type { ExchangeRoads } from '../api/AdapterContext';
 import { convertManualOrders } from '../api/manualOrders';
+import { rawQuery } from '../api/rawQuery';
 import { hosts, type WholeAnswer } from '../api/serviceCalls';
 import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
 import { ManualOrderStatus } from '../enums/tradeEnums';
@@ -53,19 +54,10 @@ const normalOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
   info: record.info,
 });
 
-type QueryPart = string | number | false | undefined;
-
-const queryText = (...parts: QueryPart[]) => {
-  const given = parts.filter(Boolean);
-  return given.length > 0 ? `?${given.join('&')}` : '';
-};
-
 const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${quote}` : undefined);
 
-const symbolPart = (symbol?: string) => symbol && `symbol=${symbol}`;
-const limitPart = (limit?: number) => limit && `limit=${limit}`;
 /** Asked for also when it is false. */
-const strategyPart = (include?: boolean) => include !== undefined && `include_strategy=${include}`;
+const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
 /** An empty list, too, when the service can't say. */
 const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>) =>
@@ -86,12 +78,13 @@ export function fetchCloseOrders(
   const records = usesV2(api)
     ? getList(
         api,
-        `/closed_orders/${queryText(
-          symbolPart(symbol),
-          limitPart(limit),
-          fromId && `from_id=${fromId}&direct=${direct?.toLowerCase() || 'next'}`,
-          strategyPart(includeStrategy),
-        )}`,
+        `/closed_orders/${rawQuery({
+          symbol,
+          limit,
+          from_id: fromId,
+          direct: fromId && (direct?.toLowerCase() || 'next'),
+          include_strategy: strategyFlag(includeStrategy),
+        })}`,
       )
     : listed(
         postSigned(api, '/trades/fetch_closed_orders', {
@@ -116,10 +109,13 @@ export function fetchOpenOrders(
   const symbol = pairOf(base, quote);
   if (usesV2(api)) {
     // Other exchanges give all open orders of a pair at once.
-    const page = isQuilmo(market)
-      ? [limitPart(limit), fromId && `from_id=${fromId}&direct=prev`, strategyPart(includeStrategy)]
-      : [];
-    return getList(api, `/open_orders/${queryText(symbolPart(symbol), ...page)}`);
+    const page = isQuilmo(market) && {
+      limit,
+      from_id: fromId,
+      direct: fromId && 'prev',
+      include_strategy: strategyFlag(includeStrategy),
+    };
+    return getList(api, `/open_orders/${rawQuery({ symbol, ...page })}`);
   }
   return listed(
     postSigned(api, '/trades/fetch_open_orders', {

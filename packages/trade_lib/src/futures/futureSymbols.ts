@@ -1,0 +1,49 @@
+import type { ExchangeSymbol, SymbolLimit } from '../api/exchangeSymbols';
+import type { MarketRecord } from '../api/marketRecord';
+import { numberOrAbsent, type WireNumber } from '../orders/wire/wireValues';
+
+interface WireRange {
+  min?: WireNumber;
+  max?: WireNumber;
+}
+
+/** One pair of the futures market; its bounds may come as texts. */
+export interface FutureMarketRecord extends Omit<MarketRecord, 'limits'> {
+  limits?: Partial<Record<keyof SymbolLimit, WireRange>> | null;
+}
+
+/** Bases end in a tag such as ".SWAP", which screens leave out. */
+const TAG_LENGTH = 5;
+const DEFAULT_DECIMALS = 8;
+
+const readRange = (range: WireRange = {}) => ({
+  max: numberOrAbsent(range.max) ?? null,
+  min: numberOrAbsent(range.min) ?? null,
+});
+
+const wholeNumber = (value: number) => Math.abs(Math.trunc(Number(value)));
+
+export function readFutureSymbol(record: FutureMarketRecord): ExchangeSymbol {
+  const { symbol, base, quote, limits, precision, marketOrderEnable = true } = record;
+  return {
+    symbol,
+    base,
+    quote,
+    baseDisplay: base.slice(0, -TAG_LENGTH),
+    isLeverage: false,
+    isSpot: false,
+    limit: limits
+      ? {
+          amount: readRange(limits.amount),
+          price: readRange(limits.price),
+          cost: readRange(limits.cost),
+          spending: readRange(limits.spending),
+          dumping: readRange(limits.dumping),
+        }
+      : undefined,
+    precision: wholeNumber(precision?.price ?? DEFAULT_DECIMALS),
+    amount: wholeNumber(precision?.amount ?? DEFAULT_DECIMALS),
+    precisionCost: precision?.cost == null ? undefined : wholeNumber(precision.cost),
+    marketOrderEnable,
+  };
+}
