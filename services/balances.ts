@@ -1,67 +1,62 @@
+import { tidy } from './core/amounts';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
-import { worthOf } from './prices';
+import { available } from './futures/account';
+import { symbolPrice } from './prices';
+import type { Purse } from './purse';
 import type { VaultKey } from './state';
+import { priceTable, worthRecord } from './worthRecord';
 
 const NO_PERMISSION = -14;
 
 /** A key with this text can be stored, but its exchange refuses it. */
 const REFUSED_API_KEY = 'refused-key';
 
-function currenciesOf({ exchange, apiKey, balances }: VaultKey, asked: string) {
+/** What every exchange checks first in a call that is made with a key. */
+export function expectAccepted({ exchange, apiKey }: VaultKey, asked: string): void {
   if (asked !== exchange) refuse(refusalCode.malformed, `the key belongs to ${exchange}`);
   if (apiKey === REFUSED_API_KEY) refuse(NO_PERMISSION, 'the exchange refuses this key');
-  return [...balances].map(
-    ([coin, { free, used }]) => [coin, { free, used, total: free + used }] as const,
-  );
 }
+
+/** Amounts by coin, with their sum. */
+export const currenciesOf = (balances: Purse) =>
+  Object.fromEntries(
+    [...balances].map(([coin, { free, used }]) => [coin, { free, used, total: tidy(free + used) }]),
+  );
 
 /** A key's holdings, once for each of the two roads to an exchange. */
 export function balances({ calls, state }: Services): void {
-  calls.get(
-    'publicApiHost',
-    '/:exchange/spot/private/balance/',
-    { access: 'signedPath' },
-    (call) => {
-      const currencies = currenciesOf(call.key, call.parameter('exchange'));
-      const prices = currencies.map(([coin]) => {
-        const worth = worthOf(state.prices, coin);
-        return [
-          coin,
-          {
-            full_name: worth.fullName,
-            price_in_usd: worth.usd,
-            change_24h_in_usd: worth.usdChange,
-            price_in_btc: worth.btc,
-            change_24h_in_btc: worth.btcChange,
-          },
-        ] as const;
-      });
-      return answer({
-        currencies: Object.fromEntries(currencies),
-        debt: {},
-        prices: Object.fromEntries(prices),
-      });
-    },
-  );
+  const signedPath = { access: 'signedPath' } as const;
+
+  const swapOf = ({ id }: VaultKey, nameOf: (coin: string) => string) => {
+    const account = state.futures.get(id);
+    if (!account) return {};
+    const free = available(account, symbolPrice(state.prices));
+    const amounts = { free, used: tidy(account.wallet - free), total: account.wallet };
+    return { [nameOf(account.coin)]: { ...amounts, ...worthRecord(state.prices, account.coin) } };
+  };
+
+  calls.get('publicApiHost', '/:exchange/spot/private/balance/', signedPath, (call) => {
+    expectAccepted(call.key, call.parameter('exchange'));
+    const { balances: purse } = call.key;
+    const prices = priceTable(state.prices, purse.keys());
+    return answer({ currencies: currenciesOf(purse), debt: {}, prices });
+  });
+  calls.get('publicApiHost', '/:exchange/swap/private/balance/', signedPath, (call) => {
+    expectAccepted(call.key, call.parameter('exchange'));
+    // Clients cut the ending off to get the name that they show.
+    return answer({ currencies: swapOf(call.key, (coin) => `${coin}.SWAP`) });
+  });
 
   calls.post('tradeRPCHost', '/trades/get_balance', { access: 'signedAddress' }, (call) => {
-    const { exchange } = call.body(record({ exchange: filledText }));
-    const spot = currenciesOf(call.key, exchange).map(([coin, amounts]) => {
-      const worth = worthOf(state.prices, coin);
-      return [
-        coin,
-        {
-          ...amounts,
-          full_name: worth.fullName,
-          usd_price: worth.usd,
-          usd_change_percent: worth.usdChange,
-          btc_price: worth.btc,
-          btc_change_percent: worth.btcChange,
-        },
-      ] as const;
+    expectAccepted(call.key, call.body(record({ exchange: filledText })).exchange);
+    const spot = Object.entries(currenciesOf(call.key.balances)).map(([coin, amounts]) => [
+      coin,
+      { ...amounts, ...worthRecord(state.prices, coin) },
+    ]);
+    return answer({
+      trade: { spot: Object.fromEntries(spot), swap: swapOf(call.key, (coin) => coin) },
     });
-    return answer({ trade: { spot: Object.fromEntries(spot), swap: {} } });
   });
 }

@@ -3,6 +3,19 @@ import { fileURLToPath } from 'node:url';
 import { account } from './account/account';
 import { accountSocket } from './accountSocket';
 import { balances } from './balances';
+import { advice } from './bots/advice';
+import { assets } from './bots/assets';
+import { checks } from './bots/checks';
+import { creation } from './bots/create';
+import { botDetails } from './bots/details';
+import { fees } from './bots/fees';
+import { insurance } from './bots/insurance';
+import { botLists } from './bots/lists';
+import { operation } from './bots/operate';
+import { pool } from './bots/pool';
+import { presets } from './bots/presets';
+import { botStream } from './bots/stream';
+import { transfers } from './bots/transfers';
 import { config } from './config';
 import type { SentRequest } from './core/access';
 import { createAppFolder } from './core/appFolder';
@@ -18,6 +31,8 @@ import type { Reader } from './core/shapes';
 import { createSockets } from './core/sockets';
 import { createUserPushes } from './core/userPushes';
 import { favourites } from './favourites';
+import { futuresPositions } from './futures/positions';
+import { futuresTrading } from './futures/trading';
 import { icons } from './icons';
 import { keyVault } from './keyVault';
 import { createLocalCalls } from './local';
@@ -25,9 +40,15 @@ import { market } from './market';
 import { marketSocket } from './marketSocket';
 import { push } from './push';
 import { quotationSocket } from './quotationSocket';
+import { spotListing } from './spot/listing';
+import { operatorExchange } from './spot/operatorExchange';
+import { spotTrading } from './spot/trading';
 import { seedState } from './state';
 import { tickerSocket } from './tickerSocket';
 import { tradeTokens } from './tradeTokens';
+import { walletAccount } from './wallet/account';
+import { walletCoins } from './wallet/coins';
+import { withdrawals } from './wallet/withdrawals';
 
 /** A new service is a file of its own and a name here. */
 const allServices: readonly ((services: Services) => void)[] = [
@@ -40,6 +61,27 @@ const allServices: readonly ((services: Services) => void)[] = [
   keyVault,
   tradeTokens,
   balances,
+  spotListing,
+  spotTrading,
+  operatorExchange,
+  futuresPositions,
+  futuresTrading,
+  walletAccount,
+  walletCoins,
+  withdrawals,
+  creation,
+  operation,
+  transfers,
+  botLists,
+  botDetails,
+  botStream,
+  assets,
+  checks,
+  advice,
+  fees,
+  pool,
+  presets,
+  insurance,
   accountSocket,
   marketSocket,
   quotationSocket,

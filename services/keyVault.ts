@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record, text } from './core/shapes';
+import { openFuturesAccount } from './futures/account';
 import { seedListings } from './seed/exchanges';
 
 const GONE = -3;
@@ -51,6 +52,7 @@ export function keyVault({ calls, state, uploadKey }: Services): void {
       ...state.keys.filter((key) => key !== held),
       { id: keyId, userId: user.id, exchange, apiKey, secret, alias, balances },
     ];
+    if (!state.futures.has(keyId)) state.futures.set(keyId, openFuturesAccount(1000));
     return answer({ key_id: keyId });
   });
 

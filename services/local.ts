@@ -6,24 +6,10 @@ import { readFault } from './core/faults';
 import { pathOf } from './core/hosts';
 import { answer, plain, type Reply, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
-import {
-  anyRecord,
-  anything,
-  filledText,
-  number,
-  oneOf,
-  optional,
-  type Reader,
-  record,
-} from './core/shapes';
+import { anyRecord, anything, filledText, number, oneOf, optional, record } from './core/shapes';
+import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
 import { seedState } from './state';
-
-interface LocalCall {
-  readonly requestHost: string;
-  readonly query: URLSearchParams;
-  body<T>(reader: Reader<T>): T;
-}
 
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 
@@ -31,11 +17,14 @@ const readPush = record({ account: filledText, channel: filledText, data: anythi
  * Switches for tests and for the app's simulated phone. No real service has them, so they stand
  * outside the router: they need no device parameters, and no fault ever hits them.
  */
-export function createLocalCalls({ state, sockets, pushes }: Services, faults: Faults) {
+export function createLocalCalls(services: Services, faults: Faults) {
+  const { state, sockets, pushes } = services;
   const findUser = (account: string) =>
     userOf(state, account) ?? refuse(refusalCode.malformed, `no user has the account ${account}`);
 
   const calls: Record<string, (call: LocalCall) => Reply> = {
+    ...tradingSwitches(services, findUser),
+
     /** Every pair that an exchange lists: the phone's own market database. */
     'GET /local/markets': () => plain(state.prices.markets),
 

@@ -168,3 +168,15 @@ export function worthOf(prices: Prices, symbol: string) {
     btcChange: rounded(change / bitcoinChange - 1),
   };
 }
+
+/** Quote coins for one base coin, for any two coins. */
+export const rateOf = (prices: Prices, base: string, quote: string): number =>
+  (coinOf(prices, base)?.price ?? 0) / (coinOf(prices, quote)?.price ?? 1);
+
+/** The price of a pair that is written "BASE/QUOTE". */
+export const symbolPrice =
+  (prices: Prices) =>
+  (symbol: string): number => {
+    const [base = '', quote = ''] = symbol.split('/');
+    return rateOf(prices, base, quote);
+  };

@@ -1,6 +1,13 @@
 import { type AccountState, seedAccountState } from './account/accountState';
+import type { Bot } from './bots/bot';
+import { seedBots } from './bots/seed';
+import type { FuturesAccount } from './futures/account';
 import { type Prices, seedPrices } from './prices';
+import type { Purse } from './purse';
+import { seedOrders } from './seed/orders';
 import { seedUsers } from './seed/users';
+import type { SpotOrder } from './spot/orders';
+import type { Movement } from './wallet/withdrawals';
 
 export type { User } from './account/accountState';
 
@@ -12,7 +19,7 @@ export interface VaultKey {
   readonly apiKey: string;
   readonly secret: string;
   alias: string;
-  readonly balances: Map<string, { free: number; used: number }>;
+  readonly balances: Purse;
 }
 
 /** Lets the trading services act on one key for a short time. */
@@ -40,6 +47,23 @@ export interface ServicesState extends AccountState {
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
   adConfig: Record<string, unknown>;
+
+  /** Milliseconds by which tests have pushed the clock of bots and orders forward. */
+  skipped: number;
+  /** Numbers bots, orders and transfers. */
+  lastId: number;
+  bots: Bot[];
+  /** Records that a test put in front of a user's bots, whatever they hold. */
+  strayBots: { userId: string; record: Record<string, unknown> }[];
+  spotOrders: SpotOrder[];
+  /** By key id. */
+  futures: Map<string, FuturesAccount>;
+  /** Deposits and withdrawals. */
+  movements: Movement[];
+  /** Pairs under maintenance, as "BASE/QUOTE": 1 warns, 2 forbids all trading. */
+  pairStates: Map<string, 1 | 2>;
+  /** Users who joined the fund for arbitrage bots. */
+  insured: Set<string>;
 }
 
 /** A key that the services made themselves, with what its account holds. */
@@ -59,7 +83,7 @@ export const newVaultKey = (
 });
 
 export function seedState(): ServicesState {
-  return {
+  const state: ServicesState = {
     prices: seedPrices(),
     ...seedAccountState(),
     keys: seedUsers.flatMap(({ id: userId, keys }) =>
@@ -69,5 +93,20 @@ export function seedState(): ServicesState {
     favourites: new Map(),
     devices: new Map(),
     adConfig: { version: 1, active: {}, watchlist_top_bar: {} },
+    skipped: 0,
+    lastId: 7_300_000,
+    bots: [],
+    strayBots: [],
+    spotOrders: [],
+    futures: new Map(),
+    movements: [],
+    pairStates: new Map([
+      ['ZEC/USDT', 1],
+      ['DASH/USDT', 2],
+    ]),
+    insured: new Set(),
   };
+  seedOrders(state);
+  seedBots(state);
+  return state;
 }

@@ -1,5 +1,6 @@
+import { findUser } from '../account/users';
 import { tidy } from '../core/amounts';
-import { openFuturesAccount } from '../futures/account';
+import { futuresOf, openFuturesAccount } from '../futures/account';
 import { placeFuturesOrder } from '../futures/orders';
 import { nextId } from '../ids';
 import { rateOf } from '../prices';
@@ -33,47 +34,47 @@ function finishedOrder(state: ServicesState, key: VaultKey, index: number): Spot
   };
 }
 
-/** Manual orders, futures positions and a first deposit for every seeded key that can have them. */
+function seedOpenOrders(state: ServicesState, key: VaultKey): void {
+  for (const [side, share] of [
+    ['buy', 0.9],
+    ['sell', 1.15],
+  ] as const) {
+    const price = Number((rateOf(state.prices, 'ETH', 'USDT') * share).toPrecision(5));
+    const pair = { base: 'ETH', quote: 'USDT', type: 'limit' } as const;
+    placeOrder(state, key, { ...pair, side, price, amount: 0.25, spending: undefined });
+  }
+}
+
+function seedPositions(state: ServicesState, key: VaultKey): void {
+  for (const [symbol, side, amount] of [
+    ['BTC.SWAP/USDT', 'buy', 0.03],
+    ['ETH.SWAP/USDT', 'sell', 0.4],
+  ] as const) {
+    placeFuturesOrder(state, futuresOf(state, key), {
+      ...{ id: nextId(state), symbol, side, amount, type: 'market', placedAs: 'market' },
+      ...{ price: 0, stopPrice: 0, workingType: 'CONTRACT_PRICE', reduceOnly: false },
+      ...{ createdAt: Date.now() - 20 * HOUR, status: 'open', average: 0, fee: 0, realized: 0 },
+      filledAt: undefined,
+    });
+  }
+}
+
+/** A first deposit for everybody. Only one user has traded by hand, so that the other starts clean. */
 export function seedOrders(state: ServicesState): void {
+  const busyUser = findUser(state, 'more@kestrelvane.example');
   for (const key of state.keys) {
-    const account = openFuturesAccount(5000);
-    state.futures.set(key.id, account);
+    state.futures.set(key.id, openFuturesAccount(5000));
     if (key.exchange !== 'quilmo.v2') continue;
-
-    for (let index = 0; index < FINISHED; index += 1) {
-      state.spotOrders.push(finishedOrder(state, key, index));
-    }
-    for (const [side, share] of [
-      ['buy', 0.9],
-      ['sell', 1.15],
-    ] as const) {
-      const price = Number((rateOf(state.prices, 'ETH', 'USDT') * share).toPrecision(5));
-      const order = {
-        base: 'ETH',
-        quote: 'USDT',
-        type: 'limit',
-        side,
-        price,
-        amount: 0.25,
-      } as const;
-      placeOrder(state, key, { ...order, spending: undefined });
-    }
-
-    for (const [symbol, side, amount] of [
-      ['BTC.SWAP/USDT', 'buy', 0.03],
-      ['ETH.SWAP/USDT', 'sell', 0.4],
-    ] as const) {
-      placeFuturesOrder(state, account, {
-        ...{ id: nextId(state), symbol, side, amount, type: 'market', placedAs: 'market' },
-        ...{ price: 0, stopPrice: 0, workingType: 'CONTRACT_PRICE', reduceOnly: false },
-        ...{ createdAt: Date.now() - 20 * HOUR, status: 'open', average: 0, fee: 0, realized: 0 },
-        filledAt: undefined,
-      });
-    }
     state.movements.push({
       ...{ id: nextId(state), keyId: key.id, type: 'deposit', currency: 'USDTERC20', amount: 5000 },
       ...{ address: 'local-deposit', tag: '', startedAt: Date.now() - 60 * 24 * HOUR },
       status: 'CONFIRMED',
     });
+    if (key.userId !== busyUser?.id) continue;
+    for (let index = 0; index < FINISHED; index += 1) {
+      state.spotOrders.push(finishedOrder(state, key, index));
+    }
+    seedOpenOrders(state, key);
+    seedPositions(state, key);
   }
 }

@@ -102,7 +102,7 @@ it('refuses a call whose body was changed after the signing', async () => {
 });
 
 it('tells the user of orders on the operator’s exchange, and pages through them', async () => {
-  const trader = await trading.trader(demo, 'quilmo.v2');
+  const trader = await trading.trader(more, 'quilmo.v2');
   const heard = await trader.listen('/account-stream/user');
   const wish = { exchange: 'quilmo.v2', ...order, type: 'market', amount: null, spending: '750' };
   await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', wish);
