@@ -1,6 +1,9 @@
+import { randomUUID } from 'node:crypto';
+import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { createServer as createPortCheck } from 'node:net';
 import { join } from 'node:path';
-import { build, createServer, runnerImport } from 'vite';
+import { pathToFileURL } from 'node:url';
+import { build, createServer } from 'vite';
 
 /** Fails early when the port is taken, before the build makes anybody wait. */
 const checkPort = (port) =>
@@ -9,10 +12,35 @@ const checkPort = (port) =>
     check.listen(port, '127.0.0.1', () => check.close(resolve));
   });
 
-/** Loads the local services, which are TypeScript. */
+/** In the one file of the bundle, every module still finds its own folder. */
+const keepAddresses = {
+  name: 'keep-addresses',
+  transform: (code, id) =>
+    code.replaceAll('import.meta.url', JSON.stringify(pathToFileURL(id).href)),
+};
+
+/** Loads the local services, which are TypeScript: as one file, since so many take seconds. */
 export async function loadServices(root) {
-  const { module } = await runnerImport(join(root, 'services/index.ts'), { configFile: false });
-  return module;
+  const { NODE_ENV } = process.env;
+  const { output } = await build({
+    root,
+    configFile: false,
+    publicDir: false,
+    logLevel: 'error',
+    plugins: [keepAddresses],
+    build: { ssr: 'services/index.ts', write: false },
+  });
+  // A build declares the whole process to be in production; a development server may follow.
+  if (NODE_ENV === undefined) delete process.env.NODE_ENV;
+  const folder = join(root, '.cache/services');
+  const file = join(folder, `${randomUUID()}.mjs`);
+  await mkdir(folder, { recursive: true });
+  await writeFile(file, output[0].code);
+  try {
+    return await import(pathToFileURL(file).href);
+  } finally {
+    await rm(file);
+  }
 }
 
 /** Serves the app, built or (with `dev`) from its sources, and the local services on one port. */
