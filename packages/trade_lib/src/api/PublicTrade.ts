@@ -8,6 +8,7 @@ export interface PublicTrade {
   symbol?: string;
   symobol?: string;
   side: ExchangeOrderSide;
+  buyerMaker?: boolean;
   timestamp: number;
   price: number;
   amount: number;
