@@ -21,6 +21,7 @@ export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';
 export type { CloudApiKeyInfo } from './keys/vaultRequests';
 export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridProfit';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
+export { powerModulo } from './numbers/powerModulo';
 export {
   DecimalExpNeg,
   type DecimalInput,

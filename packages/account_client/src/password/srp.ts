@@ -1,3 +1,4 @@
+import { powerModulo } from '@kestrelvane/trade_lib';
 import { sha256 } from '@noble/hashes/sha2.js';
 import {
   bytesToHex,
@@ -41,15 +42,7 @@ const k = toNumber(H(N_BYTES, G_BYTES));
 
 const modulo = (value: bigint) => ((value % N) + N) % N;
 
-function power(base: bigint, exponent: bigint): bigint {
-  let result = 1n;
-  let factor = base;
-  for (let rest = exponent; rest > 0n; rest >>= 1n) {
-    if (rest & 1n) result = (result * factor) % N;
-    factor = (factor * factor) % N;
-  }
-  return result;
-}
+const power = (base: bigint, exponent: bigint) => powerModulo(base, exponent, N);
 
 /** One sign-in's key pair, in hexadecimal. */
 export interface ClientEphemeral {

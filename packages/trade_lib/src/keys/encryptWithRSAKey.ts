@@ -1,19 +1,10 @@
 import { concatBytes, hexToBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { base64 } from '@scure/base';
+import { powerModulo } from '../numbers/powerModulo';
 import { type RsaPublicKey, readRsaPublicKey, toNumber } from './rsaPublicKey';
 
 /** PKCS #1 v1.5 puts 00 02, at least eight random bytes and a 00 in front of the text. */
 const SHORTEST_PADDING = 11;
-
-function powerModulo(base: bigint, exponent: bigint, modulus: bigint): bigint {
-  let result = 1n;
-  let factor = base;
-  for (let rest = exponent; rest > 0n; rest >>= 1n) {
-    if (rest & 1n) result = (result * factor) % modulus;
-    factor = (factor * factor) % modulus;
-  }
-  return result;
-}
 
 /** Without a 0, which would end the padding early. */
 function randomFill(length: number): Uint8Array {
