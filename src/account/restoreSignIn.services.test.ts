@@ -8,10 +8,7 @@ let services: Awaited<ReturnType<typeof startServices>>;
 beforeAll(async () => {
   services = await startServices();
 });
-beforeEach(async () => {
-  document.body.innerHTML = '';
-  await services.local('reset');
-});
+beforeEach(() => services.reset());
 afterAll(() => services.stop());
 
 interface Kept {

@@ -16,10 +16,7 @@ let services: Awaited<ReturnType<typeof startServices>>;
 beforeAll(async () => {
   services = await startServices();
 });
-beforeEach(async () => {
-  document.body.innerHTML = '';
-  await services.local('reset');
-});
+beforeEach(() => services.reset());
 afterAll(() => services.stop());
 
 type Call = (handler: SessionHandler) => Observable<unknown>;

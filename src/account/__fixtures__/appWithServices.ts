@@ -19,6 +19,13 @@ export async function startServices() {
       return sent.at(-1).code;
     },
 
+    /** Ends the running app, and puts the services back to their seed. */
+    async reset() {
+      close();
+      document.body.innerHTML = '';
+      await services.local('reset');
+    },
+
     /** A new start of the app; `settings` is what the device has kept. */
     async startApp(settings: Record<string, string> = {}) {
       close();
