@@ -43,7 +43,7 @@ afterAll(() => {
   return services.stop();
 });
 
-/** Leaves on the device what a sign-in leaves there. */
+/** Leaves on the device what a sign-in leaves there. Gives the user's record. */
 async function storeSession(account: string) {
   const session = await services.local('session', { account });
   for (const name of ['account_token', 'account_info_new']) {
@@ -51,13 +51,15 @@ async function storeSession(account: string) {
   }
   const { access, refresh } = JSON.parse(session.account_token);
   secrets.push(access.token, refresh.token);
+  return JSON.parse(session.account_info_new);
 }
 
 /** Another user comes while the one before is still signed in. */
 async function startSession(account: string) {
   AccountManager.shared.kvAccount.forgetTokens();
-  await storeSession(account);
-  await AccountManager.shared.initFromLocal();
+  const { userId } = await storeSession(account);
+  AccountManager.shared.initFromLocal();
+  await vi.waitFor(() => expect(AppState.store.getState().accountInfo.userId).toBe(userId));
 }
 
 const pushOrder = (account: string, id: string) =>
