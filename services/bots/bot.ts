@@ -3,7 +3,7 @@ import type { Books, Moment } from './books';
 import { worth } from './books';
 import type { Account, Draft, Ending, Step, Strategy, TransferWish } from './strategy';
 
-export interface BotHead {
+interface BotHead {
   readonly id: string;
   readonly userId: string;
   readonly keyId: string;

@@ -11,7 +11,7 @@ const MOST_PER_USER = 30;
 
 const futuresKinds = ['future_grid', 'fsa', 'cm_fsa'];
 
-export interface Candidate {
+interface Candidate {
   readonly userId: string;
   readonly keyId: string;
   readonly type: string;

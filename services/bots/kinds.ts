@@ -9,7 +9,7 @@ import { draftSmartTrade, draftTrailingStop } from './strategies/trailing';
 import type { DraftKind } from './strategy';
 
 /** The three calls that create bots, each for kinds of its own. */
-export const creationRoads = {
+const creationRoads = {
   '/order/create': {
     'stop-limit': draftStopLimit,
     grid: draftOldGrid,

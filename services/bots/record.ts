@@ -54,8 +54,6 @@ export function botRecord(bot: Bot, view: View) {
   };
 }
 
-export type BotRecord = ReturnType<typeof botRecord>;
-
 export function exchangeOrder(order: Placed, exchange: string, { shown }: View) {
   const isFilled = order.filledAt !== undefined;
   const cost = isFilled ? order.price * order.amount : 0;

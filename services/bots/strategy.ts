@@ -31,7 +31,7 @@ export interface View {
   shown(time: number): number;
 }
 
-export interface TriggerChange {
+interface TriggerChange {
   readonly type: string;
   /** Missing takes the trigger away. */
   readonly price: number | undefined;

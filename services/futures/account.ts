@@ -2,7 +2,7 @@ import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { ServicesState, VaultKey } from '../state';
 
-export type FuturesOrderType =
+type FuturesOrderType =
   'limit' | 'market' | 'stop' | 'stop_market' | 'take_profit' | 'take_profit_market';
 
 export interface FuturesOrder {
@@ -26,13 +26,13 @@ export interface FuturesOrder {
   filledAt: number | undefined;
 }
 
-export interface Position {
+interface Position {
   /** Below 0 for a short one. */
   amount: number;
   openPrice: number;
 }
 
-export interface Income {
+interface Income {
   readonly id: string;
   readonly symbol: string;
   readonly type: 'REALIZED_PNL' | 'FUNDING_FEE' | 'COMMISSION' | 'TRANSFER';
@@ -73,7 +73,7 @@ export const futuresOf = (
 export const hasSymbol = (query: URLSearchParams, symbol: string): boolean =>
   (query.get('symbol') ?? symbol) === symbol;
 
-export type PriceOf = (symbol: string) => number;
+type PriceOf = (symbol: string) => number;
 
 export const FEE_RATE = 0.0004;
 const DEFAULT_LEVERAGE = 20;

@@ -1,7 +1,7 @@
 import type { ServicesState, VaultKey } from '../state';
 import { type SpotOrder, spotOrderRecord } from './orders';
 
-export interface OrderQuery {
+interface OrderQuery {
   readonly states: readonly SpotOrder['status'][];
   readonly symbol?: string | undefined;
   /** The order beside which the page begins; it isn't listed again. */

@@ -11,7 +11,7 @@ import {
   arbitrageRecord,
   shownIncomes,
 } from './arbitrageRecord';
-import { tradeTowards } from './trading';
+import { CLOSE_POSITION, tradeTowards } from './trading';
 
 const readSwap = record({
   swap_exchange: filledText,
@@ -100,8 +100,8 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
     name: 'close_position',
     work(moment) {
       state.closedPrice = moment.price(base, quote);
-      tradeTowards(books, { base, quote }, 0, moment, 'close_position');
-      tradeTowards(books, { base: swapBase, quote }, 0, moment, 'close_position');
+      tradeTowards(books, { base, quote }, 0, moment, CLOSE_POSITION);
+      tradeTowards(books, { base: swapBase, quote }, 0, moment, CLOSE_POSITION);
     },
   };
 

@@ -26,7 +26,7 @@ export const readGridData = record({
 
 export type GridData = ReturnType<typeof readGridData>;
 
-export interface GridPair {
+interface GridPair {
   readonly type: string;
   readonly base: string;
   readonly quote: string;

@@ -1,4 +1,4 @@
-export interface GridShape {
+interface GridShape {
   readonly bottom: number;
   readonly top: number;
   /** How many prices the grid has, both ends included. */

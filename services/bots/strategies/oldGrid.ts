@@ -18,7 +18,7 @@ const readData = record({
 
 const FEES = 1.01;
 
-export interface OldGridTerms {
+interface OldGridTerms {
   readonly top: number;
   readonly bottom: number;
   readonly row: number;
