@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { firstValueFrom, type Observable, toArray } from 'rxjs';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
@@ -53,6 +54,16 @@ it('follows the price of a pair, also after the connection was lost', async () =
     expect(heard.at(-1)?.latest).toBe(40_000);
   });
   expect(failures).toEqual([]);
+  stop();
+});
+
+it('never goes back to the first answer once the price is live', async () => {
+  await services.local('faults', { path: 'get_tickers_index', kind: 'delay', value: 200 });
+  const { heard, stop } = follow(api.getTickerObservable('btc', 'usdt'));
+  await until(() => expect(heard.length).toBeGreaterThan(0));
+  await pause(400);
+  // Only live prices name their exchange.
+  expect(heard.filter(({ exchange }) => !exchange)).toEqual([]);
   stop();
 });
 

@@ -1,5 +1,6 @@
 import {
   catchError,
+  connect,
   debounceTime,
   EMPTY,
   filter,
@@ -8,6 +9,7 @@ import {
   Observable,
   of,
   switchMap,
+  takeUntil,
   throwError,
 } from 'rxjs';
 import { requestWithRetry } from '../errors/requestWithRetry';
@@ -123,7 +125,9 @@ export function getTicker(api: AdapterContext, base: string, quote: string): Obs
     catchError(() => EMPTY),
     filter((ticker) => ticker !== null),
   );
-  return merge(firstPrice, getTickerByKVServerObservable(api, base, quote)).pipe(
+  return getTickerByKVServerObservable(api, base, quote).pipe(
+    // A first price that comes late would take the place of a newer one.
+    connect((live) => merge(firstPrice.pipe(takeUntil(live)), live)),
     map((ticker) => {
       if (ticker.latest === 0) throw NO_PRICE;
       return ticker;
