@@ -85,6 +85,12 @@ describe('the check before an order', () => {
     ['too low a price', manual('9.99', 1), { limits }, { code: 2, msg: '10' }],
     ['too small a value', manual('20', '0.2'), { limits }, { code: 3, msg: '5' }],
     [
+      'too low a price of a cheap coin',
+      manual('0.000000001', '1'),
+      { limits: { price: { min: 1e-8 } } },
+      { code: 2, msg: '0.00000001' },
+    ],
+    [
       'a value that floating point would miss',
       manual('0.7', '0.1'),
       { limits: { cost: { min: 0.07 } } },

@@ -1,6 +1,6 @@
 import type { CreateOrderRequest } from '../bots/CreateOrderRequest';
 import { CreateOrderFailedReason } from '../enums/tradeEnums';
-import { SafeDecimal } from '../numbers/SafeDecimal';
+import { type DecimalInput, SafeDecimal } from '../numbers/SafeDecimal';
 import type { ExchangeSymbol, SymbolRange } from './exchangeSymbols';
 import { BITTREX_BTC_COST, isBittrexBtc } from './marketRecord';
 
@@ -16,9 +16,11 @@ const reasons = {
   priceInvalid: 'create failed price invalid',
 } as const satisfies Record<keyof typeof CreateOrderFailedReason, string>;
 
-function broken(limit: keyof typeof reasons, bound: unknown): OrderLimitError {
+function broken(limit: keyof typeof reasons, bound: DecimalInput): OrderLimitError {
   const code = CreateOrderFailedReason[limit];
-  return { response: { code, reason: reasons[limit], msg: String(bound) } };
+  // Users read the bound: "0.00000001", never "1e-8".
+  const msg = new SafeDecimal(bound).toFixed();
+  return { response: { code, reason: reasons[limit], msg } };
 }
 
 /** Stands for a figure that an order of its kind leaves to the market, so that no minimum bites. */
@@ -28,10 +30,10 @@ const PLENTY = 1_000_000_000;
 function figuresOf(request: CreateOrderRequest): { amount: SafeDecimal; price: SafeDecimal } {
   const { customParam, marketParam, stopLimitParam, gridParam, gridProParam } = request;
   const trailing = request.trailingStopLimitParam;
-  const figures = (
-    amount: string | number | null | undefined | SafeDecimal,
-    price: string | number | null | undefined | SafeDecimal,
-  ) => ({ amount: new SafeDecimal(amount), price: new SafeDecimal(price) });
+  const figures = (amount: DecimalInput, price: DecimalInput) => ({
+    amount: new SafeDecimal(amount),
+    price: new SafeDecimal(price),
+  });
 
   if (customParam) return figures(customParam.amount, customParam.price);
   if (marketParam) {
