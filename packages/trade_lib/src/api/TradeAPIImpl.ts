@@ -2,6 +2,9 @@ import type { CreateOrderRequest } from '../bots/CreateOrderRequest';
 import type { BaseTradingApi } from './BaseTradingApi';
 import type { ExchangeSymbol } from './exchangeSymbols';
 
+/** One for all comparisons: the texts' own `localeCompare` makes a new one for each. */
+const inAlphabet = new Intl.Collator().compare;
+
 /** What holds one key's adapter for the screens. */
 export abstract class TradeAPI {
   constructor(
@@ -24,7 +27,7 @@ export class TradeAPIImpl extends TradeAPI {
   };
   /** Sorted by base, in the adapter's own list. */
   getDefaultSymbols = () =>
-    this.apiAdapter.getDefaultSymbols().sort((a, b) => a.base.localeCompare(b.base));
+    this.apiAdapter.getDefaultSymbols().sort((a, b) => inAlphabet(a.base, b.base));
   getSymbol = this.apiAdapter.getSymbol;
   getSymbolInfoObservable = this.apiAdapter.getSymbolInfoObservable;
   checkMarketSupportOrderType = this.apiAdapter.checkMarketSupportOrderType;
