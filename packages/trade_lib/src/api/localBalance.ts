@@ -1,5 +1,6 @@
 import { concatMap, map, type Observable } from 'rxjs';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { post } from '../http/plainRequests';
 import type { BalanceItem, FullBalance } from './FullBalance';
 import { hosts } from './serviceCalls';
@@ -20,10 +21,12 @@ export const withPrices = (
 ): Observable<FullBalance> =>
   balances.pipe(
     concatMap((rows) => {
+      const { tickerHost } = hosts();
+      if (!tickerHost) throw ErrorGenerate.generateError(-1, 'no ticker service');
       const mbq = rows.flatMap(({ currency }) =>
         currencies.map((quote) => ({ base: currency, quote, market })),
       );
-      return post<{ mbq: PriceRow[] }>(`${hosts().tickerHost}/get_balance_currency`, { mbq }).pipe(
+      return post<{ mbq: PriceRow[] }>(`${tickerHost}/get_balance_currency`, { mbq }).pipe(
         map((answer) => {
           const priceOf = (coin: string, unit: (typeof currencies)[number]) =>
             answer.mbq.find(({ base, quote }) => base === coin && quote === unit);
