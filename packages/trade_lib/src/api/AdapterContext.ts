@@ -3,7 +3,6 @@ import type { MarketOrderSupportDesc } from '../exchanges/marketOrderSupportDesc
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { KeyResolver } from '../keys/KeyResolver';
 import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
-import type { RunTimeHost } from '../registry/TradeDependency';
 import type { ExchangeSymbol } from './exchangeSymbols';
 import type { BalanceItem, FullBalance } from './FullBalance';
 import type { MarketRecord } from './marketRecord';
@@ -14,7 +13,6 @@ export interface AdapterState {
   readonly apiKey: ApiKeyInfo;
   /** What the key's exchange offers. */
   readonly tradeExchangeInfo: MarketOrderSupportDesc;
-  readonly extraParamRuntime: RunTimeHost;
   readonly keyResolver: KeyResolver;
   /** Asks for the open orders at once instead of at the next poll. */
   readonly refreshRightNow: Subject<boolean>;

@@ -25,7 +25,6 @@ import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../keys/KeyResolver';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { loadTradeExchangeInfo } from '../orders/tradeExchangeInfo';
-import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { OrderBook } from '../sockets/marketRecords';
 import type { WalletOperations } from '../wallet/WalletService';
 import type { AdapterContext, ExchangeRoads } from './AdapterContext';
@@ -70,7 +69,6 @@ export abstract class BaseTradingApi implements AdapterContext {
   readonly defaultSymbols: ExchangeSymbol[] = [];
   readonly refreshRightNow = new Subject<boolean>();
   stopRefreshGridDetail = false;
-  readonly extraParamRuntime = getTradeDependencyInstance().getRunTimeHost();
   readonly keyResolver = acquireKeyResolver();
   readonly tradeExchangeInfo;
 
@@ -204,9 +202,9 @@ export abstract class BaseTradingApi implements AdapterContext {
     notImplemented;
 
   // The account at the operator.
-  requestLoanRecords = this.operation(account.requestLoanRecords);
-  fsaRiskPlanStatus = this.operation(account.fsaRiskPlanStatus);
-  joinFSARiskPlan = this.operation(account.joinFSARiskPlan);
+  requestLoanRecords = account.requestLoanRecords;
+  fsaRiskPlanStatus = account.fsaRiskPlanStatus;
+  joinFSARiskPlan = account.joinFSARiskPlan;
 
   // Operating bots.
   cancelAllOrder: typeof botOperations.cancelAllOrder = emptyList;

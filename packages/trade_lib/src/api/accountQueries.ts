@@ -1,22 +1,17 @@
 import type { Observable } from 'rxjs';
 import { get, getV2, postV2 } from '../http/plainRequests';
-import type { AdapterState } from './AdapterContext';
+import { hosts } from './serviceCalls';
 
-export function requestLoanRecords(
-  { extraParamRuntime }: AdapterState,
+export const requestLoanRecords = (
   orderId: string,
   page = 1,
   page_size = 20,
-): Observable<unknown> {
-  const url = `${extraParamRuntime.TRADE_HOST}/order/${orderId}/loan_records`;
-  return get(url, { page_size, page }, null, true);
-}
+): Observable<unknown> =>
+  get(`${hosts().TRADE_HOST}/order/${orderId}/loan_records`, { page_size, page }, null, true);
 
 /** The plan that insures arbitrage bots against liquidation. */
-export function fsaRiskPlanStatus({ extraParamRuntime }: AdapterState): Observable<unknown> {
-  return getV2(`${extraParamRuntime.TRADE_HOST}/orders/insurance_fund/`, null, null, true);
-}
+export const fsaRiskPlanStatus = (): Observable<unknown> =>
+  getV2(`${hosts().TRADE_HOST}/orders/insurance_fund/`, null, null, true);
 
-export function joinFSARiskPlan({ extraParamRuntime }: AdapterState): Observable<unknown> {
-  return postV2(`${extraParamRuntime.TRADE_HOST}/orders/insurance_fund/join/`, null, null, true);
-}
+export const joinFSARiskPlan = (): Observable<unknown> =>
+  postV2(`${hosts().TRADE_HOST}/orders/insurance_fund/join/`, null, null, true);
