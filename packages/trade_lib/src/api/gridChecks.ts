@@ -1,31 +1,30 @@
 import { defer, type Observable } from 'rxjs';
+import type { OptionalFigure } from '../bots/CreateOrderRequest';
 import { post } from '../http/plainRequests';
 import type { ExchangeSymbol } from './exchangeSymbols';
 import { hosts } from './serviceCalls';
-
-type FormFigure = number | string | null;
 
 /** A grid of the newer family before it is created. */
 export interface GridCheck {
   kv_order_type: string;
   symbol: ExchangeSymbol;
   market: string;
-  base_total_investment?: FormFigure;
-  quote_total_investment?: FormFigure;
-  top?: FormFigure;
-  bottom?: FormFigure;
-  row?: FormFigure;
+  base_total_investment?: OptionalFigure;
+  quote_total_investment?: OptionalFigure;
+  top?: OptionalFigure;
+  bottom?: OptionalFigure;
+  row?: OptionalFigure;
   earn_coin?: string;
   trend?: string;
   grid_type?: string;
-  loss_stop?: FormFigure;
-  profit_stop?: FormFigure;
-  leverage?: FormFigure;
-  per_volume?: FormFigure;
-  open_price?: FormFigure;
-  condition?: FormFigure;
-  condition_direction?: FormFigure;
-  fee_rate?: FormFigure;
+  loss_stop?: OptionalFigure;
+  profit_stop?: OptionalFigure;
+  leverage?: OptionalFigure;
+  per_volume?: OptionalFigure;
+  open_price?: OptionalFigure;
+  condition?: OptionalFigure;
+  condition_direction?: OptionalFigure;
+  fee_rate?: OptionalFigure;
 }
 
 /** Fails with the service's reason when the grid may not be created. */

@@ -1,4 +1,5 @@
 import { catchError, concatMap, map, type Observable, of } from 'rxjs';
+import type { OptionalFigure } from '../bots/CreateOrderRequest';
 import { isEmpty } from '../errors/isEmpty';
 import { isRefusal } from '../errors/refusal';
 import type { WireNumber } from '../orders/wire/wireValues';
@@ -8,8 +9,6 @@ import { _getValidMinAmount } from './minOrderAmount';
 import { hosts, postAnswer } from './serviceCalls';
 import { findPair, loadedSymbols } from './symbolQueries';
 
-type FormFigure = number | string | null;
-
 /**
  * An old grid before it is created, in the service's own names. The checks write into this very
  * record what the exchange says of the pair.
@@ -18,17 +17,17 @@ export interface OldGridCheck {
   market: string;
   base: string;
   quote: string;
-  top: FormFigure;
-  bottom: FormFigure;
-  row_cnt: FormFigure;
+  top: OptionalFigure;
+  bottom: OptionalFigure;
+  row_cnt: OptionalFigure;
   /** What the user has of both coins. */
-  got_base_amount: FormFigure;
-  got_quote_amount: FormFigure;
-  balance_percent?: FormFigure;
-  per_volume?: FormFigure;
+  got_base_amount: OptionalFigure;
+  got_quote_amount: OptionalFigure;
+  balance_percent?: OptionalFigure;
+  per_volume?: OptionalFigure;
   /** 1: an empty volume is filled in with the smallest at `check_price`. */
   volume_reset?: number;
-  check_price?: FormFigure;
+  check_price?: OptionalFigure;
   precision?: number | { amount: number; price: number };
   limits?: ExchangeSymbol['limit'];
   units?: { price_unit: number | string };

@@ -10,7 +10,7 @@ import type {
 /** What a form hands over: its decimal text or a number. It goes out as it is. */
 export type FormFigure = string | number;
 /** Figures that the user may leave empty. */
-type OptionalFigure = FormFigure | null;
+export type OptionalFigure = FormFigure | null;
 
 export interface CustomParam {
   base: string;
