@@ -50,6 +50,7 @@ export type { BotListStatus, BotOrderPage, BotOrderQuery, BotTypeCount } from '.
 export type { BotTypeBalance } from './bots/botTypeBalance';
 export type * from './bots/CreateOrderRequest';
 export type * from './bots/earnService';
+export { getFcoinClassAdapter } from './bots/exchangeAdapters';
 export type { CoinTransferInfo, SymbolStatusValue } from './bots/exchangeStatus';
 export type { GridBasicInfo } from './bots/gridDetails';
 export type { FundingRate, StrategyBalance, TodayInitAssets } from './bots/operatorAccount';

@@ -48,7 +48,7 @@ interface PageAnswer {
 
 const toPage = ({ results, next_page_token }: PageAnswer): BotOrderPage => ({
   orders: convertOrderList(results),
-  nextPageToken: next_page_token,
+  nextPageToken: next_page_token || null,
 });
 
 /** The user's bots page by page, as the screens list them. */
