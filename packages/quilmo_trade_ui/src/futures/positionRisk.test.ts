@@ -55,7 +55,9 @@ describe('the risk of a position', () => {
     ];
     const shared = (120 / (990 + 3000 + 10)) * 100;
     expect(risksOf(positions, 990)).toEqual([12, 6, shared, shared]);
-    expect(risksOf([position(cross)], -100)).toEqual([100]);
+    const untiered = position({ ...cross, base: 'XRP' });
+    expect(risksOf([position(cross), untiered], -200)).toEqual([100, 100]);
+    expect(risksOf([untiered], -200)).toEqual([0]);
   });
 
   it('comes with the rank of its side', () => {

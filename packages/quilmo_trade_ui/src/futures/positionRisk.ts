@@ -67,6 +67,11 @@ export function futurePositionRiskInfo(
   const cross = open.filter(({ position }) => position.margin_type === FutureMarginType.CROSS);
   const crossNeeded = sum(cross.map(({ needed }) => needed));
   const crossBacking = sum(cross.map(({ initMargin }) => initMargin)).add(availableBalance);
+  const crossRisk = percentOf(
+    crossNeeded,
+    crossBacking,
+    cross.some(({ hasLevel }) => hasLevel),
+  );
 
   return open.map(({ position, initMargin, needed, hasLevel }) => {
     const backing = SafeDecimal.add(position.init_margin, position.unrealized_profit);
@@ -74,7 +79,7 @@ export function futurePositionRiskInfo(
       ...position,
       riskPercent:
         position.margin_type === FutureMarginType.CROSS
-          ? percentOf(crossNeeded, crossBacking, hasLevel)
+          ? crossRisk
           : percentOf(needed, backing, hasLevel),
       crossInitMargin: initMargin.toFixed(),
       adlQuantile: quantileOf(position, ranks),
