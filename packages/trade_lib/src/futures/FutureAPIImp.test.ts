@@ -41,6 +41,19 @@ it('asks only by what is given, with the rights of the futures account', async (
   });
 });
 
+it('lists the orders that it can read', async () => {
+  const info = { orig_type: 'LIMIT' };
+  recordRequests(() => ({
+    code: 0,
+    data: [
+      { id: '1', symbol: null, info },
+      { id: '2', symbol: 'BTC.SWAP/USDT', info },
+    ],
+  }));
+  const orders = await firstValueFrom(api().queryFutureOpenOrders());
+  expect(orders.map(({ id }) => id)).toEqual(['2']);
+});
+
 it('sends no order that it has no figures for', async () => {
   const requests = recordRequests(() => ({ code: 0 }));
   const place = (orderType: string) =>

@@ -9,7 +9,8 @@ import { get } from '../http/plainRequests';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../keys/KeyResolver';
 import type { SignedMethod, SigningKey } from '../keys/Signer';
-import { convertToFutureExchangeOrder } from '../orders/convertToFutureExchangeOrder';
+import { convertFutureOrder } from '../orders/conversion/futureOrder';
+import { tryConvert } from '../orders/convertOrderList';
 import type { FutureExchangeOrder } from '../orders/ExchangeOrder';
 import type {
   FutureDirect,
@@ -267,13 +268,13 @@ export class FutureAPIImp {
     );
   }
 
-  /** Orders of types that the app doesn't know are left out. */
+  /** Orders of types that the app doesn't know are left out, and those that can't be read. */
   private readOrders(
     path: string,
     query: Parameters<typeof rawQuery>[0],
   ): Observable<FutureExchangeOrder[]> {
-    return this.readList(path, query, (order: FutureOrderRecord) =>
-      convertToFutureExchangeOrder(order),
+    return this.readList(path, query, (order: FutureOrderRecord, nameOf) =>
+      tryConvert(order, () => convertFutureOrder(order, nameOf)),
     ).pipe(map((orders) => orders.filter((order) => order !== undefined)));
   }
 }

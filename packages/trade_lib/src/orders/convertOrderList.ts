@@ -8,12 +8,12 @@ import type { ExchangeOrder } from './ExchangeOrder';
  * Converts one record of a list or a push. A record that can't be converted is logged and gives
  * nothing, so that it takes neither the list nor the socket with it.
  */
-export function tryConvertOrder(
-  record: OrderRecord | null | undefined,
-  symbolInfo?: ExchangeSymbol,
-): ExchangeOrder | undefined {
+export function tryConvert<Order>(
+  record: { id: string } | { kv_order_id: string } | null | undefined,
+  convert: () => Order,
+): Order | undefined {
   try {
-    return convertToExchangeOrder(record, symbolInfo);
+    return convert();
   } catch (reason) {
     const id = record && ('kv_order_id' in record ? record.kv_order_id : record.id);
     getTradeDependencyInstance().log(
@@ -24,6 +24,12 @@ export function tryConvertOrder(
     return undefined;
   }
 }
+
+export const tryConvertOrder = (
+  record: OrderRecord | null | undefined,
+  symbolInfo?: ExchangeSymbol,
+): ExchangeOrder | undefined =>
+  tryConvert(record, () => convertToExchangeOrder(record, symbolInfo));
 
 /** The orders of a list in the server's order, without the records that give none. */
 export function convertOrderList(records: readonly OrderRecord[]): ExchangeOrder[] {

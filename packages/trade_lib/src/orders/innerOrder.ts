@@ -3,7 +3,7 @@ import type { ExchangeOrder, FutureExchangeOrder, InnerOrders } from './Exchange
 import type { FutureCustomOrder } from './records/customOrders';
 import type { InnerOrderInfo } from './records/InnerOrderInfo';
 
-export type InnerOrderKey = keyof InnerOrders;
+type InnerOrderKey = keyof InnerOrders;
 export type InnerOrder = InnerOrders[InnerOrderKey];
 
 /** The field of the eight newer grid types, which share one layout. */

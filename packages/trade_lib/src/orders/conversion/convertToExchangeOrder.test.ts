@@ -86,6 +86,7 @@ describe('a list', () => {
       sentBot('grid', {}, { kv_order_id: 'first' }),
       sentBot('grid', {}, { kv_order_id: 'lost', exchange: 'nowhere' }),
       sentBot('trailing_sell', { status: 'running' }),
+      JSON.parse('"torn"'),
       sentBot('aip', {}, { kv_order_id: 'last' }),
     ]);
     expect(orders.map(({ id }) => id)).toEqual(['first', 'last']);

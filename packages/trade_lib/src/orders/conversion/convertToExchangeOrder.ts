@@ -74,6 +74,7 @@ export function convertToExchangeOrder(
   record: OrderRecord | null | undefined,
   symbolInfo?: Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'> | null,
 ): ExchangeOrder | undefined {
-  if (!record) return undefined;
+  // A torn list may hold a text or a number.
+  if (!record || typeof record !== 'object') return undefined;
   return isSpotOrder(record) ? convertSpotOrder(record, symbolInfo) : convertBot(record);
 }

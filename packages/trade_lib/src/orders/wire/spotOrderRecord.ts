@@ -1,7 +1,7 @@
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 import type { WireNumber } from './wireValues';
 
-export interface SpotFee {
+interface SpotFee {
   cost?: WireNumber;
   currency?: string | null;
   type?: string;
