@@ -5,8 +5,7 @@ import { callSignedV2 } from '../api/signedCalls';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
-import { type DecimalInput, SafeDecimal } from '../numbers/SafeDecimal';
-import type { WireNumber } from '../orders/wire/wireValues';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 
 export interface TodayInitAssets {
   spotInitAssets: number;
@@ -42,19 +41,17 @@ interface StrategyRecord {
   balances?: readonly { coin: string; free: WireNumber; frozen: WireNumber }[] | null;
 }
 
-const toNumber = (value: DecimalInput) => new SafeDecimal(value).toNumber();
-
 /** What the accounts held when the day began. */
 export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
   withAccountToken((token) =>
     getAnswer<TodayInitRecord>(`${hosts().TRADE_HOST}/assets/today_init`, userHeaders(token)),
   ).pipe(
     map(({ data }) => ({
-      spotInitAssets: toNumber(data?.spot_init_assets),
-      fundInitAssets: toNumber(data?.fund_init_assets),
-      futureInitAssets: toNumber(data?.future_init_assets),
-      deposit: toNumber(data?.deposit),
-      withdraw: toNumber(data?.withdraw),
+      spotInitAssets: numberOrZero(data?.spot_init_assets),
+      fundInitAssets: numberOrZero(data?.fund_init_assets),
+      futureInitAssets: numberOrZero(data?.future_init_assets),
+      deposit: numberOrZero(data?.deposit),
+      withdraw: numberOrZero(data?.withdraw),
     })),
   );
 
@@ -75,8 +72,8 @@ export function fetchQuilmoStrategyBalance(
         strategyTag: strategy.strategy_tag,
         balances: (strategy.balances ?? []).map(({ coin, free, frozen }) => ({
           coin,
-          free: toNumber(free),
-          frozen: toNumber(frozen),
+          free: numberOrZero(free),
+          frozen: numberOrZero(frozen),
         })),
       })),
     ),

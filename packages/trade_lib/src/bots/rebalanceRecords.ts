@@ -1,5 +1,4 @@
 import type { ExchangeOrderSide, SRRecordStatus, SRRecordType } from '../enums/tradeEnums';
-import { SafeDecimal } from '../numbers/SafeDecimal';
 import { numberOrAbsent, numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import { operatorBaseDisplay } from './operatorNames';
 
@@ -89,20 +88,18 @@ export const readRebalance = (record: RebalanceRecord, quote: string): SRRecord 
   noRecord: !record.detail?.length,
 });
 
-const toNumber = (value: WireNumber) => new SafeDecimal(value).toNumber();
-
 export const readSnapshot = (snapshot: SnapshotRecord): SRSnapshot => ({
   snapshotId: snapshot.snapshot_id,
   createTime: snapshot.create_time,
   quote: snapshot.quote,
-  currentQuoteAmount: toNumber(snapshot.current_quote_amount),
+  currentQuoteAmount: numberOrZero(snapshot.current_quote_amount),
   portfolio: snapshot.portfolio.map((coin) => ({
     snapshotId: coin.snapshot_id,
     base: coin.base,
     baseDisplay: operatorBaseDisplay(coin.base, snapshot.quote),
     percent: coin.percent,
     price: coin.price,
-    currentBaseAmount: toNumber(coin.current_base_amount),
+    currentBaseAmount: numberOrZero(coin.current_base_amount),
     isDeleted: coin.is_deleted,
   })),
 });

@@ -1,8 +1,8 @@
 import type { TotalFutureInfo } from '../api/FullBalance';
 import type { ByCoin } from '../api/wirePrices';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
-import { type DecimalInput, SafeDecimal } from '../numbers/SafeDecimal';
-import type { WireNumber } from '../orders/wire/wireValues';
+import { SafeDecimal } from '../numbers/SafeDecimal';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 
 /** The futures account; all but the coins are in US dollars. */
 export interface FutureAccountRecord {
@@ -20,13 +20,11 @@ export interface FutureAccountRecord {
   max_withdraw_amount?: WireNumber;
 }
 
-const toNumber = (value: DecimalInput) => new SafeDecimal(value).toNumber();
-
 /** What is free and what the rest is. */
-export const splitTotal = (total: DecimalInput, available: DecimalInput) => ({
-  available: toNumber(available),
+export const splitTotal = (total?: WireNumber, available?: WireNumber) => ({
+  available: numberOrZero(available),
   frozen: SafeDecimal.sub(total, available).toNumber(),
-  balance: toNumber(total),
+  balance: numberOrZero(total),
 });
 
 /** Positions hold back dollars, so only the account as a whole knows what is free of them. */
@@ -41,16 +39,16 @@ export const readTotalFutureInfo = (
   account: Partial<FutureAccountRecord>,
   total?: WireNumber,
 ): TotalFutureInfo => ({
-  totalInitialMargin: toNumber(account.total_initial_margin),
-  totalMaintMargin: toNumber(account.total_maint_margin),
-  totalWalletBalance: toNumber(account.total_wallet_balance),
-  totalUnrealizedProfit: toNumber(account.total_unrealized_profit),
-  totalMarginBalance: toNumber(account.total_margin_balance),
-  totalPositionInitialMargin: toNumber(account.total_position_initial_margin),
-  totalOpenOrderInitialMargin: toNumber(account.total_open_order_initial_margin),
-  totalCrossWalletBalance: toNumber(account.total_cross_wallet_balance),
-  totalCrossInPnl: toNumber(account.total_cross_un_pnl),
-  availableBalance: toNumber(account.available_balance),
-  maxWithdrawAmount: toNumber(account.max_withdraw_amount),
-  total: toNumber(total),
+  totalInitialMargin: numberOrZero(account.total_initial_margin),
+  totalMaintMargin: numberOrZero(account.total_maint_margin),
+  totalWalletBalance: numberOrZero(account.total_wallet_balance),
+  totalUnrealizedProfit: numberOrZero(account.total_unrealized_profit),
+  totalMarginBalance: numberOrZero(account.total_margin_balance),
+  totalPositionInitialMargin: numberOrZero(account.total_position_initial_margin),
+  totalOpenOrderInitialMargin: numberOrZero(account.total_open_order_initial_margin),
+  totalCrossWalletBalance: numberOrZero(account.total_cross_wallet_balance),
+  totalCrossInPnl: numberOrZero(account.total_cross_un_pnl),
+  availableBalance: numberOrZero(account.available_balance),
+  maxWithdrawAmount: numberOrZero(account.max_withdraw_amount),
+  total: numberOrZero(total),
 });
