@@ -14,6 +14,8 @@ try {
   console.error(error.message);
   process.exit(1);
 }
+// What users run, not the libraries' parts for developers.
+process.env.NODE_ENV = 'production';
 const { createServer } = await import('vite');
 const vite = await createServer({
   root,

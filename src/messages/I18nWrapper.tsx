@@ -1,4 +1,3 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
 import {
   type Figure,
   type MessageValues,
@@ -55,7 +54,7 @@ const number2ShortString = (
   const text =
     groupingSeparator && stn
       ? stn(scaled, decimalLength)
-      : new SafeDecimal(scaled).toDecimalPlaces(decimalLength).toFixed();
+      : scaled.toLocaleString('en', { maximumFractionDigits: decimalLength, useGrouping: false });
   return text + unit;
 };
 

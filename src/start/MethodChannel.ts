@@ -1,5 +1,6 @@
-import { acquireKeyResolver } from '@kestrelvane/trade_lib';
+import { loadKeyResolver } from '@kestrelvane/trade_lib';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { concatMap, from } from 'rxjs';
 import { AccountManager } from '../account/AccountManager';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
@@ -37,8 +38,8 @@ const methods = new Map<string, (id: string) => void>([
   [
     'getAllKeyID',
     (id) => {
-      acquireKeyResolver()
-        .getAllCloudApiKeyInfo()
+      from(loadKeyResolver())
+        .pipe(concatMap((resolver) => resolver.getAllCloudApiKeyInfo()))
         .subscribe({
           next: (data) => NativeUtils.methodSuccess(id, { data }),
           error: () => NativeUtils.methodNotImplemented(id),

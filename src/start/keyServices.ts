@@ -1,10 +1,10 @@
 import {
   type ApiKeyInfo,
-  acquireKeyResolver,
   checkMarketSupportV2Api,
+  loadKeyResolver,
   type TradeDependency,
 } from '@kestrelvane/trade_lib';
-import { of } from 'rxjs';
+import { concatMap, defer, of } from 'rxjs';
 import { getStore } from '../store/dispatch';
 
 /** The user's first key of an exchange. The key itself lies in the vault, so its texts are empty. */
@@ -23,11 +23,10 @@ function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
 export const keyServices = {
   isSupportV2: checkMarketSupportV2Api,
   getTradingToken: ({ market, apiKey, cloudKeyId }) =>
-    acquireKeyResolver().tradingTokenManager.requestTradingBotToken(
-      false,
-      market,
-      apiKey,
-      cloudKeyId,
+    defer(loadKeyResolver).pipe(
+      concatMap(({ tradingTokenManager }) =>
+        tradingTokenManager.requestTradingBotToken(false, market, apiKey, cloudKeyId),
+      ),
     ),
   getApiKeyInfoWithMarket: (market) => of(findApiKeyInfo(market)),
   getMarketSymbol: () => [],

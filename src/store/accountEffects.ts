@@ -1,4 +1,4 @@
-import { acquireKeyResolver } from '@kestrelvane/trade_lib';
+import { loadKeyResolver } from '@kestrelvane/trade_lib';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { PushAnalyticsUtils } from '../device/PushAnalyticsUtils';
 import { Report } from '../device/Report';
@@ -35,7 +35,9 @@ export function startAccountEffects(
   // A connection belongs to the user whose token opened it.
   if (userId !== previousUserId) accountWebSocket.close();
   if (userId) {
-    acquireKeyResolver().tradingTokenManager.signedInAs(userId);
+    loadKeyResolver()
+      .then(({ tradingTokenManager }) => tradingTokenManager.signedInAs(userId))
+      .catch(() => {});
     accountWebSocket.open();
   }
   PushAnalyticsUtils.shared.updateAccountInfo(account).catch(() => {});

@@ -15,6 +15,7 @@ export { encryptAESKey, encryptWithRSAKey } from './keys/encryptWithRSAKey';
 export { hmac } from './keys/hmac';
 export { capitalize, unCamelCase } from './keys/identifierText';
 export { acquireKeyResolver, KeyResolver, type KeyUploadResult } from './keys/KeyResolver';
+export { loadKeyResolver } from './keys/loadKeyResolver';
 export { random32String } from './keys/random32String';
 export { type SignedMethod, Signer, type SigningKey } from './keys/Signer';
 export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';

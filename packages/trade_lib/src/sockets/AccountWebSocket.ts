@@ -1,7 +1,6 @@
-import { concatMap, type Observable, of } from 'rxjs';
+import { concatMap, forkJoin, from, map, type Observable, of } from 'rxjs';
 import { requestWithRetry } from '../errors/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
-import { tryConvertOrder } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
@@ -33,6 +32,9 @@ function isOrderFrame(frame: unknown): frame is OrderFrame {
   );
 }
 
+/** The app makes its socket at the start, when it is not known yet whether there is a user. */
+const loadConversion = () => import('../orders/convertOrderList');
+
 /** Tells the signed-in user's screens what happens to their orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
@@ -42,11 +44,10 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   /** Stays connected until `close`. Does nothing while a connection or its next attempt is on. */
   open(exchange?: string): void {
     if (this.subscription) return;
-    this.subscription = requestWithRetry(() => this.connect(exchange), {
-      name: 'AccountWebSocket',
-    })
-      .pipe(concatMap((frame) => this.handleFrame(frame)))
-      .subscribe();
+    this.subscription = requestWithRetry(
+      () => this.connect(exchange).pipe(concatMap((frame) => this.handleFrame(frame))),
+      { name: 'AccountWebSocket' },
+    ).subscribe();
   }
 
   /** Nothing is replayed: orders of before come from the lists. */
@@ -80,8 +81,9 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     this.startAttempt();
     const host = getTradeDependencyInstance();
     const filter = exchange ? `&exchange=${exchange}` : '';
-    return firstText(host.getAccessToken()).pipe(
-      concatMap((token) => {
+    // Nothing is pushed before it can be read.
+    return forkJoin([firstText(host.getAccessToken()), loadConversion()]).pipe(
+      concatMap(([token]) => {
         const { accountWebSocketHost } = host.getRunTimeHost();
         return this.createWebSocket(`${accountWebSocketHost}/user?tk=${token}${filter}`);
       }),
@@ -97,8 +99,11 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
 
   /** A record that can't be converted is skipped, as the service may send it on each connect. */
   private deliver(channel: OrderChannel, record: OrderRecord | null | undefined): Observable<void> {
-    const order = tryConvertOrder(record);
-    if (order) this.emitData(channel, order);
-    return of(undefined);
+    return from(loadConversion()).pipe(
+      map(({ tryConvertOrder }) => {
+        const order = tryConvertOrder(record);
+        if (order) this.emitData(channel, order);
+      }),
+    );
   }
 }
