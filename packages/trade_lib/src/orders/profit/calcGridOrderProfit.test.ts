@@ -155,11 +155,14 @@ it.each<[string, object, object, object]>([
   expect(valued('trailing_stop', data, head, 12)).toMatchObject(expected);
 });
 
-it.each<[BotType, object]>([
-  ['aip', { profit: 20, profitPercent: 20 }],
-  ['twap', { profit: 20 }],
-])('a plan of type %s is worth what it bought', (type, expected) => {
-  expect(valued(type, { traded: '10', invested: '100' }, {}, 12)).toMatchObject(expected);
+const purchase = { side: 'buy', traded: '10', invested: '100' };
+const sale = { side: 'sell', traded: '130', invested: '10' };
+it.each<[BotType, object, object]>([
+  ['aip', purchase, { profit: 20, profitPercent: 20 }],
+  ['twap', purchase, { profit: 20 }],
+  ['twap', sale, { profit: 10 }],
+])('a plan of type %s is worth what it traded for: %o', (type, data, expected) => {
+  expect(valued(type, data, {}, 12)).toMatchObject(expected);
 });
 
 const smart = { smart_type: 'smart_trade', buy: '10', amount: '4', buy_amount_filled: '4' };

@@ -1,4 +1,10 @@
 import type { ExchangeOrder } from '../ExchangeOrder';
+import type { TWAPOrder } from '../records/investPlans';
+
+/** A selling plan has spent coins and got the quote coin for them: both counts change sides. */
+function calcTWAPProfit({ side, traded, investment }: TWAPOrder, price: number): number {
+  return side === 'sell' ? traded - investment * price : traded * price - investment;
+}
 
 export function calcInvestPlanProfit(order: ExchangeOrder, price: number): ExchangeOrder {
   const { exchangeAIPOrder: aip, exchangeTWAPOrder: twap } = order;
@@ -6,6 +12,6 @@ export function calcInvestPlanProfit(order: ExchangeOrder, price: number): Excha
     aip.profit = aip.traded * price - aip.investment;
     aip.profitPercent = aip.investment === 0 ? 0 : (aip.profit / aip.investment) * 100;
   }
-  if (twap) twap.profit = twap.traded * price - twap.investment;
+  if (twap) twap.profit = calcTWAPProfit(twap, price);
   return order;
 }
