@@ -44,10 +44,12 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   /** Stays connected until `close`. Does nothing while a connection or its next attempt is on. */
   open(exchange?: string): void {
     if (this.subscription) return;
-    this.subscription = requestWithRetry(
-      () => this.connect(exchange).pipe(concatMap((frame) => this.handleFrame(frame))),
-      { name: 'AccountWebSocket' },
-    ).subscribe();
+    // Frames that wait for their turn outlive the connection that brought them.
+    this.subscription = requestWithRetry(() => this.connect(exchange), {
+      name: 'AccountWebSocket',
+    })
+      .pipe(concatMap((frame) => this.handleFrame(frame)))
+      .subscribe();
   }
 
   /** Nothing is replayed: orders of before come from the lists. */
@@ -81,7 +83,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     this.startAttempt();
     const host = getTradeDependencyInstance();
     const filter = exchange ? `&exchange=${exchange}` : '';
-    // Nothing is pushed before it can be read.
+    // Nothing is pushed before it can be read: the service sends each order once.
     return forkJoin([firstText(host.getAccessToken()), loadConversion()]).pipe(
       concatMap(([token]) => {
         const { accountWebSocketHost } = host.getRunTimeHost();
