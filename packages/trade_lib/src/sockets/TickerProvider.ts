@@ -1,6 +1,7 @@
 import { map, type Observable, of } from 'rxjs';
 import { toSymbol } from '../api/exchangeSymbols';
 import type { Ticker } from '../api/Ticker';
+import type { PairOfMarket } from '../api/tickerIndex';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { buildUrlWithCommonParams } from '../http/queryText';
 import type { ResponseEnvelope } from '../http/responseEnvelope';
@@ -8,11 +9,6 @@ import { createPostRequestObservable } from '../http/transport';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { MarketPair } from './marketFrames';
 import type { RawTicker } from './marketRecords';
-
-export interface MarketOfPair extends MarketPair {
-  /** Exchange id. */
-  market: string;
-}
 
 /** The index service names the change in its own way. */
 export interface IndexTicker extends Ticker {
@@ -82,14 +78,14 @@ export class TickerProvider {
     return this.tickerStream().pipe(map((tickers) => tickersOf(tickers, pairs)));
   }
 
-  getTickerList(pairs: readonly MarketOfPair[]): Observable<IndexTicker[]> {
+  getTickerList(pairs: readonly PairOfMarket[]): Observable<IndexTicker[]> {
     const { fullTickerCache } = TickerProvider;
     return fullTickerCache
       ? of(tickersOf(fullTickerCache, pairs))
       : this.getPriceWithTickerIndex(pairs);
   }
 
-  getPriceWithTickerIndex(mbq: readonly MarketOfPair[]): Observable<IndexTicker[]> {
+  getPriceWithTickerIndex(mbq: readonly PairOfMarket[]): Observable<IndexTicker[]> {
     const { tickerHost, commonParam } = getTradeDependencyInstance().getRunTimeHost();
     return createPostRequestObservable(
       buildUrlWithCommonParams(`${tickerHost}/get_tickers_index`, commonParam),
