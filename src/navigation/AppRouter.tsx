@@ -1,12 +1,13 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense, useMemo } from 'react';
+import { useMemo } from 'react';
 import { appRoutes } from './appRoutes';
 import { createContainerTheme } from './containerTheme';
 import { navigationRef } from './navigationRef';
 import { returningRouter } from './returningRouter';
 import { AppRouterName } from './routeNames';
+import { ScreenSuspense } from './ScreenSuspense';
 import { StackHeader } from './StackHeader';
 import { useNavStateChangeListener } from './useNavStateChangeListener';
 
@@ -31,7 +32,7 @@ export const AppRouter = () => {
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
         UNSTABLE_router={returningRouter}
-        screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+        screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}
         screenOptions={{
           header: StackHeader,
           contentStyle: { backgroundColor: theme.c_FFFFFF_000000 },

@@ -1,6 +1,7 @@
 import { useNavigationState, useRoute } from '@react-navigation/native';
-import { type PropsWithChildren, Suspense } from 'react';
+import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ScreenSuspense } from './ScreenSuspense';
 
 /**
  * Phones take a tab that is not chosen off the screen by themselves. A browser would draw it behind
@@ -11,7 +12,7 @@ export const MainTabScene = ({ children }: PropsWithChildren) => {
   const isChosen = useNavigationState((state) => state.routes[state.index]?.key === key);
   return (
     <View style={isChosen ? styles.chosen : styles.hidden}>
-      <Suspense>{children}</Suspense>
+      <ScreenSuspense>{children}</ScreenSuspense>
     </View>
   );
 };

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import accountNormal from '../images/icon/ic_main_tab_account_normal.png';
 import accountNormalNight from '../images/icon/ic_main_tab_account_normal_night.png';
@@ -13,6 +13,7 @@ import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_ni
 import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
 import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
 import { ComingPage } from './ComingPage';
+import { laterScreen } from './laterScreen';
 import { MainRouterName } from './routeNames';
 
 interface TabIcons {
@@ -40,7 +41,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Trade,
-    screen: lazy(() => import('../trade/TradePage')),
+    screen: laterScreen(() => import('../trade/TradePage')),
     title: 'main_tab_trade',
     icons: {
       light: { normal: tradeNormal, focused: tradeSelect },
@@ -49,7 +50,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Account,
-    screen: lazy(() => import('../account/AccountPage')),
+    screen: laterScreen(() => import('../account/AccountPage')),
     title: 'main_tab_account',
     icons: {
       light: { normal: accountNormal, focused: accountSelect },

@@ -1,10 +1,10 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
-import { Suspense } from 'react';
 import { ComingPage } from '../navigation/ComingPage';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
+import { ScreenSuspense } from '../navigation/ScreenSuspense';
 import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
@@ -28,7 +28,7 @@ export const TradePage = () => {
       backBehavior="none"
       tabBar={(props) => <TradeTopBar {...props} />}
       style={{ backgroundColor: theme.c_F8F9FB_000000 }}
-      screenLayout={({ children }) => <Suspense>{children}</Suspense>}
+      screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}
       screenOptions={{
         lazy: true,
         lazyPreloadDistance: 1,

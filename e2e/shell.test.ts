@@ -1,0 +1,59 @@
+import { expect, it } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+it.each([
+  { width: 390, height: 844 },
+  { width: 360, height: 640 },
+])('finds the last tabs again after a restart, at $width x $height', async (size) => {
+  const phone = await kestrelvane.open({ size });
+  const tab = (name: string) => phone.page.getByRole('tab', { name, exact: true });
+  await tab('Trade').tap();
+  await tab('Manual').tap();
+  await phone.restart();
+  await phone.page.getByRole('tab', { name: 'Manual', selected: true }).waitFor();
+
+  await tab('Account').tap();
+  await phone.page.getByText('Settings').tap();
+  await phone.page.getByRole('heading', { name: 'Settings' }).waitFor();
+  await phone.device((device) => device.back());
+  await phone.page.getByRole('tab', { name: 'Account', selected: true }).waitFor();
+});
+
+it('opens with what it has stored while every service fails', async () => {
+  const phone = await kestrelvane.open({ account: 'demo@kestrelvane.example', dark: true });
+  await kestrelvane.local('POST', 'faults', { path: '.*', kind: 'error' });
+  await phone.restart();
+  await phone.page.getByRole('tab', { name: 'Account' }).tap();
+  await phone.page.getByText('demo@kestrelvane.example').waitFor();
+});
+
+it('shows the dark theme from the first moment, before any script of the app has come', async () => {
+  const { page } = await kestrelvane.open({ dark: true });
+  await page.route('**/assets/*.js', (route) => route.abort());
+  await page.reload({ waitUntil: 'domcontentloaded' });
+  const background = await page.evaluate(
+    () => getComputedStyle(document.documentElement).backgroundColor,
+  );
+  expect(background).toBe('rgb(0, 0, 0)');
+});
+
+it('stands in a frame of a phone on a wide window', async () => {
+  const { page } = await kestrelvane.open();
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.reload();
+  const phone = page.frameLocator('iframe');
+  await phone.getByRole('tab', { name: 'Trade' }).waitFor();
+  const box = await page.locator('iframe').boundingBox();
+  expect(box).toMatchObject({ width: 390, height: 844 });
+});
+
+it('opens a screen by itself when the connection returns', async () => {
+  const { page } = await kestrelvane.open();
+  await page.context().setOffline(true);
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByText('Network error. Please try again later.').waitFor();
+  await page.context().setOffline(false);
+  await page.getByRole('tab', { name: 'Manual' }).waitFor();
+});

@@ -1,0 +1,19 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { type PropsWithChildren, Suspense, useEffect, useState } from 'react';
+
+/** Most screens come at once: a spinner that flashes would only make them feel slow. */
+const PATIENCE_MS = 300;
+
+const SlowLoading = () => {
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isSlow ? <LoadingView /> : null;
+};
+
+/** Around every screen that is loaded when it is first opened. */
+export const ScreenSuspense = ({ children }: PropsWithChildren) => (
+  <Suspense fallback={<SlowLoading />}>{children}</Suspense>
+);
