@@ -35,6 +35,9 @@ const senders = {
     createDeleteRequestObservable<T, T>(url, headers, asReceived),
 };
 
+/** Coins have names in every script. They are sent percent-encoded, and what is sent is signed. */
+const asSent = (url: string) => url.replace(/[^!-~]+/g, encodeURIComponent);
+
 /**
  * Path and query, which the exchange services sign. Over plain http the host belongs to it: the
  * services look for the first "/" after cutting off no other scheme than this one.
@@ -111,7 +114,7 @@ export class Signer {
     const isSwap = url.includes('/fapi');
     return this.withToken(key, isSwap, (token) => {
       const { commonParam } = getTradeDependencyInstance().getRunTimeHost();
-      const fullUrl = buildUrlWithCommonParams(url, commonParam);
+      const fullUrl = asSent(buildUrlWithCommonParams(url, commonParam));
       const [tradingToken = '', secret] = isSwap
         ? [token.swapToken, token.swapApiSecret]
         : [token.tradingToken, token.apiSecret];

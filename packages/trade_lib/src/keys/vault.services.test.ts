@@ -62,7 +62,7 @@ const balanceByPath = (keyId: string) =>
   resolver.signer.getSignRequestV2(
     { market: 'kucoin', keyId },
     'GET',
-    `${services.hosts.publicApiHost}/kucoin/spot/private/balance/?symbol=BTC`,
+    `${services.hosts.publicApiHost}/kucoin/spot/private/balance/?symbol=币安 人生`,
   );
 
 const failureOf = (stream: Observable<unknown>) =>
