@@ -38,14 +38,13 @@ function withTradingToken<T>(
   credentials: Credentials,
   send: (headers: Headers) => Observable<T>,
 ): Observable<T> {
+  const isSwap = credentials === swapV2;
   const unauthorized = () =>
-    credentials === swapV2
-      ? ErrorGenerate.generateError(TradeHttpErrorCode.swapUnAuthorized, 'swap_unAuthorized', {
-          url,
-        })
-      : ErrorGenerate.generateError(TradeHttpErrorCode.TradeUnAuthorized, 'trade_unAuthorized', {
-          url,
-        });
+    ErrorGenerate.generateError(
+      isSwap ? TradeHttpErrorCode.swapUnAuthorized : TradeHttpErrorCode.TradeUnAuthorized,
+      isSwap ? 'swap_unAuthorized' : 'trade_unAuthorized',
+      { url },
+    );
   return getTradeDependencyInstance()
     .getTradingToken(key)
     .pipe(
