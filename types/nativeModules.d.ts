@@ -24,6 +24,10 @@ declare module 'react-native' {
     RNProgressHud: RNProgressHud;
     PushService: PushService;
     Analytics: Analytics;
+    Clipboard: { setString(text: string): void };
+    Permissions: Permissions;
+    ImagePicker: ImagePicker;
+    ImageResizer: ImageResizer;
     CrashReports: {
       setUserId(id: string): Promise<void>;
       setAttributes(attributes: Record<string, string>): Promise<void>;
@@ -102,6 +106,55 @@ declare module 'react-native' {
     requestPermission(): Promise<'authorized' | 'provisional' | 'denied'>;
     /** iOS only. */
     registerDeviceForRemoteMessages(): Promise<void>;
+    /** The token of the system's own push service; iOS only. */
+    getAPNSToken(): Promise<string | null>;
+    /** Names this installation to the service. */
+    getInstallationId(): Promise<string>;
+  }
+
+  type DevicePermission = 'camera' | 'photo_library' | 'write_external_storage';
+  type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
+
+  /** "denied" may still be asked for. A permission that the system no longer has is granted. */
+  interface Permissions {
+    check(permission: DevicePermission): Promise<PermissionStatus>;
+    request(permission: DevicePermission): Promise<PermissionStatus>;
+  }
+
+  interface PhotoCrop {
+    width: number;
+    height: number;
+    /** Of the JPEG file, from 0 to 1. */
+    quality: number;
+    title: string;
+    chooseText: string;
+    cancelText: string;
+    accentColor: string;
+  }
+
+  interface ImagePicker {
+    /** The user chooses a photo, and the part of it to keep. Rejects when they choose none. */
+    pickPhoto(crop: PhotoCrop): Promise<{ path: string }>;
+  }
+
+  interface ResizedImage {
+    uri: string;
+    path: string;
+    /** Bytes. */
+    size: number;
+    width: number;
+    height: number;
+  }
+
+  interface ImageResizer {
+    /** Fits a picture into a box in a new file; never enlarges it. Quality runs from 0 to 100. */
+    resize(
+      uri: string,
+      maxWidth: number,
+      maxHeight: number,
+      format: 'JPEG' | 'PNG',
+      quality: number,
+    ): Promise<ResizedImage>;
   }
 
   interface Analytics {

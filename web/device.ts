@@ -6,6 +6,7 @@ import { changeDateOrder } from './native/dateFormat';
 import { impacts } from './native/Haptics';
 import { openedScreens } from './native/KVMeModule';
 import { callApp } from './native/methodCalls';
+import { permissions } from './native/Permissions';
 import { startFromPush, tapPush } from './native/PushService';
 import { moveApp } from './phone/AppState';
 import { pressBack } from './phone/BackHandler';
@@ -32,6 +33,7 @@ export const device: KestrelvaneDevice = {
   receivePush: (data) => DeviceEventEmitter.emit('push_message', { data }),
   changePushToken: (token) => DeviceEventEmitter.emit('push_token', token),
   changeDateOrder,
+  setPermission: (permission, status) => permissions.set(permission, status),
   callApp,
   async startSession(account) {
     const answer = await fetch('/local/session', {

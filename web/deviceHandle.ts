@@ -1,3 +1,4 @@
+import type { DevicePermission, PermissionStatus } from 'react-native';
 import type { Reports } from './native/Analytics';
 import type { DateOrder } from './native/dateFormat';
 
@@ -22,6 +23,8 @@ export interface KestrelvaneDevice {
   changePushToken(token: string): void;
   /** The user changes the order of dates in the phone's settings. */
   changeDateOrder(order: DateOrder): void;
+  /** What the user has decided about a permission, in the phone's settings or when asked. */
+  setPermission(permission: DevicePermission, status: PermissionStatus): void;
   /** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
   callApp(method: string): Promise<unknown>;
   /** Signs in an account of the local services and loads the page anew. */

@@ -15,6 +15,17 @@ interface NetworkImageProps {
 
 export const KVImageView = requireNativeComponent<NetworkImageProps>('KVImageView');
 
+interface IconProps {
+  style?: StyleProp<ImageStyle>;
+}
+
+/** An exchange's icon, by its id. */
+export const MarketIcon = requireNativeComponent<IconProps & { name: string }>('MarketIcon');
+
+export const CoinIcon = requireNativeComponent<
+  IconProps & { coin: { name: string; fullName?: string } }
+>('CoinIcon');
+
 export interface WebNavigationState {
   url: string;
   title?: string;

@@ -25,4 +25,6 @@ export const PushService: Push = {
   },
   requestPermission: async () => 'authorized',
   registerDeviceForRemoteMessages: async () => {},
+  getAPNSToken: async () => null,
+  getInstallationId: async () => `installation-${readKept('device_id')}`,
 };

@@ -10,6 +10,8 @@ export interface DialogAction {
 export interface Dialog {
   title: string;
   message?: string;
+  /** Between the text and the buttons. */
+  content?: HTMLElement;
   actions: DialogAction[];
   /** Absent: only the buttons close the dialog. */
   onDismiss?: () => void;
@@ -18,7 +20,7 @@ export interface Dialog {
 let count = 0;
 
 /** Shows a modal dialog above the app. Whatever closes it, it closes once. */
-export function openDialog({ title, message, actions, onDismiss }: Dialog): void {
+export function openDialog({ title, message = '', content, actions, onDismiss }: Dialog): void {
   const focusedBefore = document.activeElement;
   // Keeps the keyboard and screen readers inside the dialog, also when the app traps the focus.
   const covered = [...document.body.children].filter(
@@ -41,8 +43,10 @@ export function openDialog({ title, message, actions, onDismiss }: Dialog): void
     return button;
   });
   const heading = element('h2', 'dialog-title', title);
-  const text = element('p', 'dialog-text', message ?? '');
-  const box = element('div', 'dialog', heading, text, element('div', 'dialog-buttons', ...buttons));
+  const text = element('p', 'dialog-text', message);
+  const box = element('div', 'dialog', heading, text);
+  if (content) box.append(content);
+  box.append(element('div', 'dialog-buttons', ...buttons));
   heading.id = `phone-dialog-${++count}`;
   text.id = `${heading.id}-text`;
   box.setAttribute('role', 'alertdialog');

@@ -1,12 +1,22 @@
 import { View } from 'react-native-web';
 import { AutoTextView } from './AutoTextView';
+import { CoinIcon, MarketIcon } from './icons';
 import { KVBlurView } from './KVBlurView';
 import { KVImageView } from './KVImageView';
 import { KVVideoView } from './KVVideoView';
 import { KVWebView } from './KVWebView';
 import { TradeSlider } from './TradeSlider';
 
-const views = { AutoTextView, KVBlurView, KVImageView, KVVideoView, KVWebView, TradeSlider };
+const views = {
+  AutoTextView,
+  CoinIcon,
+  KVBlurView,
+  KVImageView,
+  KVVideoView,
+  KVWebView,
+  MarketIcon,
+  TradeSlider,
+};
 
 const isDrawnHere = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
 

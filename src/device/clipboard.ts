@@ -1,0 +1,3 @@
+import { NativeModules } from 'react-native';
+
+export const copyText = (text: string) => NativeModules.Clipboard.setString(text);

@@ -1,0 +1,23 @@
+import { type DevicePermission, NativeModules, type PermissionStatus } from 'react-native';
+import { concatMap, defer, type Observable, of } from 'rxjs';
+import { Constants } from './Constants';
+
+const { Permissions } = NativeModules;
+
+/** Asks the user only when they have not decided yet. */
+export const requestPermission = (permission: DevicePermission): Observable<PermissionStatus> =>
+  defer(() => Permissions.check(permission)).pipe(
+    concatMap((status) => (status === 'denied' ? Permissions.request(permission) : of(status))),
+  );
+
+export const checkPhotoLibrary = () => requestPermission('photo_library');
+export const checkWriteExternalStorage = () => requestPermission('write_external_storage');
+export const requestCameraPermission = () => requestPermission('camera');
+
+// Each system guards photos in its own way.
+
+export const requestPhotoLibraryPermission = (): Observable<PermissionStatus> =>
+  Constants.isIos ? checkPhotoLibrary() : of('granted');
+
+export const requestWriteExternalStoragePermission = (): Observable<PermissionStatus> =>
+  Constants.isAndroid ? checkWriteExternalStorage() : of('granted');

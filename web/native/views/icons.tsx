@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import type { ImageStyle, StyleProp } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native-web';
+
+function readIconHost(): string {
+  const table = JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}');
+  return table.iconHost?.en ?? '';
+}
+
+const fileName = (name: string) => name.toLowerCase().replace(/[.+ /?%#=[\]\\]/g, '_');
+
+interface IconProps {
+  kind: 'coin' | 'exchange';
+  name: string;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** The picture of the icon service; a disc with a letter where it has none. */
+function Icon({ kind, name, style }: IconProps) {
+  const address = `${readIconHost()}/${kind}/${fileName(name)}_3x.png`;
+  const [missing, setMissing] = useState('');
+  if (missing !== address) {
+    return <Image source={{ uri: address }} style={style} onError={() => setMissing(address)} />;
+  }
+  return (
+    <View style={[styles.disc, StyleSheet.flatten(style)]}>
+      <Text style={styles.letter}>{name.slice(0, 1).toUpperCase()}</Text>
+    </View>
+  );
+}
+
+interface NativeProps {
+  style?: StyleProp<ImageStyle>;
+}
+
+export const MarketIcon = ({ name, style }: NativeProps & { name: string }) => (
+  <Icon kind="exchange" name={name} style={style} />
+);
+
+export const CoinIcon = ({ coin, style }: NativeProps & { coin: { name: string } }) => (
+  <Icon kind="coin" name={coin.name.replace(/\.SWAP$/, '')} style={style} />
+);
+
+const styles = StyleSheet.create({
+  disc: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9999,
+    backgroundColor: '#8A93A6',
+  },
+  letter: { fontSize: 12, fontWeight: 'bold', color: '#FFFFFF' },
+});
