@@ -1,0 +1,30 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-native';
+
+interface HeaderRightProps {
+  icon: ImageSourcePropType;
+  /** What a screen reader calls it. */
+  label?: string;
+  onPress: () => void;
+}
+
+/** A control at the right of a header, as large as the back button at its left. */
+export const HeaderRight = ({ icon, label, onPress }: HeaderRightProps) => {
+  const theme = useTheme();
+  return (
+    <Pressable
+      style={styles.touchArea}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={{ left: 10 }}
+      onPress={onPress}
+    >
+      <Image source={icon} style={styles.icon} tintColor={theme.colorTextAccent} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  touchArea: { width: 38, height: 46, justifyContent: 'center' },
+  icon: { width: 20, height: 20, marginRight: 18 },
+});

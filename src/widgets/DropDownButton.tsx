@@ -1,0 +1,66 @@
+import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { Constants } from '../device/Constants';
+import dropDownIcon from '../images/ic_drop_down_small.png';
+import { AutoFitText } from './AutoFitText';
+
+interface DropDownButtonProps {
+  title: string;
+  iconView?: ReactNode;
+  onPress?: () => void;
+  /** Takes the place of the button's own look. */
+  style?: StyleProp<ViewStyle>;
+  dropdown?: ImageSourcePropType;
+  dropdownStyle?: StyleProp<ImageStyle>;
+}
+
+/** Shows what is chosen, and opens the choices. */
+export const DropDownButton = ({
+  title,
+  iconView,
+  onPress,
+  style,
+  dropdown = dropDownIcon,
+  dropdownStyle,
+}: DropDownButtonProps) => {
+  const styles = useStyle(createStyles);
+  return (
+    <Pressable
+      style={[styles.row, style ?? styles.button]}
+      accessibilityRole="button"
+      hitSlop={{ top: 5, bottom: 5 }}
+      onPress={onPress}
+    >
+      {iconView}
+      <AutoFitText style={styles.title}>{title}</AutoFitText>
+      <Image
+        source={dropdown}
+        style={[styles.arrow, dropdownStyle ?? styles.smallArrow]}
+        tintColor={styles.title.color}
+      />
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center' },
+    button: {
+      height: 34,
+      paddingHorizontal: 8,
+      borderRadius: 8,
+      backgroundColor: theme.c_F2F4F7_26282C,
+    },
+    title: { flex: 1, fontSize: 14, fontWeight: Constants.bold, color: theme.colorTextAccent },
+    arrow: { marginLeft: 2 },
+    smallArrow: { width: 8, height: 5 },
+  });

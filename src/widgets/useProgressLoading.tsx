@@ -1,0 +1,39 @@
+import { showOverlay } from '@kestrelvane/quilmo_trade_ui';
+import { useTheme } from '@kestrelvane/ui_base';
+import { useCallback, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+/** While it is visible, it covers every screen and takes all touches. */
+export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
+  useEffect(() => {
+    if (!visible) return;
+    const overlay = showOverlay(<ProgressLayer />);
+    return () => overlay.destroy();
+  }, [visible]);
+  return null;
+};
+
+const ProgressLayer = () => (
+  <View style={styles.layer} accessibilityRole="progressbar" accessibilityLabel="Loading">
+    <ActivityIndicator size="large" color={useTheme().colorAccent} />
+  </View>
+);
+
+/** A page places `render()` last, and covers itself with `show` until `dismiss`. */
+export function useProgressLoading() {
+  const [visible, setVisible] = useState(false);
+  return {
+    show: useCallback(() => setVisible(true), []),
+    dismiss: useCallback(() => setVisible(false), []),
+    render: () => <ProgressLoadingView visible={visible} />,
+  };
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#000000CC',
+  },
+});
