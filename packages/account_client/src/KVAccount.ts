@@ -1,9 +1,9 @@
 import type { AccountType } from './accountEnums';
-import { createClientEphemeral } from './password/srp';
+import { loadPasswordAnswers } from './password/loadPasswordAnswers';
+import type { SrpContext } from './password/passwordAnswers';
 import type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
 import type { SessionHandler } from './steps/AccountStep';
 import { apiRequest } from './steps/apiRequest';
-import type { SrpContext } from './steps/resultHandlerWrapper';
 import {
   type AccountToken,
   type KVAccountTokenStorage,
@@ -55,8 +55,8 @@ export class KVAccount {
     return this.runForTokens('account/register_v2', { ...fields, ...this.device }, {}, handler);
   }
 
-  login(fields: AccountFields, handler: SessionHandler): Promise<TokenResult> {
-    const { srp_A, context } = createSrpContext();
+  async login(fields: AccountFields, handler: SessionHandler): Promise<TokenResult> {
+    const { srp_A, context } = (await loadPasswordAnswers()).createSrpContext();
     const sent = { ...fields, srp_A, ...this.device };
     return this.runForTokens('account/login_v2', sent, context, handler);
   }
@@ -83,8 +83,8 @@ export class KVAccount {
     return this.run('account/forget_password_v2', { ...fields, ...this.device }, {}, handler);
   }
 
-  changePassword(handler: SessionHandler): Promise<unknown> {
-    const { srp_A, context } = createSrpContext();
+  async changePassword(handler: SessionHandler): Promise<unknown> {
+    const { srp_A, context } = (await loadPasswordAnswers()).createSrpContext();
     const sent = { srp_A, ...this.device };
     return this.runSignedIn('account/change_password', sent, handler, context);
   }
@@ -118,8 +118,11 @@ export class KVAccount {
   }
 
   /** For users who have lost their authenticator. */
-  unbindOtpDangerously(fields: ResetOtpFields, handler: SessionHandler): Promise<TokenResult> {
-    const { srp_A, context } = createSrpContext();
+  async unbindOtpDangerously(
+    fields: ResetOtpFields,
+    handler: SessionHandler,
+  ): Promise<TokenResult> {
+    const { srp_A, context } = (await loadPasswordAnswers()).createSrpContext();
     const sent = { ...fields, srp_A, ...this.device };
     return this.runForTokens('account/request_reset_otp', sent, context, handler);
   }
@@ -188,10 +191,4 @@ export class KVAccount {
     if (isSameSignIn()) this.forgetTokens();
     return result;
   }
-}
-
-/** A new pair for each operation. */
-function createSrpContext() {
-  const clientEphemeral = createClientEphemeral();
-  return { srp_A: clientEphemeral.public, context: { clientEphemeral } };
 }

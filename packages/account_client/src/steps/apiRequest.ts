@@ -1,4 +1,6 @@
 import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
+import { loadPasswordAnswers } from '../password/loadPasswordAnswers';
+import type { SrpContext } from '../password/passwordAnswers';
 import type {
   AccountStep,
   FinishedStep,
@@ -8,7 +10,6 @@ import type {
 } from './AccountStep';
 import { accountError, FailureCode, unexpectedResponse } from './failures';
 import { handleFetch, type ServiceAnswer } from './handleFetch';
-import { resultHandlerWrapper, type SrpContext } from './resultHandlerWrapper';
 
 const PROTOCOL_VERSION = '2.0';
 
@@ -62,6 +63,8 @@ async function onActionFlow(
   if (!sessionHandler) {
     throw accountError(FailureCode.transport, `unexpected step: ${required.join(', ')}`);
   }
+  // Before the user is asked: nothing may hold up their answer, which they could take back then.
+  const { resultHandlerWrapper } = await loadPasswordAnswers();
   Object.assign(state.known, data);
   const { lang } = state.known;
   const shown = lang && data ? { ...step, data: { ...data, lang } } : step;

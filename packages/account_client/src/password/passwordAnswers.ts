@@ -1,11 +1,17 @@
 import { KVAccountConfig } from '../KVAccountConfig';
-import { sealVerifier } from '../password/sealVerifier';
-import { type ClientEphemeral, createProof, createVerifier } from '../password/srp';
-import type { StepAnswer, StepData } from './AccountStep';
+import type { StepAnswer, StepData } from '../steps/AccountStep';
+import { sealVerifier } from './sealVerifier';
+import { type ClientEphemeral, createClientEphemeral, createProof, createVerifier } from './srp';
 
 /** Of the operations that prove a password, the key pair whose public half has been sent. */
 export interface SrpContext {
   clientEphemeral?: ClientEphemeral;
+}
+
+/** A new pair for each operation. */
+export function createSrpContext() {
+  const clientEphemeral = createClientEphemeral();
+  return { srp_A: clientEphemeral.public, context: { clientEphemeral } };
 }
 
 /** Puts in place of a password what the service asks for: a proof of it, or its sealed verifier. */
