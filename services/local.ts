@@ -28,7 +28,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
     /** Every pair that an exchange lists: the phone's own market database. */
     'GET /local/markets': () => plain(state.prices.markets),
 
-    'GET /local/codes': () => plain(state.sentCodes),
+    'GET /local/codes': () => plain(state.codes),
 
     /** What the user's authenticator app shows now: `/local/otp?account=…`. */
     'GET /local/otp': ({ query }) => {

@@ -1,5 +1,5 @@
 import { seedUsers } from '../seed/users';
-import type { CodeGrant, IssuedCode, SentCode } from './codes';
+import type { CodeGrant, SentCode } from './codes';
 import type { OpenOperation } from './operations';
 import { type Credentials, credentialsOf } from './passwordProof';
 import type { AccountToken } from './tokens';
@@ -41,10 +41,8 @@ export interface AccountState {
   operations: Map<string, OpenOperation>;
   /** What lets a client that isn't signed in have codes sent again. */
   codeGrants: Map<string, CodeGrant>;
-  /** Codes that still open something, or have only just been sent. */
-  codes: IssuedCode[];
   /** The outbox: every code that would have left by mail, SMS or call. */
-  sentCodes: SentCode[];
+  codes: SentCode[];
   pictures: Map<string, Picture>;
   /** Where every caller's network address seems to lie. */
   callerCountry: string;
@@ -85,7 +83,6 @@ export const seedAccountState = (): AccountState => ({
   operations: new Map(),
   codeGrants: new Map(),
   codes: [],
-  sentCodes: [],
   pictures: new Map(),
   callerCountry: 'US',
 });

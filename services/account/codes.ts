@@ -23,13 +23,10 @@ export type CodeAction = (typeof codeActions)[number];
 export type CodeKind = 'email' | 'sms' | 'voice';
 
 export interface SentCode {
+  readonly id: string;
   readonly account: string;
   readonly kind: CodeKind;
   readonly code: string;
-}
-
-export interface IssuedCode extends SentCode {
-  readonly id: string;
   /** It opens only what it was sent for. */
   readonly purpose: string;
   /** Milliseconds since 1970. */
@@ -67,7 +64,7 @@ const firstDigit = { email: 1, sms: 2, voice: 3 } as const;
 const countSince = ({ codes }: AccountState, account: string, time: number): number =>
   codes.filter((sent) => sent.account === account && sent.sentAt > Date.now() - time).length;
 
-type WantedCode = Pick<IssuedCode, 'account' | 'kind' | 'purpose'>;
+type WantedCode = Pick<SentCode, 'account' | 'kind' | 'purpose'>;
 
 /** Gives back the id under which the code is to be answered. */
 export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
@@ -78,7 +75,6 @@ export function sendCode(state: AccountState, log: Log, wanted: WantedCode): str
   const id = randomBytes(8).toString('hex');
   const code = `${firstDigit[kind]}${String(randomInt(100_000)).padStart(5, '0')}`;
   state.codes.push({ ...wanted, id, code, sentAt: Date.now(), expireAt: Date.now() + LIFETIME });
-  state.sentCodes.push({ account, kind, code });
   // The terminal is the mailbox of whoever tries the app.
   log(`Code for ${account}: ${code}`);
   return id;
@@ -97,18 +93,25 @@ export interface TypedCode extends WantedCode {
   readonly id: string | undefined;
 }
 
+/** What has been opened with a code can't be opened with it once more. */
+export function spendCodes({ codes }: AccountState, account: string, purpose: string): void {
+  for (const sent of codes) {
+    if (sent.account === account && sent.purpose === purpose) sent.expireAt = 0;
+  }
+}
+
 export function checkCode(
   { codes }: AccountState,
   typed: TypedCode,
   wrongCode: number = codeRefusal.wrong,
 ): void {
-  const issued = codes.findLast(
+  const sent = codes.findLast(
     ({ id, account, kind, purpose }) =>
       account === typed.account &&
       kind === typed.kind &&
       purpose === typed.purpose &&
       (typed.id === undefined || typed.id === id),
   );
-  if (issued?.code !== typed.code) refuse(wrongCode, `wrong code, type=${typed.kind}`);
-  if (issued.expireAt <= Date.now()) refuse(codeRefusal.expired, 'the code has expired');
+  if (sent?.code !== typed.code) refuse(wrongCode, `wrong code, type=${typed.kind}`);
+  if (sent.expireAt <= Date.now()) refuse(codeRefusal.expired, 'the code has expired');
 }

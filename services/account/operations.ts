@@ -39,6 +39,12 @@ const SESSION_GONE = -2;
 /** Clients tell this end of an operation by how the message begins. */
 const gone = (reason: string): never => refuse(SESSION_GONE, `session not existed: ${reason}`);
 
+function expectWithout({ body }: Call, ...names: readonly string[]): void {
+  const sent = body(anyRecord);
+  const unwanted = names.find((name) => Object.hasOwn(sent, name));
+  if (unwanted) refuse(refusalCode.malformed, `${unwanted} must not be sent here`);
+}
+
 const readOpening = record({ version: oneOf('2.0') });
 const readSession = record({ session_id: optional(filledText) });
 
@@ -95,9 +101,7 @@ export function createOperations({ calls, state }: Services) {
     }
     const { demands } = held;
     if (!demands) return gone('it has ended');
-    if (Object.hasOwn(call.body(anyRecord), 'version')) {
-      refuse(refusalCode.malformed, 'only the first request of an operation has a version');
-    }
+    expectWithout(call, 'version', 'account');
     checkAnswer(id, demands, held, call);
     held.demands = undefined;
     const reply = goOn(id, held);
@@ -113,6 +117,8 @@ export function createOperations({ calls, state }: Services) {
       start: (fields: Fields) => Operation,
     ): void {
       calls.post('accountServiceHost', path, { access: 'open' }, (call) => {
+        // It must never leave the client as it is.
+        expectWithout(call, 'password');
         const { session_id: id } = call.body(readSession);
         if (id !== undefined) return resume(path, id, call);
         call.body(readOpening);

@@ -123,7 +123,7 @@ it('tells the user of orders on the operator’s exchange, and pages through the
   expect(ids).toEqual([...new Set(ids)].sort((one, other) => other - one));
 });
 
-it('pays out money only with the code that its user got', async () => {
+it('pays out money only with the code that its user got, and once', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
   const wish = { exchange: 'quilmo.v2', coin: 'TUSDT', address: 'T-address', amount: '100' };
   const total = async (): Promise<number> =>
@@ -133,8 +133,10 @@ it('pays out money only with the code that its user got', async () => {
   expect(guessed).toMatchObject({ code: -4209 });
   await trader.rpc('/broker/verify_code', { exchange: 'quilmo.v2' });
   const { code } = (await trading.local('GET', 'codes')).at(-1);
-  const paid = await trader.rpc('/broker/withdraw', { ...wish, sms_code: code });
+  const withdraw = () => trader.rpc('/broker/withdraw', { ...wish, sms_code: code });
+  const paid = await withdraw();
   expect(paid).toMatchObject({ code: 0 });
+  expect(await withdraw()).toMatchObject({ code: -4210 });
   await trading.pass(70);
   const { data } = await trader.rpc('/broker/fill_fetch_record', { exchange: 'quilmo.v2' });
   expect(data[0]).toMatchObject({ id: paid.data.id, status: 'FINISHED', amount: '100' });

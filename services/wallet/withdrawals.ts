@@ -1,4 +1,4 @@
-import { checkCode, sendCode } from '../account/codes';
+import { checkCode, sendCode, spendCodes } from '../account/codes';
 import { present, shownTime } from '../clock';
 import { decimalText, positiveAmount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
@@ -96,6 +96,7 @@ export function withdrawals({ calls, state, log, everySecond }: Services): void 
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
     checkCodes(state, user, wish);
     freeze(key.balances, accountCoin(currency), wish.amount);
+    spendCodes(state, user.account, 'withdraw');
     const { address, tag, amount } = wish;
     const id = nextId(state);
     const started = { startedAt: present(state), status: 'APPLIED' };
