@@ -2,8 +2,10 @@ import client from 'secure-remote-password/client.js';
 import { expect, it } from 'vitest';
 import { challenge, credentialsOf, readNumber } from './passwordProof';
 
-it('agrees with another implementation on verifiers and proofs, whatever the random numbers', () => {
-  for (let run = 0; run < 10; run += 1) {
+it('agrees with another implementation on verifiers and proofs, every time', {
+  timeout: 60_000,
+}, () => {
+  for (let run = 0; run < 100; run += 1) {
     const userId = String(100000 + run);
     const password = `pässword ${run}`;
     const salt = client.generateSalt();

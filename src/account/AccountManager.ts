@@ -58,7 +58,7 @@ export class AccountManager {
 
   readonly kvAccount = createAccountClient();
 
-  /** Whether a sign-in has expired in this run. 2: the user was asked; 1: they signed in again. */
+  /** Whether a sign-in has expired in this run. 2: the user was told; 1: they chose to sign in again. */
   expired: 0 | 1 | 2 = 0;
 
   /** The question comes once for each sign-in. */

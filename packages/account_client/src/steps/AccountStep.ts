@@ -1,4 +1,4 @@
-/** A failed operation: the service's own words (a negative code), or one of `AccountFailure`. */
+/** A failed operation: the service's own words (a negative code), or a `FailureCode`. */
 export interface AccountError {
   code: number;
   message?: string;
