@@ -5,11 +5,14 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build, createServer } from 'vite';
 
-/** Fails early when the port is taken, before the build makes anybody wait. */
+/** Fails early when the port is taken, before the build makes anybody wait; 0 finds a free one. */
 const checkPort = (port) =>
   new Promise((resolve, reject) => {
     const check = createPortCheck().once('error', reject);
-    check.listen(port, '127.0.0.1', () => check.close(resolve));
+    check.listen(port, '127.0.0.1', () => {
+      const { port: free } = check.address();
+      check.close(() => resolve(free));
+    });
   });
 
 /** In the one file of the bundle, every module still finds its own folder. */
@@ -51,6 +54,9 @@ export async function serve({ port, dev, root }) {
     await build({ root, logLevel: 'warn' });
     return startServices({ port, appFolder: join(root, 'dist') });
   }
-  const vite = await createServer({ root, server: { middlewareMode: true } });
+  // Left alone, the socket that tells of changes takes the same port for every copy of the project,
+  // and is open to the whole network.
+  const ws = { host: '127.0.0.1', port: await checkPort(0) };
+  const vite = await createServer({ root, server: { middlewareMode: true, ws } });
   return startServices({ port, appHandler: vite.middlewares });
 }
