@@ -40,5 +40,7 @@ export default defineConfig({
     // The content policy allows pictures from data: addresses, but small files cache better.
     assetsInlineLimit: 2048,
     modulePreload: { polyfill: false },
+    // `npm run bench` watches what the first script weighs; a warning at every start helps nobody.
+    chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
   },
 });
