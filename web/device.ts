@@ -7,7 +7,7 @@ import { impacts } from './native/Haptics';
 import { openedScreens } from './native/KVMeModule';
 import { callApp } from './native/methodCalls';
 import { permissions } from './native/Permissions';
-import { startFromPush, tapPush } from './native/PushService';
+import { receivePush, startFromPush, tapPush } from './native/PushService';
 import { moveApp } from './phone/AppState';
 import { pressBack } from './phone/BackHandler';
 
@@ -30,7 +30,7 @@ export const device: KestrelvaneDevice = {
   openLink: (url) => DeviceEventEmitter.emit('kestrelvane_open_url', { url }),
   tapPush,
   startFromPush,
-  receivePush: (data) => DeviceEventEmitter.emit('push_message', { data }),
+  receivePush,
   changePushToken: (token) => DeviceEventEmitter.emit('push_token', token),
   changeDateOrder,
   setPermission: (permission, status) => permissions.set(permission, status),

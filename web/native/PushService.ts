@@ -1,8 +1,15 @@
 import type { PushService as Push, TappedNotification } from 'react-native';
 import { DeviceEventEmitter } from 'react-native-web';
-import { readKept } from './keptValues';
+import { AppState } from '../phone/AppState';
+import { keep, readKept } from './keptValues';
 
-const OPENED_BY = 'kestrelvane.opened-by-push';
+const OPENED_BY = 'opened_by_push';
+
+/** A message arrives while the app runs, in front or in the background. */
+export function receivePush(data: Record<string, string>): void {
+  const event = AppState.currentState === 'active' ? 'push_message' : 'push_background_message';
+  DeviceEventEmitter.emit(event, { data } satisfies TappedNotification);
+}
 
 /** The user taps a notification while the app lies in the background. */
 export function tapPush(data: Record<string, string>): void {
@@ -11,7 +18,7 @@ export function tapPush(data: Record<string, string>): void {
 
 /** The user taps a notification while the app is closed: it starts anew and finds it. */
 export function startFromPush(data: Record<string, string>): void {
-  sessionStorage.setItem(OPENED_BY, JSON.stringify({ data } satisfies TappedNotification));
+  keep(OPENED_BY, JSON.stringify({ data } satisfies TappedNotification));
   location.reload();
 }
 
@@ -19,8 +26,8 @@ export function startFromPush(data: Record<string, string>): void {
 export const PushService: Push = {
   getToken: async () => `browser-${readKept('device_id')}`,
   async getInitialNotification() {
-    const notification = sessionStorage.getItem(OPENED_BY);
-    sessionStorage.removeItem(OPENED_BY);
+    const notification = readKept(OPENED_BY);
+    keep(OPENED_BY, null);
     return notification && JSON.parse(notification);
   },
   requestPermission: async () => 'authorized',
