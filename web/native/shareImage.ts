@@ -1,11 +1,11 @@
+import { readPicture } from './picture';
+
 /**
  * The content policy lets pictures load from data: and blob: addresses, but not `fetch`. So the
  * file is drawn anew.
  */
-async function readPicture(uri: string): Promise<File> {
-  const picture = new Image();
-  picture.src = uri;
-  await picture.decode();
+async function makeFile(uri: string): Promise<File> {
+  const picture = await readPicture(uri);
   const canvas = document.createElement('canvas');
   canvas.width = picture.naturalWidth;
   canvas.height = picture.naturalHeight;
@@ -26,7 +26,7 @@ function download(file: File) {
 
 /** Hands a captured picture to the system's share sheet, or saves it where there is none. */
 export async function shareImage(uri: string, text: string): Promise<'share' | 'download'> {
-  const file = await readPicture(uri);
+  const file = await makeFile(uri);
   const content = { files: [file], text: text || undefined };
   if (navigator.canShare?.(content)) {
     await navigator.share(content);

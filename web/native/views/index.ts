@@ -22,6 +22,6 @@ const isDrawnHere = (name: string): name is keyof typeof views => Object.hasOwn(
 
 /**
  * The native part's own views. Others are plain boxes: "RNViewEx" adds only a shadow colour to
- * one, and the charts have twins for the browser.
+ * one, and no screen has a chart yet.
  */
 export const requireNativeComponent = (name: string) => (isDrawnHere(name) ? views[name] : View);
