@@ -11,10 +11,18 @@ interface AlertBaseContainerProps {
   content?: ReactNode;
   theme: ThemeData;
   actions?: readonly AlertAction[];
+  /** The escape gesture of a screen reader, which has to find a way out. */
+  onCancel?: () => void;
 }
 
 /** The frame of every dialog in the middle of the screen. Only its buttons close it. */
-export const AlertBaseContainer = ({ title, content, theme, actions }: AlertBaseContainerProps) => {
+export const AlertBaseContainer = ({
+  title,
+  content,
+  theme,
+  actions,
+  onCancel,
+}: AlertBaseContainerProps) => {
   useEffect(() => {
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
     return () => backPress.remove();
@@ -32,6 +40,7 @@ export const AlertBaseContainer = ({ title, content, theme, actions }: AlertBase
         role="alertdialog"
         aria-modal
         aria-label={title}
+        onAccessibilityEscape={onCancel}
         style={[styles.dialog, { backgroundColor: surface }]}
       >
         {title ? <PText style={[styles.title, alignment, { color: text }]}>{title}</PText> : null}

@@ -19,11 +19,15 @@ export const SingleAlert = ({
   content,
   enterText,
 }: SingleAlertOptions): Observable<true> =>
-  singleAlerts((answer) => (
-    <AlertBaseContainer
-      theme={theme}
-      title={title}
-      content={content}
-      actions={[{ name: enterText, callBack: () => answer(true) }]}
-    />
-  ));
+  singleAlerts.show(({ answer }) => {
+    const enter = () => answer(true);
+    return (
+      <AlertBaseContainer
+        theme={theme}
+        title={title}
+        content={content}
+        actions={[{ name: enterText, callBack: enter }]}
+        onCancel={enter}
+      />
+    );
+  });

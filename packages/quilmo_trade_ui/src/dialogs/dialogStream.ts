@@ -1,32 +1,51 @@
 import type { ReactNode } from 'react';
 import { Observable } from 'rxjs';
-import { showOverlay } from './OverlayRoot';
+import { type OverlayHandle, showOverlay } from './OverlayRoot';
+
+export interface DialogControls<Answer> {
+  answer(value: Answer): void;
+  /** Takes the dialog off the screen. Unless it has been answered, nobody hears of an answer. */
+  remove(): void;
+}
+
+interface DialogStreamOptions {
+  /** An answered dialog stays until its own `remove`, to slide out of sight first. */
+  slidesAway?: boolean;
+}
 
 /**
  * Makes the streams of one kind of dialog. Each subscription shows a dialog and emits its one
  * answer. A new dialog takes the place of an open one of its kind, whose stream then completes
  * without an answer, so that whoever waits for it isn't busy for ever.
  */
-export const createDialogStream = <Answer>() => {
-  let closeOpenOne: (() => void) | undefined;
+export const createDialogStream = <Answer>({ slidesAway = false }: DialogStreamOptions = {}) => {
+  let removeOpenOne: (() => void) | undefined;
 
-  return (draw: (answer: (value: Answer) => void) => ReactNode): Observable<Answer> =>
+  const show = (draw: (controls: DialogControls<Answer>) => ReactNode): Observable<Answer> =>
     new Observable((subscriber) => {
-      closeOpenOne?.();
-      const close = () => {
-        overlay.destroy();
-        if (closeOpenOne === close) {
-          closeOpenOne = undefined;
+      removeOpenOne?.();
+      let overlay: OverlayHandle | undefined;
+      const remove = () => {
+        overlay?.destroy();
+        if (removeOpenOne === remove) {
+          removeOpenOne = undefined;
         }
         subscriber.complete();
       };
-      const overlay = showOverlay(
-        draw((value) => {
-          overlay.destroy();
-          subscriber.next(value);
-          close();
-        }),
-      );
-      closeOpenOne = close;
+      const answer = (value: Answer) => {
+        // Before anybody hears the answer: it may bring up the next dialog.
+        if (removeOpenOne === remove) {
+          removeOpenOne = undefined;
+        }
+        if (!slidesAway) {
+          overlay?.destroy();
+        }
+        subscriber.next(value);
+        subscriber.complete();
+      };
+      removeOpenOne = remove;
+      overlay = showOverlay(draw({ answer, remove }));
     });
+
+  return { show, removeOpen: () => removeOpenOne?.() };
 };

@@ -1,0 +1,25 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface SheetHandleProps {
+  height: number;
+  color: string;
+  /** Of the upper corners. */
+  radius?: number;
+}
+
+/** The bar at a sheet's upper edge, with the grip that shows that it can be dragged. */
+export const SheetHandle = ({ height, color, radius }: SheetHandleProps) => {
+  const theme = useTheme();
+  const corners: ViewStyle = { borderTopLeftRadius: radius, borderTopRightRadius: radius };
+  return (
+    <View style={[styles.bar, corners, { height, backgroundColor: color }]}>
+      <View style={[styles.grip, { backgroundColor: theme.c_DBDEE6_1 }]} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { alignItems: 'center', justifyContent: 'center' },
+  grip: { width: 32, height: 5, borderRadius: 11 },
+});

@@ -1,0 +1,88 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { BackPressSheetContainer } from './BackPressSheetContainer';
+import { BottomSheetBackdropLayer2 } from './BottomSheetBackdropLayer2';
+import { BSNormalBackground } from './BSNormalBackground';
+import { ModalSheet, type SnapPoint } from './ModalSheet';
+import { SheetHandle } from './SheetHandle';
+
+export interface SheetModalHandle {
+  present(): void;
+  dismiss(): void;
+}
+
+interface SingleBottomSheetModalProps {
+  ref?: Ref<SheetModalHandle>;
+  /** It opens at the first. */
+  snapPoints: SnapPoint[];
+  /** Dragging the sheet down closes it. */
+  dismissOnPanDown?: boolean;
+  /** Dragging the content moves the sheet. */
+  enableContentPanningGesture?: boolean;
+  enableBackdrop?: boolean;
+  /** The sheet has gone, whatever closed it. */
+  onDismiss?: () => void;
+  children?: ReactNode;
+}
+
+const Handle = () => {
+  const theme = useTheme();
+  return <SheetHandle height={24} color={theme.c_FFFFFF_5} />;
+};
+
+/** The frame of every sheet of the trading screens. */
+export const SingleBottomSheetModal = ({
+  ref,
+  snapPoints,
+  dismissOnPanDown = true,
+  enableContentPanningGesture = true,
+  enableBackdrop = true,
+  onDismiss,
+  children,
+}: SingleBottomSheetModalProps) => {
+  const [isOpen, setOpen] = useState(false);
+  const [mustClose, setMustClose] = useState(false);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      present: () => {
+        setMustClose(false);
+        setOpen(true);
+      },
+      dismiss: () => setMustClose(true),
+    }),
+    [],
+  );
+
+  // In a step of its own: a sheet that is closed in the moment it is opened has to be drawn once,
+  // or nothing would report its end.
+  useEffect(() => {
+    if (mustClose) {
+      setMustClose(false);
+      setOpen(false);
+    }
+  }, [mustClose]);
+
+  return (
+    <ModalSheet
+      open={isOpen}
+      snapPoints={snapPoints}
+      dragDownCloses={dismissOnPanDown}
+      dragContent={enableContentPanningGesture}
+      backdrop={enableBackdrop && <BottomSheetBackdropLayer2 />}
+      Handle={Handle}
+      Background={BSNormalBackground}
+      style={styles.sheet}
+      onClosing={() => setOpen(false)}
+      onClosed={onDismiss}
+    >
+      <BackPressSheetContainer>{children}</BackPressSheetContainer>
+    </ModalSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  sheet: { borderRadius: 24, overflow: 'hidden' },
+});
