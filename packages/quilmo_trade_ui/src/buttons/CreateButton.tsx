@@ -35,7 +35,7 @@ export const CreateButton = ({
       onPress={onPress}
       style={[styles.bar, { backgroundColor: fillColour(theme, error, bgColor) }, style]}
     >
-      <PText style={[styles.text, { color: error ? theme.c_DBDEE6_1 : '#ffffff' }]}>{text}</PText>
+      <PText style={[styles.text, { color: error ? theme.c_6E727D_1 : '#ffffff' }]}>{text}</PText>
     </TouchableOpacity>
   );
 };

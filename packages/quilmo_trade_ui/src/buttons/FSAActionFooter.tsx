@@ -38,7 +38,7 @@ export const FSAActionFooter = ({
         disabled={submitting}
         borderRadius={42}
         fill={enableCommit ? theme.colorAccent2 : theme.c_F2F4F7_1}
-        textStyle={[styles.text, { color: enableCommit ? 'white' : theme.c_DBDEE6_1 }]}
+        textStyle={[styles.text, { color: enableCommit ? 'white' : theme.c_AEB2BD_1 }]}
       />
     </View>
   );

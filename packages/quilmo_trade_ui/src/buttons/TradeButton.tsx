@@ -23,7 +23,7 @@ export const TradeButton = ({ onPress, text, isError = false, style }: TradeButt
         style,
       ]}
     >
-      <PText style={[styles.text, { color: isError ? theme.c_DBDEE6_1 : '#fff' }]}>{text}</PText>
+      <PText style={[styles.text, { color: isError ? theme.c_6E727D_1 : '#fff' }]}>{text}</PText>
     </TouchableOpacity>
   );
 };

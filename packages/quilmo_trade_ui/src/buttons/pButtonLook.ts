@@ -26,7 +26,7 @@ export const pButtonLook = (
   theme: ThemeData,
   { type, disabled, fakeDisable }: PButtonState,
 ): PButtonLook => {
-  const disabledLook = { fill: theme.c_F2F4F7_26282C, text: theme.c_DBDEE6_393C43 };
+  const disabledLook = { fill: theme.c_F2F4F7_26282C, text: theme.c_AEB2BD_5C6068 };
   if (type === PButtonType.primary) {
     if (disabled || fakeDisable) {
       return isQuilmoProduct() ? { ...disabledLook, fill: '#FF702833' } : disabledLook;

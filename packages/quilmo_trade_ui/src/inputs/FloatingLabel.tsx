@@ -45,5 +45,5 @@ export const FloatingLabel = ({ text, isRaised, restingTop, style }: FloatingLab
 };
 
 const styles = StyleSheet.create({
-  label: { position: 'absolute', height: 20, lineHeight: 20, pointerEvents: 'none' },
+  label: { position: 'absolute', height: 16, lineHeight: 16, pointerEvents: 'none' },
 });

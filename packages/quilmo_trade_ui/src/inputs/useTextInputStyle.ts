@@ -6,7 +6,7 @@ const createStyles = (theme: ThemeData) =>
     container: {
       flexDirection: 'row',
       height: 47,
-      borderWidth: 2 * StyleSheet.hairlineWidth,
+      borderWidth: Math.min(1, 2 * StyleSheet.hairlineWidth),
       borderRadius: 12,
     },
     input: {

@@ -4,9 +4,10 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { Constants } from './Constants';
 
 const FACES = {
-  regular: Constants.PingFangSCRegular,
-  medium: Constants.PingFangSCMedium,
-  semibold: Constants.PingFangSCSmeibold,
+  regular: { fontFamily: Constants.PingFangSCRegular },
+  medium: { fontFamily: Constants.PingFangSCMedium },
+  // The weight counts where the face is missing.
+  semibold: { fontFamily: Constants.PingFangSCSmeibold, fontWeight: Constants.bold_600 },
 } as const;
 
 interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines'> {
@@ -42,7 +43,8 @@ export const OrderCardText = ({
   <Text
     numberOfLines={numberOfLines}
     style={[
-      { fontFamily: FACES[fontFamily], color, fontSize, textAlign, lineHeight, fontStyle },
+      FACES[fontFamily],
+      { color, fontSize, textAlign, lineHeight, fontStyle },
       style,
       (fontFamily === 'medium' || asksForBold(style)) && { fontWeight: Constants.bold },
     ]}
