@@ -1,4 +1,4 @@
-import { OverlayRoot } from '@kestrelvane/quilmo_trade_ui';
+import { OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
 import { BaseProvider, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
@@ -29,7 +29,9 @@ export const AppProvider = ({ children }: PropsWithChildren) => (
             <TradeEnableProvider>
               <InitialPageProvider>
                 <OverlayRoot>
-                  <AppSheetProvider>{children}</AppSheetProvider>
+                  <AppSheetProvider>
+                    <StackBottomSheet>{children}</StackBottomSheet>
+                  </AppSheetProvider>
                 </OverlayRoot>
               </InitialPageProvider>
             </TradeEnableProvider>

@@ -1,0 +1,16 @@
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+
+export interface CheckItem {
+  id: string | number;
+  title: string;
+  icon?: ImageSourcePropType;
+  /** Choosing it leaves a `CheckItemPage` open. */
+  disable?: boolean;
+}
+
+export interface CheckItemViewProps {
+  data: CheckItem;
+  checked: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}

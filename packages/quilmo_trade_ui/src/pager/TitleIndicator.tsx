@@ -1,0 +1,66 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Animated, Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import type { PagerIndicatorProps } from './IndicatorPager';
+
+const MARK_WIDTH = 6;
+
+/** A row of titles, the chosen one large. A short bar below follows the pages under the finger. */
+export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicatorProps) => {
+  const theme = useTheme();
+  const [centres, setCentres] = useState<Readonly<Record<string, number>>>({});
+
+  const marks = pages.map(({ key }) => (centres[key] ?? 0) - MARK_WIDTH / 2);
+  const markLeft =
+    marks.length > 1
+      ? position.interpolate({ inputRange: marks.map((_, page) => page), outputRange: marks })
+      : marks[0];
+
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={[styles.bar, { backgroundColor: theme.c_F8F9FB_1 }]}
+      contentContainerStyle={styles.titles}
+    >
+      {pages.map(({ key, title }, page) => {
+        const isChosen = page === index;
+        return (
+          <Pressable
+            key={key}
+            role="tab"
+            aria-selected={isChosen}
+            onPress={() => setPage(page)}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setCentres((known) => ({ ...known, [key]: layout.x + layout.width / 2 }))
+            }
+            style={styles.title}
+          >
+            <PText
+              style={
+                isChosen
+                  ? [styles.chosenText, { color: theme.c_292C33_1 }]
+                  : [styles.text, { color: theme.c_6E727D_1 }]
+              }
+            >
+              {title}
+            </PText>
+          </Pressable>
+        );
+      })}
+      <Animated.View style={[styles.mark, { left: markLeft, backgroundColor: theme.colorText7 }]} />
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, height: 50 },
+  titles: { paddingHorizontal: 15, gap: 15 },
+  title: { height: 50, justifyContent: 'center' },
+  text: { fontSize: 14 },
+  chosenText: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold },
+  mark: { position: 'absolute', bottom: 4, width: MARK_WIDTH, height: 3, borderRadius: 21 },
+});

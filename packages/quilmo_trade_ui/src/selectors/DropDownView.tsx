@@ -1,0 +1,139 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Keyboard,
+  Modal,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+import { type MenuPlace, menuPlace } from './menuPlace';
+
+interface MenuRow {
+  key: string;
+  title: string;
+  style?: StyleProp<TextStyle>;
+  onPress?: () => void;
+  disabled?: boolean;
+  children?: undefined;
+}
+
+export type DropDownItem =
+  | MenuRow
+  /** A row of the owner's, which closes the menu itself by `setOpen(false)`. */
+  | { key: string; children: (setOpen: (isOpen: boolean) => void) => ReactNode }
+  | { key?: string; children: Exclude<ReactNode, undefined> };
+
+export interface DropDownHandle {
+  dismiss(): void;
+}
+
+interface DropDownViewProps {
+  ref?: Ref<DropDownHandle>;
+  /** What opens the menu. */
+  children: ReactNode;
+  dropDownItems: readonly DropDownItem[];
+  /** Of the menu's body. */
+  contentStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A menu that hangs from what it is opened by. */
+export const DropDownView = ({
+  ref,
+  children,
+  dropDownItems,
+  contentStyle,
+  style,
+}: DropDownViewProps) => {
+  const theme = useTheme();
+  const anchor = useRef<View>(null);
+  const [place, setPlace] = useState<MenuPlace>();
+
+  const setOpen = (isOpen: boolean) => {
+    Keyboard.dismiss();
+    if (isOpen) {
+      anchor.current?.measureInWindow((x, y, width) => setPlace(menuPlace({ x, y, width })));
+    } else {
+      setPlace(undefined);
+    }
+  };
+  const close = () => setOpen(false);
+  useImperativeHandle(ref, () => ({ dismiss: close }));
+
+  const row = (item: DropDownItem, index: number) => {
+    if (item.children === undefined) {
+      const { key, title, onPress, disabled } = item;
+      return (
+        <TouchableOpacity
+          key={key}
+          accessibilityRole="menuitem"
+          disabled={disabled}
+          onPress={() => {
+            onPress?.();
+            close();
+          }}
+          style={styles.row}
+          touchViewStyle={styles.rowContent}
+        >
+          <PText
+            style={[
+              styles.text,
+              { color: disabled ? theme.colorText : theme.colorTextAccent },
+              item.style,
+            ]}
+          >
+            {title}
+          </PText>
+        </TouchableOpacity>
+      );
+    }
+    return (
+      <View key={item.key ?? index}>
+        {typeof item.children === 'function' ? item.children(setOpen) : item.children}
+      </View>
+    );
+  };
+
+  return (
+    <View style={style ?? styles.container}>
+      <TouchableOpacity onPress={() => setOpen(true)} aria-expanded={place !== undefined}>
+        {children}
+      </TouchableOpacity>
+      <View ref={anchor} collapsable={false} style={styles.anchor} />
+      <Modal visible={place !== undefined} transparent statusBarTranslucent onRequestClose={close}>
+        <Pressable onPress={close} style={StyleSheet.absoluteFill} />
+        <View
+          role="menu"
+          style={[styles.menu, { backgroundColor: theme.colorBackground }, place, contentStyle]}
+        >
+          <ScrollView>{dropDownItems.map(row)}</ScrollView>
+        </View>
+      </Modal>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { flex: 1, justifyContent: 'center' },
+  anchor: { height: 1 },
+  menu: {
+    position: 'absolute',
+    borderRadius: 8,
+    overflow: 'hidden',
+    shadowColor: '#000000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.2,
+    shadowRadius: 8,
+    elevation: 8,
+  },
+  row: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  rowContent: { justifyContent: 'flex-start' },
+  text: { fontSize: 14 },
+});

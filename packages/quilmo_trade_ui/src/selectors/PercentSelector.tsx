@@ -1,0 +1,79 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { PText } from '../text/PText';
+
+interface PercentSelectorProps {
+  /** Shares of the whole: 0.25 is a quarter. */
+  items: readonly number[];
+  value?: number;
+  onSelect: (item: number) => void;
+  itemBgColor?: string;
+  itemBoardColor?: string;
+  itemTextColor?: string;
+  selectBgColor?: string;
+  selectBoardColor?: string;
+  selectTextColor?: string;
+}
+
+const percentText = (share: number) => `${new SafeDecimal(share).mul(100).trunc()}%`;
+
+export const PercentSelector = memo(
+  ({
+    items,
+    value,
+    onSelect,
+    itemBgColor,
+    itemBoardColor,
+    itemTextColor,
+    selectBgColor,
+    selectBoardColor,
+    selectTextColor,
+  }: PercentSelectorProps) => (
+    <View role="radiogroup" style={styles.row}>
+      {items.map((item) => {
+        const isChosen = item === value;
+        return (
+          <Pressable
+            key={item}
+            role="radio"
+            aria-checked={isChosen}
+            onPress={() => onSelect(item)}
+            hitSlop={{ top: 8, bottom: 8 }}
+            style={[
+              styles.chip,
+              isChosen
+                ? { backgroundColor: selectBgColor, borderColor: selectBoardColor }
+                : { backgroundColor: itemBgColor, borderColor: itemBoardColor },
+            ]}
+          >
+            <PText
+              style={[
+                styles.label,
+                isChosen
+                  ? [styles.chosenLabel, { color: selectTextColor }]
+                  : { color: itemTextColor },
+              ]}
+            >
+              {percentText(item)}
+            </PText>
+          </Pressable>
+        );
+      })}
+    </View>
+  ),
+);
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
+  chip: {
+    width: '24%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 3,
+  },
+  label: { fontSize: 11 },
+  chosenLabel: { fontWeight: 'bold' },
+});

@@ -1,0 +1,75 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { PText } from '../text/PText';
+
+interface SelectTextProps {
+  text: string;
+  selected?: boolean;
+  /** Looks disabled; a press is still told, so that its owner can say why. */
+  disabled?: boolean;
+  onSelected: (text: string) => void;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export const SelectText = ({
+  text,
+  selected = false,
+  disabled = false,
+  onSelected,
+  style,
+  textStyle,
+}: SelectTextProps) => {
+  const theme = useTheme();
+  // Shows a press at once, before its owner has changed `selected`.
+  const [isMarked, setMarked] = useState(selected);
+
+  const press = () => {
+    if (!disabled) {
+      setMarked(!selected);
+    }
+    onSelected(text);
+  };
+
+  const markedColour = isMarked ? theme.c_FF7028_2 : theme.c_6E727D_2;
+  return (
+    <Pressable
+      role="button"
+      aria-selected={selected}
+      onPress={press}
+      style={[
+        styles.pill,
+        {
+          borderColor: isMarked ? theme.c_FF7028_2 : theme.c_DBDEE6_1,
+          backgroundColor: selected ? theme.c_FFF1EA_1 : 'transparent',
+        },
+        style,
+      ]}
+    >
+      <PText
+        style={[styles.text, { color: disabled ? theme.c_DBDEE6_1 : markedColour }, textStyle]}
+      >
+        {text}
+      </PText>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  pill: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    borderWidth: 0.5,
+    borderRadius: 52,
+  },
+  text: { fontSize: 14, fontWeight: '500' },
+});
