@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { ModalProps } from 'react-native';
-import { Modal as WebModal } from 'react-native-web';
+import { View, Modal as WebModal } from 'react-native-web';
 import { BackHandler } from './BackHandler';
 
 /** The phone's back key closes an open modal; the toolkit's own one knows the Escape key only. */
@@ -16,5 +16,12 @@ export function Modal(props: ModalProps) {
     return () => subscription.remove();
   }, [visible]);
 
-  return <WebModal {...props} />;
+  return (
+    <WebModal {...props}>
+      {/* The toolkit moves the focus into the modal: without this to a control, drawn with a ring. */}
+      <View tabIndex={-1} style={{ flex: 1, outlineStyle: 'solid', outlineWidth: 0 }}>
+        {props.children}
+      </View>
+    </WebModal>
+  );
 }

@@ -16,11 +16,17 @@ const alignment = {
   bottom: 'flex-end',
 } as const;
 
-/** Widths grow with the font size, so one measurement at full size gives the size that fits. */
-function shrink(text: HTMLElement, fullSize: number) {
-  text.style.fontSize = `${fullSize}px`;
-  const share = text.clientWidth / text.scrollWidth;
-  if (share < 1) text.style.fontSize = `${Math.floor(fullSize * share * 10) / 10}px`;
+/** `text` lies in its line as a part of its own: the line's own widths are rounded figures. */
+function shrink(line: HTMLElement, text: Element, fullSize: number) {
+  let size = fullSize;
+  line.style.fontSize = `${size}px`;
+  // Widths grow with the font size, but not evenly where letters are fitted to whole pixels.
+  for (let tries = 0; tries < 4; tries++) {
+    const share = line.getBoundingClientRect().width / text.getBoundingClientRect().width;
+    if (!(share < 1)) return;
+    size = Math.floor(size * share * 10) / 10;
+    line.style.fontSize = `${size}px`;
+  }
 }
 
 /** A text of one line whose font shrinks until the line fits. */
@@ -31,10 +37,11 @@ export function AutoTextView({ text, textSize, fontSize, textAlignVertical, ...p
 
   // After every drawing: each may have changed the text, its font or the room for it.
   useLayoutEffect(() => {
-    if (!line.current) return;
     const element = line.current;
-    shrink(element, fullSize);
-    const observer = new ResizeObserver(() => shrink(element, fullSize));
+    const content = element?.firstElementChild;
+    if (!element || !content) return;
+    shrink(element, content, fullSize);
+    const observer = new ResizeObserver(() => shrink(element, content, fullSize));
     if (element.parentElement) observer.observe(element.parentElement);
     return () => observer.disconnect();
   });
@@ -51,7 +58,7 @@ export function AutoTextView({ text, textSize, fontSize, textAlignVertical, ...p
           textAlign: props.textAlign ?? style.textAlign,
         }}
       >
-        {text}
+        <Text>{text}</Text>
       </Text>
     </View>
   );

@@ -1,0 +1,33 @@
+import type { ComponentProps } from 'react';
+import { TextInput as WebTextInput } from 'react-native-web';
+
+type TextInputProps = ComponentProps<typeof WebTextInput>;
+
+/** Where the caret belongs once the app has made another text of the typed one. */
+function caretIn(text: string, typed: string, caret: number): number {
+  if (text.startsWith(typed.slice(0, caret))) return caret;
+  const rest = typed.slice(caret);
+  return text.endsWith(rest) ? text.length - rest.length : Math.min(caret, text.length);
+}
+
+/**
+ * A phone leaves the caret where the user types. A browser moves it to the end as soon as the app
+ * drops a digit or changes a comma, and the next digits would land there.
+ */
+export function TextInput({ onChange, ...props }: TextInputProps) {
+  const keepCaret: TextInputProps['onChange'] = (event) => {
+    onChange?.(event);
+    const field: unknown = event.target;
+    if (!(field instanceof HTMLInputElement) || field.selectionStart === null) return;
+    const { value: typed, selectionStart: caret } = field;
+    queueMicrotask(() => {
+      if (field.value === typed || document.activeElement !== field) return;
+      const place = caretIn(field.value, typed, caret);
+      field.setSelectionRange(place, place);
+    });
+  };
+  return <WebTextInput {...props} onChange={keepCaret} />;
+}
+
+/** Libraries ask it which field has the focus. */
+TextInput.State = WebTextInput.State;

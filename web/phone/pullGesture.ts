@@ -1,0 +1,67 @@
+interface Pull {
+  /** Points that the finger has pulled the list beyond its top; 0 when it lets go. */
+  onPull(distance: number): void;
+  onRefresh(): void;
+}
+
+/** A finger's way that asks for a refresh. A wheel takes more: one notch is no decision. */
+export const PULL_DISTANCE = 80;
+const WHEEL_DISTANCE = 300;
+/** Before this the finger may still be on its way to a tap or a sideways swipe. */
+const FIRST_MOVE = 8;
+/** Milliseconds after which turning the wheel is a new movement. */
+const WHEEL_PAUSE = 200;
+
+/** Hears how a list is pulled down beyond its top. */
+export function followPull(frame: HTMLElement, pull: Pull): () => void {
+  const isAtTop = () => (frame.firstElementChild?.scrollTop ?? 0) <= 0;
+
+  let start: Touch | undefined;
+  let distance = 0;
+
+  const touch = ({ touches }: TouchEvent) => {
+    start = touches.length === 1 && isAtTop() ? touches[0] : undefined;
+  };
+  const move = ({ touches: [finger] }: TouchEvent) => {
+    if (!start || !finger) return;
+    const down = finger.clientY - start.clientY;
+    if (distance === 0) {
+      const sideways = Math.abs(finger.clientX - start.clientX);
+      if (Math.max(Math.abs(down), sideways) < FIRST_MOVE) return;
+      if (down < sideways) {
+        start = undefined;
+        return;
+      }
+    }
+    distance = Math.max(1, down);
+    pull.onPull(distance);
+  };
+  const letGo = ({ type }: TouchEvent) => {
+    if (distance === 0) return;
+    const isFarEnough = distance >= PULL_DISTANCE && type === 'touchend';
+    start = undefined;
+    distance = 0;
+    pull.onPull(0);
+    if (isFarEnough) pull.onRefresh();
+  };
+
+  let turned = 0;
+  let lastTurn = Number.NEGATIVE_INFINITY;
+  const turn = ({ deltaY, timeStamp }: WheelEvent) => {
+    // Only what begins at the top pulls: a scroll that arrives there has come to its end.
+    if (timeStamp - lastTurn > WHEEL_PAUSE) turned = isAtTop() ? 0 : Number.NEGATIVE_INFINITY;
+    lastTurn = timeStamp;
+    const before = turned;
+    turned -= deltaY;
+    if (before < WHEEL_DISTANCE && turned >= WHEEL_DISTANCE) pull.onRefresh();
+  };
+
+  const listening = new AbortController();
+  const options = { signal: listening.signal, passive: true };
+  frame.addEventListener('touchstart', touch, options);
+  frame.addEventListener('touchmove', move, options);
+  frame.addEventListener('touchend', letGo, options);
+  frame.addEventListener('touchcancel', letGo, options);
+  frame.addEventListener('wheel', turn, options);
+  return () => listening.abort();
+}
