@@ -5,7 +5,17 @@ import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/deviceHandle';
 
+/** What the browser opens in place of the product. */
+export interface ServedPage {
+  /** Of the built page, beside this one's own folder. */
+  folder: string;
+  /** Waits until the page can be used. */
+  stands(page: Page): Promise<unknown>;
+}
+
 export interface PhoneOptions {
+  /** Of a page other than the first, such as "kit.html?part=inputs". */
+  address?: string;
   /** Starts signed in as this account of the local services. */
   account?: string;
   size?: { width: number; height: number };
@@ -31,13 +41,16 @@ export interface Kestrelvane {
   address(): string;
 }
 
-const tabsStand = (page: Page) => page.getByRole('tab').first().waitFor();
+const product: ServedPage = {
+  folder: '../dist',
+  stands: (page) => page.getByRole('tab').first().waitFor(),
+};
 
 /**
  * The running product for one test file: services and browser of its own. A test fails on any
  * error that reaches the page and on any breach of the content policy.
  */
-export function useKestrelvane(): Kestrelvane {
+export function useKestrelvane({ folder, stands }: ServedPage = product): Kestrelvane {
   let services: RunningServices;
   let browser: Browser;
   let contexts: BrowserContext[] = [];
@@ -46,7 +59,7 @@ export function useKestrelvane(): Kestrelvane {
   beforeAll(async () => {
     services = await startServices({
       port: 0,
-      appFolder: fileURLToPath(new URL('../dist', import.meta.url)),
+      appFolder: fileURLToPath(new URL(folder, import.meta.url)),
       quiet: true,
     });
     browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
@@ -96,8 +109,10 @@ export function useKestrelvane(): Kestrelvane {
       if (/Content Security Policy/i.test(message.text())) note(message.text());
     });
 
-    await page.goto(options.os ? `${services.address}/?os=${options.os}` : services.address);
-    await tabsStand(page);
+    const address = new URL(options.address ?? '', services.address);
+    if (options.os) address.searchParams.set('os', options.os);
+    await page.goto(address.href);
+    await stands(page);
 
     const phone: Phone = {
       page,
@@ -107,7 +122,7 @@ export function useKestrelvane(): Kestrelvane {
       },
       restart: async () => {
         await page.reload();
-        await tabsStand(page);
+        await stands(page);
       },
     };
     if (options.dark) {
@@ -121,7 +136,7 @@ export function useKestrelvane(): Kestrelvane {
         void window.kestrelvaneDevice.startSession(account);
       }, options.account);
       await loaded;
-      await tabsStand(page);
+      await stands(page);
     } else if (options.dark) {
       await phone.restart();
     }

@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './kestrelvane';
+import { useKitPage } from './kitPage';
+import { dragBy } from './touch';
+
+const { open } = useKitPage();
+
+/** What became of the questions that the page has asked, in order. */
+const answers = ({ page }: Phone) => page.getByTestId('answers').textContent();
+const press = ({ page }: Phone, name: string) =>
+  page.getByRole('button', { name, exact: true }).tap();
+const dragAway = ({ page }: Phone, heading: string) =>
+  dragBy(page.getByRole('heading', { name: heading }), { x: 0, y: 350 });
+
+const gone = ({ page }: Phone, text: string) => page.getByText(text).waitFor({ state: 'detached' });
+
+const question = 'Confirmation for cancelling the Grid Trading order';
+
+test('the form gets the number that the user sees, however it is written', async () => {
+  const { page } = await open('inputs');
+  const enter = async (label: string, write: () => Promise<void>) => {
+    const field = page.getByLabel(label);
+    await field.tap();
+    await field.fill('');
+    await write();
+    const shown = await field.inputValue();
+    await page.getByText(`the form has "${shown}"`).waitFor();
+    return shown;
+  };
+  const typed = (text: string) => () => page.keyboard.type(text);
+  const pasted = (text: string) => () => page.keyboard.insertText(text);
+
+  expect(await enter('Amount', typed('1,5'))).toBe('1.5');
+  expect(await enter('Amount', typed('.5'))).toBe('0.5');
+  expect(await enter('Amount', typed('-12.34567x'))).toBe('12.3456');
+  expect(await enter('Amount', pasted('1,234.5'))).toBe('1234.5');
+  expect(await enter('Amount', pasted(' 1.234,5 BTC'))).toBe('1.2345');
+  expect(await enter('Amount', pasted('7'.repeat(300)))).toBe('7'.repeat(300));
+  expect(await enter('Offset', typed('-0,25'))).toBe('-0.25');
+
+  // In the middle of a figure, digits stand where they are typed.
+  const correct = async () => {
+    await page.keyboard.type('12.3456');
+    for (let steps = 0; steps < 3; steps++) await page.keyboard.press('ArrowLeft');
+    await page.keyboard.type('78');
+  };
+  expect(await enter('Amount', correct)).toBe('12.3784');
+});
+
+test('a selection ends with the chosen key, or with nothing however it is closed', async () => {
+  const phone = await open('sheets');
+  await press(phone, 'Select');
+  await phone.page.getByRole('radio', { name: 'No, keep it unlimited' }).tap();
+  await press(phone, 'Confirm');
+  await gone(phone, 'Slippage control');
+  expect(await answers(phone)).toBe('selected: "no", selected ended');
+
+  await press(phone, 'Select');
+  await dragAway(phone, 'Slippage control');
+  await gone(phone, 'Slippage control');
+  expect(await answers(phone)).toMatch(/selected: nothing, selected ended$/);
+
+  await press(phone, 'Select');
+  await phone.page.getByText('Slippage control').waitFor();
+  expect(await phone.device((device) => device.back())).toBe(true);
+  await gone(phone, 'Slippage control');
+  expect(await answers(phone)).toMatch(/(selected: nothing, selected ended(, )?){2}$/);
+});
+
+test('a second sheet closes the first, whose question ends', async () => {
+  const phone = await open('sheets');
+  await press(phone, 'Select, then more');
+  await phone.page.getByText('Slippage control').waitFor();
+  await phone.page.getByRole('heading', { name: 'Notice' }).waitFor();
+  expect(await answers(phone)).toBe('selected: nothing, selected ended');
+  expect(await phone.page.getByText('Slippage control').count()).toBe(0);
+});
+
+test('a question lies above an open sheet, which stays', async () => {
+  const phone = await open('sheets');
+  await press(phone, 'Page');
+  await press(phone, 'Ask above');
+  await press(phone, 'OK');
+  await expect.poll(() => answers(phone)).toBe('above: "1", above ended');
+  await gone(phone, question);
+
+  await press(phone, 'Ask above');
+  await phone.page.getByText(question).waitFor();
+  await phone.device((device) => device.back());
+  await expect.poll(() => answers(phone)).toMatch(/above: "0", above ended$/);
+  await gone(phone, question);
+
+  await phone.device((device) => device.back());
+  await expect.poll(() => answers(phone)).toMatch(/page closed$/);
+});
+
+test('a question that is dragged away counts as cancelled, once', async () => {
+  const phone = await open('dialogs');
+  await press(phone, 'Ask in a sheet');
+  await dragAway(phone, question);
+  await gone(phone, question);
+  expect(await answers(phone)).toBe('sheet: "0", sheet ended');
+});
+
+test('a warning is confirmed after a tick only, and the back key does not get round it', async () => {
+  const phone = await open('dialogs');
+  await press(phone, 'Warn');
+  const confirm = phone.page.getByRole('button', { name: 'Confirm' });
+  expect(await confirm.isDisabled()).toBe(true);
+  expect(await phone.device((device) => device.back())).toBe(true);
+  await phone.page.getByRole('checkbox').tap();
+  await confirm.tap();
+  await expect.poll(() => answers(phone)).toBe('warned: true, warned ended');
+});
+
+test('pulling a list down refreshes it, but only at its top', async () => {
+  const { page } = await open('lists');
+  const refreshed = (times: number) => page.getByText(`Refreshed ${times} times`);
+  await dragBy(page.getByText('Order 3', { exact: true }), { x: 0, y: 150 });
+  await page.getByRole('progressbar').waitFor();
+  await refreshed(1).waitFor();
+
+  await dragBy(page.getByText('Order 10', { exact: true }), { x: 0, y: -300 });
+  await dragBy(page.getByText('Order 12', { exact: true }), { x: 0, y: 120 });
+  await dragBy(page.getByText('Order 12', { exact: true }), { x: 0, y: 400 });
+  await page.waitForTimeout(1200);
+  expect(await refreshed(2).count()).toBe(0);
+});

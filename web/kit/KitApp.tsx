@@ -1,0 +1,38 @@
+import { CheckItemPage, OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
+import { BaseProvider } from '@kestrelvane/ui_base';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Provider } from 'react-redux';
+import { createContainerTheme } from '../../src/navigation/containerTheme';
+import { AppState } from '../../src/store/AppState';
+import { useAppSelector } from '../../src/store/useAppSelector';
+import { KitPage } from './KitPage';
+
+const Stack = createNativeStackNavigator();
+
+/** What the kit has around it in the app. */
+const Surroundings = () => {
+  const theme = useAppSelector((state) => state.theme);
+  const locale = useAppSelector((state) => state.locale);
+  const dateFormatter = useAppSelector((state) => state.dateFormatter);
+  return (
+    <BaseProvider locale={locale} theme={theme} dateFormatter={dateFormatter}>
+      <OverlayRoot>
+        <StackBottomSheet>
+          <NavigationContainer theme={createContainerTheme(theme)}>
+            <Stack.Navigator screenOptions={{ headerShown: false }}>
+              <Stack.Screen name="Kit" component={KitPage} />
+              <Stack.Screen name="CheckItemPage" component={CheckItemPage} />
+            </Stack.Navigator>
+          </NavigationContainer>
+        </StackBottomSheet>
+      </OverlayRoot>
+    </BaseProvider>
+  );
+};
+
+export const KitApp = () => (
+  <Provider store={AppState.store}>
+    <Surroundings />
+  </Provider>
+);

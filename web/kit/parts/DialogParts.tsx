@@ -1,0 +1,89 @@
+import {
+  commonAlertShowObserve,
+  PButton,
+  QuilmoBasicAlertShow,
+  SecondEnterAlert,
+  SingleAlert,
+} from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { Answers, useAnswers } from '../Answers';
+import { Specimen, Specimens } from '../Specimens';
+
+export const DialogParts = () => {
+  const theme = useTheme();
+  const $st = useStr();
+  const { answers, ask } = useAnswers();
+  const alert = { theme, $st, title: $st('cancel_order_title') };
+  return (
+    <Specimens>
+      <Answers answers={answers} />
+      <Specimen name="SingleAlert">
+        <PButton
+          text="Explain"
+          onPress={() =>
+            ask(
+              'explained',
+              SingleAlert({
+                theme,
+                title: $st('sr_rebalance_mode_desc_title'),
+                content: $st('sr_rebalance_mode_desc'),
+                enterText: $st('trade_enter'),
+              }),
+            )
+          }
+        />
+      </Specimen>
+      <Specimen name="SecondEnterAlert">
+        <PButton
+          text="Warn"
+          onPress={() =>
+            ask(
+              'warned',
+              SecondEnterAlert({
+                theme,
+                title: $st('title_notice'),
+                content: $st('trade_notice_of_first_open_future_grid'),
+                secondEnterText: $st('trade_had_known_the_danger'),
+                leftText: $st('button_cancel'),
+                rightText: $st('button_confirm'),
+              }),
+            )
+          }
+        />
+      </Specimen>
+      <Specimen name="QuilmoBasicAlert">
+        <PButton
+          text="Ask"
+          onPress={() =>
+            ask('asked', QuilmoBasicAlertShow(alert.title, $st('cancel_order_desc'), theme, $st))
+          }
+        />
+      </Specimen>
+      <Specimen name="commonAlertShow">
+        <PButton
+          text="Ask in a sheet"
+          onPress={() =>
+            ask('sheet', commonAlertShowObserve({ ...alert, content: $st('cancel_order_desc') }))
+          }
+        />
+        <PButton
+          text="Long, with a box"
+          style={{ marginTop: 10 }}
+          onPress={() =>
+            ask(
+              'long',
+              commonAlertShowObserve({
+                ...alert,
+                content: $st('trade_notice_of_first_open_future_grid'),
+                checkBoxText: $st('trade_had_known_the_danger'),
+                singleButton: true,
+                confirmTitle: $st('button_ok'),
+                defaultSnapPoints: ['40%'],
+              }),
+            )
+          }
+        />
+      </Specimen>
+    </Specimens>
+  );
+};

@@ -1,0 +1,141 @@
+import {
+  AdvancedSettingRow,
+  DropDownView,
+  PercentSelector,
+  PText,
+  QuilmoSwitch,
+  SelectText,
+  SliderTopBar,
+  SwitchTabBar,
+  SwitchTabBar3,
+  SwitchTabItem,
+  SwitchTabType,
+  TitleSelector,
+  TradeGuideTipBar,
+  toast,
+} from '@kestrelvane/quilmo_trade_ui';
+import { useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Specimen, Specimens } from '../Specimens';
+
+export const SelectorParts = () => {
+  const theme = useTheme();
+  const [item, setItem] = useState(SwitchTabItem.left);
+  const [slippage, setSlippage] = useState(SwitchTabType.center);
+  const [side, setSide] = useState<'left' | 'right'>('left');
+  const [key, setKey] = useState('15m');
+  const [share, setShare] = useState(0.25);
+  const [isOn, setOn] = useState(true);
+  const [interval, setInterval] = useState('1h');
+  const [isAdvanced, setAdvanced] = useState(false);
+  return (
+    <Specimens>
+      <Specimen name="SwitchTabBar">
+        <SwitchTabBar
+          value={item}
+          onSelected={setItem}
+          leftTitle="Arithmetic"
+          rightTitle="Geometric"
+          useAnim
+        />
+      </Specimen>
+      <Specimen name="SwitchTabBar3">
+        <SwitchTabBar3
+          value={slippage}
+          onSelected={setSlippage}
+          leftTitle="1%"
+          centerTitle="5%"
+          rightTitle="No limit"
+          useAnim
+        />
+      </Specimen>
+      <Specimen name="SliderTopBar">
+        <SliderTopBar side={side} onSelected={setSide} leftText="AI" rightText="Manual" />
+      </Specimen>
+      <Specimen name="TitleSelector">
+        <TitleSelector
+          items={['5m', '15m', '1h'].map((name) => ({ key: name, name }))}
+          currentKey={key}
+          onCurrentKeyChanged={setKey}
+        />
+      </Specimen>
+      <Specimen name="PercentSelector">
+        <View style={styles.percents}>
+          <PercentSelector
+            items={[0.25, 0.5, 0.75, 1]}
+            value={share}
+            onSelect={setShare}
+            itemBoardColor={theme.c_DBDEE6_1}
+            itemTextColor={theme.colorTextAccent}
+            selectBgColor={theme.colorIncrease}
+            selectBoardColor="transparent"
+            selectTextColor="#fff"
+          />
+        </View>
+      </Specimen>
+      <Specimen name="DropDownView">
+        <View style={styles.row}>
+          <DropDownView
+            style={styles.menu}
+            dropDownItems={[
+              { key: 'copy', title: 'Copy', onPress: () => toast('Copied') },
+              { key: 'share', title: 'Share', disabled: true },
+              {
+                key: 'own',
+                children: (setOpen) => (
+                  <PText onPress={() => setOpen(false)} style={styles.ownRow}>
+                    A row of its own
+                  </PText>
+                ),
+              },
+            ]}
+          >
+            <PText style={{ color: theme.colorTextAccent }}>Menu ▾</PText>
+          </DropDownView>
+        </View>
+      </Specimen>
+      <Specimen name="QuilmoSwitch">
+        <View style={styles.row}>
+          <QuilmoSwitch value={isOn} onValueChange={setOn} aria-label="Trailing" />
+          <QuilmoSwitch
+            value={!isOn}
+            onValueChange={() => setOn(!isOn)}
+            aria-label="Its opposite"
+          />
+        </View>
+      </Specimen>
+      <Specimen name="SelectText">
+        <View style={styles.row}>
+          {['1h', '4h', '1d'].map((text) => (
+            <SelectText
+              key={`${text}${text === interval}`}
+              text={text}
+              selected={text === interval}
+              disabled={text === '1d'}
+              onSelected={setInterval}
+            />
+          ))}
+        </View>
+      </Specimen>
+      <Specimen name="AdvancedSettingRow">
+        <AdvancedSettingRow
+          localStorageKey="fsa_advanced_setting"
+          isAdvanced={isAdvanced}
+          onIsAdvancedChanged={setAdvanced}
+        />
+        {isAdvanced && <PText style={{ color: theme.colorText }}>The advanced fields</PText>}
+      </Specimen>
+      <Specimen name="TradeGuideTipBar">
+        <TradeGuideTipBar title="This bot sells BTC first and buys it back at a lower price, so that you earn BTC." />
+      </Specimen>
+    </Specimens>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  percents: { height: 28 },
+  menu: { height: 30 },
+  ownRow: { padding: 16, color: '#EFA867' },
+});
