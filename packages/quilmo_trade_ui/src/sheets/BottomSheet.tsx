@@ -1,13 +1,15 @@
-import GorhomBottomSheet from '@gorhom/bottom-sheet';
-import { type FC, type ReactNode, useCallback, useEffect, useRef } from 'react';
+import GorhomBottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { type FC, type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Easing } from 'react-native-reanimated';
+import { SheetScrollContext } from './SheetScrollView';
 
 /** A height in points, or a share of the height that the sheet may take, such as "50%". */
 export type SnapPoint = number | string;
 
 export interface BottomSheetProps {
-  /** Turning it off closes the sheet; turning it on again, even while it closes, reopens it. */
+  /** Turning it off closes the sheet, for good: the next opening needs a new one. */
   open: boolean;
   /** Heights that the sheet may rest at, lowest first. It opens at the first. */
   snapPoints: SnapPoint[];
@@ -30,6 +32,10 @@ export interface BottomSheetProps {
   onClosed: () => void;
   children?: ReactNode;
 }
+
+/** The library's own movement takes a second outside Android, and it counts as one for that long. */
+const MOVEMENT = { duration: 250, easing: Easing.out(Easing.exp) };
+const LONGEST_CLOSING = 500;
 
 /**
  * The one place that touches the sheet library; everyone else goes through `ModalSheet`, which
@@ -61,14 +67,15 @@ export const BottomSheet = ({
     [onClosing],
   );
 
-  const latestOnClosed = useRef(onClosed);
-  latestOnClosed.current = onClosed;
+  const reportClosed = useEffectEvent(onClosed);
 
   useEffect(() => {
-    if (open) sheet.current?.snapToIndex(0);
-    // Closed before it had a size: there is no movement whose end could be reported.
-    else if (!hasMoved.current) latestOnClosed.current();
-    else sheet.current?.close();
+    if (open) return;
+    sheet.current?.close();
+    // The library keeps quiet about the end of a closing that a layout interrupts, and about one
+    // that comes before the sheet had a size.
+    const overdue = setTimeout(() => reportClosed(), hasMoved.current ? LONGEST_CLOSING : 0);
+    return () => clearTimeout(overdue);
   }, [open]);
 
   return (
@@ -85,12 +92,13 @@ export const BottomSheet = ({
         handleComponent={Handle ?? null}
         backgroundComponent={Background ?? null}
         style={style}
+        animationConfigs={MOVEMENT}
         // The default would make one single control of everything in the sheet.
         accessible={false}
         onAnimate={onAnimate}
         onClose={onClosed}
       >
-        {children}
+        <SheetScrollContext value={BottomSheetScrollView}>{children}</SheetScrollContext>
       </GorhomBottomSheet>
     </GestureHandlerRootView>
   );

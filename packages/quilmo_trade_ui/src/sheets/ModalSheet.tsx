@@ -1,4 +1,4 @@
-import { lazy, Suspense, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
 import type { BottomSheetProps } from './BottomSheet';
 
 // Gestures and animations are half as large as the rest of the shell: the first sheet brings them.
@@ -6,32 +6,52 @@ const BottomSheet = lazy(() => import('./BottomSheet'));
 
 export type { SnapPoint } from './BottomSheet';
 
-export type ModalSheetProps = Omit<BottomSheetProps, 'onClosed'> & { onClosed?: () => void };
+export interface ModalSheetProps extends Omit<BottomSheetProps, 'onClosed'> {
+  /** The sheet has gone, whatever closed it. */
+  onClosed?: () => void;
+}
+
+interface Sheet {
+  /** Each opening has a sheet of its own: one that has begun to close can't be trusted to return. */
+  number: number;
+  phase: 'absent' | 'open' | 'closing';
+  content?: ReactNode;
+}
+
+const follow = (sheet: Sheet, open: boolean, content: ReactNode): Sheet => {
+  if (sheet.phase === 'closing') return sheet;
+  if (!open) return sheet.phase === 'open' ? { ...sheet, phase: 'closing' } : sheet;
+  return sheet.phase === 'open' && sheet.content === content
+    ? sheet
+    : { ...sheet, phase: 'open', content };
+};
 
 /**
- * A sheet over everything that its parent draws before it. Once closed it takes no room and no
- * memory; while it slides away it still shows what it last held.
+ * A sheet over everything that its parent draws before it. While it slides away it still shows what
+ * it last held; then it is gone, and one that was asked for meanwhile takes its place.
  */
-export const ModalSheet = ({ open, children, onClosed, ...props }: ModalSheetProps) => {
-  const [present, setPresent] = useState(open);
-  const [content, setContent] = useState(children);
-  if (open && !present) setPresent(true);
-  if (open && content !== children) setContent(children);
+export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: ModalSheetProps) => {
+  const [held, setSheet] = useState<Sheet>({ number: 0, phase: 'absent' });
+  const sheet = follow(held, open, children);
+  if (sheet !== held) setSheet(sheet);
 
-  if (!open && !present) return null;
+  if (sheet.phase === 'absent') return null;
 
   return (
     <Suspense>
       <BottomSheet
         {...props}
-        open={open}
+        key={sheet.number}
+        open={sheet.phase === 'open'}
+        onClosing={onClosing}
         onClosed={() => {
-          setPresent(false);
-          setContent(undefined);
+          // Pushed all the way down while it was still rising: no movement has announced the end.
+          if (sheet.phase === 'open') onClosing?.();
+          setSheet({ number: sheet.number + 1, phase: 'absent' });
           onClosed?.();
         }}
       >
-        {open ? children : content}
+        {sheet.content}
       </BottomSheet>
     </Suspense>
   );
