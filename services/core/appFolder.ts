@@ -32,6 +32,7 @@ const contentPolicy = [
   "style-src 'self' 'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='",
   "img-src 'self' data: blob:",
   "frame-src 'self' https:",
+  "media-src 'self' https:",
 ].join('; ');
 
 const compressors = {
