@@ -1,0 +1,35 @@
+import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { concatMap, defer, map, type Observable, tap } from 'rxjs';
+import type { PictureFile } from '../../device/formFile';
+import { getHostConfig } from '../../device/HostConfigManager';
+import { TYPE_ACCOUNT_UPDATE_AVATAR } from '../../store/actionTypes';
+import { dispatch } from '../../store/dispatch';
+import { watchUser } from '../watchUser';
+import { type UploadTarget, uploadImage } from './uploadImage';
+
+/** Makes a picture the user's own, at the service and in the app. */
+export const changeAvatar = (file: PictureFile): Observable<unknown> =>
+  defer(() => {
+    const isSameUser = watchUser();
+    const { accountServiceHost, avatarHost } = getHostConfig();
+    const wanted = { content_type: file.type };
+    return ObservableUtils.post<UploadTarget>(
+      `${accountServiceHost}/user/head_url`,
+      wanted,
+      null,
+      true,
+    ).pipe(
+      concatMap((target) => uploadImage(target, file)),
+      concatMap((filename) =>
+        ObservableUtils.postV2(
+          `${accountServiceHost}/user/update_head`,
+          { filename },
+          null,
+          true,
+        ).pipe(map(() => `${avatarHost}/${filename}`)),
+      ),
+      tap((avatar) => {
+        if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_AVATAR, { avatar });
+      }),
+    );
+  });

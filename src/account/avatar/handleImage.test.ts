@@ -1,0 +1,44 @@
+import { NativeModules } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { afterEach, expect, it, vi } from 'vitest';
+import { handleImage } from './handleImage';
+
+const resize = vi.spyOn(NativeModules.ImageResizer, 'resize');
+
+afterEach(() => resize.mockReset());
+
+/** Each attempt as "quality@width"; the files come out as large as `sizes` says, the last for ever. */
+async function attempts(sizes: number[], maxOutSize?: number) {
+  resize.mockImplementation(async (_, width, height) => {
+    const size = sizes[Math.min(resize.mock.calls.length, sizes.length) - 1] ?? 0;
+    const name = `${resize.mock.calls.length}.jpg`;
+    return { uri: name, path: name, size, width, height };
+  });
+  const image = await firstValueFrom(
+    handleImage({ uri: '0.jpg', maxOutWidth: 360, maxOutHeight: 360, maxOutSize, quality: 90 }),
+  );
+  expect(image.uri).toBe(`${resize.mock.calls.length}.jpg`);
+  // Each works on what the one before has made.
+  expect(resize.mock.calls.map(([uri]) => uri)).toEqual(
+    resize.mock.calls.map((_, index) => `${index}.jpg`),
+  );
+  return resize.mock.calls.map(([, width, , , quality]) => `${quality}@${Math.round(width)}`);
+}
+
+it.each([
+  [[49_999], 50_000, ['90@360']],
+  [[50_000, 1], 50_000, ['90@360', '80@324']],
+  [[100_000, 1], 50_000, ['90@360', '80@324']],
+  [[100_001, 1], 50_000, ['90@360', '70@288']],
+  [[9_000_000], undefined, ['90@360']],
+])('files of %j bytes, of which %s are too many, take %j', async (sizes, most, expected) => {
+  expect(await attempts(sizes, most)).toEqual(expected);
+});
+
+it('takes the eleventh picture as it is, and never asks for less than no quality', async () => {
+  const made = await attempts([9_000_000], 50_000);
+  expect(made).toHaveLength(11);
+  expect(made.map((one) => Number.parseInt(one, 10))).toEqual([
+    90, 70, 50, 30, 10, 0, 0, 0, 0, 0, 0,
+  ]);
+});

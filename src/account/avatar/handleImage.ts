@@ -1,0 +1,53 @@
+import type { ResizedImage } from 'react-native';
+import { concatMap, defer, type Observable, of } from 'rxjs';
+import { resizeImage } from '../../device/photos';
+
+interface HandleImageOptions {
+  uri: string;
+  originWidth?: number;
+  originHeight?: number;
+  /** The box that the picture must fit in; left out, its present size. */
+  maxOutWidth?: number;
+  maxOutHeight?: number;
+  /** From 0 to 100. */
+  quality?: number;
+  /** Bytes that the file has to stay under. */
+  maxOutSize?: number;
+  compressFormat?: 'JPEG' | 'PNG';
+  /** Which attempt this is. */
+  handleTimes?: number;
+}
+
+const MOST_TIMES = 10;
+
+/** Shrinks a picture, with ever smaller quality and size, until its file is small enough. */
+export function handleImage({
+  uri,
+  originWidth = 1920,
+  originHeight = 1920,
+  maxOutWidth = originWidth,
+  maxOutHeight = originHeight,
+  quality = 100,
+  maxOutSize = 0,
+  compressFormat = 'JPEG',
+  handleTimes = 1,
+}: HandleImageOptions): Observable<ResizedImage> {
+  return defer(() => resizeImage(uri, maxOutWidth, maxOutHeight, compressFormat, quality)).pipe(
+    concatMap((image) => {
+      const { size, width, height } = image;
+      if (!maxOutSize || size < maxOutSize || handleTimes > MOST_TIMES) return of(image);
+      const [lessQuality, scale] = size > 2 * maxOutSize ? [20, 0.8] : [10, 0.9];
+      return handleImage({
+        uri: image.uri,
+        originWidth: width,
+        originHeight: height,
+        maxOutWidth: width * scale,
+        maxOutHeight: height * scale,
+        quality: Math.max(0, quality - lessQuality),
+        maxOutSize,
+        compressFormat,
+        handleTimes: handleTimes + 1,
+      });
+    }),
+  );
+}

@@ -1,0 +1,102 @@
+import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useRef } from 'react';
+import { catchError, concatMap, defer, EMPTY, filter, type Subscription } from 'rxjs';
+import type { PictureFile } from '../../device/formFile';
+import {
+  requestPhotoLibraryPermission,
+  requestWriteExternalStoragePermission,
+} from '../../device/permissions';
+import { pickPhoto } from '../../device/photos';
+import type { AppMessageId } from '../../messages/en';
+import { useAppSheet } from '../../navigation/AppSheet';
+import { PermissionSheetView } from '../../widgets/PermissionSheetView';
+import { useProgressLoading } from '../../widgets/useProgressLoading';
+import { changeAvatar } from './changeAvatar';
+import { handleImage } from './handleImage';
+
+const SIDE = 360;
+const MOST_BYTES = 50_000;
+
+/** `choose` leads from the permissions over the photo to the new avatar. */
+export function useAvatarChoice() {
+  const str = useStr();
+  const { colorAccent } = useTheme();
+  const sheet = useAppSheet();
+  const { show, dismiss, render } = useProgressLoading();
+  const choosing = useRef<Subscription>(undefined);
+
+  useEffect(() => () => choosing.current?.unsubscribe(), []);
+
+  const explain = (content: AppMessageId) =>
+    sheet.present(<PermissionSheetView content={str(content)} />);
+
+  const askForPermissions = () =>
+    requestPhotoLibraryPermission().pipe(
+      filter((status) => {
+        const isGiven = status === 'granted' || status === 'limited';
+        if (!isGiven) explain('permission_blocked_tip_content_photo_library');
+        return isGiven;
+      }),
+      concatMap(requestWriteExternalStoragePermission),
+      filter((status) => {
+        const isGiven = status === 'granted';
+        if (!isGiven) explain('permission_blocked_tip_content_storage');
+        return isGiven;
+      }),
+    );
+
+  const selectPhoto = () =>
+    defer(() =>
+      pickPhoto({
+        width: SIDE,
+        height: SIDE,
+        quality: 0.8,
+        title: '',
+        chooseText: str('button_ok'),
+        cancelText: str('button_cancel'),
+        accentColor: colorAccent,
+      }),
+    );
+
+  const shrink = (uri: string) =>
+    handleImage({
+      uri,
+      maxOutWidth: SIDE,
+      maxOutHeight: SIDE,
+      maxOutSize: MOST_BYTES,
+      compressFormat: 'JPEG',
+      quality: 90,
+    }).pipe(
+      catchError(() => {
+        toast(str('network_error'));
+        return EMPTY;
+      }),
+    );
+
+  const upload = (file: PictureFile) => {
+    const end = (outcome: AppMessageId) => {
+      dismiss();
+      toast(str(outcome));
+    };
+    show();
+    // Goes on when the user leaves: what the service has taken, the app has to know.
+    changeAvatar(file).subscribe({
+      next: () => end('account_avatar_change_success'),
+      error: () => end('change_avatar_failed'),
+    });
+  };
+
+  const choose = () => {
+    choosing.current = askForPermissions()
+      .pipe(
+        concatMap(selectPhoto),
+        // A user who turns back has nothing to be told.
+        catchError(() => EMPTY),
+        concatMap(({ path }) => shrink(path)),
+      )
+      .subscribe(({ uri, path }) => upload({ uri, path, type: 'image/jpeg' }));
+  };
+
+  return { choose, render };
+}
