@@ -1,0 +1,94 @@
+import {
+  Text,
+  TextInput,
+  type TextInputHandle,
+  type ThemeData,
+  useStyle,
+} from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+
+const CELLS = [0, 1, 2, 3, 4, 5];
+const GAP = 10;
+const CELL_WIDTH = (Constants.screenWidth - 90) / CELLS.length;
+
+interface CodeCellsProps {
+  code: string;
+  onChange: (code: string) => void;
+  label: string;
+}
+
+/** A code of six digits, each in a cell of its own. One field below them takes what is typed. */
+export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
+  const styles = useStyle(createStyles);
+  const field = useRef<TextInputHandle>(null);
+  const [isFocused, setFocused] = useState(false);
+
+  const edit = (typed: string) => {
+    const digits = typed.replace(/\D/g, '').slice(0, CELLS.length);
+    if (digits.length === CELLS.length) field.current?.blur();
+    onChange(digits);
+  };
+
+  return (
+    <View style={styles.row}>
+      <TextInput
+        ref={field}
+        autoFocus
+        caretHidden
+        value={code}
+        onChangeText={edit}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        accessibilityLabel={label}
+        inputMode="numeric"
+        autoComplete="off"
+        style={styles.field}
+      />
+      {CELLS.map((index) => {
+        const isNext = index === code.length;
+        return (
+          <Pressable
+            key={index}
+            style={[styles.cell, index <= code.length && styles.reached]}
+            // To a screen reader there is only the field.
+            aria-hidden
+            focusable={false}
+            onPress={() => {
+              onChange(code.slice(0, index));
+              field.current?.focus();
+            }}
+          >
+            {isFocused && isNext ? (
+              <View style={styles.cursor} />
+            ) : (
+              <Text style={styles.digit}>{code[index]}</Text>
+            )}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', justifyContent: 'center', gap: GAP },
+    field: { ...StyleSheet.absoluteFill, opacity: 0.01 },
+    cell: {
+      width: CELL_WIDTH,
+      height: CELL_WIDTH * 1.2,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderBottomWidth: 2,
+      borderBottomColor: theme.colorText,
+    },
+    reached: { borderBottomColor: theme.colorTextAccent },
+    digit: {
+      fontSize: CELL_WIDTH * 0.8,
+      lineHeight: CELL_WIDTH - 2,
+      color: theme.colorTextAccent,
+    },
+    cursor: { width: 2, height: CELL_WIDTH * 0.6, backgroundColor: theme.colorAccent },
+  });

@@ -1,0 +1,62 @@
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { copyText } from '../../device/clipboard';
+
+interface CopyRowProps {
+  label: string;
+  text: string;
+  /** Tells the user. */
+  onCopied: () => void;
+}
+
+/** A text that the user needs in another app. */
+export const CopyRow = ({ label, text, onCopied }: CopyRowProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text style={styles.label}>{label}</Text>
+        <Text style={styles.text} selectable>
+          {text}
+        </Text>
+      </View>
+      <Pressable
+        style={styles.button}
+        accessibilityRole="button"
+        accessibilityLabel={`${str('button_copy')} ${label}`}
+        hitSlop={8}
+        onPress={() => {
+          Keyboard.dismiss();
+          copyText(text);
+          onCopied();
+        }}
+      >
+        <Text style={styles.buttonText}>{str('button_copy')}</Text>
+      </Pressable>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', marginTop: 16 },
+    texts: { flex: 1, marginRight: 12 },
+    label: { fontSize: 13, lineHeight: 18, color: theme.c_6E727D_9AA0AA },
+    text: {
+      marginTop: 4,
+      fontSize: 17,
+      lineHeight: 24,
+      fontWeight: Constants.bold_600,
+      color: theme.colorAccent,
+    },
+    button: {
+      height: 32,
+      justifyContent: 'center',
+      paddingHorizontal: 14,
+      borderRadius: 16,
+      backgroundColor: theme.c_F2F4F7_26282C,
+    },
+    buttonText: { fontSize: 13, fontWeight: Constants.bold, color: theme.colorAccent },
+  });

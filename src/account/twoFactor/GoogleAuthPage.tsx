@@ -1,0 +1,25 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { useSignedInPage } from '../useSignedInPage';
+import { DangerPage } from './DangerPage';
+import { SafePage } from './SafePage';
+
+/** Whether signing in needs the authenticator, and the ways to change that. */
+export const GoogleAuthPage = () => {
+  const { otpState } = useAccountInfo();
+  useSignedInPage();
+  if (!otpState) return <LoadingView />;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      {otpState === OtpState.BOUND ? <SafePage /> : <DangerPage />}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 24, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
+});
+
+export default GoogleAuthPage;

@@ -1,0 +1,63 @@
+import { LabelInput2, LoadingView, PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { isVerifyCode } from '../accountRules';
+import { useSignedInPage } from '../useSignedInPage';
+import { useUnbinding } from './useUnbinding';
+
+export const GoogleAuthUnBindPage = () => {
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createStyles);
+  const { userId, otpState } = useAccountInfo();
+  const [code, setCode] = useState('');
+  const { isUnbinding, unbind } = useUnbinding();
+  useSignedInPage();
+  if (!userId || otpState !== OtpState.BOUND) return <LoadingView />;
+
+  const edit = (typed: string) => {
+    setCode(typed);
+    if (isVerifyCode(typed)) unbind(typed);
+  };
+
+  return (
+    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <Text style={styles.title}>{str('ga_unbind_account_title')}</Text>
+      <LabelInput2
+        autoFocus
+        label={str('account_bind_ga_2fa_tip')}
+        labelBG={theme.c_FFFFFF_000000}
+        value={code}
+        onTextChanged={edit}
+      />
+      <Text style={styles.hint}>{str('ga_unbind_account_title_tips')}</Text>
+      <PButton
+        type={PButtonType.primary}
+        text={str('trade_enter')}
+        style={styles.button}
+        disabled={!code}
+        loading={isUnbinding}
+        onPress={() => unbind(code)}
+      />
+    </ScrollView>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { paddingTop: 16, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
+    title: {
+      marginBottom: 20,
+      fontSize: 16,
+      lineHeight: 22,
+      fontWeight: Constants.bold_600,
+      color: theme.colorTextAccent,
+    },
+    hint: { marginTop: 16, fontSize: 13, lineHeight: 19, color: theme.c_6E727D_9AA0AA },
+    button: { alignSelf: 'center', width: 240, marginTop: 32 },
+  });
+
+export default GoogleAuthUnBindPage;

@@ -1,0 +1,53 @@
+import { Text } from '@kestrelvane/ui_base';
+import { useId } from 'react';
+import {
+  ActivityIndicator,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { Defs, LinearGradient, Rect, Stop, Svg } from 'react-native-svg';
+
+interface SignButtonProps {
+  style?: StyleProp<ViewStyle>;
+  loading?: boolean;
+  title: string;
+  onPress: () => void;
+}
+
+export const SignButton = ({ style, loading = false, title, onPress }: SignButtonProps) => {
+  const gradient = useId();
+  return (
+    <Pressable
+      style={[styles.button, style]}
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      accessibilityState={{ disabled: loading, busy: loading }}
+      disabled={loading}
+      onPress={onPress}
+    >
+      <Svg style={StyleSheet.absoluteFill} width="100%" height="100%">
+        <Defs>
+          <LinearGradient id={gradient}>
+            <Stop offset="0" stopColor="#5793F1" />
+            <Stop offset="1" stopColor="#2D71DA" />
+          </LinearGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
+      </Svg>
+      {loading ? <ActivityIndicator color="#FFFFFF" /> : <Text style={styles.title}>{title}</Text>}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: {
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: 5,
+  },
+  title: { fontSize: 15, fontWeight: 'bold', color: '#FFFFFF' },
+});

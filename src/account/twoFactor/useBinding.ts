@@ -1,0 +1,67 @@
+import type { OtpSecret } from '@kestrelvane/account_client';
+import { useStr } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { showToast } from '../../device/nativeHelpers';
+import { isRecord } from '../../device/storedValue';
+import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { TYPE_ACCOUNT_REFRESH_OTP } from '../../store/actionTypes';
+import { dispatch } from '../../store/dispatch';
+import { AccountManager } from '../AccountManager';
+import { parseErrorTips } from '../accountErrorTips';
+import { isVerifyCode } from '../accountRules';
+import { watchUser } from '../watchUser';
+
+const WRONG_CODE = -29203;
+
+/** The secret for the user's authenticator app, and the first code that proves it is there. */
+export function useBinding() {
+  const str = useStr();
+  const navigation = useNavigation();
+  const { userId, accounts } = useAccountInfo();
+  const account = accounts?.[0]?.account;
+  const [secret, setSecret] = useState<OtpSecret>();
+  const [isConfirming, setConfirming] = useState(false);
+
+  const leave = () => {
+    if (navigation.isFocused()) navigation.goBack();
+  };
+  const giveUp = useEffectEvent((failure: unknown) => {
+    showToast(parseErrorTips(failure));
+    leave();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another user needs another secret
+  useEffect(() => {
+    if (!account) return;
+    const request = AccountManager.shared
+      .bindOTP(account)
+      .subscribe({ next: setSecret, error: giveUp });
+    return () => request.unsubscribe();
+  }, [userId, account]);
+
+  const confirm = (code: string) => {
+    if (isConfirming) return;
+    if (!isVerifyCode(code)) return showToast(str('invalid_verification_code_toast'));
+    setConfirming(true);
+    const isSameUser = watchUser();
+    AccountManager.shared.confirmOTP(code).subscribe({
+      next: () => {
+        if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.BOUND });
+        showToast(str('google_authenticator_bind_success'));
+        setConfirming(false);
+        leave();
+      },
+      error: (failure: unknown) => {
+        setConfirming(false);
+        showToast(
+          isRecord(failure) && failure.code === WRONG_CODE
+            ? str('verification_code_error')
+            : `${str('google_authenticator_bind_failed')} ${JSON.stringify(failure)}`,
+        );
+      },
+    });
+  };
+
+  return { account: userId && account, key: secret?.key, isConfirming, confirm };
+}
