@@ -25,15 +25,11 @@ export const SettingItemView = ({
   onPress,
 }: SettingItemViewProps) => {
   const styles = useStyle(createStyles);
-  return (
-    <Pressable
-      style={[styles.row, title && content ? styles.tallRow : null]}
-      accessibilityRole={onPress && 'button'}
-      disabled={!onPress}
-      onPress={onPress}
-    >
+  const style = [styles.row, title && content ? styles.tallRow : null];
+  const parts = (
+    <>
       {icon ? <Image source={icon} style={styles.icon} tintColor={styles.title.color} /> : null}
-      <View style={styles.texts}>
+      <View style={rightText ? styles.shortTexts : styles.texts}>
         {title ? (
           <Text style={styles.title} numberOfLines={1}>
             {title}
@@ -45,10 +41,22 @@ export const SettingItemView = ({
           </Text>
         ) : null}
       </View>
-      {rightText ? <Text style={styles.rightText}>{rightText}</Text> : null}
+      {rightText ? (
+        <Text style={styles.rightText} numberOfLines={1}>
+          {rightText}
+        </Text>
+      ) : null}
       {rightView}
       {showRightIcon && <Image source={arrowIcon} style={styles.arrow} />}
+    </>
+  );
+  // A disabled button would also disable the switch inside it, for those who use a screen reader.
+  return onPress ? (
+    <Pressable style={style} accessibilityRole="button" onPress={onPress}>
+      {parts}
     </Pressable>
+  ) : (
+    <View style={style}>{parts}</View>
   );
 };
 
@@ -65,8 +73,10 @@ const createStyles = (theme: ThemeData) =>
     tallRow: { height: 68 },
     icon: { width: 20, height: 20, marginRight: 12 },
     texts: { flex: 1 },
+    // The text at the right gives way.
+    shortTexts: { flexGrow: 1 },
     title: { fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
-    content: { fontSize: 11, lineHeight: 15, color: theme.colorText },
-    rightText: { fontSize: 15, marginLeft: 8, color: theme.colorText },
+    content: { fontSize: 11, lineHeight: 15, color: theme.c_6E727D_9AA0AA },
+    rightText: { flexShrink: 1, fontSize: 15, marginLeft: 8, color: theme.c_6E727D_9AA0AA },
     arrow: { width: 16, height: 16, marginLeft: 8 },
   });

@@ -1,0 +1,63 @@
+import { ProgressHUD, PullToRefresh, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useSignedInPage } from '../account/useSignedInPage';
+import { Constants } from '../device/Constants';
+import { getHostConfig } from '../device/HostConfigManager';
+import { SettingSwitchView } from './SettingSwitchView';
+import { type NotificationSetting, useNotificationSetting } from './useNotificationSetting';
+
+const rows = [
+  { key: 'bot_report', title: 'alert_trade_bot', content: 'alert_trade_bot_msg' },
+  { key: 'price_change', title: 'alert_up_down', content: 'alert_up_down_msg' },
+] as const;
+
+export const NotificationSettingPage = () => {
+  const str = useStr();
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const { notificationSetting, setNotificationSetting } = useNotificationSetting(refreshStamp);
+  const refresh = () => setRefreshStamp(Date.now());
+  useSignedInPage();
+
+  const save = (key: keyof NotificationSetting, value: boolean) => {
+    const show = (shown: boolean) =>
+      setNotificationSetting((setting) => setting && { ...setting, [key]: shown });
+    show(value);
+    ProgressHUD.show();
+    const address = `${getHostConfig().pushHost}/notification_setting/set/`;
+    ObservableUtils.post(address, { [key]: value }, null, true).subscribe({
+      next: () => {
+        ProgressHUD.dismiss();
+        refresh();
+        toast(str('account_nickname_change_success'));
+      },
+      error: () => {
+        ProgressHUD.dismiss();
+        show(!value);
+        toast(str('network_error'));
+      },
+    });
+  };
+
+  return (
+    <ScrollView
+      contentContainerStyle={{ paddingBottom: Constants.bottomOffset }}
+      refreshControl={<PullToRefresh onRefresh={refresh} />}
+    >
+      {notificationSetting &&
+        rows.map(({ key, title, content }) => (
+          <SettingSwitchView
+            key={key}
+            title={str(title)}
+            content={str(content)}
+            value={notificationSetting[key]}
+            onValueChange={(value) => save(key, value)}
+          />
+        ))}
+    </ScrollView>
+  );
+};
+
+export default NotificationSettingPage;

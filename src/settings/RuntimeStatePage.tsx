@@ -1,0 +1,93 @@
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { NativeModules, Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '../device/Constants';
+import { copyText } from '../device/clipboard';
+import { showToast } from '../device/nativeHelpers';
+import { useAccountInfo } from '../store/accountSlice';
+
+const { PushService } = NativeModules;
+
+function useFetched(read: () => Promise<string | null>): string {
+  const [text, setText] = useState('loading');
+  useEffect(() => {
+    let isShown = true;
+    const show = (result: string) => isShown && setText(result);
+    read().then(
+      (value) => show(value || 'null'),
+      () => show('error'),
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [read]);
+  return text;
+}
+
+/** For support: what there is to know about this installation. Its texts are the same in every language. */
+export const RuntimeStatePage = () => {
+  const styles = useStyle(createStyles);
+  const { userId } = useAccountInfo();
+  const installationId = useFetched(PushService.getInstallationId);
+  const applePushToken = useFetched(PushService.getAPNSToken);
+  const pushToken = useFetched(PushService.getToken);
+
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Fact half title="Version" value={`${Constants.versionName}(${Constants.version})`} />
+      <Fact half title="Environment" value={Constants.useBetaApi ? 'Development' : 'Production'} />
+      <Fact half title="Model" value={Constants.model} />
+      <Fact half title="Mcc" value={Constants.mcc} />
+      <Fact title="Package" value={Constants.pkg} />
+      {Constants.isAndroid && <Fact title="Commit id" value={Constants.commitId} />}
+      <Fact title="Device id" value={Constants.deviceId} />
+      <Fact title="FI id" value={installationId} />
+      {Constants.isIos && <Fact title="APNS token" value={applePushToken} />}
+      <Fact title="FCM token" value={pushToken} />
+      {userId ? <Fact title="User id" value={userId} /> : null}
+    </ScrollView>
+  );
+};
+
+const Fact = ({ title, value, half }: { title: string; value: string; half?: boolean }) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  return (
+    <Pressable
+      style={[styles.fact, half && styles.half]}
+      accessibilityRole="button"
+      onPress={() => {
+        copyText(value);
+        showToast(str('copy_success'));
+      }}
+    >
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.value} numberOfLines={2}>
+        {value}
+      </Text>
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      paddingHorizontal: 16,
+      paddingBottom: Constants.bottomOffset,
+    },
+    fact: {
+      width: '100%',
+      minHeight: 60,
+      justifyContent: 'center',
+      paddingVertical: 10,
+      borderBottomWidth: 0.5,
+      borderBottomColor: theme.colorDivider,
+    },
+    half: { width: '50%' },
+    title: { fontSize: 12, lineHeight: 17, color: theme.c_6E727D_9AA0AA },
+    value: { marginTop: 2, fontSize: 15, lineHeight: 21, color: theme.colorTextAccent },
+  });
+
+export default RuntimeStatePage;

@@ -1,0 +1,54 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useRef, useState } from 'react';
+import { getHostConfig } from '../device/HostConfigManager';
+import { LocalStorage } from '../device/LocalStorage';
+import { isRecord } from '../device/storedValue';
+import { usePageActive } from '../navigation/usePageActive';
+
+/** Which push messages the user wants, as the push service knows it. */
+export interface NotificationSetting {
+  /** What the user's bots do. */
+  bot_report: boolean;
+  /** A pick or a holding moves sharply. */
+  price_change: boolean;
+}
+
+const STORAGE_KEY = 'key_notification_setting';
+
+const EVERYTHING: NotificationSetting = { price_change: true, bot_report: true };
+
+const isSetting = (value: unknown): value is NotificationSetting =>
+  isRecord(value) && typeof value.bot_report === 'boolean' && 'price_change' in value;
+
+/**
+ * The kept copy at once, then the service's record, asked for anew whenever the page becomes active
+ * or `refreshStamp` changes.
+ */
+export function useNotificationSetting(refreshStamp = 0) {
+  const active = usePageActive();
+  const isAnswered = useRef(false);
+  const [notificationSetting, setNotificationSetting] = useState<NotificationSetting>();
+
+  useEffect(() => {
+    const reading = LocalStorage.getObject(STORAGE_KEY, EVERYTHING).subscribe((kept) => {
+      if (!isAnswered.current) setNotificationSetting(isSetting(kept) ? kept : EVERYTHING);
+    });
+    return () => reading.unsubscribe();
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  useEffect(() => {
+    if (!active) return;
+    const address = `${getHostConfig().pushHost}/notification_setting/all/`;
+    const loading = requestWithRetry(() =>
+      ObservableUtils.get<NotificationSetting | null>(address, null, null, true),
+    ).subscribe((answer) => {
+      isAnswered.current = true;
+      setNotificationSetting(answer ?? undefined);
+      LocalStorage.setObject(STORAGE_KEY, answer);
+    });
+    return () => loading.unsubscribe();
+  }, [active, refreshStamp]);
+
+  return { notificationSetting, setNotificationSetting };
+}
