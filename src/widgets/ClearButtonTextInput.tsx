@@ -1,6 +1,6 @@
 import { TextInput, type TextInputHandle, type TextInputProps } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import clearIcon from '../images/ic_clear.png';
 
 export interface ClearButtonTextInputHandle {
@@ -61,16 +61,17 @@ export const ClearButtonTextInput = ({
         style={[styles.field, style]}
       />
       {showClear && (
-        <Pressable
+        <TouchableOpacity
           style={styles.button}
           accessibilityRole="button"
           accessibilityLabel="Clear"
           hitSlop={12}
           // A browser takes the focus, and with it this button, before the press has ended.
+          delayPressIn={0}
           onPressIn={clear}
         >
           <Image source={clearIcon} style={styles.icon} />
-        </Pressable>
+        </TouchableOpacity>
       )}
     </View>
   );

@@ -1,0 +1,37 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { AppProvider } from '../start/App';
+import { NavSearchBar } from './NavSearchBar';
+
+vi.mock('@react-navigation/native', async (original) => ({
+  ...(await original<object>()),
+  useNavigation: () => ({ goBack() {}, canGoBack: () => false }),
+}));
+
+it('searches while it is open, and offers to clear what the user is typing', async () => {
+  const onTextChanged = vi.fn();
+  render(
+    <AppProvider>
+      <NavSearchBar title="Currencies" placeholder="Search" onTextChanged={onTextChanged} />
+    </AppProvider>,
+  );
+  fireEvent.click(await screen.findByRole('button', { name: 'Search' }));
+  const field = screen.getByRole('textbox', { name: 'Search' });
+  const clear = () => screen.queryByRole('button', { name: 'Clear' });
+  const type = (value: string) => fireEvent.change(field, { target: { value } });
+  expect(document.activeElement).toBe(field);
+  expect(clear()).toBeNull();
+
+  type('eu');
+  expect(clear()).not.toBeNull();
+  fireEvent.blur(field);
+  expect(clear()).toBeNull();
+  fireEvent.focus(field);
+  fireEvent.mouseDown(clear() ?? field);
+  expect(field).toHaveProperty('value', '');
+
+  type('us');
+  fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
+  screen.getByRole('heading', { name: 'Currencies' });
+  expect(onTextChanged.mock.calls).toEqual([['eu'], [''], ['us'], ['']]);
+});
