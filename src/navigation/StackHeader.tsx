@@ -19,12 +19,12 @@ export const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
   return (
     <View style={[styles.bar, style]}>
       <View style={styles.title} pointerEvents="box-none">
-        {typeof title === 'string' ? (
+        {title && typeof title === 'string' ? (
           <Text style={styles.titleText} numberOfLines={1} accessibilityRole="header">
             {title}
           </Text>
         ) : (
-          title
+          title || null
         )}
       </View>
       <HeaderLeft />

@@ -2,6 +2,8 @@ import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ComponentType, lazy } from 'react';
 import { Constants } from '../device/Constants';
+import { isRecord } from '../device/storedValue';
+import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { ComingPage, comingPage } from './ComingPage';
 import { MainPage } from './MainPage';
 import { AppRouterName } from './routeNames';
@@ -26,6 +28,11 @@ const withoutHeader = (): NativeStackNavigationOptions => ({ headerShown: false 
 const greyHeader = ({ theme }: OptionSources): NativeStackNavigationOptions => ({
   headerStyle: { backgroundColor: theme.c_F8F9FB_1 },
 });
+
+const exchangeName = (source: unknown): string =>
+  isRecord(source) && typeof source.exchange === 'string'
+    ? ExchangeDisplay.display(source.exchange)
+    : '';
 
 /** Every full screen of the app. Apart from the tabs, a screen is loaded when it is first opened. */
 export const appRoutes: AppRoute[] = [
@@ -80,8 +87,19 @@ export const appRoutes: AppRoute[] = [
   { name: AppRouterName.Settings, screen: ComingPage, title: 'setting_settings' },
   { name: AppRouterName.ApiKeyManager, screen: ComingPage, title: 'api_key_manager' },
   { name: AppRouterName.ImportKeyChooseEx, screen: ComingPage, title: 'trade_page_import' },
-  { name: AppRouterName.ImportKey, screen: ComingPage },
-  { name: AppRouterName.UpdateKey, screen: ComingPage },
+  {
+    name: AppRouterName.ImportKey,
+    screen: ComingPage,
+    options: ({ params }) => ({ title: exchangeName(params) }),
+  },
+  {
+    name: AppRouterName.UpdateKey,
+    screen: ComingPage,
+    options: ({ params, str }) => {
+      const exchange = exchangeName(params.keyInfo);
+      return { title: exchange && str('update_api_key', { exchange }) };
+    },
+  },
   { name: AppRouterName.ImportKeyFromRank, screen: ComingPage, title: 'get_start' },
   {
     name: AppRouterName.GridProDetail,

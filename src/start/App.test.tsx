@@ -1,10 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { firstValueFrom } from 'rxjs';
-import { expect, it } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 import { impacts } from '../../web/native/Haptics';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
+
+// Loaded when it is first shown; a busy machine would take too long for a waiting test.
+beforeAll(() => import('../trade/TradePage'));
 
 const stored = (place: string) => firstValueFrom(LocalStorage.get(`initial_page_${place}`));
 const go = (route: string, params?: object) => act(() => navigationRef.navigate(route, params));
@@ -49,6 +52,16 @@ it('opens screens by their route texts, and nothing for a route it does not have
   screen.getByRole('heading', { name: 'Bot details' });
   go('GridProDetail');
   expect(navigationRef.getCurrentRoute()?.name).toBe('gridProDetail');
+});
+
+it.each([
+  ['ImportKey', { exchange: 'binance' }, 'Binance'],
+  ['UpdateKey', { keyInfo: { exchange: 'binance' } }, 'Update Binance API Key'],
+  ['UpdateKey', {}, undefined],
+])('titles %s opened with %j "%s"', async (route, params, title) => {
+  await start();
+  go(route, params);
+  expect(screen.queryByRole('heading')?.textContent).toBe(title);
 });
 
 it('returns to the open tabs rather than open them again', async () => {
