@@ -1,4 +1,4 @@
-import { TextInput, type TextInputHandle, type TextInputProps } from '@kestrelvane/ui_base';
+import { TextInput, type TextInputHandle, type TextInputProps, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import clearIcon from '../images/ic_clear.png';
@@ -23,6 +23,7 @@ export const ClearButtonTextInput = ({
   style,
   ...props
 }: ClearButtonTextInputProps) => {
+  const str = useStr();
   const field = useRef<TextInputHandle>(null);
   const [text, setText] = useState(props.defaultValue ?? '');
   const [showClear, setShowClear] = useState(false);
@@ -64,7 +65,7 @@ export const ClearButtonTextInput = ({
         <TouchableOpacity
           style={styles.button}
           accessibilityRole="button"
-          accessibilityLabel="Clear"
+          accessibilityLabel={str('grid_detail_delete')}
           hitSlop={12}
           // A browser takes the focus, and with it this button, before the press has ended.
           delayPressIn={0}

@@ -17,7 +17,7 @@ it('searches while it is open, and offers to clear what the user is typing', asy
   );
   fireEvent.click(await screen.findByRole('button', { name: 'Search' }));
   const field = screen.getByRole('textbox', { name: 'Search' });
-  const clear = () => screen.queryByRole('button', { name: 'Clear' });
+  const clear = () => screen.queryByRole('button', { name: 'Delete' });
   const type = (value: string) => fireEvent.change(field, { target: { value } });
   expect(document.activeElement).toBe(field);
   expect(clear()).toBeNull();

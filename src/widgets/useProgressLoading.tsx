@@ -1,5 +1,5 @@
 import { showOverlay } from '@kestrelvane/quilmo_trade_ui';
-import { useTheme } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useCallback, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
@@ -13,11 +13,19 @@ export const ProgressLoadingView = ({ visible }: { visible: boolean }) => {
   return null;
 };
 
-const ProgressLayer = () => (
-  <View style={styles.layer} accessibilityRole="progressbar" accessibilityLabel="Loading">
-    <ActivityIndicator size="large" color={useTheme().colorAccent} />
-  </View>
-);
+const ProgressLayer = () => {
+  const str = useStr();
+  const { colorAccent } = useTheme();
+  return (
+    <View
+      style={styles.layer}
+      accessibilityRole="progressbar"
+      accessibilityLabel={str('ig_trading_loading')}
+    >
+      <ActivityIndicator size="large" color={colorAccent} />
+    </View>
+  );
+};
 
 /** A page places `render()` last, and covers itself with `show` until `dismiss`. */
 export function useProgressLoading() {

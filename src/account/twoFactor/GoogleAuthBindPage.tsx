@@ -1,9 +1,10 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { showToast } from '../../device/nativeHelpers';
+import { isVerifyCode } from '../accountRules';
 import { useSignedInPage } from '../useSignedInPage';
 import { CodeCells } from './CodeCells';
 import { CopyRow } from './CopyRow';
@@ -21,9 +22,7 @@ export const GoogleAuthBindPage = () => {
   const tellCopied = () => showToast(str('copy_success'));
   const edit = (typed: string) => {
     setCode(typed);
-    if (typed.length < 6) return;
-    Keyboard.dismiss();
-    confirm(typed);
+    if (isVerifyCode(typed)) confirm(typed);
   };
 
   return (
