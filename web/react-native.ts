@@ -19,5 +19,6 @@ export { Settings } from './phone/Settings';
 export { StatusBar } from './phone/StatusBar';
 export { Switch } from './phone/Switch';
 export { TextInput } from './phone/TextInput';
+export { Pressable, TouchableOpacity } from './phone/touchables';
 export { codegenNativeCommands, TurboModuleRegistry } from './phone/turboModules';
 export { useAnimatedValue } from './phone/useAnimatedValue';

@@ -57,6 +57,7 @@ export function TradeSlider(props: Props) {
       aria-valuetext={percent}
       style={[styles.slider, style]}
     >
+      <View style={styles.touchArea} />
       <View ref={track} style={[styles.track, { backgroundColor: bgColor }]}>
         <View style={[styles.filled, { width: filled, backgroundColor: mainColor }]} />
         <View
@@ -80,6 +81,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: THUMB / 2,
     cursor: 'pointer',
   },
+  // A thumb needs more room than the slider takes in a form.
+  touchArea: { position: 'absolute', top: -10, right: 0, bottom: -10, left: 0 },
   track: { height: 4, borderRadius: 2, justifyContent: 'center' },
   filled: { height: 4, borderRadius: 2 },
   thumb: {

@@ -99,6 +99,7 @@ export const CustomInput = ({
               key={name}
               testID={`label_input_tagView_${name}_${index}`}
               onPress={() => onSelectTagIndex?.(index)}
+              hitSlop={8}
               style={styles.tag}
             >
               <PText style={styles.tagText}>{name}</PText>

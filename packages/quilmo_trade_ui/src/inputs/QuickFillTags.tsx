@@ -21,7 +21,12 @@ export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => 
       {tags.map((tag, index) => {
         const testID = `label_input_tagView_${index}`;
         return (
-          <TouchableOpacity key={testID} testID={testID} onPress={() => onSelect?.(index)}>
+          <TouchableOpacity
+            key={testID}
+            testID={testID}
+            onPress={() => onSelect?.(index)}
+            hitSlop={7}
+          >
             {typeof tag === 'string' ? (
               <View style={[styles.chip, { backgroundColor: theme.c_F2F4F7_1 }]}>
                 <PText style={[styles.text, { color: theme.c_292C33_1 }]}>{tag}</PText>

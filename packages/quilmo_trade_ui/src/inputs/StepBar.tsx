@@ -12,7 +12,7 @@ interface StepButtonProps {
 }
 
 const StepButton = ({ picture, name, color, onPress }: StepButtonProps) => (
-  <TouchableOpacity onPress={onPress} accessibilityLabel={name} style={styles.button}>
+  <TouchableOpacity onPress={onPress} accessibilityLabel={name} hitSlop={5} style={styles.button}>
     <Image source={picture} style={[styles.picture, { tintColor: color }]} />
   </TouchableOpacity>
 );

@@ -61,7 +61,7 @@ export const AdvancedSettingRow = ({
         role="button"
         aria-expanded={isAdvanced}
         onPress={toggle}
-        hitSlop={12}
+        hitSlop={14}
         style={styles.fold}
       >
         <PText style={[styles.text, { color: theme.c_FF7028_2 }]}>

@@ -103,7 +103,11 @@ export const DropDownView = ({
 
   return (
     <View style={style ?? styles.container}>
-      <TouchableOpacity onPress={() => setOpen(true)} aria-expanded={place !== undefined}>
+      <TouchableOpacity
+        onPress={() => setOpen(true)}
+        aria-expanded={place !== undefined}
+        hitSlop={10}
+      >
         {children}
       </TouchableOpacity>
       <View ref={anchor} collapsable={false} style={styles.anchor} />

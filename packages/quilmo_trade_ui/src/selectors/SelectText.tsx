@@ -44,6 +44,7 @@ export const SelectText = ({
       role="button"
       aria-selected={selected}
       onPress={press}
+      hitSlop={5}
       style={[
         styles.pill,
         {

@@ -1,0 +1,45 @@
+import type { ComponentProps, ReactElement } from 'react';
+import type { Insets } from 'react-native';
+import {
+  View,
+  Pressable as WebPressable,
+  TouchableOpacity as WebTouchableOpacity,
+} from 'react-native-web';
+
+type PressableProps = ComponentProps<typeof WebPressable>;
+type TouchableOpacityProps = ComponentProps<typeof WebTouchableOpacity>;
+
+/** The toolkit knows no `hitSlop`: here an unseen part of the control reaches beyond its edges. */
+function touchArea(slop: number | Insets | null | undefined): ReactElement | undefined {
+  if (!slop) return undefined;
+  const edge = (side: keyof Insets) => -(typeof slop === 'number' ? slop : (slop[side] ?? 0));
+  const edges = {
+    top: edge('top'),
+    right: edge('right'),
+    bottom: edge('bottom'),
+    left: edge('left'),
+  };
+  return <View style={{ position: 'absolute', zIndex: -1, ...edges }} />;
+}
+
+export function Pressable({ hitSlop, children, ...props }: PressableProps) {
+  return (
+    <WebPressable {...props}>
+      {(state) => (
+        <>
+          {touchArea(hitSlop)}
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </WebPressable>
+  );
+}
+
+export function TouchableOpacity({ hitSlop, children, ...props }: TouchableOpacityProps) {
+  return (
+    <WebTouchableOpacity {...props}>
+      {touchArea(hitSlop)}
+      {children}
+    </WebTouchableOpacity>
+  );
+}
