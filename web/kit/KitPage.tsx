@@ -62,6 +62,6 @@ export const KitPage = () => {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  bar: { flexGrow: 0, height: 44, borderBottomWidth: 1 },
+  bar: { flexGrow: 0, flexShrink: 0, height: 44, borderBottomWidth: 1 },
   choice: { justifyContent: 'center', paddingHorizontal: 10 },
 });

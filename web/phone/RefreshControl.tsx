@@ -1,14 +1,13 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { RefreshControlProps } from 'react-native';
-import { View } from 'react-native-web';
 import { followPull, PULL_DISTANCE } from './pullGesture';
 
-/** How far the disc comes down. */
-const LOWEST = 60;
+/** How far the disc comes down from the list's upper edge. */
+const LOWEST = 20;
 
 /**
- * The frame that a scroll view puts around itself to be refreshed by a pull; the toolkit's own one
- * never hears any. As on Android, a disc comes down over the list, which stays where it is.
+ * What a scroll view puts around itself to be refreshed by a pull; the toolkit's own one never
+ * hears any. As on Android, a disc comes down over the list, which stays where it is.
  */
 export function RefreshControl({
   refreshing,
@@ -16,11 +15,12 @@ export function RefreshControl({
   enabled = true,
   colors,
   progressBackgroundColor,
-  style,
   children,
 }: RefreshControlProps) {
-  const frame = useRef<View & HTMLElement>(null);
+  const frame = useRef<HTMLDivElement>(null);
+  const disc = useRef<HTMLDivElement>(null);
   const [pulled, setPulled] = useState(0);
+  const share = refreshing ? 1 : Math.min(1, pulled / PULL_DISTANCE);
 
   const refresh = useEffectEvent(() => {
     if (!refreshing) onRefresh?.();
@@ -30,24 +30,31 @@ export function RefreshControl({
     return followPull(frame.current, { onPull: setPulled, onRefresh: () => refresh() });
   }, [enabled]);
 
-  const share = refreshing ? 1 : Math.min(1, pulled / PULL_DISTANCE);
+  useLayoutEffect(() => {
+    const list = frame.current?.firstElementChild;
+    if (!disc.current || !(list instanceof HTMLElement)) return;
+    disc.current.style.top = `${list.offsetTop + LOWEST * share}px`;
+    disc.current.style.left = `${list.offsetLeft + list.offsetWidth / 2}px`;
+  }, [share]);
+
   return (
-    <View ref={frame} style={[style, { overflow: 'hidden' }]}>
+    // Without a box of its own: the list has the style that both are given.
+    <div ref={frame} style={{ display: 'contents' }}>
       {children}
       {share > 0 && (
         <div
+          ref={disc}
           className={refreshing ? 'phone-refresh phone-refresh-busy' : 'phone-refresh'}
           role="progressbar"
           aria-label="Refreshing"
           style={{
             opacity: share,
-            top: LOWEST * (share - 1),
             rotate: `${share}turn`,
             color: colors?.[0]?.toString(),
             background: progressBackgroundColor?.toString(),
           }}
         />
       )}
-    </View>
+    </div>
   );
 }

@@ -24,7 +24,6 @@ export const SheetParts = () => {
   const $st = useStr();
   const sheet = useAppSheet();
   const { answers, ask, note } = useAnswers();
-  if (!sheet) return null;
 
   const select = () =>
     SelectorSheet(

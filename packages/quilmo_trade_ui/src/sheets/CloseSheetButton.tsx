@@ -11,7 +11,7 @@ const CloseSheetButton = () => {
   const sheet = useAppSheet();
   return (
     <TouchableOpacity
-      onPress={() => sheet?.dismissAll()}
+      onPress={sheet.dismissAll}
       accessibilityLabel={str('alert_close')}
       style={styles.icon}
     >

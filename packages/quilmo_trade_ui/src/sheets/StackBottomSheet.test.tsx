@@ -10,7 +10,7 @@ vi.mock('./BottomSheet', () => import('./__fixtures__/BottomSheet'));
 
 const { custom } = StackBottomSheetType;
 
-let sheet: AppSheetHandle | undefined;
+let sheet: AppSheetHandle;
 const Screen = () => {
   sheet = useAppSheet();
   return null;
@@ -22,7 +22,6 @@ const openHost = (): AppSheetHandle => {
       <Screen />
     </StackBottomSheet>,
   );
-  if (!sheet) throw new Error('The host gives no sheet');
   return sheet;
 };
 

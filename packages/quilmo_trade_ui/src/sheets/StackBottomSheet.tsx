@@ -42,10 +42,13 @@ export const StackBottomSheet = ({ children }: PropsWithChildren) => {
 
   const onDismiss = () => {
     const closed = open.current;
+    if (!closed) {
+      return;
+    }
     setShown((last) => ({ snapPoints: last.snapPoints }));
     // Still taken while its owner hears of the end: a sheet that the owner presents now waits too.
     try {
-      closed?.onDismiss?.();
+      closed.onDismiss?.();
     } finally {
       open.current = undefined;
       showNext();

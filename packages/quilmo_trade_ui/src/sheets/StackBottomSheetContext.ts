@@ -29,7 +29,15 @@ export interface AppSheetHandle {
   changeSnapPoints(snapPoints: SnapPoint[]): void;
 }
 
-export const StackBottomSheetContext = createContext<AppSheetHandle | undefined>(undefined);
+/** Outside `StackBottomSheet` nothing shows, and whoever waits for the end of a sheet is let go. */
+const noSheet: AppSheetHandle = {
+  present: (_type, _element, _snapPoints, _options, onDismiss) => onDismiss?.(),
+  dismiss() {},
+  dismissAll() {},
+  changeSnapPoints() {},
+};
 
-/** The sheet of the trading screens; absent outside `StackBottomSheet`. */
-export const useAppSheet = (): AppSheetHandle | undefined => useContext(StackBottomSheetContext);
+export const StackBottomSheetContext = createContext<AppSheetHandle>(noSheet);
+
+/** The sheet of the trading screens. */
+export const useAppSheet = (): AppSheetHandle => useContext(StackBottomSheetContext);
