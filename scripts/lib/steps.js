@@ -43,7 +43,10 @@ export async function installPackages() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
 
   console.log('Installing packages …');
-  const code = await run('npm', ['ci', '--no-audit', '--no-fund'], { quiet: true });
+  // Over an older installation only the changes: `ci` would take the packages away from whatever
+  // runs beside this.
+  const how = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
+  const code = await run('npm', [...how, '--no-audit', '--no-fund'], { quiet: true });
   if (code !== 0) throw new Error('The packages could not be installed: npm says why above.');
   mkdirSync(dirname(stamp), { recursive: true });
   writeFileSync(stamp, wanted);
