@@ -1,0 +1,40 @@
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+
+interface AccountFormPageProps {
+  title: string;
+  children: ReactNode;
+}
+
+/** The frame of the account screens: a large title above fields, buttons and links. */
+export const AccountFormPage = ({ title, children }: AccountFormPageProps) => {
+  const styles = useStyle(createStyles);
+  return (
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={styles.content}
+      // While the keyboard is open, the first tap on a button has to count.
+      keyboardShouldPersistTaps="handled"
+    >
+      <Text style={styles.title} accessibilityRole="header">
+        {title}
+      </Text>
+      {children}
+    </ScrollView>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { flex: 1 },
+    content: { paddingTop: 12, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
+    title: {
+      marginBottom: 24,
+      fontSize: 28,
+      lineHeight: 39,
+      fontWeight: Constants.bold_600,
+      color: theme.c_292C33_FFFFFF,
+    },
+  });

@@ -1,0 +1,19 @@
+import { type ColorValue, StyleSheet, View } from 'react-native';
+
+/** Tells that a press opens choices. */
+export const DownTriangle = ({ color }: { color: ColorValue }) => (
+  <View style={[styles.triangle, { borderTopColor: color }]} />
+);
+
+const styles = StyleSheet.create({
+  triangle: {
+    width: 0,
+    height: 0,
+    marginLeft: 6,
+    borderTopWidth: 5,
+    borderLeftWidth: 4,
+    borderRightWidth: 4,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+});

@@ -1,0 +1,81 @@
+import {
+  Text,
+  TextInput,
+  type TextInputProps,
+  type ThemeData,
+  useStyle,
+  useTheme,
+} from '@kestrelvane/ui_base';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface FramedInputProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
+  value: string | undefined;
+  before?: ReactNode;
+  after?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A text field in the look of the account screens, with what stands beside its text. */
+export const FramedInput = ({ before, after, style, ...props }: FramedInputProps) => {
+  const theme = useTheme();
+  const styles = useStyle(createStyles);
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <View style={[styles.frame, isFocused && styles.focused, style]}>
+      {before}
+      <View style={styles.field}>
+        <TextInput
+          accessibilityLabel={props.placeholder}
+          placeholderTextColor="transparent"
+          selectionColor={theme.colorAccent2}
+          autoCapitalize="none"
+          autoCorrect={false}
+          {...props}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          style={styles.text}
+        />
+        {/* A field's own placeholder has one line, too short for some hints and languages. */}
+        {!props.value && (
+          <View style={styles.hintBox} aria-hidden>
+            <Text style={styles.hint} numberOfLines={2}>
+              {props.placeholder}
+            </Text>
+          </View>
+        )}
+      </View>
+      {after}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    frame: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 52,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: 'transparent',
+      backgroundColor: theme.c_F2F4F7_26282C,
+    },
+    focused: { borderColor: theme.colorAccent2 },
+    field: { flex: 1, height: '100%' },
+    text: {
+      width: '100%',
+      height: '100%',
+      paddingHorizontal: 15,
+      paddingVertical: 0,
+      fontSize: 15,
+      color: theme.c_292C33_FFFFFF,
+    },
+    hintBox: {
+      ...StyleSheet.absoluteFill,
+      justifyContent: 'center',
+      paddingHorizontal: 15,
+      pointerEvents: 'none',
+    },
+    hint: { fontSize: 14, lineHeight: 18, color: theme.c_6E727D_9AA0AA },
+  });

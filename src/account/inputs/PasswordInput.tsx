@@ -1,0 +1,29 @@
+import type { TextInputProps } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { EyeButton } from './EyeButton';
+import { FramedInput } from './FramedInput';
+
+interface PasswordInputProps
+  extends Pick<TextInputProps, 'ref' | 'autoFocus' | 'placeholder' | 'onSubmitEditing'> {
+  value: string;
+  onValueChange?: (text: string) => void;
+  /** Password managers offer to make up a new one. */
+  isNew?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const PasswordInput = ({ onValueChange, isNew = false, ...props }: PasswordInputProps) => {
+  const [isShown, setShown] = useState(false);
+  return (
+    <FramedInput
+      {...props}
+      onChangeText={onValueChange}
+      secureTextEntry={!isShown}
+      spellCheck={false}
+      autoComplete={isNew ? 'new-password' : 'current-password'}
+      textContentType={isNew ? 'newPassword' : 'password'}
+      after={<EyeButton isOpen={isShown} onPress={() => setShown(!isShown)} />}
+    />
+  );
+};

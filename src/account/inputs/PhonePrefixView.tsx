@@ -1,0 +1,63 @@
+import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import type { PhonePrefix } from './accountKinds';
+import { DownTriangle } from './DownTriangle';
+import { PhonePrefixChoose } from './PhonePrefixChoose';
+import { SELECT_SHEET_HEIGHT } from './SheetSelectView';
+
+interface PhonePrefixViewProps {
+  prefix: PhonePrefix;
+  /** Absent where the prefix is fixed. */
+  onChange?: (prefix: PhonePrefix) => void;
+}
+
+/** Stands in front of a phone number. */
+export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const sheet = useAppSheet();
+
+  if (!onChange) return <Text style={[styles.text, styles.fixed]}>{prefix}</Text>;
+
+  const choose = () => {
+    Keyboard.dismiss();
+    sheet?.present(
+      StackBottomSheetType.custom,
+      <PhonePrefixChoose
+        defaultValue={prefix}
+        onValueChanged={(chosen) => {
+          sheet.dismissAll();
+          onChange(chosen);
+        }}
+      />,
+      [SELECT_SHEET_HEIGHT],
+    );
+  };
+
+  return (
+    <Pressable
+      style={styles.button}
+      accessibilityRole="button"
+      accessibilityLabel={`${str('phone_prefix_choose_title')}: ${prefix}`}
+      onPress={choose}
+    >
+      <Text style={styles.text}>{prefix}</Text>
+      <DownTriangle color={styles.text.color} />
+      <View style={styles.divider} />
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    button: { flexDirection: 'row', alignItems: 'center', height: '100%', paddingLeft: 15 },
+    text: { fontSize: 15, color: theme.c_292C33_FFFFFF },
+    fixed: { paddingLeft: 15 },
+    divider: {
+      width: 1,
+      height: 20,
+      marginLeft: 12,
+      backgroundColor: theme.c_DBDEE6_393C43,
+    },
+  });

@@ -1,0 +1,81 @@
+import { SheetContentWrap, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import checkIcon from '../../images/ic_check.png';
+
+export interface ChoiceItem<Id extends string = string> {
+  id: Id;
+  title: string;
+  disable?: boolean;
+}
+
+interface SheetSelectViewProps<Item extends ChoiceItem> {
+  title?: string;
+  checkedId?: string;
+  itemList: readonly Item[];
+  /** The sheet stays open: closing it is up to the screen. */
+  onCheck: (item: Item) => void;
+}
+
+/** How high screens open it. */
+export const SELECT_SHEET_HEIGHT = 420 + Constants.safeBottom;
+
+/** A few choices in the kit's sheet. */
+export const SheetSelectView = <Item extends ChoiceItem>({
+  title = '',
+  checkedId,
+  itemList,
+  onCheck,
+}: SheetSelectViewProps<Item>) => {
+  const styles = useStyle(createStyles);
+  const sheet = useAppSheet();
+  return (
+    <SheetContentWrap
+      title={title}
+      onClose={() => sheet?.dismissAll()}
+      content={
+        <View style={styles.rows} accessibilityRole="radiogroup">
+          {itemList.map((item) => {
+            const isChecked = item.id === checkedId;
+            return (
+              <Pressable
+                key={item.id}
+                accessibilityRole="radio"
+                accessibilityState={{ checked: isChecked }}
+                style={[styles.row, isChecked && styles.checkedRow]}
+                onPress={() => onCheck(item)}
+              >
+                <Text style={[styles.text, isChecked && styles.checkedText]}>{item.title}</Text>
+                {isChecked && (
+                  <Image
+                    source={checkIcon}
+                    style={styles.check}
+                    tintColor={styles.checkedText.color}
+                  />
+                )}
+              </Pressable>
+            );
+          })}
+        </View>
+      }
+    />
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    rows: { marginTop: 24, gap: 12 },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 56,
+      paddingHorizontal: 16,
+      borderRadius: 12,
+      backgroundColor: theme.c_F8F9FB_26282C,
+    },
+    checkedRow: { backgroundColor: theme.c_FFF1EA_2F1C13 },
+    text: { flex: 1, fontSize: 16, color: theme.c_292C33_FFFFFF },
+    checkedText: { fontWeight: Constants.bold_600, color: theme.c_FF7028_2 },
+    check: { width: 20, height: 20 },
+  });
