@@ -3,8 +3,13 @@ import { useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import backIcon from '../images/icon/ic_header_back.png';
 
+interface HeaderLeftProps {
+  /** Left out, a press leaves the screen. */
+  onPress?: () => void;
+}
+
 /** The back button at the left of every header. */
-export const HeaderLeft = () => {
+export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
   const theme = useTheme();
   const navigation = useNavigation();
 
@@ -14,7 +19,7 @@ export const HeaderLeft = () => {
       accessibilityRole="button"
       accessibilityLabel="Back"
       hitSlop={{ right: 10 }}
-      onPress={() => navigation.canGoBack() && navigation.goBack()}
+      onPress={onPress ?? (() => navigation.canGoBack() && navigation.goBack())}
     >
       <Image source={backIcon} style={styles.icon} tintColor={theme.c_292C33_FFFFFF} />
     </Pressable>

@@ -1,0 +1,61 @@
+import { useStr } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+import emailIcon from '../../images/ic_email.png';
+import authenticatorIcon from '../../images/ic_ga.png';
+import phoneIcon from '../../images/ic_phone.png';
+import { FramedInput } from '../inputs/FramedInput';
+import type { CodeKind } from '../verifyKinds';
+
+/** Digits of a code. */
+export const CELL_COUNT = 6;
+
+const looks = {
+  sms_code: { icon: phoneIcon, hint: 'withdraw_verify_sms_input_hint' },
+  email_code: { icon: emailIcon, hint: 'withdraw_verify_email_input_hint' },
+  verify_otp: { icon: authenticatorIcon, hint: 'google_authenticator_tips_input' },
+} as const;
+
+interface CodeInputItemProps {
+  verifyType: CodeKind;
+  value: string;
+  setValue: (text: string) => void;
+  autoFocus?: boolean;
+  /** Absent for codes that nobody sends. */
+  sendButton?: ReactNode;
+}
+
+/** The field of one code. */
+export const CodeInputItem = ({
+  verifyType,
+  value,
+  setValue,
+  autoFocus,
+  sendButton,
+}: CodeInputItemProps) => {
+  const str = useStr();
+  const { icon, hint } = looks[verifyType];
+  // The phone offers the code of an SMS that has just come.
+  const isOffered = Constants.isIos && verifyType === 'sms_code';
+  return (
+    <FramedInput
+      value={value}
+      onChangeText={setValue}
+      autoFocus={autoFocus}
+      placeholder={str(hint)}
+      inputMode="numeric"
+      maxLength={CELL_COUNT}
+      textContentType={isOffered ? 'oneTimeCode' : 'none'}
+      autoComplete={isOffered ? 'one-time-code' : 'off'}
+      before={<Image source={icon} style={styles.icon} />}
+      after={sendButton}
+      style={styles.field}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  field: { marginBottom: 12 },
+  icon: { width: 22, height: 22, marginLeft: 15 },
+});

@@ -1,0 +1,64 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { NativeModules } from 'react-native';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { pressBack } from '../../../web/phone/BackHandler';
+import { navigationRef } from '../../navigation/navigationRef';
+import { App } from '../../start/App';
+import type { CodeInputParams } from './CodeInputParams';
+
+beforeAll(() => import('./CodeInputPage'));
+
+const toast = vi.spyOn(NativeModules.Toast, 'show');
+const verify = vi.fn();
+const cancel = vi.fn();
+const codeIds = { sms_code_id: 's1' };
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  render(<App />);
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+});
+
+const open = (params: Partial<CodeInputParams>) =>
+  act(() => navigationRef.navigate('CodeInput', { codeIds, verify, cancel, ...params }));
+const type = async (hint: RegExp, code: string) =>
+  fireEvent.change(await screen.findByLabelText(hint), { target: { value: code } });
+const confirm = () => fireEvent.click(screen.getByRole('button', { name: 'Confirm' }));
+/** What is handed over comes a moment later. */
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+
+it('hands over a single code with its last digit', async () => {
+  open({ verifyTypes: ['verify_otp'] });
+  await type(/Authenticator/, '12345');
+  await settle();
+  expect(verify).not.toHaveBeenCalled();
+  await type(/Authenticator/, '123456');
+  await settle();
+  expect(verify.mock.calls).toEqual([[{ ...codeIds, otp_code: '123456' }]]);
+});
+
+it('hands over several codes together, and none while one is too short', async () => {
+  open({ verifyTypes: ['verify_otp', 'sms_code'] });
+  await type(/SMS/, '12345');
+  await type(/Authenticator/, '654321');
+  confirm();
+  expect(toast).toHaveBeenCalledWith('The verification code is a 6-digit number');
+  await type(/SMS/, '123456');
+  await settle();
+  expect(verify).not.toHaveBeenCalled();
+  confirm();
+  await settle();
+  expect(verify.mock.calls).toEqual([[{ ...codeIds, sms_code: '123456', otp_code: '654321' }]]);
+});
+
+it.each([
+  ['above another screen', 'Settings'],
+  ['with nothing below', undefined],
+])('tells once that it was left by the back key %s', async (_, below) => {
+  const routes = [...(below ? [{ name: below }] : []), { name: 'CodeInput', params: { cancel } }];
+  act(() => navigationRef.reset({ index: routes.length - 1, routes }));
+  await screen.findByRole('heading', { name: '2-Factor authentication' });
+  act(() => void pressBack());
+  expect(cancel).toHaveBeenCalledOnce();
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('CodeInput');
+});

@@ -1,0 +1,106 @@
+import { AccountType } from '@kestrelvane/account_client';
+import { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import {
+  type NavigationProp,
+  type ParamListBase,
+  StackActions,
+  useNavigation,
+} from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { HeaderLeft } from '../../navigation/HeaderLeft';
+import { AppRouterName } from '../../navigation/routeNames';
+import { useBackPress } from '../../navigation/useBackPress';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { isMailAccount } from '../accountRules';
+import { AccountFormPage } from '../form/AccountFormPage';
+import { FormLink } from '../form/FormLink';
+import { NextButton } from '../form/NextButton';
+import { CELL_COUNT, CodeInputItem } from './CodeInputItem';
+import type { CodeInputParams } from './CodeInputParams';
+import { SendCodeButton } from './SendCodeButton';
+import { useCodeEntry } from './useCodeEntry';
+
+/** Takes the codes that a step of an account operation asks for, one step after the other. */
+export const CodeInputPage = () => {
+  const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const params = useRouteParams<CodeInputParams>();
+  const { action = VerifyCodeAction.login, tokenData, account = '', cancel } = params;
+  const { shown, typed, isLoading, isComplete, type, onSent, confirm } = useCodeEntry(params);
+
+  // However the page is left, nobody waits for its codes any longer.
+  useEffect(() => navigation.addListener('beforeRemove', () => cancel?.()), [navigation, cancel]);
+
+  const leave = useCallback(() => {
+    if (navigation.canGoBack()) navigation.goBack();
+    else navigation.dispatch(StackActions.replace(AppRouterName.Main));
+  }, [navigation]);
+
+  useBackPress(
+    useCallback(() => {
+      if (!navigation.isFocused()) return false;
+      leave();
+      return true;
+    }, [navigation, leave]),
+  );
+
+  return (
+    <View style={styles.page}>
+      <HeaderLeft onPress={leave} />
+      <AccountFormPage title={str('verify_code_input_title')}>
+        {shown.map((kind, index) => (
+          <CodeInputItem
+            key={kind}
+            verifyType={kind}
+            autoFocus={index === 0}
+            value={typed[kind]}
+            setValue={(text) => type(kind, text)}
+            sendButton={
+              kind !== 'verify_otp' && (
+                <SendCodeButton
+                  verifyType={kind}
+                  action={action}
+                  tokenData={tokenData}
+                  account={account}
+                  setCodeId={(ids) => onSent(kind, ids)}
+                />
+              )
+            }
+          />
+        ))}
+        <NextButton
+          text={str('button_confirm')}
+          isReady={isComplete}
+          isBusy={isLoading}
+          onPress={() => {
+            Keyboard.dismiss();
+            confirm();
+          }}
+        />
+        {shown.includes('verify_otp') && (
+          <FormLink
+            text={str('ga_reset_lost_2fa')}
+            onPress={() => {
+              Keyboard.dismiss();
+              navigation.navigate(AppRouterName.GoogleAuthReset, {
+                account,
+                type: isMailAccount(account) ? AccountType.email : AccountType.phoneNumber,
+              });
+            }}
+          />
+        )}
+      </AccountFormPage>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: Constants.statusBarHeight },
+});
+
+export { CELL_COUNT };
+
+export default CodeInputPage;

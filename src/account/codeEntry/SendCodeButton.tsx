@@ -1,0 +1,61 @@
+import type { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+import type { CodeIds } from '../verifyKinds';
+import type { CodeInputParams } from './CodeInputParams';
+import { useChannelChoice } from './useChannelChoice';
+import { useCodeSending } from './useCodeSending';
+
+interface SendCodeButtonProps {
+  verifyType: 'sms_code' | 'email_code';
+  action: VerifyCodeAction;
+  tokenData: CodeInputParams['tokenData'];
+  account?: string;
+  /** Takes the ids that came with the new code. */
+  setCodeId: (ids: CodeIds) => void;
+}
+
+/** Has a code sent again; stands at the end of the code's field. */
+export const SendCodeButton = ({
+  verifyType,
+  action,
+  tokenData,
+  account,
+  setCodeId,
+}: SendCodeButtonProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const chooseChannel = useChannelChoice(verifyType, account);
+  const { isSending, secondsLeft, send } = useCodeSending(action, tokenData, setCodeId);
+  const isWaiting = isSending || secondsLeft > 0;
+  return (
+    <Pressable
+      style={styles.button}
+      accessibilityRole="button"
+      accessibilityState={{ disabled: isWaiting, busy: isSending }}
+      disabled={isWaiting}
+      onPress={() => chooseChannel(send)}
+    >
+      {isSending && <ActivityIndicator size={14} color={styles.waiting.color} />}
+      <Text style={[styles.text, isWaiting && styles.waiting]}>
+        {secondsLeft > 0 && !isSending
+          ? str('sign_up_resend_time_verification_code', { seconds: secondsLeft })
+          : str('sign_up_send_verification_code')}
+      </Text>
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    button: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 6,
+      height: '100%',
+      paddingHorizontal: 15,
+    },
+    text: { fontSize: 14, fontWeight: Constants.bold, color: theme.c_FF7028_2 },
+    waiting: { color: theme.c_6E727D_9AA0AA },
+  });

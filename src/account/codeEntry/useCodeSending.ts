@@ -1,0 +1,64 @@
+import type { VerifyCodeAction, VerifyCodeType } from '@kestrelvane/asset_lib';
+import { useLocale, useStr } from '@kestrelvane/ui_base';
+import { useEffect, useRef, useState } from 'react';
+import { finalize, type Subscription } from 'rxjs';
+import { showToast } from '../../device/nativeHelpers';
+import { isRecord } from '../../device/storedValue';
+import { parseErrorTips } from '../accountErrorTips';
+import { sendVerifyCode } from '../sendVerifyCode';
+import type { CodeIds } from '../verifyKinds';
+import type { CodeInputParams } from './CodeInputParams';
+
+/** Seconds between two codes. */
+const PAUSE = 60;
+const TOO_SOON = -4;
+
+/** Has a code sent again, with a pause in between. The first pause follows the step's own code. */
+export function useCodeSending(
+  action: VerifyCodeAction,
+  tokenData: CodeInputParams['tokenData'],
+  onSent: (ids: CodeIds) => void,
+) {
+  const str = useStr();
+  const locale = useLocale();
+  const [isSending, setSending] = useState(false);
+  const [secondsLeft, setSecondsLeft] = useState(PAUSE);
+  const [pausedSince, setPausedSince] = useState(Date.now);
+  const request = useRef<Subscription>(undefined);
+
+  useEffect(() => () => request.current?.unsubscribe(), []);
+
+  useEffect(() => {
+    // By the clock: timers stand still while the user looks for the code in another app.
+    const timer = setInterval(() => {
+      const left = Math.max(0, PAUSE - Math.round((Date.now() - pausedSince) / 1000));
+      setSecondsLeft(left);
+      if (!left) clearInterval(timer);
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [pausedSince]);
+
+  const pause = () => {
+    setSecondsLeft(PAUSE);
+    setPausedSince(Date.now());
+  };
+
+  const send = (channel: VerifyCodeType) => {
+    setSending(true);
+    request.current = sendVerifyCode(action, [channel], locale, tokenData)
+      .pipe(finalize(() => setSending(false)))
+      .subscribe({
+        next: (ids) => {
+          pause();
+          onSent(ids);
+        },
+        error: (error: unknown) => {
+          if (!isRecord(error) || error.code !== TOO_SOON) return showToast(parseErrorTips(error));
+          pause();
+          showToast(str('verification_code_send_too_quick'));
+        },
+      });
+  };
+
+  return { isSending, secondsLeft, send };
+}
