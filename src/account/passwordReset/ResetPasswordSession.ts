@@ -1,0 +1,29 @@
+import { bindCallback, type Observable } from 'rxjs';
+import { AccountManager } from '../AccountManager';
+import { AccountSession, type RequestVerifyData } from '../AccountSession';
+import type { RequestPassword } from '../setPassword/SetPasswordParams';
+import { codeKindOf } from '../verifyKinds';
+
+export class ResetPasswordSession extends AccountSession {
+  constructor(
+    requestVerifyData: RequestVerifyData,
+    private readonly requestPassword: RequestPassword,
+    private readonly onSuccess: () => void,
+    onCancel: () => void,
+    private readonly onError: (error: unknown) => void,
+  ) {
+    super(requestVerifyData, onCancel);
+  }
+
+  /** Starts the reset; the service sends the first code by itself. */
+  sendVerifyCode(account: string, lang: string): void {
+    this.verifyCodeType = codeKindOf(account);
+    this.subscription = AccountManager.shared
+      .forgetPassword({ account, lang }, this.sessionHandler)
+      .subscribe({ next: this.onSuccess, error: this.onError });
+  }
+
+  getPassword(): Observable<string> {
+    return bindCallback(this.requestPassword)();
+  }
+}

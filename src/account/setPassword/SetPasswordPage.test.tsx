@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { NativeModules } from 'react-native';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { navigationRef } from '../../navigation/navigationRef';
+import { App } from '../../start/App';
+
+beforeAll(() => import('./SetPasswordPage'));
+
+const toast = vi.spyOn(NativeModules.Toast, 'show');
+const commitPassword = vi.fn();
+const cancel = vi.fn();
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  render(<App />);
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+  act(() => navigationRef.navigate('SetPassword', { commitPassword, cancel }));
+});
+
+const enter = async (first: string, second: string) => {
+  fireEvent.change(await screen.findByLabelText('Tap to input password'), {
+    target: { value: first },
+  });
+  fireEvent.change(screen.getByLabelText('Click here to confirm the password'), {
+    target: { value: second },
+  });
+  fireEvent.click(screen.getByRole('button', { name: 'Next step' }));
+};
+const leave = () => act(() => navigationRef.goBack());
+
+it.each([
+  ['short', 'short', '8-16 characters only'],
+  ['secret-word', 'secret-wort', 'The two passwords are not the same'],
+])('refuses %s confirmed as %s, and tells when the user gives up', async (first, second, text) => {
+  await enter(first, second);
+  expect(toast).toHaveBeenCalledWith(text);
+  expect(commitPassword).not.toHaveBeenCalled();
+  leave();
+  expect(cancel).toHaveBeenCalledOnce();
+});
+
+it('hands over a password without the spaces around it, once', async () => {
+  await enter(' secret-word ', 'secret-word');
+  fireEvent.click(screen.getByRole('button', { name: 'Next step' }));
+  leave();
+  expect(commitPassword.mock.calls).toEqual([['secret-word']]);
+  expect(cancel).not.toHaveBeenCalled();
+});

@@ -1,0 +1,66 @@
+import { type TextInputHandle, useStr } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { showToast } from '../../device/nativeHelpers';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { checkAndGetPassword } from '../accountInput';
+import { AccountFormPage } from '../form/AccountFormPage';
+import { NextButton } from '../form/NextButton';
+import { PasswordInput } from '../inputs/PasswordInput';
+import { Space } from '../inputs/Space';
+import type { SetPasswordParams } from './SetPasswordParams';
+
+/** Asks twice for a new password. Whoever asked for it closes the page. */
+export const SetPasswordPage = () => {
+  const str = useStr();
+  const navigation = useNavigation();
+  const { commitPassword, cancel } = useRouteParams<SetPasswordParams>();
+  const [first, setFirst] = useState('');
+  const [second, setSecond] = useState('');
+  const [isCommitted, setCommitted] = useState(false);
+  const secondField = useRef<TextInputHandle>(null);
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        if (!isCommitted) cancel?.();
+      }),
+    [navigation, isCommitted, cancel],
+  );
+
+  const commit = () => {
+    if (isCommitted) return;
+    Keyboard.dismiss();
+    const password = checkAndGetPassword(first, str);
+    if (!password) return;
+    if (password !== second.trim()) return showToast(str('invalid_password_toast_confirm_error'));
+    setCommitted(true);
+    commitPassword?.(password);
+  };
+
+  return (
+    <AccountFormPage title={str('account_set_password_title')}>
+      <PasswordInput
+        isNew
+        autoFocus
+        placeholder={str('account_set_password_placeholder')}
+        value={first}
+        onValueChange={setFirst}
+        onSubmitEditing={() => secondField.current?.focus()}
+      />
+      <Space height={12} />
+      <PasswordInput
+        ref={secondField}
+        isNew
+        placeholder={str('account_confirm_password_placeholder')}
+        value={second}
+        onValueChange={setSecond}
+        onSubmitEditing={commit}
+      />
+      <NextButton isReady={!!first && !!second} isBusy={isCommitted} onPress={commit} />
+    </AccountFormPage>
+  );
+};
+
+export default SetPasswordPage;

@@ -1,0 +1,42 @@
+import type { AccountType } from '@kestrelvane/account_client';
+import { bindCallback, type Observable } from 'rxjs';
+import type { AccountInfo } from '../../store/accountSlice';
+import { TYPE_ACCOUNT_SIGN_UP } from '../../store/actionTypes';
+import { dispatch } from '../../store/dispatch';
+import { AccountManager } from '../AccountManager';
+import { AccountSession, type RequestVerifyData } from '../AccountSession';
+import type { RequestPassword } from '../setPassword/SetPasswordParams';
+import { codeKindOf } from '../verifyKinds';
+
+export class SignUpSession extends AccountSession {
+  constructor(
+    requestVerifyData: RequestVerifyData,
+    private readonly requestPassword: RequestPassword,
+    private readonly onSuccess: (account: AccountInfo) => void,
+    onCancel: () => void,
+    private readonly onError: (error: unknown) => void,
+  ) {
+    super(requestVerifyData, onCancel);
+    this.isSignUp = true;
+  }
+
+  /** Starts the sign-up; the service sends the first code by itself. */
+  sendVerifyCode(account: string, account_type: AccountType, lang: string): void {
+    this.verifyCodeType = codeKindOf(account);
+    const manager = AccountManager.shared;
+    this.subscription = manager
+      .register({ account, account_type, lang }, this.sessionHandler)
+      .subscribe({
+        next: (user) => {
+          dispatch(TYPE_ACCOUNT_SIGN_UP, user);
+          manager.refreshAccountInfo(true);
+          this.onSuccess(user);
+        },
+        error: this.onError,
+      });
+  }
+
+  getPassword(): Observable<string> {
+    return bindCallback(this.requestPassword)();
+  }
+}

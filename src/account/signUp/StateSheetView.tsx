@@ -1,0 +1,35 @@
+import { SheetContentWrap, UiUtils, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+
+interface StateSheetViewProps {
+  title: string;
+  message: string;
+  buttonText: string;
+  buttonStyle?: StyleProp<ViewStyle>;
+  /** Style of the button's text. */
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+/** How high a notice opens: it grows with the screen, but never cuts its text on a low one. */
+export const NOTICE_SHEET_HEIGHT = Math.max(337, UiUtils.autoHeight(337));
+
+/** A notice whose button only closes it. */
+export const StateSheetView = ({
+  title,
+  message,
+  buttonText,
+  buttonStyle,
+  titleStyle,
+}: StateSheetViewProps) => {
+  const sheet = useAppSheet();
+  return (
+    <SheetContentWrap
+      title={title}
+      content={message}
+      confirmButton={buttonText}
+      onConfirm={() => sheet?.dismissAll()}
+      confirmButtonStyle={buttonStyle}
+      confirmButtonTextStyle={titleStyle}
+    />
+  );
+};

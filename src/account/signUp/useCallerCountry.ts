@@ -1,0 +1,19 @@
+import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { getHostConfig } from '../../device/HostConfigManager';
+
+/** Code of the country that the phone's network address lies in; empty while it isn't known. */
+export function useCallerCountry(): string {
+  const [country, setCountry] = useState('');
+  useEffect(() => {
+    const answer = ObservableUtils.get<{ country_code: string }>(
+      `${getHostConfig().accountServiceHost}/iploc`,
+    ).subscribe({
+      next: ({ country_code }) => setCountry(country_code),
+      // Whoever can't be placed may sign up.
+      error: () => {},
+    });
+    return () => answer.unsubscribe();
+  }, []);
+  return country;
+}

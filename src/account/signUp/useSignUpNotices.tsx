@@ -1,0 +1,51 @@
+import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { Keyboard } from 'react-native';
+import { SignUpConfirmSheet } from './SignUpConfirmSheet';
+import { NOTICE_SHEET_HEIGHT, StateSheetView } from './StateSheetView';
+import { useCallerCountry } from './useCallerCountry';
+
+/** Turns away whom the law doesn't let sign up. Gives the notice for a refused mail service. */
+export function useSignUpNotices(): { showMailNotice: () => void } {
+  const str = useStr();
+  const theme = useTheme();
+  const navigation = useNavigation();
+  const sheet = useAppSheet();
+  const country = useCallerCountry();
+
+  const turnAway = useEffectEvent(() => {
+    Keyboard.dismiss();
+    sheet?.present(
+      StackBottomSheetType.custom,
+      <SignUpConfirmSheet
+        title={str('warning')}
+        str={str}
+        onConfirm={() => {
+          sheet.dismissAll();
+          navigation.goBack();
+        }}
+      />,
+      [NOTICE_SHEET_HEIGHT],
+    );
+  });
+  useEffect(() => {
+    if (country === 'CN') turnAway();
+  }, [country]);
+
+  return {
+    showMailNotice: () =>
+      sheet?.present(
+        StackBottomSheetType.custom,
+        <StateSheetView
+          title={str('warning')}
+          message={str('account_email_check_error')}
+          buttonText={str('trade_enter')}
+          buttonStyle={{ backgroundColor: theme.c_F2F4F7_26282C }}
+          titleStyle={{ color: theme.c_FF7028_2 }}
+        />,
+        [NOTICE_SHEET_HEIGHT],
+      ),
+  };
+}

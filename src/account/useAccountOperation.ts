@@ -1,0 +1,89 @@
+import type { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import {
+  CommonActions,
+  type NavigationProp,
+  type ParamListBase,
+  useNavigation,
+} from '@react-navigation/native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { AppRouterName } from '../navigation/routeNames';
+import type { AccountSession, RequestVerifyData } from './AccountSession';
+import type { CodeInputParams } from './codeEntry/CodeInputParams';
+import type { RequestPassword, SetPasswordParams } from './setPassword/SetPasswordParams';
+
+const entryPages: string[] = [AppRouterName.CodeInput, AppRouterName.SetPassword];
+
+/**
+ * The one account operation that a screen runs at a time, and the pages on which it asks for codes
+ * and a new password. Leaving the screen or one of these pages ends it.
+ */
+export function useAccountOperation(action: VerifyCodeAction) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const running = useRef<AccountSession>(undefined);
+  const [isRunning, setRunning] = useState(false);
+
+  const operation = useMemo(() => {
+    const forget = () => {
+      running.current = undefined;
+      setRunning(false);
+    };
+    const cancel = () => {
+      running.current?.cancel();
+      forget();
+    };
+    // Wherever they lie: from the codes the user may have gone on to reset a lost authenticator.
+    const closePages = () =>
+      navigation.dispatch((state) => {
+        const routes = state.routes.filter(({ name }) => !entryPages.includes(name));
+        return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+      });
+
+    const askForCodes =
+      (account?: string): RequestVerifyData =>
+      (verifyTypes, tokenData, codeIds, verify_failed, verify) => {
+        const params: Partial<CodeInputParams> = {
+          action,
+          verifyTypes,
+          tokenData,
+          codeIds,
+          verify_failed,
+          verify,
+          account,
+          cancel,
+        };
+        // Open already, the page goes on with the new step.
+        navigation.navigate(AppRouterName.CodeInput, params);
+      };
+
+    const askForPassword: RequestPassword = (commitPassword) => {
+      const params: SetPasswordParams = {
+        commitPassword,
+        cancel() {
+          cancel();
+          // The password's page is only about to close, and what is done now would be undone.
+          setTimeout(closePages);
+        },
+      };
+      navigation.navigate(AppRouterName.SetPassword, params);
+    };
+
+    return {
+      begin(session: AccountSession) {
+        running.current = session;
+        setRunning(true);
+      },
+      cancel,
+      /** The operation has come to nothing: back to the screen that began it. */
+      end() {
+        forget();
+        closePages();
+      },
+      askForCodes,
+      askForPassword,
+    };
+  }, [action, navigation]);
+
+  useEffect(() => operation.cancel, [operation]);
+
+  return { isRunning, ...operation };
+}
