@@ -5,6 +5,7 @@ import { Constants } from '../device/Constants';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { ComingPage, comingPage } from './ComingPage';
+import { laterScreen } from './laterScreen';
 import { MainPage } from './MainPage';
 import { AppRouterName } from './routeNames';
 
@@ -41,10 +42,13 @@ export const appRoutes: AppRoute[] = [
     screen: MainPage,
     options: () => ({ headerShown: false, animation: 'none' }),
   },
-  { name: AppRouterName.SignIn, screen: ComingPage },
-  { name: AppRouterName.SignUp, screen: ComingPage },
+  { name: AppRouterName.SignIn, screen: laterScreen(() => import('../account/signIn/SignInPage')) },
+  { name: AppRouterName.SignUp, screen: laterScreen(() => import('../account/signUp/SignUpPage')) },
   { name: AppRouterName.MyProfile, screen: ComingPage, title: 'my_profile_page_title' },
-  { name: AppRouterName.ResetPassword, screen: ComingPage },
+  {
+    name: AppRouterName.ResetPassword,
+    screen: laterScreen(() => import('../account/passwordReset/ResetPasswordPage')),
+  },
   { name: AppRouterName.GoogleAuth, screen: ComingPage, title: 'google_authenticator' },
   { name: AppRouterName.GoogleAuthBind, screen: ComingPage, title: 'google_authenticator' },
   { name: AppRouterName.GoogleAuthUnBind, screen: ComingPage, title: 'google_authenticator' },
@@ -130,10 +134,13 @@ export const appRoutes: AppRoute[] = [
   { name: AppRouterName.EmailAuthUnBind, screen: ComingPage, title: 'account_reset_ga_2fa' },
   {
     name: AppRouterName.CodeInput,
-    screen: comingPage('verify_code_input_title'),
+    screen: laterScreen(() => import('../account/codeEntry/CodeInputPage')),
     options: () => ({ headerShown: false, gestureEnabled: false }),
   },
-  { name: AppRouterName.SetPassword, screen: ComingPage },
+  {
+    name: AppRouterName.SetPassword,
+    screen: laterScreen(() => import('../account/setPassword/SetPasswordPage')),
+  },
   {
     name: AppRouterName.RuntimeState,
     screen: ComingPage,

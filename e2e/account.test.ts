@@ -1,0 +1,214 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { common } from '../services/account/__fixtures__/testClient';
+import { createAccountSteps } from './accountSteps';
+import { useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+const DEMO = 'demo@kestrelvane.example';
+const PASSWORD = 'kestrel-demo';
+const NEW_PASSWORD = 'another-word';
+
+const openPhone = async () => {
+  const phone = await kestrelvane.open();
+  return { ...phone, steps: createAccountSteps(kestrelvane, phone.page) };
+};
+
+type Steps = ReturnType<typeof createAccountSteps>;
+
+async function signIn(steps: Steps, account: string, password: string) {
+  await steps.openSignIn();
+  await steps.typeAccount(account);
+  await steps.field('Tap to input password').fill(password);
+  await steps.next();
+  await steps.beAPerson();
+}
+
+const isSignedIn = (page: Page, account: string) => page.getByText(account).waitFor();
+
+/** A minute goes by for the page; the services take the last code for an old one. */
+async function waitForNextCode(page: Page) {
+  await kestrelvane.local('POST', 'expire', { use: 'code' });
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 60_000;
+  });
+}
+
+it.each([
+  { account: 'ada@kestrelvane.example', waysToSend: [undefined] },
+  { account: '+886912345678', waysToSend: ['Call', 'SMS'] },
+])(
+  'signs up $account, and in on another phone with a new code after a wrong one',
+  async ({ account, waysToSend }) => {
+    const first = await openPhone();
+    await first.steps.openSignUp();
+    await first.steps.typeAccount(account);
+    await first.steps.next();
+    await first.steps.beAPerson();
+    await first.steps.typeSentCode();
+    await first.steps.setPassword(PASSWORD);
+    await isSignedIn(first.page, account);
+    // A page that closes takes unfinished writes with it.
+    await first.page.waitForTimeout(500);
+    await first.restart();
+    await isSignedIn(first.page, account);
+
+    const { page, steps } = await openPhone();
+    await signIn(steps, account, PASSWORD);
+    await steps.heading('2-Factor authentication').waitFor();
+    for (const way of waysToSend) {
+      await waitForNextCode(page);
+      await steps.button('Send').tap();
+      if (way) await steps.choose(way);
+      await steps.button(/Resend/).waitFor();
+    }
+    await steps.typeCode('000000');
+    await page.getByText('Wrong verification code').waitFor();
+    expect(await steps.field(/code/).inputValue()).toBe('');
+    await steps.typeSentCode();
+    await isSignedIn(page, account);
+  },
+);
+
+it('signs in with the code of an authenticator', async () => {
+  const post = async (path: string, body: object) => {
+    const answer = await fetch(`${kestrelvane.address()}/account/otp/${path}?${common}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ version: '2.0', ...body }),
+    });
+    expect(await answer.json()).toMatchObject({ code: 0 });
+  };
+  const shownCode = async (): Promise<string> => {
+    const answer = await fetch(`${kestrelvane.address()}/local/otp?account=${DEMO}`);
+    return (await answer.json()).code;
+  };
+  const session = await kestrelvane.local('POST', 'session', { account: DEMO });
+  const [, access_token] = /"token\\":\\"(\w+)/.exec(JSON.stringify(session)) ?? [];
+  await post('bind', { access_token, username: DEMO });
+  await post('confirm', { access_token, otp_code: await shownCode() });
+
+  const { page, steps } = await openPhone();
+  await signIn(steps, DEMO, PASSWORD);
+  await page.getByRole('link', { name: 'Lost Google 2FA?' }).waitFor();
+  await steps.typeCode(await shownCode());
+  await isSignedIn(page, DEMO);
+});
+
+it('signs out with a new password, and takes only that one afterwards', async () => {
+  const { page, steps, restart } = await openPhone();
+  await steps.openReset();
+  await steps.typeAccount(DEMO);
+  await steps.next();
+  await steps.typeSentCode();
+  await steps.setPassword(NEW_PASSWORD);
+  await page.getByText('Reset the password successfully').waitFor();
+  await restart();
+
+  await signIn(steps, DEMO, PASSWORD);
+  await page.getByText('or password is wrong').waitFor();
+  await steps.field('Tap to input password').fill(NEW_PASSWORD);
+  await steps.next();
+  await steps.beAPerson();
+  await steps.typeSentCode();
+  await isSignedIn(page, DEMO);
+});
+
+it('tells whom the law does not let sign up', async () => {
+  const { page, steps } = await openPhone();
+  await steps.openSignUp();
+  await steps.typeAccount('ada@mail.cn');
+  await steps.next();
+  await page.getByText('provided by Chinese mail services').waitFor();
+  await steps.button('Confirm').tap();
+  await steps.button('Back').tap();
+
+  await kestrelvane.local('POST', 'country', { country_code: 'CN' });
+  await steps.openSignUp();
+  await page.getByText('Your IP is detected in China').waitFor();
+  await steps.button('Confirm').tap();
+  await page.getByText('Sign in / Sign up').waitFor();
+});
+
+type Flow = 'signIn' | 'signUp' | 'reset';
+
+/** Goes as far as the page for codes, or the one for the new password. */
+async function reach(steps: Steps, flow: Flow, place: string) {
+  if (flow === 'signIn') {
+    await steps.openSignIn();
+    await steps.field('Tap to input password').fill(PASSWORD);
+  } else if (flow === 'signUp') await steps.openSignUp();
+  else await steps.openReset();
+  await steps.typeAccount(flow === 'signUp' ? 'ada@kestrelvane.example' : DEMO);
+  await steps.next();
+  if (flow !== 'reset') await steps.button('I am a person').waitFor();
+  if (place === 'captcha') return;
+  if (flow !== 'reset') await steps.beAPerson();
+  await steps.heading('2-Factor authentication').waitFor();
+  if (place === 'codes') return;
+  await steps.typeSentCode();
+  await steps.heading('Set your password').waitFor();
+}
+
+const starts = { signIn: 'Sign in', signUp: 'Sign up', reset: 'Reset Password' };
+
+type OpenPhone = Awaited<ReturnType<typeof openPhone>>;
+
+const ways = {
+  'closing the captcha': ({ steps }) => steps.button('Cancel').tap(),
+  'the back key': async ({ device }) => {
+    expect(await device((phone) => phone.back())).toBe(true);
+  },
+  'the back arrow': ({ steps }) => steps.button('Back').tap(),
+  'a lost network': async ({ page, steps }) => {
+    await page.context().setOffline(true);
+    await steps.goOn();
+    await page.getByText('Network error').waitFor();
+    await page.context().setOffline(false);
+  },
+  'an operation that has expired': async ({ page, steps }) => {
+    await kestrelvane.local('POST', 'expire', { use: 'session' });
+    await steps.goOn();
+    await page.getByText('stayed in this page for too long').waitFor();
+  },
+  'a user record that does not come': async ({ page, steps }) => {
+    const message = 'no record today';
+    await kestrelvane.local('POST', 'faults', { path: 'user_info', kind: 'refuse', message });
+    await steps.goOn();
+    await page.getByText(message).waitFor();
+  },
+} satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
+
+it.each<[Flow, 'captcha' | 'codes' | 'password', keyof typeof ways]>([
+  ['signIn', 'captcha', 'closing the captcha'],
+  ['signIn', 'captcha', 'the back key'],
+  ['signIn', 'codes', 'the back arrow'],
+  ['signIn', 'codes', 'a lost network'],
+  ['signIn', 'codes', 'an operation that has expired'],
+  ['signIn', 'codes', 'a user record that does not come'],
+  ['signUp', 'captcha', 'closing the captcha'],
+  ['signUp', 'codes', 'the back key'],
+  ['signUp', 'password', 'the back arrow'],
+  ['signUp', 'password', 'a lost network'],
+  ['reset', 'codes', 'the back key'],
+  ['reset', 'password', 'the back key'],
+  ['reset', 'password', 'an operation that has expired'],
+])('%s left at the %s by %s ends there, and can begin again', async (flow, place, way) => {
+  const phone = await openPhone();
+  const { page, steps } = phone;
+  await reach(steps, flow, place);
+  await ways[way](phone);
+
+  await steps.heading(starts[flow]).waitFor();
+  expect(await page.getByRole('progressbar').count()).toBe(0);
+  await steps.next();
+  await (flow === 'reset'
+    ? steps.heading('2-Factor authentication')
+    : steps.button('I am a person')
+  ).waitFor();
+
+  await phone.restart();
+  await page.getByText('Sign in / Sign up').waitFor();
+});
