@@ -19,6 +19,7 @@ it.each<[AccountKind, string, string | undefined, string?]>([
   ['email', 'ada@-a.co', undefined, MAIL],
   ['phone_number', ' +886912345678', '+886912345678'],
   ['phone_number', '+12', undefined, PHONE],
+  ['phone_number', '+886', undefined, PHONE],
   ['phone_number', '886912345678', undefined, PHONE],
   ['', 'a@b.co', 'a@b.co'],
   ['', '+123', '+123'],

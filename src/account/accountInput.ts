@@ -8,8 +8,12 @@ type Str = (id: AppMessageId) => string;
 export const isMailKind = (kind: AccountKind, text: string): boolean =>
   kind === AccountCode.EMAIL || (!kind && text.includes('@'));
 
+/** While nothing is typed, the longer prefix alone would do for a number. */
+const isWholeNumber = (account: string): boolean =>
+  isPhoneNumber(account) && account !== AccountCode.CODE_886;
+
 const isAccount = (kind: AccountKind, account: string): boolean =>
-  isMailKind(kind, account) ? isEmail(account) : isPhoneNumber(account);
+  isMailKind(kind, account) ? isEmail(account) : isWholeNumber(account);
 
 export const checkAccountIsCanPress = (kind: AccountKind, text: string): boolean =>
   isAccount(kind, text.trim());

@@ -1,5 +1,5 @@
 import { type TextInputHandle, type TextInputProps, useStr } from '@kestrelvane/ui_base';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { AccountCode, type AccountKind } from '../accountRules';
 import { type PhonePrefix, SignType, useCountryCode } from './accountKinds';
@@ -40,7 +40,8 @@ export const AccountInput = ({
   const isPhone = accountCode === AccountCode.PHONE_NUMBER;
   const account = isPhone ? prefix + text : text;
 
-  useEffect(() => onValueChanged?.(account), [account, onValueChanged]);
+  // At once: the key that ends the typing may already send what the screen knows.
+  useLayoutEffect(() => onValueChanged?.(account), [account, onValueChanged]);
 
   // Whole numbers are pasted with a prefix that already stands in front of the field.
   const edit = (typed: string) =>
