@@ -3,6 +3,8 @@ export const SUPPORT_CHAT = 'https://chat.kestrelvane.example/support';
 export const COMMUNITY_CHAT = 'https://chat.kestrelvane.example/community';
 /** Users who lost their authenticator write to it. */
 export const SMS_SERVICE_NUMBER = '+1 202 555 0142';
+/** The same for phone numbers of Taiwan. */
+export const SMS_SERVICE_NUMBER_TAIWAN = '+1 202 555 0186';
 /** Tells users of exchanges that allow few bots where they can run more. */
 export const BOTS_WEB_PAGE = 'https://www.quilmo.example/bots?from=kestrelvane';
 

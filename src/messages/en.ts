@@ -271,7 +271,7 @@ const en = {
   ga_email_unbind_question_exchange_placeholder: 'example: Binance',
   ga_email_unbind_message_Tip: 'Hint: For the questions which you are not really sure about you can provide us with a general answer. The manual review will be completed within 3 work days and we will send the reset result to your email.',
   withdraw_submit: 'Submit',
-  ga_phone_unbind_message_Text: `Please send "Reset Google Authenticator" by SMS to ${SMS_SERVICE_NUMBER}, from the phone number you signed up with.`,
+  ga_phone_unbind_message_Text: 'Please send "Reset Google Authenticator" by SMS to {number}, from the phone number you signed up with.',
   ga_phone_unbind_message: 'Message',
   ga_unbind_message_content: 'Reset Google Authenticator',
   ga_unbind_message_send: 'Send to',

@@ -1,0 +1,110 @@
+import { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { PButton, PButtonType, toast } from '@kestrelvane/quilmo_trade_ui';
+import { useLocale, useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { isRecord } from '../../device/storedValue';
+import { AppRouterName } from '../../navigation/routeNames';
+import { parseErrorTips } from '../accountErrorTips';
+import { checkAndGetAccount, checkAndGetPassword } from '../accountInput';
+import { AccountCode } from '../accountRules';
+import type { CodeInputParams } from '../codeEntry/CodeInputParams';
+import { EyeButton } from '../inputs/EyeButton';
+import { Space } from '../inputs/Space';
+import { useAccountOperation } from '../useAccountOperation';
+import { OutlinedInput } from './OutlinedInput';
+import { StepMarker } from './StepMarker';
+import { UnBindOtpSession } from './UnBindOtpSession';
+
+const CODES_TOO_OFTEN = -3210;
+
+/** Step 1 of the request: who asks. The password proves it without leaving the phone. */
+export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: string }) => {
+  const str = useStr();
+  const locale = useLocale();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [accountText, setAccountText] = useState(knownAccount);
+  const [passwordText, setPasswordText] = useState('');
+  const [isHidden, setHidden] = useState(true);
+  const { isRunning, begin, cancel } = useAccountOperation(VerifyCodeAction.reset_otp);
+
+  const next = () => {
+    if (isRunning) return;
+    Keyboard.dismiss();
+    const account = checkAndGetAccount(AccountCode.EMAIL, accountText, str);
+    const password = account && checkAndGetPassword(passwordText, str);
+    if (!account || !password) return;
+
+    const session = new UnBindOtpSession(
+      (verifyTypes, tokenData, codeIds, _, verify) => {
+        const params: Partial<CodeInputParams> = {
+          action: VerifyCodeAction.reset_otp,
+          verifyTypes,
+          codeIds,
+          tokenData,
+          verify,
+          account,
+          cancel,
+        };
+        navigation.navigate(AppRouterName.EmailAuthUnBind, params);
+      },
+      () => {
+        toast(str('order_state_submitted'));
+        if (navigation.isFocused()) navigation.goBack();
+      },
+      cancel,
+      (error) => {
+        cancel();
+        toast(
+          isRecord(error) && error.code === CODES_TOO_OFTEN
+            ? str('verification_code_send_too_quick')
+            : parseErrorTips(error),
+        );
+      },
+    );
+    begin(session);
+    session.unBindOtp(account, password, locale);
+  };
+
+  return (
+    <>
+      <StepMarker step={1} />
+      <OutlinedInput
+        label={str('account_set_account_placeholder')}
+        value={accountText}
+        onTextChanged={setAccountText}
+        inputProps={{ inputMode: 'email', autoCapitalize: 'none', autoCorrect: false }}
+      />
+      <Space height={16} />
+      <OutlinedInput
+        label={str('account_set_password_placeholder')}
+        value={passwordText}
+        onTextChanged={setPasswordText}
+        inputProps={{
+          secureTextEntry: isHidden,
+          autoCapitalize: 'none',
+          autoCorrect: false,
+          spellCheck: false,
+          autoComplete: 'current-password',
+          onSubmitEditing: next,
+        }}
+        renderSuffixView={() => (
+          <EyeButton isOpen={!isHidden} onPress={() => setHidden(!isHidden)} />
+        )}
+      />
+      <PButton
+        type={PButtonType.primary}
+        text={str('ga_bind_button_next')}
+        style={styles.button}
+        disabled={!accountText || !passwordText || isRunning}
+        loading={isRunning}
+        onPress={next}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: { alignSelf: 'center', width: 240, marginTop: 32 },
+});

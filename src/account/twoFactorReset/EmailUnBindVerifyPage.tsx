@@ -1,0 +1,122 @@
+import { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { LabelInput2, PButton, PButtonType, toast } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { isVerifyCode } from '../accountRules';
+import type { CodeInputParams } from '../codeEntry/CodeInputParams';
+import { useCodeSending } from '../codeEntry/useCodeSending';
+import { OutlinedInput } from './OutlinedInput';
+import { type ReviewAnswers, reviewText } from './reviewAnswers';
+import { StepMarker } from './StepMarker';
+
+const questions = [
+  { key: 'registrationtime', id: 'ga_email_unbind_question_1' },
+  { key: 'nickname', id: 'ga_email_unbind_question_2' },
+  { key: 'exchange', id: 'ga_email_unbind_question_exchange' },
+] as const;
+
+const LONGEST_ANSWER = 30;
+
+const noAnswers: ReviewAnswers = { registrationtime: '', nickname: '', exchange: '' };
+
+/** Step 2 of the request: the code from the mail, and what only the owner should know. */
+export const EmailUnBindVerifyPage = () => {
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation();
+  const {
+    action = VerifyCodeAction.reset_otp,
+    tokenData,
+    verify,
+    account = '',
+    cancel,
+  } = useRouteParams<CodeInputParams>();
+  const [code, setCode] = useState('');
+  const [answers, setAnswers] = useState(noAnswers);
+  const { isSending, secondsLeft, send } = useCodeSending(action, tokenData, () => {});
+  const isSubmitted = useRef(false);
+
+  // However the page is left, step 1 must not wait for it any longer.
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        if (!isSubmitted.current) cancel?.();
+      }),
+    [navigation, cancel],
+  );
+
+  const submit = () => {
+    Keyboard.dismiss();
+    if (!isVerifyCode(code)) return toast(str('invalid_verification_code_toast'));
+    isSubmitted.current = true;
+    navigation.goBack();
+    verify?.({ email_code: code, questions: reviewText(account, answers) });
+  };
+
+  const isWaiting = secondsLeft > 0 && !isSending;
+  return (
+    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      <StepMarker step={2} />
+      <Text style={styles.title}>{str('verify_code_email_tips')}</Text>
+      <LabelInput2
+        autoFocus
+        label={str('verify_code_email_tips')}
+        labelBG={theme.c_FFFFFF_000000}
+        value={code}
+        onTextChanged={setCode}
+        tag={[
+          isWaiting
+            ? str('account_verify_resend_time', { seconds: secondsLeft })
+            : str('account_verify_code_send'),
+        ]}
+        onSelectTagIndex={() => {
+          if (!isSending && !secondsLeft) send('email');
+        }}
+      />
+      <Text style={[styles.title, styles.second]}>{str('ga_email_unbind_second_Title')}</Text>
+      {questions.map(({ key, id }) => (
+        <View key={key} style={styles.question}>
+          <Text style={styles.text}>{str(id)} </Text>
+          <OutlinedInput
+            label={str(`${id}_placeholder`)}
+            value={answers[key]}
+            onTextChanged={(answer) => setAnswers((all) => ({ ...all, [key]: answer }))}
+            inputProps={{ maxLength: LONGEST_ANSWER }}
+          />
+        </View>
+      ))}
+      <Text style={styles.hint}>{str('ga_email_unbind_message_Tip')}</Text>
+      <PButton
+        type={PButtonType.primary}
+        text={str('withdraw_submit')}
+        style={styles.button}
+        disabled={!code || !Object.values(answers).some(Boolean)}
+        onPress={submit}
+      />
+    </ScrollView>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { paddingTop: 16, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
+    title: {
+      marginBottom: 16,
+      fontSize: 16,
+      lineHeight: 22,
+      fontWeight: Constants.bold_600,
+      color: theme.colorTextAccent,
+    },
+    second: { marginTop: 32, marginBottom: 4 },
+    question: { marginTop: 16, gap: 12 },
+    text: { fontSize: 14, lineHeight: 20, color: theme.colorTextAccent },
+    hint: { marginTop: 20, fontSize: 13, lineHeight: 19, color: theme.c_6E727D_9AA0AA },
+    button: { alignSelf: 'center', width: 240, marginTop: 24 },
+  });
+
+export default EmailUnBindVerifyPage;

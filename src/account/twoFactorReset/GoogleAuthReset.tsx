@@ -1,0 +1,35 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
+import { EmailUnBindPage } from './EmailUnBindPage';
+import { PhoneUnBindPage } from './PhoneUnBindPage';
+
+/** Opened without them, the page serves the signed-in user. */
+interface GoogleAuthResetParams {
+  type: BoundAccount['account_type'];
+  account: string;
+}
+
+/** For users who have lost their authenticator, and so can't give a code of it. */
+export const GoogleAuthReset = () => {
+  const params = useRouteParams<GoogleAuthResetParams>();
+  const own = useAccountInfo().accounts?.[0];
+  const type = params.type ?? own?.account_type ?? 'phone_number';
+  const account = params.type ? params.account : own?.account;
+  return (
+    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+      {type === 'email' ? (
+        <EmailUnBindPage account={account} />
+      ) : (
+        <PhoneUnBindPage account={account} />
+      )}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 16, paddingHorizontal: 24, paddingBottom: Constants.bottomOffset },
+});
+
+export default GoogleAuthReset;

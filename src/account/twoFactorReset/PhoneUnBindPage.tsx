@@ -1,0 +1,31 @@
+import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
+import { CopyRow } from '../twoFactor/CopyRow';
+
+/** The user's own phone number proves who asks: they send an SMS from it. */
+export const PhoneUnBindPage = ({ account = '' }: { account?: string }) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const number = account.startsWith('+886') ? SMS_SERVICE_NUMBER_TAIWAN : SMS_SERVICE_NUMBER;
+  const tell = () => toast(str('copy_Tips'));
+  return (
+    <>
+      <Text style={styles.text}>{str('ga_phone_unbind_message_Text', { number })}</Text>
+      <CopyRow
+        label={str('ga_phone_unbind_message')}
+        text={str('ga_unbind_message_content')}
+        onCopied={tell}
+      />
+      <CopyRow label={str('ga_unbind_message_send')} text={number} onCopied={tell} />
+      <Text style={styles.hint}>{str('ga_phone_unbind_message_Tip')}</Text>
+    </>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    text: { marginBottom: 8, fontSize: 15, lineHeight: 22, color: theme.colorTextAccent },
+    hint: { marginTop: 24, fontSize: 13, lineHeight: 19, color: theme.c_6E727D_9AA0AA },
+  });

@@ -1,0 +1,42 @@
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+
+/** Which of the two steps of the request the user is at. */
+export const StepMarker = ({ step }: { step: 1 | 2 }) => {
+  const styles = useStyle(createStyles);
+  const circle = (number: 1 | 2) => (
+    <View style={[styles.circle, number === step && styles.current]}>
+      <Text style={[styles.number, number === step && styles.currentNumber]}>{number}</Text>
+    </View>
+  );
+  return (
+    <View style={styles.row} accessible accessibilityLabel={`${step} / 2`}>
+      {circle(1)}
+      <View style={styles.line} />
+      {circle(2)}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginBottom: 28,
+    },
+    circle: {
+      width: 28,
+      height: 28,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 14,
+      backgroundColor: theme.c_F2F4F7_26282C,
+    },
+    current: { backgroundColor: theme.c_393C43_5C6068 },
+    number: { fontSize: 14, fontWeight: Constants.bold, color: theme.c_AEB2BD_5C6068 },
+    currentNumber: { color: theme.c_FFFFFF_000000 },
+    line: { width: 40, height: 1, marginHorizontal: 8, backgroundColor: theme.c_DBDEE6_393C43 },
+  });

@@ -1,0 +1,37 @@
+import { type Observable, of } from 'rxjs';
+import { AccountManager } from '../AccountManager';
+import { AccountSession, type RequestVerifyData } from '../AccountSession';
+import { codeKindOf } from '../verifyKinds';
+
+/** One request to take a lost authenticator off an account. The operator reviews it by hand. */
+export class UnBindOtpSession extends AccountSession {
+  private password = '';
+
+  constructor(
+    requestVerifyData: RequestVerifyData,
+    private readonly onSuccess: () => void,
+    onCancel: () => void,
+    private readonly onError: (error: unknown) => void,
+  ) {
+    super(requestVerifyData, onCancel);
+  }
+
+  unBindOtp(account: string, password: string, lang: string): void {
+    this.password = password;
+    this.verifyCodeType = codeKindOf(account);
+    const manager = AccountManager.shared;
+    this.subscription = manager
+      .unbindOTPDangerously({ action: 'reset_otp', account, lang }, this.sessionHandler)
+      .subscribe({
+        next: () => {
+          manager.refreshAccountInfo();
+          this.onSuccess();
+        },
+        error: this.onError,
+      });
+  }
+
+  getPassword(): Observable<string> {
+    return of(this.password);
+  }
+}
