@@ -1,0 +1,87 @@
+import { PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { ActivityIndicator, KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { FramedInput } from '../inputs/FramedInput';
+
+const LONGEST_NAME = 15;
+
+interface RenameDialogProps {
+  visible: boolean;
+  text: string;
+  onTextChanged: (text: string) => void;
+  isSubmitting: boolean;
+  onCancel: () => void;
+  onConfirm: () => void;
+}
+
+/** Only its buttons and the back key close it. */
+export const RenameDialog = ({
+  visible,
+  text,
+  onTextChanged,
+  isSubmitting,
+  onCancel,
+  onConfirm,
+}: RenameDialogProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  return (
+    <Modal visible={visible} transparent animationType="fade" onRequestClose={onCancel}>
+      <KeyboardAvoidingView style={styles.layer} behavior={Constants.isIos ? 'padding' : undefined}>
+        <View style={styles.dialog}>
+          <Text style={styles.title} accessibilityRole="header">
+            {str('change_name_title')}
+          </Text>
+          <FramedInput
+            autoFocus
+            value={text}
+            onChangeText={onTextChanged}
+            maxLength={LONGEST_NAME}
+            placeholder={str('change_name_input_hint')}
+            onSubmitEditing={onConfirm}
+          />
+          <View style={styles.buttons}>
+            <PButton text={str('button_cancel')} style={styles.button} onPress={onCancel} />
+            {isSubmitting ? (
+              <ActivityIndicator style={styles.button} color={styles.spinner.color} />
+            ) : (
+              <PButton
+                type={PButtonType.primary}
+                text={str('button_confirm')}
+                style={styles.button}
+                onPress={onConfirm}
+              />
+            )}
+          </View>
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    layer: {
+      flex: 1,
+      justifyContent: 'center',
+      padding: 24,
+      backgroundColor: '#00000099',
+    },
+    dialog: {
+      padding: 20,
+      borderRadius: 20,
+      backgroundColor: theme.c_FFFFFF_17191C,
+    },
+    title: {
+      marginBottom: 20,
+      fontSize: 18,
+      lineHeight: 25,
+      fontWeight: Constants.bold_600,
+      textAlign: 'center',
+      color: theme.colorTextAccent,
+    },
+    buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
+    button: { flex: 1 },
+    spinner: { color: theme.colorAccent },
+  });

@@ -1,0 +1,51 @@
+import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { getHostConfig } from '../../device/HostConfigManager';
+import { showToast } from '../../device/nativeHelpers';
+import { isRecord } from '../../device/storedValue';
+import { TYPE_ACCOUNT_UPDATE_NICKNAME } from '../../store/actionTypes';
+import { dispatch } from '../../store/dispatch';
+import { watchUser } from '../watchUser';
+
+const NAME_TAKEN = -1008;
+const NAME_REFUSED = -1020;
+
+/** Sends a new name. `onChanged` runs once the app shows it. */
+export function useNicknameChange(onChanged: () => void) {
+  const str = useStr();
+  const [isSubmitting, setSubmitting] = useState(false);
+
+  const tell = (failure: unknown) => {
+    const { code, message }: Record<string, unknown> = isRecord(failure) ? failure : {};
+    if (code === NAME_TAKEN) return showToast(str('change_nickname_already_existed'));
+    if (code === NAME_REFUSED) return showToast(str('change_nickname_invalid'));
+    showToast([str('change_nickname_failed'), message].filter(Boolean).join(': '));
+  };
+
+  const changeNickName = (text: string) => {
+    if (isSubmitting) return;
+    Keyboard.dismiss();
+    const nickname = text.trim();
+    if (!nickname) return showToast(str('change_name_input_hint'));
+
+    setSubmitting(true);
+    const isSameUser = watchUser();
+    const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
+    ObservableUtils.post(address, { nickname }, null, true).subscribe({
+      next: () => {
+        if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
+        onChanged();
+        setSubmitting(false);
+        showToast(str('account_nickname_change_success'));
+      },
+      error: (failure: unknown) => {
+        setSubmitting(false);
+        tell(failure);
+      },
+    });
+  };
+
+  return { isSubmitting, changeNickName };
+}
