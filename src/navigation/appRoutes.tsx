@@ -1,6 +1,6 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
@@ -44,14 +44,30 @@ export const appRoutes: AppRoute[] = [
   },
   { name: AppRouterName.SignIn, screen: laterScreen(() => import('../account/signIn/SignInPage')) },
   { name: AppRouterName.SignUp, screen: laterScreen(() => import('../account/signUp/SignUpPage')) },
-  { name: AppRouterName.MyProfile, screen: ComingPage, title: 'my_profile_page_title' },
+  {
+    name: AppRouterName.MyProfile,
+    screen: laterScreen(() => import('../account/profile/MyProfilePage')),
+    title: 'my_profile_page_title',
+  },
   {
     name: AppRouterName.ResetPassword,
     screen: laterScreen(() => import('../account/passwordReset/ResetPasswordPage')),
   },
-  { name: AppRouterName.GoogleAuth, screen: ComingPage, title: 'google_authenticator' },
-  { name: AppRouterName.GoogleAuthBind, screen: ComingPage, title: 'google_authenticator' },
-  { name: AppRouterName.GoogleAuthUnBind, screen: ComingPage, title: 'google_authenticator' },
+  {
+    name: AppRouterName.GoogleAuth,
+    screen: laterScreen(() => import('../account/twoFactor/GoogleAuthPage')),
+    title: 'google_authenticator',
+  },
+  {
+    name: AppRouterName.GoogleAuthBind,
+    screen: laterScreen(() => import('../account/twoFactor/GoogleAuthBindPage')),
+    title: 'google_authenticator',
+  },
+  {
+    name: AppRouterName.GoogleAuthUnBind,
+    screen: laterScreen(() => import('../account/twoFactor/GoogleAuthUnBindPage')),
+    title: 'google_authenticator',
+  },
   { name: AppRouterName.QRScanner, screen: ComingPage, title: 'qr_scanner_title' },
   {
     name: AppRouterName.BotCreateBtnSetting,
@@ -85,10 +101,18 @@ export const appRoutes: AppRoute[] = [
     screen: comingPage('search_coin_placeholder'),
     options: withoutHeader,
   },
-  { name: AppRouterName.Security, screen: ComingPage, title: 'account_security' },
+  {
+    name: AppRouterName.Security,
+    screen: laterScreen(() => import('../settings/SecurityPage')),
+    title: 'account_security',
+  },
   { name: AppRouterName.About, screen: ComingPage, title: 'account_about' },
   { name: AppRouterName.Contact, screen: ComingPage, title: 'account_contact_us' },
-  { name: AppRouterName.Settings, screen: ComingPage, title: 'setting_settings' },
+  {
+    name: AppRouterName.Settings,
+    screen: laterScreen(() => import('../settings/SettingsPage')),
+    title: 'setting_settings',
+  },
   { name: AppRouterName.ApiKeyManager, screen: ComingPage, title: 'api_key_manager' },
   { name: AppRouterName.ImportKeyChooseEx, screen: ComingPage, title: 'trade_page_import' },
   {
@@ -117,10 +141,10 @@ export const appRoutes: AppRoute[] = [
   { name: AppRouterName.GridLoanInterest, screen: ComingPage, title: 'grid_loan_interest_title' },
   { name: AppRouterName.OrderStuckReport, screen: ComingPage, title: 'grid_order_stuck_report' },
   { name: AppRouterName.HistoryOrder, screen: ComingPage },
-  { name: AppRouterName.Web, screen: lazy(() => import('../web/WebPage')) },
+  { name: AppRouterName.Web, screen: laterScreen(() => import('../web/WebPage')) },
   {
     name: AppRouterName.Video,
-    screen: lazy(() => import('../video/VideoPage')),
+    screen: laterScreen(() => import('../video/VideoPage')),
     options: withoutHeader,
   },
   { name: AppRouterName.CoinMarket, screen: ComingPage },
@@ -130,8 +154,16 @@ export const appRoutes: AppRoute[] = [
     title: 'trading_view_interval_tab_default_area',
     options: greyHeader,
   },
-  { name: AppRouterName.GoogleAuthReset, screen: ComingPage, title: 'account_reset_ga_2fa' },
-  { name: AppRouterName.EmailAuthUnBind, screen: ComingPage, title: 'account_reset_ga_2fa' },
+  {
+    name: AppRouterName.GoogleAuthReset,
+    screen: laterScreen(() => import('../account/twoFactorReset/GoogleAuthReset')),
+    title: 'account_reset_ga_2fa',
+  },
+  {
+    name: AppRouterName.EmailAuthUnBind,
+    screen: laterScreen(() => import('../account/twoFactorReset/EmailUnBindVerifyPage')),
+    title: 'account_reset_ga_2fa',
+  },
   {
     name: AppRouterName.CodeInput,
     screen: laterScreen(() => import('../account/codeEntry/CodeInputPage')),
@@ -143,7 +175,7 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.RuntimeState,
-    screen: ComingPage,
+    screen: laterScreen(() => import('../settings/RuntimeStatePage')),
     options: () => ({ title: 'Runtime State' }),
   },
   { name: AppRouterName.AddAlert, screen: ComingPage, title: 'add_alerts' },
@@ -151,7 +183,7 @@ export const appRoutes: AppRoute[] = [
   { name: AppRouterName.AlertExchange, screen: ComingPage, title: 'guide_quilmo_choose_exchange' },
   {
     name: AppRouterName.NotificationSetting,
-    screen: ComingPage,
+    screen: laterScreen(() => import('../settings/NotificationSettingPage')),
     title: 'me.settings.function_notification',
   },
   { name: AppRouterName.CoinBigOrder, screen: ComingPage, title: 'money_flow.monitor' },
