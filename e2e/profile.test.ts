@@ -1,0 +1,284 @@
+import { expect, it } from 'vitest';
+import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+const DEMO = 'demo@kestrelvane.example';
+
+/** From the local services' own test interface. */
+const read = async (path: string) => (await fetch(`${kestrelvane.address()}/local/${path}`)).json();
+
+async function openPhone(options: PhoneOptions = {}) {
+  const phone = await kestrelvane.open({ account: DEMO, ...options });
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name }).last();
+  const field = (name: string | RegExp) => page.getByRole('textbox', { name });
+  return {
+    ...phone,
+    button,
+    field,
+    toggle: (name: string) => page.getByRole('switch', { name }),
+    tap: (text: string) => page.getByText(text, { exact: true }).last().tap(),
+    see: (text: string) => page.getByText(text).last().waitFor(),
+    typeCode: (code: string) => field(/code from|verification code/).fill(code),
+    /** Opens one screen after the other, by the rows that lead to them. */
+    async go(...rows: string[]) {
+      await page.getByRole('tab', { name: 'Account' }).tap();
+      for (const row of rows) await button(row).tap();
+    },
+    /** What the user's authenticator app shows. */
+    shownCode: async (): Promise<string> => (await read(`otp?account=${DEMO}`)).code,
+    /** The newest code in the user's mail. */
+    sentCode: async (): Promise<string> => (await read('codes')).at(-1).code,
+  };
+}
+
+type OpenPhone = Awaited<ReturnType<typeof openPhone>>;
+
+async function bind({ go, tap, see, typeCode, shownCode }: OpenPhone) {
+  await go('Account', 'Google Authenticator');
+  await tap('Enable now');
+  await see('Key:');
+  await typeCode(await shownCode());
+  await see('Safe!');
+}
+
+it('binds an authenticator, and takes it off again', async () => {
+  const phone = await openPhone();
+  const { page, go, tap, see, typeCode, shownCode } = phone;
+  await page.context().grantPermissions(['clipboard-read']);
+  await go('Account', 'Google Authenticator');
+  await see('In danger!');
+  await tap('Enable now');
+  await phone.button('Copy Key:').tap();
+  const key = await page.evaluate(() => navigator.clipboard.readText());
+  expect(key).toMatch(/^[A-Z2-7]{32}$/);
+  await see(key);
+
+  await typeCode('000000');
+  await see('Wrong verification code');
+  await typeCode(await shownCode());
+  await see('Safe!');
+
+  await tap('I have current 2FA');
+  await typeCode('000000');
+  await see('Wrong verification code');
+  await typeCode(await shownCode());
+  await page.getByRole('tab', { name: 'Account' }).waitFor();
+  await go('Account', 'Google Authenticator');
+  await see('In danger!');
+});
+
+it('asks the operator to take off a lost authenticator', async () => {
+  const phone = await openPhone();
+  const { page, tap, see, field, typeCode } = phone;
+  await bind(phone);
+  await tap("I've lost my 2FA");
+  await field('Tap to input password').fill('kestrel-demo');
+  await tap('Next step');
+  await see('When did you sign up?');
+  await typeCode(await phone.sentCode());
+  await field('example: Binance').fill('KuCoin');
+
+  const request = page.waitForRequest(/request_reset_otp/);
+  await tap('Submit');
+  const { client_M, questions } = (await request).postDataJSON();
+  expect(client_M).toMatch(/^\w{64}$/);
+  expect(JSON.parse(questions)).toEqual([
+    { question: 'account', answer: DEMO },
+    { question: 'registrationtime', answer: '' },
+    { question: 'nickname', answer: '' },
+    { question: 'exchange', answer: 'KuCoin' },
+  ]);
+  await see('Submitted');
+  await see('Safe!');
+});
+
+it('changes the name, and keeps the dialog open when the service refuses one', async () => {
+  const { go, tap, see, field, restart, button } = await openPhone();
+  await go('Account');
+  await see('1,250.00KVB ≈ 65.0000USD');
+  await tap('Username');
+  await field('Please input username').fill('More');
+  await tap('Confirm');
+  await see('This username has been occupied.');
+  await field('Please input username').fill('  Ada ');
+  await tap('Confirm');
+  await see('Modified successfully.');
+  await button('Username Ada').waitFor();
+  await restart();
+  await see('Ada');
+});
+
+/** Larger than an avatar may be, whichever way it is looked at. */
+const photo = (page: OpenPhone['page']) =>
+  page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 900 });
+    const context = canvas.getContext('2d');
+    for (let x = 0; context && x < 1200; x += 6) {
+      for (let y = 0; y < 900; y += 6) {
+        context.fillStyle = `hsl(${(x * y) % 360} 80% 50%)`;
+        context.fillRect(x, y, 6, 6);
+      }
+    }
+    return canvas.toDataURL().split(',')[1] ?? '';
+  });
+
+it('changes the avatar to a part of a photo', async () => {
+  const { page, go, tap, see, restart } = await openPhone();
+  const avatar = () => page.locator('img[src*="/avatars/"]').last().getAttribute('src');
+  await go('Account');
+  await see('Avatar');
+  const before = await avatar();
+  const buffer = Buffer.from(await photo(page), 'base64');
+  const chooser = page.waitForEvent('filechooser');
+  await tap('Avatar');
+  await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer });
+  await tap('OK');
+  await see('Uploaded successfully.');
+
+  const address = await avatar();
+  expect(address).not.toBe(before);
+  const picture = await (await fetch(address ?? '')).arrayBuffer();
+  expect(picture.byteLength).toBeLessThan(50_000);
+  await restart();
+  expect(await avatar()).toBe(address);
+});
+
+it.each([
+  ['android', 'write_external_storage', 'storage'],
+  ['ios', 'photo_library', 'album'],
+] as const)('on %s, without %s, it explains what the avatar needs', async (os, lacking, name) => {
+  const { page, device, go, tap, see, button } = await openPhone({ os });
+  // Of a permission that the system doesn't ask for, it takes no notice.
+  await device((phone) => {
+    phone.setPermission('write_external_storage', 'blocked');
+    phone.setPermission('photo_library', 'blocked');
+  });
+  await go('Account');
+  await see('Avatar');
+  await tap('Avatar');
+  await see(`${name} permission in settings`);
+  await button('Cancel').tap();
+  await page.getByText('Permission is not enabled').waitFor({ state: 'detached' });
+
+  await device(
+    lacking === 'photo_library'
+      ? (phone) => phone.setPermission('photo_library', 'limited')
+      : (phone) => phone.setPermission('write_external_storage', 'granted'),
+  );
+  const chooser = page.waitForEvent('filechooser');
+  await tap('Avatar');
+  await chooser;
+});
+
+it('saves what to be notified of, and takes back what the service did not save', async () => {
+  const { go, toggle, see, restart } = await openPhone();
+  await go('Settings', 'Notification Settings');
+  await toggle('Bot Alert').tap();
+  await see('Modified successfully.');
+  await kestrelvane.local('POST', 'faults', {
+    path: 'notification_setting/set',
+    kind: 'refuse',
+    value: -1,
+  });
+  await toggle('Picks Coin Alert').tap();
+  await see('Network error');
+
+  await restart();
+  await go('Settings', 'Notification Settings');
+  await toggle('Bot Alert').waitFor();
+  expect(await toggle('Bot Alert').isChecked()).toBe(false);
+  expect(await toggle('Picks Coin Alert').isChecked()).toBe(true);
+});
+
+it('keeps dark mode and reversed colours from start to start', async () => {
+  const { page, go, toggle, restart } = await openPhone();
+  const ground = () => page.evaluate(() => getComputedStyle(document.documentElement).background);
+  const light = await ground();
+  await go('Settings');
+  await toggle('Dark mode').tap();
+  await toggle('Reverse Green/Red').tap();
+  expect(await ground()).not.toBe(light);
+
+  await restart();
+  expect(await ground()).not.toBe(light);
+  await go('Settings');
+  for (const name of ['Dark mode', 'Reverse Green/Red']) {
+    expect(await toggle(name).isChecked()).toBe(true);
+  }
+});
+
+it('signs out for good', async () => {
+  const { go, tap, see, restart } = await openPhone();
+  await go('Account');
+  await tap('Sign out');
+  await see('Sign in / Sign up');
+  await restart();
+  await see('Sign in / Sign up');
+});
+
+const places = {
+  'the second step of a reset': async (phone) => {
+    await bind(phone);
+    await phone.tap("I've lost my 2FA");
+    await phone.field('Tap to input password').fill('kestrel-demo');
+    await phone.tap('Next step');
+    await phone.see('When did you sign up?');
+  },
+  'a new authenticator': async ({ go, tap, see }) => {
+    await go('Account', 'Google Authenticator');
+    await tap('Enable now');
+    await see('Key:');
+  },
+  'the new name': async ({ page, go, field }) => {
+    await go('Account', 'Username');
+    await field('Please input username').waitFor();
+    // On its way in, the dialog takes no keys yet.
+    await page.waitForTimeout(500);
+  },
+} satisfies Record<string, (phone: OpenPhone) => Promise<void>>;
+
+it.each<[keyof typeof places, 'key' | 'arrow', string]>([
+  ['the second step of a reset', 'key', 'Next step'],
+  ['the second step of a reset', 'arrow', 'Next step'],
+  ['a new authenticator', 'key', 'Enable now'],
+  ['the new name', 'key', 'Username'],
+])('ends %s with the back %s, and can begin again', async (place, back, next) => {
+  const phone = await openPhone();
+  const { page, device, button } = phone;
+  await places[place](phone);
+  if (back === 'arrow') await button('Back').tap();
+  else expect(await device((each) => each.back())).toBe(true);
+
+  await button(next).waitFor();
+  expect(await page.getByRole('progressbar').count()).toBe(0);
+  await button(next).tap();
+  await page
+    .getByText(/When did you sign up|Key:|Change username/)
+    .last()
+    .waitFor();
+});
+
+it('gives up a new authenticator that does not come', async () => {
+  const { page, go, tap, see } = await openPhone();
+  await go('Account', 'Google Authenticator');
+  await see('In danger!');
+  await kestrelvane.local('POST', 'faults', { path: 'otp/bind', kind: 'cut' });
+  await tap('Enable now');
+  await see('Network error');
+  await page.getByText('Enable now').waitFor();
+});
+
+it('leaves the pages of a user whose sign-in has expired, and says so once', async () => {
+  const { page, go, tap, see, button } = await openPhone();
+  await go('Account', 'Google Authenticator');
+  await see('In danger!');
+  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+  await tap('Enable now');
+  await see('Your sign-in token has expired');
+  await button('Cancel').tap();
+  await see('Sign in / Sign up');
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
+  expect(await page.getByRole('progressbar').count()).toBe(0);
+});
