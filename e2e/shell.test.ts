@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
+import { drag } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -19,6 +20,26 @@ it.each([
   await phone.page.getByRole('heading', { name: 'Settings' }).waitFor();
   await phone.device((device) => device.back());
   await phone.page.getByRole('tab', { name: 'Account', selected: true }).waitFor();
+});
+
+it('turns to the inner tab beside the open one by a swipe, and never leaves the app by one', async () => {
+  const { page } = await kestrelvane.open();
+  const [left, right] = [
+    { x: 100, y: 400 },
+    { x: 330, y: 400 },
+  ];
+  const openTab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await openTab('Bot');
+  await drag(page, right, left);
+  await openTab('Manual');
+  await drag(page, left, right);
+  await openTab('Bot');
+  await drag(page, left, right);
+  await openTab('Portfolio');
+  await drag(page, left, right);
+  await drag(page, right, left);
+  await openTab('Bot');
 });
 
 it('opens with what it has stored while every service fails', async () => {

@@ -8,6 +8,7 @@ export { default as codegenNativeComponent } from './codegenNativeComponent';
 export { NativeModules } from './native';
 export { requireNativeComponent } from './native/views';
 export { Alert } from './phone/Alert';
+export { Animated } from './phone/Animated';
 export { AppState } from './phone/AppState';
 export { PermissionsAndroid, ToastAndroid } from './phone/android';
 export { BackHandler } from './phone/BackHandler';
