@@ -49,11 +49,13 @@ import { tradeTokens } from './tradeTokens';
 import { walletAccount } from './wallet/account';
 import { walletCoins } from './wallet/coins';
 import { withdrawals } from './wallet/withdrawals';
+import { website } from './website';
 
 /** A new service is a file of its own and a name here. */
 const allServices: readonly ((services: Services) => void)[] = [
   account,
   config,
+  website,
   icons,
   market,
   push,

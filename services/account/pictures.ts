@@ -12,6 +12,11 @@ const LARGEST = 200_000;
 const isJpeg = (bytes: Buffer): boolean =>
   bytes.subarray(0, 3).equals(Buffer.of(0xff, 0xd8, 0xff)) && bytes.length <= LARGEST;
 
+/** What the picture store holds for users who have set none. */
+const nobody = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 24 24">
+<rect width="24" height="24" fill="#2f6fb5"/><g fill="#dce5f2"><circle cx="12" cy="9.5" r="3.75"/>
+<path d="M4.9 24c0-6 3.6-9.5 7.1-9.5s7.1 3.5 7.1 9.5z"/></g></svg>`;
+
 /** Pictures of users. They are uploaded to a store that knows its callers by the form alone. */
 export function pictures({ calls, state }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
@@ -56,6 +61,7 @@ export function pictures({ calls, state }: Services): void {
   calls.get('avatarHost', '/:file', open, (call) => {
     const name = call.parameter('file');
     const bytes = state.pictures.get(name)?.bytes;
-    return bytes ? file('image/jpeg', bytes) : drawnPicture(name);
+    if (bytes) return file('image/jpeg', bytes);
+    return name === 'default.png' ? file('image/svg+xml', nobody) : drawnPicture(name);
   });
 }

@@ -1,5 +1,6 @@
 import type { Linking as PhoneLinking } from 'react-native';
 import { DeviceEventEmitter } from 'react-native-web';
+import { reachableAddress } from '../native/reachableAddress';
 
 /** What a browser can open by itself; it can't tell whether an app answers to other schemes. */
 const OPENABLE = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
@@ -18,7 +19,7 @@ export const Linking: Omit<typeof PhoneLinking, 'addListener' | 'emit'> = {
   async openURL(url) {
     const scheme = schemeOf(url);
     if (!scheme || REFUSED.includes(scheme)) throw new Error(`Can't open "${url}"`);
-    window.open(url, '_blank', 'noopener');
+    window.open(reachableAddress(url), '_blank', 'noopener');
   },
   openSettings: async () => {},
   sendIntent: async () => {},

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { ViewProps } from 'react-native';
 import { View } from 'react-native-web';
+import { reachableAddress } from '../reachableAddress';
 
 interface Props extends ViewProps {
   url: string;
@@ -31,7 +32,7 @@ export function KVWebView(props: Props) {
   return (
     <View {...others}>
       <iframe
-        src={url}
+        src={reachableAddress(url)}
         title={url}
         // As on a phone, the page can't put itself in the app's place.
         sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox"

@@ -1,0 +1,34 @@
+import { file } from './core/reply';
+import type { Services } from './core/services';
+
+const escaped = (text: string): string =>
+  text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** "https://help.test/en/create-api-key/kucoin" → "Create api key, kucoin" */
+function titleOf(address: string): string {
+  const { hostname, pathname } = new URL(address, 'http://website');
+  const words = pathname.split('/').filter((part) => part.length > 2);
+  const title = (words.join(', ') || hostname.replace(/\..*/, '')).replaceAll('-', ' ');
+  return title.charAt(0).toUpperCase() + title.slice(1);
+}
+
+const placeholder = (address: string) =>
+  file(
+    'text/html; charset=utf-8',
+    `<!doctype html><html lang="en"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${escaped(titleOf(address))}</title>
+<style>body{margin:32px 16px;font:16px/1.5 system-ui,sans-serif;color:#292c33;overflow-wrap:anywhere}
+h1{font-size:24px}</style>
+<h1>${escaped(titleOf(address))}</h1>
+<p>The operator's website has this page at</p><p><b>${escaped(address)}</b></p>
+<p>The local services only hold its place.</p></html>`,
+    { 'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'" },
+  );
+
+/** Holds the place of the operator's pages: help, tutorials, invitations, the community. */
+export function website({ calls }: Services): void {
+  const open = { access: 'open', commonParameters: false } as const;
+  calls.get('webHost', '/page', open, ({ query }) => placeholder(query.get('address') ?? '/'));
+  calls.get('webHost', '/invite/:user', open, () => placeholder('/invitation'));
+}
