@@ -8,12 +8,14 @@ import type { ActivePromotion } from '../store/adConfig';
 import { dispatch } from '../store/dispatch';
 import { promotionRun } from './usePromotion';
 
+const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+
 let version = 0;
 const promote = async (entry: Partial<ActivePromotion> = {}) => {
   version += 1;
   const active = { default: { url: 'https://ads.test/1', img: 'picture.png', ...entry } };
   act(() => dispatch(TYPE_AD_CONFIG_UPDATE, { version, active }));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  await pause();
 };
 
 beforeEach(async () => {
@@ -51,7 +53,10 @@ it('waits while the sign-in has expired, and shows at once on the return to the 
   await promote();
   expect(picture()).toBeNull();
 
+  AccountManager.shared.expired = 1;
   act(() => navigationRef.navigate('SignIn'));
+  await pause();
+  expect(picture()).toBeNull();
   act(() => navigationRef.goBack());
   expect(picture()).not.toBeNull();
 });

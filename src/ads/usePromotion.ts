@@ -1,5 +1,5 @@
 import { useLocale } from '@kestrelvane/ui_base';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { AccountManager } from '../account/AccountManager';
 import { useTradeEnable } from '../navigation/TradeEnableProvider';
 import { usePageActive } from '../navigation/usePageActive';
@@ -10,7 +10,7 @@ const SHOW_DELAY = 200;
 
 /**
  * Outlives the dialog: a main screen that is drawn anew goes on where the last one stood.
- * "postponed": the user's sign-in had expired, and that question comes first.
+ * "postponed": the user's sign-in had expired, or another screen had opened, and that comes first.
  */
 export const promotionRun: { phase: 'undecided' | 'postponed' | 'done' } = { phase: 'undecided' };
 
@@ -35,16 +35,16 @@ export const usePromotion = () => {
     }
   }, [adConfig, locale, pageActive, tradeEnabled]);
 
+  const showNowOrLater = useEffectEvent(() => {
+    if (promotionRun.phase === 'done') return;
+    if (AccountManager.shared.expired || !pageActive) promotionRun.phase = 'postponed';
+    else setVisible(true);
+  });
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the sign-in decides anew
   useEffect(() => {
-    if (!found || promotionRun.phase === 'done') return;
     // Not cancelled by the next run: each one decides for itself, with the values of its end.
-    setTimeout(() => {
-      if (promotionRun.phase === 'done') return;
-      if (AccountManager.shared.expired && promotionRun.phase === 'undecided')
-        promotionRun.phase = 'postponed';
-      else setVisible(true);
-    }, SHOW_DELAY);
+    if (found && promotionRun.phase !== 'done') setTimeout(() => showNowOrLater(), SHOW_DELAY);
   }, [found, expired]);
 
   /** Never to be shown again in this run. */

@@ -86,7 +86,8 @@ const createStyles = (theme: ThemeData) =>
       flex: 1,
       backgroundColor: theme.c_FFFFFF_17191C,
       paddingTop: 16,
-      paddingHorizontal: 24,
+      // Two buttons just fit a narrow phone.
+      paddingHorizontal: 16,
       paddingBottom: Constants.bottomOffset,
     },
     body: { flex: 1 },

@@ -1,13 +1,16 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useAccountInfo } from '../store/accountSlice';
 import { AppRouterName } from './routeNames';
 
-/** Puts the sign-in screen in the place of one that needs a user. */
+/**
+ * Puts the sign-in screen in the place of one that needs a user. A screen below others waits until
+ * the user comes back to it: they may have signed in meanwhile.
+ */
 export const useSignChecker = (): void => {
   const navigation = useNavigation();
   const { isInitialized, userId } = useAccountInfo();
-  const mustSignIn = isInitialized && !userId;
+  const mustSignIn = useIsFocused() && isInitialized && !userId;
 
   useEffect(() => {
     if (mustSignIn) navigation.dispatch(StackActions.replace(AppRouterName.SignIn));

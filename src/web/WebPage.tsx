@@ -15,7 +15,12 @@ export interface WebParams {
 
 /** Shows one web address inside the app. */
 export const WebPage = () => {
-  const { url = '', onNavigationStateChange } = useRouteParams<WebParams>();
+  const params = useRouteParams<WebParams>();
+  // A push message may ask an open page for another address, which begins with its own title.
+  return <WebAddress key={params.url} {...params} />;
+};
+
+const WebAddress = ({ url = '', onNavigationStateChange }: Partial<WebParams>) => {
   const navigation = useNavigation();
   const styles = useStyle(createStyles);
   const [title, setTitle] = useState(url);
