@@ -15,7 +15,7 @@ const key = (exchange: string, key_id: string, alias = '') => ({ exchange, key_i
 let answer: () => unknown;
 
 beforeEach(async () => {
-  localStorage.clear();
+  await Config.setBoolean('quilmo_api_key_imported_u1', false);
   await stored.clear();
   const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));

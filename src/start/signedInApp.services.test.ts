@@ -133,9 +133,12 @@ it('answers the questions of the native part', async () => {
 
 it('leaves no token or password where others could read it', async () => {
   const { createAsyncStorage } = await import('@react-native-async-storage/async-storage');
-  const storage = createAsyncStorage('kestrelvane');
-  const kept = await storage.getMany(await storage.getAllKeys());
-  expect(kept).toHaveProperty('account_info_new');
+  const read = async (name: string) => {
+    const storage = createAsyncStorage(name);
+    return storage.getMany(await storage.getAllKeys());
+  };
+  const kept = [await read('kestrelvane'), await read('kestrelvane-settings')];
+  for (const values of kept) expect(values).toHaveProperty('account_info_new');
   const readable = JSON.stringify([
     kept,
     { ...localStorage },

@@ -1,19 +1,22 @@
+import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import type { ConfigModule as SettingsStore } from 'react-native';
-import { keep, readKept } from './keptValues';
 import { createMemorySecret, createSealedSecret } from './secrets';
+
+/**
+ * The trade library keeps whole price lists in the settings store: more than the browser's text
+ * storage holds. The app's local storage has a database of its own, so equal keys don't meet.
+ */
+const settings = createAsyncStorage('kestrelvane-settings');
 
 const TOKEN_KEY = 'account_token';
 
 const canSeal = globalThis.crypto?.subtle !== undefined && 'indexedDB' in globalThis;
 const token = canSeal ? createSealedSecret(`settings.${TOKEN_KEY}`) : createMemorySecret();
 
-const read = async (key: string) =>
-  key === TOKEN_KEY ? token.read() : readKept(`settings.${key}`);
+const read = (key: string) => (key === TOKEN_KEY ? token.read() : settings.getItem(key));
 
-async function write(key: string, text: string): Promise<void> {
-  if (key === TOKEN_KEY) await token.write(text);
-  else keep(`settings.${key}`, text);
-}
+const write = (key: string, text: string) =>
+  key === TOKEN_KEY ? token.write(text) : settings.setItem(key, text);
 
 export const ConfigModule: SettingsStore = {
   getString: async (key, fallback) => (await read(key)) ?? fallback,

@@ -1,7 +1,7 @@
 /**
- * The phone's own small memory: device id, switches, settings store. The browser's text storage
- * is read at once, as the constants need it, and writes survive a page that closes right after.
- * The app's local storage lives elsewhere (IndexedDB), so equal keys don't meet.
+ * The phone's own small memory: device id, switches, sealed account tokens. The browser's text
+ * storage is read at once, as the constants need it, and writes survive a page that closes right
+ * after.
  *
  * A browser may be set to keep nothing. Then the app runs as on its first day, every day.
  */
