@@ -18,7 +18,7 @@ const start = async (startPages: Record<string, string> = {}) => {
     LocalStorage.set(`initial_page_${place}`, page);
   }
   render(<App />);
-  await screen.findAllByRole('tab');
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
 };
 
 it.each([

@@ -29,7 +29,6 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   const closeThen = (answer: () => void) => () => {
     layer.remove();
     back.remove();
-    document.removeEventListener('keyup', dismissByKey, true);
     for (const each of covered) each.inert = false;
     if (focusedBefore instanceof HTMLElement) focusedBefore.focus();
     answer();
@@ -58,13 +57,13 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   layer.addEventListener('click', (event) => {
     if (event.target === layer) dismiss?.();
   });
-  // Heard before the toolkit hears it, which would close a modal behind this dialog.
-  const dismissByKey = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || layer.inert) return;
-    event.stopImmediatePropagation();
-    dismiss?.();
-  };
-  document.addEventListener('keyup', dismissByKey, true);
+  // A tap beside the buttons must leave the focus in here, where the keys are heard.
+  layer.tabIndex = -1;
+  layer.addEventListener('keyup', (event) => {
+    // The toolkit would close a modal behind this dialog.
+    event.stopPropagation();
+    if (event.key === 'Escape') dismiss?.();
+  });
   const back = BackHandler.addEventListener('hardwareBackPress', () => {
     dismiss?.();
     return true;

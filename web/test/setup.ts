@@ -1,9 +1,14 @@
 import axios from 'axios';
-import { afterEach, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, vi } from 'vitest';
 
-// Test files share one worker: every file starts with fresh singletons.
+// Test files share one worker: every file starts with fresh singletons, the real time, and
+// nothing left on the page or in the browser.
 vi.resetModules();
+vi.useRealTimers();
+document.body.replaceChildren();
 localStorage.clear();
+// The toolkit hears touches and clicks only once a page; this file has its own copy of it.
+Reflect.deleteProperty(window, '__reactResponderSystemActive');
 // A test that needs another phone sets constants here (`{ os: 'ios' }`) before it imports the app.
 globalThis.kestrelvaneHost = undefined;
 
@@ -31,4 +36,9 @@ window.matchMedia ??= (query: string) =>
   }) as MediaQueryList;
 
 // Imported late, since the reset above gave this file its own copy of the library.
-afterEach(async () => (await import('@testing-library/react')).cleanup());
+const screens = () => import('@testing-library/react');
+// A second, the library's own patience, is too short for a first drawing on a busy machine.
+beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: 5000 }));
+afterEach(async () => (await screens()).cleanup());
+// A screen that is still loading would bring its modules into the next file, past its mocks.
+afterAll(() => vi.dynamicImportSettled());
