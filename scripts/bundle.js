@@ -18,7 +18,9 @@ mkdirSync(folder, { recursive: true });
 const bundle = join(folder, `${platform}.js`);
 
 const Metro = require('metro');
-const config = await Metro.loadConfig({ config: join(root, 'metro.config.cjs') });
+const settings = await Metro.loadConfig({ config: join(root, 'metro.config.cjs') });
+// Metro's greeting and progress would bury what failed; an error ends the build by itself.
+const config = { ...settings, reporter: { update() {} } };
 await Metro.runBuild(config, {
   entry: 'index.native.js',
   platform,
