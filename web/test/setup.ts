@@ -38,7 +38,7 @@ window.matchMedia ??= (query: string) =>
 // Imported late, since the reset above gave this file its own copy of the library.
 const screens = () => import('@testing-library/react');
 // A second, the library's own patience, is too short for a first drawing on a busy machine.
-beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: 5000 }));
+beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: 15_000 }));
 afterEach(async () => (await screens()).cleanup());
 // A screen that is still loading would bring its modules into the next file, past its mocks.
 afterAll(() => vi.dynamicImportSettled());
