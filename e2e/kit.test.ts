@@ -126,3 +126,18 @@ test('pulling a list down refreshes it, but only at its top', async () => {
   await page.waitForTimeout(1200);
   expect(await refreshed(2).count()).toBe(0);
 });
+
+test('a text too long for its place leaves that of others alone', async () => {
+  const phone = await open('sheets');
+  await press(phone, 'Notice');
+  const button = phone.page.getByRole('button', { name: 'View the announcement' });
+  const text = button.getByText('View the announcement').last();
+  await text.waitFor();
+  const [room, written] = await Promise.all([button.boundingBox(), text.boundingBox()]);
+  expect(written?.width).toBeLessThan(room?.width ?? 0);
+
+  const { page } = await open('inputs');
+  const label = await page.getByText('required ≤ 2 BTC').boundingBox();
+  const tag = await page.getByRole('button', { name: '50%' }).last().boundingBox();
+  expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThan(tag?.x ?? 0);
+});

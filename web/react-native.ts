@@ -19,6 +19,7 @@ export { RefreshControl } from './phone/RefreshControl';
 export { Settings } from './phone/Settings';
 export { StatusBar } from './phone/StatusBar';
 export { Switch } from './phone/Switch';
+export { Text } from './phone/Text';
 export { TextInput } from './phone/TextInput';
 export { Pressable, TouchableOpacity } from './phone/touchables';
 export { codegenNativeCommands, TurboModuleRegistry } from './phone/turboModules';

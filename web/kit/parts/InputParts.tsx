@@ -9,6 +9,7 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Specimen, Specimens } from '../Specimens';
 
 const tip = { title: 'Trigger price', content: 'The bot starts at this price.', enter: 'Got it' };
@@ -41,6 +42,22 @@ export const InputParts = () => {
       </Specimen>
       <Specimen name="LabelInput2 with an error">
         <LabelInput2 label="Price" value="0" tintColor={theme.warning} />
+      </Specimen>
+      <Specimen name="LabelInput2, two in a row, with long labels">
+        <View style={styles.row}>
+          <LabelInput2 label="Total investment (Min ≥ 0.0125 BTC)" style={styles.half} />
+          <LabelInput2
+            label="Quantity per grid (Min ≥ 0.0125 BTC)"
+            value="0.0125"
+            tag={['Max']}
+            style={styles.half}
+          />
+        </View>
+        <LabelInput2
+          label="Total investment (Min ≥ 0.0125 BTC, required ≤ 2 BTC)"
+          tag={['50%', '100%']}
+          style={styles.next}
+        />
       </Specimen>
       <Specimen name="LabelInput with steps">
         <LabelInput
@@ -78,7 +95,13 @@ export const InputParts = () => {
           borderColor={theme.c_DBDEE6_1}
           onSelectTagIndex={() => {}}
         />
-        <CustomInput label="Refused" value="?" exception style={{ marginTop: 16 }} />
+        <CustomInput label="Refused" value="?" exception style={styles.next} />
+        <CustomInput
+          label="Name of the bot, as it will be shown to your copiers"
+          tag={['Paste']}
+          borderColor={theme.c_DBDEE6_1}
+          style={styles.next}
+        />
       </Specimen>
       <Specimen name="ClearButtonTextInput">
         <ClearButtonTextInput
@@ -91,3 +114,9 @@ export const InputParts = () => {
     </Specimens>
   );
 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10 },
+  half: { flex: 1 },
+  next: { marginTop: 16 },
+});

@@ -77,6 +77,25 @@ export const SheetParts = () => {
           onPress={() => sheet.present(custom, page, ['50%'], {}, () => note('page closed'))}
         />
       </Specimen>
+      <Specimen name="SheetContentWrap with a long button">
+        <PButton
+          text="Notice"
+          onPress={() =>
+            sheet.present(
+              custom,
+              <SheetContentWrap
+                title={$st('order_canceled_by_leveraged_merge_title')}
+                content={$st('order_canceled_by_leveraged_merge_desc')}
+                cancelButton={$st('button_cancel')}
+                confirmButton={$st('order_canceled_by_leveraged_merge_button_jump')}
+                onCancel={sheet.dismissAll}
+                onConfirm={sheet.dismissAll}
+              />,
+              ['50%'],
+            )
+          }
+        />
+      </Specimen>
       <Specimen name="CommonAlertSheet">
         <PButton
           text="Ask"

@@ -2,8 +2,8 @@ import { type ThemeData, ThemeName, useTheme } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { isQuilmoProduct } from '../shared/isQuilmoProduct';
 import { Constants } from '../text/Constants';
-import { PText } from '../text/PText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
+import { ButtonText } from './ButtonText';
 
 interface CreateButtonProps {
   onPress: () => void;
@@ -35,7 +35,9 @@ export const CreateButton = ({
       onPress={onPress}
       style={[styles.bar, { backgroundColor: fillColour(theme, error, bgColor) }, style]}
     >
-      <PText style={[styles.text, { color: error ? theme.c_6E727D_1 : '#ffffff' }]}>{text}</PText>
+      <ButtonText style={[styles.text, { color: error ? theme.c_6E727D_1 : '#ffffff' }]}>
+        {text}
+      </ButtonText>
     </TouchableOpacity>
   );
 };
@@ -48,6 +50,7 @@ const styles = StyleSheet.create({
     borderRadius: 2.5,
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 12,
   },
   text: { fontSize: 15, fontWeight: Constants.bold },
 });

@@ -10,9 +10,9 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { PText } from '../text/PText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
 import { UiUtils } from '../text/UiUtils';
+import { ButtonText } from './ButtonText';
 import { CloseIconButton } from './CloseIconButton';
 import { PButtonType, pButtonLook } from './pButtonLook';
 
@@ -79,9 +79,9 @@ const TextPButton = ({
       {leftImage && (
         <Image source={leftImage} style={[styles.image, styles.left, tint, leftImageStyle]} />
       )}
-      <PText fontWeight="600" style={[styles.text, { color: look.text }, textStyle]}>
+      <ButtonText fontWeight="600" style={[styles.text, { color: look.text }, textStyle]}>
         {text}
-      </PText>
+      </ButtonText>
       {rightImage && (
         <Image source={rightImage} style={[styles.image, styles.right, tint, rightImageStyle]} />
       )}
@@ -101,7 +101,12 @@ export const PButton = memo((props: PButtonProps) =>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
   block: { width: '100%' },
   compact: { width: 153 },
   noShadow: { shadowColor: 'transparent', shadowOpacity: 0, elevation: 0 },

@@ -1,6 +1,6 @@
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { PText } from '../text/PText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
+import { ButtonText } from './ButtonText';
 
 interface PillButtonProps {
   text: string;
@@ -26,10 +26,16 @@ export const PillButton = ({
     accessibilityState={{ disabled }}
     style={[styles.pill, { borderRadius, backgroundColor: fill }]}
   >
-    <PText style={textStyle}>{text}</PText>
+    <ButtonText style={textStyle}>{text}</ButtonText>
   </TouchableOpacity>
 );
 
 const styles = StyleSheet.create({
-  pill: { flex: 1, height: 46, alignItems: 'center', justifyContent: 'center' },
+  pill: {
+    flex: 1,
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
 });

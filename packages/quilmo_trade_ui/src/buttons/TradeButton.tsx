@@ -1,8 +1,8 @@
 import { useTheme } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Constants } from '../text/Constants';
-import { PText } from '../text/PText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
+import { ButtonText } from './ButtonText';
 
 interface TradeButtonProps {
   onPress: () => void;
@@ -23,7 +23,9 @@ export const TradeButton = ({ onPress, text, isError = false, style }: TradeButt
         style,
       ]}
     >
-      <PText style={[styles.text, { color: isError ? theme.c_6E727D_1 : '#fff' }]}>{text}</PText>
+      <ButtonText style={[styles.text, { color: isError ? theme.c_6E727D_1 : '#fff' }]}>
+        {text}
+      </ButtonText>
     </TouchableOpacity>
   );
 };
@@ -35,6 +37,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 12,
   },
   text: { fontSize: 15, fontWeight: Constants.bold },
 });

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   rowAndroid: { justifyContent: 'flex-end', paddingHorizontal: 8 },
   rowIos: { borderTopWidth: 1 },
   separator: { width: 1, height: 48 },
-  buttonAndroid: { height: 48, justifyContent: 'center', paddingHorizontal: 12 },
+  buttonAndroid: { flexShrink: 1, height: 48, justifyContent: 'center', paddingHorizontal: 12 },
   buttonIos: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 14, fontWeight: Constants.bold },
 });

@@ -25,6 +25,7 @@ export const ClearInput = (props: ClearInputProps) => {
       <TouchableOpacity
         onPress={clear}
         accessibilityLabel={str('grid_detail_delete')}
+        hitSlop={{ left: 10 }}
         style={styles.button}
       >
         <Image

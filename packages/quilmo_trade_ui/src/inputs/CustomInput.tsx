@@ -62,6 +62,7 @@ export const CustomInput = ({
   }));
   const [text, setText] = useOwnText(value);
   const [isFocused, setFocused] = useState(false);
+  const [fieldWidth, setFieldWidth] = useState<number>();
 
   const edit = (typed: string) => {
     setText(typed);
@@ -83,6 +84,7 @@ export const CustomInput = ({
         onBlur={() => setFocused(false)}
         selectionColor={theme.quilmo}
         accessibilityLabel={label}
+        onLayout={({ nativeEvent }) => setFieldWidth(nativeEvent.layout.width)}
         style={styles.input}
         {...inputProps}
       />
@@ -90,6 +92,7 @@ export const CustomInput = ({
         text={label}
         isRaised={isFocused || text !== ''}
         restingTop={16}
+        restingWidth={fieldWidth && fieldWidth - 15}
         style={[styles.label, labelStyle, exception && { color: theme.warning }]}
       />
       {tag.length > 0 && (

@@ -10,10 +10,20 @@ interface FloatingLabelProps {
   isRaised: boolean;
   /** Where its upper edge lies while the field is empty. */
   restingTop: number;
+  /** How wide it may be at rest, so that it doesn't run below the buttons beside the field. */
+  restingWidth?: number;
+  side?: 'left' | 'right';
   style: StyleProp<TextStyle>;
 }
 
-export const FloatingLabel = ({ text, isRaised, restingTop, style }: FloatingLabelProps) => {
+export const FloatingLabel = ({
+  text,
+  isRaised,
+  restingTop,
+  restingWidth,
+  side = 'left',
+  style,
+}: FloatingLabelProps) => {
   const [position] = useState(() => new Animated.Value(isRaised ? 1 : 0));
 
   useEffect(() => {
@@ -27,23 +37,29 @@ export const FloatingLabel = ({ text, isRaised, restingTop, style }: FloatingLab
     return () => move.stop();
   }, [position, isRaised]);
 
+  const top = position.interpolate({ inputRange: [0, 1], outputRange: [restingTop, -8] });
+  const fontSize = position.interpolate({ inputRange: [0, 1], outputRange: [13, 12] });
   return (
-    <AnimatedText
-      numberOfLines={1}
-      style={[
-        styles.label,
-        style,
-        {
-          top: position.interpolate({ inputRange: [0, 1], outputRange: [restingTop, -8] }),
-          fontSize: position.interpolate({ inputRange: [0, 1], outputRange: [13, 12] }),
-        },
-      ]}
-    >
-      {text}
-    </AnimatedText>
+    <Animated.View style={[styles.line, { top }, side === 'right' && styles.right]}>
+      <AnimatedText
+        numberOfLines={1}
+        style={[styles.label, style, { fontSize }, !isRaised && { maxWidth: restingWidth }]}
+      >
+        {text}
+      </AnimatedText>
+    </Animated.View>
   );
 };
 
 const styles = StyleSheet.create({
-  label: { position: 'absolute', height: 16, lineHeight: 16, pointerEvents: 'none' },
+  // Ends before the rounded corners, which a longer label would cut.
+  line: {
+    position: 'absolute',
+    left: 10,
+    right: 10,
+    alignItems: 'flex-start',
+    pointerEvents: 'none',
+  },
+  right: { alignItems: 'flex-end' },
+  label: { height: 16, lineHeight: 16 },
 });

@@ -68,6 +68,7 @@ export const LabelInput = ({
 }: LabelInputProps) => {
   const [text, setText] = useOwnText(value);
   const [isFocused, setFocused] = useState(false);
+  const [fieldWidth, setFieldWidth] = useState<number>();
   const lineColour = tintColor ?? borderColor;
   const isLow = size === 'default';
 
@@ -103,6 +104,7 @@ export const LabelInput = ({
         inputProps={{
           selectionColor: theme.quilmo,
           accessibilityLabel: label,
+          onLayout: ({ nativeEvent }) => setFieldWidth(nativeEvent.layout.width),
           ...textInputProps,
         }}
       />
@@ -121,9 +123,11 @@ export const LabelInput = ({
           text={label}
           isRaised={isFocused || text !== ''}
           restingTop={isLow ? 8 : 14}
+          restingWidth={fieldWidth}
+          side={labelPosition}
           style={[
             styles.label,
-            { [labelPosition]: 10, color: tintColor ?? theme.colorText5, backgroundColor },
+            { color: tintColor ?? theme.colorText5, backgroundColor },
             labelStyle,
           ]}
         />

@@ -8,11 +8,18 @@ interface StepButtonProps {
   picture: ImageSourcePropType;
   name: string;
   color?: string;
+  /** The side on which no other button lies: a thumb may miss it there. */
+  freeSide: 'left' | 'right';
   onPress: () => void;
 }
 
-const StepButton = ({ picture, name, color, onPress }: StepButtonProps) => (
-  <TouchableOpacity onPress={onPress} accessibilityLabel={name} hitSlop={5} style={styles.button}>
+const StepButton = ({ picture, name, color, freeSide, onPress }: StepButtonProps) => (
+  <TouchableOpacity
+    onPress={onPress}
+    accessibilityLabel={name}
+    hitSlop={{ top: 5, bottom: 5, [freeSide]: 14 }}
+    style={styles.button}
+  >
     <Image source={picture} style={[styles.picture, { tintColor: color }]} />
   </TouchableOpacity>
 );
@@ -57,9 +64,9 @@ export const StepBar = ({
   return (
     <View style={[styles.bar, { backgroundColor }]}>
       <View style={[styles.edge, { backgroundColor: color }]} />
-      <StepButton picture={minus} name="−" color={color} onPress={decrease} />
+      <StepButton picture={minus} name="−" color={color} freeSide="left" onPress={decrease} />
       <View style={[styles.divider, { backgroundColor: color }]} />
-      <StepButton picture={add} name="+" color={color} onPress={increase} />
+      <StepButton picture={add} name="+" color={color} freeSide="right" onPress={increase} />
     </View>
   );
 };

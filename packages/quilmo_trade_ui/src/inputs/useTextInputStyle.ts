@@ -20,7 +20,6 @@ const createStyles = (theme: ThemeData) =>
     },
     // Its background cuts the border line once the label is raised.
     label: {
-      left: 10,
       paddingHorizontal: 5,
       color: theme.c_AEB2BD_5C6068,
       backgroundColor: theme.c_FFFFFF_17191C,

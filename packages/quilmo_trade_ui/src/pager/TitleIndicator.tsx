@@ -34,6 +34,7 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
             role="tab"
             aria-selected={isChosen}
             onPress={() => setPage(page)}
+            hitSlop={{ left: 7, right: 7 }}
             onLayout={({ nativeEvent: { layout } }) =>
               setCentres((known) => ({ ...known, [key]: layout.x + layout.width / 2 }))
             }

@@ -106,7 +106,7 @@ export const DropDownView = ({
       <TouchableOpacity
         onPress={() => setOpen(true)}
         aria-expanded={place !== undefined}
-        hitSlop={10}
+        hitSlop={14}
       >
         {children}
       </TouchableOpacity>

@@ -38,6 +38,7 @@ export const SelectText = ({
     onSelected(text);
   };
 
+  const hasWidth = StyleSheet.flatten(style)?.width !== undefined;
   const markedColour = isMarked ? theme.c_FF7028_2 : theme.c_6E727D_2;
   return (
     <Pressable
@@ -47,6 +48,7 @@ export const SelectText = ({
       hitSlop={5}
       style={[
         styles.pill,
+        !hasWidth && styles.wide,
         {
           borderColor: isMarked ? theme.c_FF7028_2 : theme.c_DBDEE6_1,
           backgroundColor: selected ? theme.c_FFF1EA_1 : 'transparent',
@@ -67,10 +69,10 @@ const styles = StyleSheet.create({
   pill: {
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 20,
     paddingVertical: 8,
     borderWidth: 0.5,
     borderRadius: 52,
   },
+  wide: { paddingHorizontal: 20 },
   text: { fontSize: 14, fontWeight: '500' },
 });

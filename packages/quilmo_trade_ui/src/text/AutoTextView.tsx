@@ -32,7 +32,7 @@ export const AutoTextView = (props: AutoTextViewProps) => {
   if (Constants.isAndroid) {
     return <AndroidAutoTextView {...props} />;
   }
-  const { numberOfLines, style, text, children } = props;
+  const { numberOfLines = 1, style, text, children } = props;
   return (
     <Text numberOfLines={numberOfLines} adjustsFontSizeToFit style={style}>
       {children ?? text}

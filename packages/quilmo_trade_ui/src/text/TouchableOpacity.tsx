@@ -1,4 +1,5 @@
 import {
+  type Insets,
   TouchableOpacity as PlatformTouchable,
   type TouchableOpacityProps as PlatformTouchableProps,
   type StyleProp,
@@ -12,7 +13,7 @@ type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
 export interface TouchableOpacityProps
   extends Omit<PlatformTouchableProps, PressHandlers | 'hitSlop'>,
     Partial<Record<PressHandlers, () => void>> {
-  hitSlop?: number;
+  hitSlop?: number | Insets;
   useGesture?: boolean;
   /** For the inner view that the gesture system's touchable puts around its children. */
   touchViewStyle?: StyleProp<ViewStyle>;

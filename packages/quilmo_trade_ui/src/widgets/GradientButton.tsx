@@ -1,5 +1,5 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { PText } from '../text/PText';
+import { ButtonText } from '../buttons/ButtonText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
 import { GradientFill } from './GradientFill';
 
@@ -30,7 +30,7 @@ export const GradientButton = ({
       {loading ? (
         <ActivityIndicator size="small" color="#ffffff" />
       ) : (
-        <PText style={styles.text}>{text}</PText>
+        <ButtonText style={styles.text}>{text}</ButtonText>
       )}
     </View>
   </TouchableOpacity>
@@ -43,6 +43,7 @@ const styles = StyleSheet.create({
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 12,
     borderRadius: 5,
     overflow: 'hidden',
     backgroundColor: '#CCCCCC',
