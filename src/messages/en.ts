@@ -826,7 +826,7 @@ const en = {
 
   // deleting and recovering a stopped bot
   grid_recover_tip_balance: 'Your balance was not enough. Please deposit some {quote}, then recover the bot.',
-  bot_recover_tip_user_cancel: 'The bot was stopped because you cancelled one of its orders.',
+  bot_recover_tip_user_cancel: 'The bot was stopped because you canceled one of its orders.',
   bot_recover_tip_invalid_api: 'Your API Key is invalid. Please update it, then recover the bot.',
   grid_recover_tip_default: 'The bot was stopped by an error. You can recover or delete it.',
   loading_more_data: 'Loading data...',
@@ -1174,7 +1174,7 @@ const en = {
   grid_detail_profit_withdrawn: 'The releasable profit',
   net_buy_price: 'Avg buy price',
   grid_place_net_sell_price: 'Avg sell price',
-  grid_detail_dialog_net_price_content: 'The avg buy price is what the coins that the bot holds have cost, each. Above this price they make a profit.\n(A bot that sells first shows its avg sell price instead, and makes a profit below it.)',
+  grid_detail_dialog_net_price_content: 'The avg buy price is what each coin that the bot holds has cost. Above this price they make a profit.\n(A bot that sells first shows its avg sell price instead, and makes a profit below it.)',
 
   // grid details: transactions
   grid_transaction_buy: 'BUY {base}',

@@ -246,7 +246,7 @@ const en = {
   advanced_setting_slippage_title: 'Slippage control',
   advanced_setting_slippage_content: 'When the bot starts, it buys or sells coins at market price. The limit keeps that price within 1% or 5% of the current one.',
   advanced_setting_grid_title: 'Grid type',
-  advanced_setting_grid_content: 'Geometric: neighbouring grids differ by the same percentage. Arithmetic: neighbouring grids differ by the same amount.',
+  advanced_setting_grid_content: 'Geometric: each grid is the same percentage above the one below it. Arithmetic: each grid is the same amount above the one below it.',
   advanced_setting_invest_title: 'Investment mode',
   advanced_setting_invest_content: 'Both coins: the bot uses the two coins of the pair that you already hold. Only one coin: the bot uses this coin and trades a part of it when it starts.',
 
