@@ -32,11 +32,19 @@ export function useAccountOperation(action: VerifyCodeAction) {
       forget();
     };
     // Wherever they lie: from the codes the user may have gone on to reset a lost authenticator.
-    const closePages = () =>
-      navigation.dispatch((state) => {
-        const routes = state.routes.filter(({ name }) => !entryPages.includes(name));
-        return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
-      });
+    const closePages = () => {
+      const state = navigation.getState();
+      const routes = state.routes.filter(({ name }) => !entryPages.includes(name));
+      if (routes.length === state.routes.length) return;
+      navigation.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
+    };
+    /** Without one of its pages the operation can't go on, and the others make way too. */
+    const leavePage = () => {
+      if (!running.current) return;
+      cancel();
+      // The page is only about to close, and what is done now would be undone.
+      setTimeout(closePages);
+    };
 
     const askForCodes =
       (account?: string): RequestVerifyData =>
@@ -49,21 +57,14 @@ export function useAccountOperation(action: VerifyCodeAction) {
           verify_failed,
           verify,
           account,
-          cancel,
+          cancel: leavePage,
         };
         // Open already, the page goes on with the new step.
         navigation.navigate(AppRouterName.CodeInput, params);
       };
 
     const askForPassword: RequestPassword = (commitPassword) => {
-      const params: SetPasswordParams = {
-        commitPassword,
-        cancel() {
-          cancel();
-          // The password's page is only about to close, and what is done now would be undone.
-          setTimeout(closePages);
-        },
-      };
+      const params: SetPasswordParams = { commitPassword, cancel: leavePage };
       navigation.navigate(AppRouterName.SetPassword, params);
     };
 

@@ -18,24 +18,27 @@ export const SetPasswordPage = () => {
   const { commitPassword, cancel } = useRouteParams<SetPasswordParams>();
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
-  const [isCommitted, setCommitted] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  // No state: whoever takes the password may close the page before it is drawn again.
+  const isCommitted = useRef(false);
   const secondField = useRef<TextInputHandle>(null);
 
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
-        if (!isCommitted) cancel?.();
+        if (!isCommitted.current) cancel?.();
       }),
-    [navigation, isCommitted, cancel],
+    [navigation, cancel],
   );
 
   const commit = () => {
-    if (isCommitted) return;
+    if (isCommitted.current) return;
     Keyboard.dismiss();
     const password = checkAndGetPassword(first, str);
     if (!password) return;
     if (password !== second.trim()) return showToast(str('invalid_password_toast_confirm_error'));
-    setCommitted(true);
+    isCommitted.current = true;
+    setBusy(true);
     commitPassword?.(password);
   };
 
@@ -58,7 +61,7 @@ export const SetPasswordPage = () => {
         onValueChange={setSecond}
         onSubmitEditing={commit}
       />
-      <NextButton isReady={!!first && !!second} isBusy={isCommitted} onPress={commit} />
+      <NextButton isReady={!!first && !!second} isBusy={isBusy} onPress={commit} />
     </AccountFormPage>
   );
 };

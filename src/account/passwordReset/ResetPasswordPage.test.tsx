@@ -1,0 +1,70 @@
+import type { SessionHandler } from '@kestrelvane/account_client';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { NEVER } from 'rxjs';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { navigationRef } from '../../navigation/navigationRef';
+import { App } from '../../start/App';
+import { AccountManager } from '../AccountManager';
+
+beforeAll(() =>
+  Promise.all([
+    import('./ResetPasswordPage'),
+    import('../codeEntry/CodeInputPage'),
+    import('../setPassword/SetPasswordPage'),
+  ]),
+);
+
+const heading = (name: string) => screen.findByRole('heading', { name });
+const type = async (hint: string, value: string) =>
+  fireEvent.change(await screen.findByLabelText(hint), { target: { value } });
+const next = () => fireEvent.click(screen.getByRole('button', { name: 'Next step' }));
+const open = () => navigationRef.getRootState().routes.map(({ name }) => name);
+
+let ask: (...kinds: string[]) => Promise<object>;
+
+beforeEach(async () => {
+  vi.spyOn(AccountManager.shared, 'forgetPassword').mockImplementation((_, handler) => {
+    ask = askWith(handler);
+    return NEVER;
+  });
+  render(<App />);
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+  act(() => navigationRef.navigate('ResetPassword'));
+  await type('Input email address here', 'ada@example.org');
+  next();
+});
+
+const askWith =
+  (handler: SessionHandler) =>
+  (...kinds: string[]) =>
+    new Promise<object>((resolve, reject) =>
+      act(() => handler({ done: false, require: kinds }, resolve, reject)),
+    );
+
+async function setPassword() {
+  await heading('Set your password');
+  await type('Tap to input password', 'secret-word');
+  await type('Click here to confirm the password', 'secret-word');
+  next();
+}
+
+it('goes back to the page for codes when the new password is not all that a step asks for', async () => {
+  const first = ask('email_code');
+  await type('Input email code', '111111');
+  await first;
+  const second = ask('password_secret', 'sms_code');
+  await setPassword();
+  await type('Input SMS code', '222222');
+  await expect(second).resolves.toMatchObject({ password: 'secret-word', sms_code: '222222' });
+  expect(open()).toEqual(['Main', 'ResetPassword', 'CodeInput']);
+});
+
+it('ends as a whole when the user leaves the codes after the new password', async () => {
+  const answer = ask('password_secret', 'email_code');
+  await setPassword();
+  await heading('2-Factor authentication');
+  act(() => navigationRef.goBack());
+  await expect(answer).rejects.toMatchObject({ code: -10 });
+  await waitFor(() => expect(open()).toEqual(['Main', 'ResetPassword']));
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});
