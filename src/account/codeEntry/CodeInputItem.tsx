@@ -38,14 +38,18 @@ export const CodeInputItem = ({
   const { icon, hint } = looks[verifyType];
   // The phone offers the code of an SMS that has just come.
   const isOffered = Constants.isIos && verifyType === 'sms_code';
+  // Not by the field's own limit: it would cut a code that is pasted with blanks or words around it.
+  const edit = (text: string) => {
+    const code = text.replace(/\D/g, '').slice(0, CELL_COUNT);
+    if (code !== value) setValue(code);
+  };
   return (
     <FramedInput
       value={value}
-      onChangeText={setValue}
+      onChangeText={edit}
       autoFocus={autoFocus}
       placeholder={str(hint)}
       inputMode="numeric"
-      maxLength={CELL_COUNT}
       textContentType={isOffered ? 'oneTimeCode' : 'none'}
       autoComplete={isOffered ? 'one-time-code' : 'off'}
       before={<Image source={icon} style={styles.icon} />}

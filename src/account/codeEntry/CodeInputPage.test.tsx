@@ -27,12 +27,12 @@ const confirm = () => fireEvent.click(screen.getByRole('button', { name: 'Confir
 /** What is handed over comes a moment later. */
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 
-it('hands over a single code with its last digit', async () => {
+it('hands over a single code with its last digit, or pasted as it stood in a message', async () => {
   open({ verifyTypes: ['verify_otp'] });
   await type(/Authenticator/, '12345');
   await settle();
   expect(verify).not.toHaveBeenCalled();
-  await type(/Authenticator/, '123456');
+  await type(/Authenticator/, ' 123 456.');
   await settle();
   expect(verify.mock.calls).toEqual([[{ ...codeIds, otp_code: '123456' }]]);
 });

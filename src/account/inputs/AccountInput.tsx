@@ -6,6 +6,9 @@ import { type PhonePrefix, SignType, useCountryCode } from './accountKinds';
 import { FramedInput } from './FramedInput';
 import { PhonePrefixView } from './PhonePrefixView';
 
+/** What people write between digits, and the invisible marks that phones copy along with a number. */
+const SEPARATORS = /[\s().\u200e-\u202e\u2066-\u2069-]/g;
+
 export interface AccountInputHandle {
   clear(): void;
   focus(): void;
@@ -44,8 +47,10 @@ export const AccountInput = ({
   useLayoutEffect(() => onValueChanged?.(account), [account, onValueChanged]);
 
   // Whole numbers are pasted with a prefix that already stands in front of the field.
-  const edit = (typed: string) =>
-    setText(typed.startsWith('+8') ? typed.slice(prefix.length) : typed);
+  const edit = (typed: string) => {
+    const whole = isPhone ? typed.replace(SEPARATORS, '') : typed;
+    setText(whole.startsWith('+8') ? whole.slice(prefix.length) : whole);
+  };
 
   useImperativeHandle(ref, () => ({
     clear: () => setText(''),
