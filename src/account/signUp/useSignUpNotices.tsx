@@ -1,8 +1,9 @@
 import { StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
+import { AppRouterName } from '../../navigation/routeNames';
 import { SignUpConfirmSheet } from './SignUpConfirmSheet';
 import { NOTICE_SHEET_HEIGHT, StateSheetView } from './StateSheetView';
 import { useCallerCountry } from './useCallerCountry';
@@ -24,7 +25,12 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
         str={str}
         onConfirm={() => {
           sheet.dismissAll();
-          navigation.goBack();
+          // The country may come late, when the pages for code and password lie above the form.
+          navigation.dispatch(({ routes }) =>
+            StackActions.pop(
+              routes.length - routes.findIndex(({ name }) => name === AppRouterName.SignUp),
+            ),
+          );
         }}
       />,
       [NOTICE_SHEET_HEIGHT],
