@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { importRequired } from './web/importRequired.ts';
+import { preloadApp } from './web/preloadApp.ts';
 import { vectorPictures } from './web/vectorPictures.ts';
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
@@ -10,7 +11,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.js', '.mjs', '.json'];
 
 export default defineConfig({
-  plugins: [vectorPictures(here('.')), importRequired, react()],
+  plugins: [vectorPictures(here('.')), importRequired, react(), preloadApp],
   define: {
     // Without it the first finished animation looks for a `global` that browsers lack.
     global: 'globalThis',

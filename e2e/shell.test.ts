@@ -72,9 +72,11 @@ it('stands in a frame of a phone on a wide window', async () => {
 
 it('opens a screen by itself when the connection returns', async () => {
   const { page } = await kestrelvane.open();
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await page.getByText('Settings').waitFor();
   await page.context().setOffline(true);
-  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByText('Settings').tap();
   await page.getByText('Network error. Please try again later.').waitFor();
   await page.context().setOffline(false);
-  await page.getByRole('tab', { name: 'Manual' }).waitFor();
+  await page.getByText('Currency setting').waitFor();
 });

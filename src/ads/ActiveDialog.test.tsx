@@ -25,15 +25,15 @@ beforeEach(async () => {
   await screen.findAllByRole('tab');
 });
 
-const picture = () => screen.queryByRole('link');
+const picture = () => screen.queryByTestId('outside');
 
 it('shows a promotion again after a tap beside it, and never after it was closed', async () => {
   await promote();
-  fireEvent.click(screen.getByTestId('outside'));
+  fireEvent.click(await screen.findByTestId('outside'));
   expect(picture()).toBeNull();
 
   await promote();
-  fireEvent.click(screen.getByLabelText('Close'));
+  fireEvent.click(await screen.findByLabelText('Close'));
   await promote();
   expect(picture()).toBeNull();
 });
@@ -44,7 +44,7 @@ it.each([
   [3, 'Watchlist'],
 ])('leads with type %s to the screen %s', async (type, route) => {
   await promote({ type });
-  fireEvent.click(screen.getByRole('link'));
+  fireEvent.click(await screen.findByRole('link'));
   expect(navigationRef.getCurrentRoute()?.name).toBe(route);
 });
 

@@ -1,16 +1,20 @@
 import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ParamListBase } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { ActiveDialog } from '../ads/ActiveDialog';
 import { Constants } from '../device/Constants';
 import { useInitialPage } from './InitialPageProvider';
 import { MainTabScene } from './MainTabScene';
-import { mainTabs } from './mainTabs';
+import { mainTabs, preloadTabs } from './mainTabs';
 import { MainRouterName } from './routeNames';
 import { useTradeEnable } from './TradeEnableProvider';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
+
+/** How long the first tab has the connection to itself. */
+const FIRST_TAB_MS = 1500;
 
 /** The bottom tabs. Every other screen opens on top of them. */
 export const MainPage = () => {
@@ -20,6 +24,11 @@ export const MainPage = () => {
   const { main } = useInitialPage();
   const tabs = mainTabs.filter(({ name }) => name !== MainRouterName.Trade || tradeEnabled);
   const initialTab = tabs.find(({ name }) => name === main) ?? tabs[0];
+
+  useEffect(() => {
+    const timer = setTimeout(preloadTabs, FIRST_TAB_MS);
+    return () => clearTimeout(timer);
+  }, []);
 
   return (
     <>

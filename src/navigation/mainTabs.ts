@@ -29,6 +29,12 @@ interface MainTab {
   icons: { light: TabIcons; dark: TabIcons };
 }
 
+const loadTradePage = () => import('../trade/TradePage');
+const loadAccountPage = () => import('../account/AccountPage');
+
+/** So that the first tap on a tab opens it at once. */
+export const preloadTabs = () => Promise.allSettled([loadTradePage(), loadAccountPage()]);
+
 export const mainTabs: MainTab[] = [
   {
     name: MainRouterName.Watchlist,
@@ -41,7 +47,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Trade,
-    screen: laterScreen(() => import('../trade/TradePage')),
+    screen: laterScreen(loadTradePage),
     title: 'main_tab_trade',
     icons: {
       light: { normal: tradeNormal, focused: tradeSelect },
@@ -50,7 +56,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Account,
-    screen: laterScreen(() => import('../account/AccountPage')),
+    screen: laterScreen(loadAccountPage),
     title: 'main_tab_account',
     icons: {
       light: { normal: accountNormal, focused: accountSelect },
