@@ -45,6 +45,14 @@ test('the form gets the number that the user sees, however it is written', async
     await page.keyboard.type('78');
   };
   expect(await enter('Amount', correct)).toBe('12.3784');
+
+  // Who deletes the 0 of "0.5" to type a 1 in its place means 1.5, not 10.5.
+  const replaceZero = async () => {
+    await page.keyboard.type('0.5');
+    for (const key of ['ArrowLeft', 'ArrowLeft', 'Backspace']) await page.keyboard.press(key);
+    await page.keyboard.type('1');
+  };
+  expect(Number(await enter('Amount', replaceZero))).toBe(1.5);
 });
 
 test('a selection ends with the chosen key, or with nothing however it is closed', async () => {

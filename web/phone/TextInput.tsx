@@ -5,7 +5,9 @@ type TextInputProps = ComponentProps<typeof WebTextInput>;
 
 /** Where the caret belongs once the app has made another text of the typed one. */
 function caretIn(text: string, typed: string, caret: number): number {
-  if (text.startsWith(typed.slice(0, caret))) return caret;
+  // A longer text has got something in front, such as the 0 of ".5".
+  const isLonger = text.length > typed.length;
+  if (!isLonger && text.startsWith(typed.slice(0, caret))) return caret;
   const rest = typed.slice(caret);
   return text.endsWith(rest) ? text.length - rest.length : Math.min(caret, text.length);
 }
