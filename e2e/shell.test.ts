@@ -42,6 +42,23 @@ it('turns to the inner tab beside the open one by a swipe, and never leaves the 
   await openTab('Bot');
 });
 
+it('labels the inner tabs also when their tab was left before it had come', async () => {
+  const { page, restart } = await kestrelvane.open();
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/TradePage*', (route) => held.then(() => route.continue()));
+  await restart();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  release();
+  const label = page.getByRole('tab', { name: 'Manual', includeHidden: true });
+  await label.waitFor({ state: 'attached' });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await expect.poll(async () => (await label.boundingBox())?.width).toBeGreaterThan(60);
+});
+
 it('opens with what it has stored while every service fails', async () => {
   const phone = await kestrelvane.open({ account: 'demo@kestrelvane.example', dark: true });
   await kestrelvane.local('POST', 'faults', { path: '.*', kind: 'error' });

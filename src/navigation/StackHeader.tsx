@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
 import { HeaderLeft } from './HeaderLeft';
 
-export const HEADER_HEIGHT = 46;
+const HEADER_HEIGHT = 46;
 
 interface HeaderBarProps {
   title?: ReactNode;

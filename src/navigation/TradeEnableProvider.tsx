@@ -14,7 +14,7 @@ const TradeEnableContext = createContext(false);
 export const useTradeEnable = (): boolean => useContext(TradeEnableContext);
 
 /** The file names, for each build of the app, the highest build number that shows trading. */
-export const isTradeEnabled = (mainTabVersions: unknown): boolean =>
+const isTradeEnabled = (mainTabVersions: unknown): boolean =>
   isRecord(mainTabVersions) &&
   Number(mainTabVersions[Constants.pkg] ?? Number.NaN) >= Number(Constants.version);
 

@@ -15,6 +15,8 @@ export const LabelMeasure = ({ labels, onMeasured }: LabelMeasureProps) => {
   const widths = useRef(labels.map((): Partial<LabelWidths> => ({}))).current;
 
   const measured = (index: number, name: keyof LabelWidths, width: number) => {
+    // In a tab that isn't shown nothing has a width. It comes once the tab is opened.
+    if (width === 0 && labels[index]?.title) return;
     widths[index] = { ...widths[index], [name]: Math.ceil(width) };
     if (widths.every(isComplete)) onMeasured(widths);
   };
