@@ -87,7 +87,7 @@ export const SheetParts = () => {
                 title={$st('order_canceled_by_leveraged_merge_title')}
                 content={$st('order_canceled_by_leveraged_merge_desc')}
                 cancelButton={$st('button_cancel')}
-                confirmButton={$st('order_canceled_by_leveraged_merge_button_jump')}
+                confirmButton="View the announcement"
                 onCancel={sheet.dismissAll}
                 onConfirm={sheet.dismissAll}
               />,

@@ -402,7 +402,7 @@ const en = {
   grid_order_stuck_report_desc: 'We have received your report and will contact you as soon as possible.',
   button_ok: 'OK',
   order_canceled_by_leveraged_merge_desc: 'The bot was stopped because of the reverse split of this leveraged token.\n\nIts coins have been returned to your spot account. You can create the bot again after the reverse split.',
-  order_canceled_by_leveraged_merge_button_jump: 'View the announcement',
+  order_canceled_by_leveraged_merge_button_jump: 'Read more',
 
   // order cards: head and bot names
   grid_pro_closed: 'closed',
