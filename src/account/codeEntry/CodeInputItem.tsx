@@ -22,6 +22,7 @@ interface CodeInputItemProps {
   value: string;
   setValue: (text: string) => void;
   autoFocus?: boolean;
+  onSubmitEditing?: () => void;
   /** Absent for codes that nobody sends. */
   sendButton?: ReactNode;
 }
@@ -32,6 +33,7 @@ export const CodeInputItem = ({
   value,
   setValue,
   autoFocus,
+  onSubmitEditing,
   sendButton,
 }: CodeInputItemProps) => {
   const str = useStr();
@@ -48,6 +50,7 @@ export const CodeInputItem = ({
       value={value}
       onChangeText={edit}
       autoFocus={autoFocus}
+      onSubmitEditing={onSubmitEditing}
       placeholder={str(hint)}
       inputMode="numeric"
       textContentType={isOffered ? 'oneTimeCode' : 'none'}

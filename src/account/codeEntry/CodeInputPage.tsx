@@ -58,6 +58,7 @@ export const CodeInputPage = () => {
             autoFocus={index === 0}
             value={typed[kind]}
             setValue={(text) => type(kind, text)}
+            onSubmitEditing={isComplete ? confirm : undefined}
             sendButton={
               kind !== 'verify_otp' && (
                 <SendCodeButton
