@@ -17,6 +17,9 @@ export interface Dialog {
   onDismiss?: () => void;
 }
 
+/** A second tap that comes sooner was meant for what the dialog covers now. */
+const DOUBLE_TAP_MS = 400;
+
 let count = 0;
 
 /** Shows a modal dialog above the app. Whatever closes it, it closes once. */
@@ -54,8 +57,10 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   box.setAttribute('aria-describedby', text.id);
 
   const layer = element('div', 'layer phone-layer-dialog', box);
+  const openedAt = performance.now();
   layer.addEventListener('click', (event) => {
-    if (event.target === layer) dismiss?.();
+    const isMeant = performance.now() - openedAt > DOUBLE_TAP_MS;
+    if (event.target === layer && isMeant) dismiss?.();
   });
   // A tap beside the buttons must leave the focus in here, where the keys are heard.
   layer.tabIndex = -1;
