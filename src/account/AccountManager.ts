@@ -167,6 +167,20 @@ export class AccountManager {
     });
   }
 
+  /**
+   * Runs what needs the user's account token. The service can end a sign-in before its time, and
+   * this may be the first to hear of it; the refresh token has the last word on that.
+   */
+  asUser<T>(operation: () => ObservableInput<T>): Observable<T> {
+    return defer(operation).pipe(
+      tap({
+        error: (error: unknown) => {
+          if (isSignInExpired(error)) this.requestToken(true).subscribe();
+        },
+      }),
+    );
+  }
+
   /** The account token; empty when none can be had. */
   getAccessToken(): Observable<string> {
     return this.requestToken();
@@ -235,17 +249,6 @@ export class AccountManager {
       catchError((error: unknown) => {
         if (isSignInExpired(error)) this.onSignExpired();
         return of('');
-      }),
-    );
-  }
-
-  /** The service can end a sign-in before its time. The refresh token has the last word on that. */
-  private asUser<T>(operation: () => ObservableInput<T>): Observable<T> {
-    return defer(operation).pipe(
-      tap({
-        error: (error: unknown) => {
-          if (isSignInExpired(error)) this.requestToken(true).subscribe();
-        },
       }),
     );
   }

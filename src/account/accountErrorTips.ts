@@ -49,6 +49,15 @@ export function parseVerifyCodeErrorMsg(
   return str(tip ?? 'verification_code_error');
 }
 
+/** The codes of both clients for a request that got no answer, or none that can be read. */
+const withoutAnswer: unknown[] = [-99900, -99998, 'ERR_NETWORK', 'ECONNABORTED'];
+
+/** What follows "Failed to …": `detail` helps support, but says nothing to a user without network. */
+export const failureDetail = (failure: unknown, detail: string): string =>
+  isRecord(failure) && withoutAnswer.includes(failure.code)
+    ? I18nWrapper.strings('network_error')
+    : detail;
+
 /** The service takes the user's tokens no longer. */
 export const isSignInExpired = (error: unknown) => isRecord(error) && error.code === -16202;
 

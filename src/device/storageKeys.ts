@@ -29,6 +29,9 @@ export const LocalStorageKey = {
   KEY_SYMBOL_PICKER_SORT_METHOD: 'key_symbol_picker_sort_method',
 } as const;
 
+/** In local storage: what the user wants to be notified of. Not for the eyes of the next user. */
+export const NOTIFICATION_SETTING_KEY = 'key_notification_setting';
+
 /** Keys of the native settings store. */
 export const ConfigKey = {
   LINK_JSON: 'link_json',

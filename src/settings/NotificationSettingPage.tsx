@@ -3,6 +3,7 @@ import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
+import { AccountManager } from '../account/AccountManager';
 import { useSignedInPage } from '../account/useSignedInPage';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
@@ -27,18 +28,20 @@ export const NotificationSettingPage = () => {
     show(value);
     ProgressHUD.show();
     const address = `${getHostConfig().pushHost}/notification_setting/set/`;
-    ObservableUtils.post(address, { [key]: value }, null, true).subscribe({
-      next: () => {
-        ProgressHUD.dismiss();
-        refresh();
-        toast(str('account_nickname_change_success'));
-      },
-      error: () => {
-        ProgressHUD.dismiss();
-        show(!value);
-        toast(str('network_error'));
-      },
-    });
+    AccountManager.shared
+      .asUser(() => ObservableUtils.post(address, { [key]: value }, null, true))
+      .subscribe({
+        next: () => {
+          ProgressHUD.dismiss();
+          refresh();
+          toast(str('account_nickname_change_success'));
+        },
+        error: () => {
+          ProgressHUD.dismiss();
+          show(!value);
+          toast(str('network_error'));
+        },
+      });
   };
 
   return (

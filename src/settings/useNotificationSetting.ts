@@ -1,7 +1,9 @@
 import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
+import { AccountManager } from '../account/AccountManager';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
+import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
 import { isRecord } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 
@@ -12,8 +14,6 @@ export interface NotificationSetting {
   /** A pick or a holding moves sharply. */
   price_change: boolean;
 }
-
-const STORAGE_KEY = 'key_notification_setting';
 
 const EVERYTHING: NotificationSetting = { price_change: true, bot_report: true };
 
@@ -30,9 +30,11 @@ export function useNotificationSetting(refreshStamp = 0) {
   const [notificationSetting, setNotificationSetting] = useState<NotificationSetting>();
 
   useEffect(() => {
-    const reading = LocalStorage.getObject(STORAGE_KEY, EVERYTHING).subscribe((kept) => {
-      if (!isAnswered.current) setNotificationSetting(isSetting(kept) ? kept : EVERYTHING);
-    });
+    const reading = LocalStorage.getObject(NOTIFICATION_SETTING_KEY, EVERYTHING).subscribe(
+      (kept) => {
+        if (!isAnswered.current) setNotificationSetting(isSetting(kept) ? kept : EVERYTHING);
+      },
+    );
     return () => reading.unsubscribe();
   }, []);
 
@@ -41,11 +43,13 @@ export function useNotificationSetting(refreshStamp = 0) {
     if (!active) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;
     const loading = requestWithRetry(() =>
-      ObservableUtils.get<NotificationSetting | null>(address, null, null, true),
+      AccountManager.shared.asUser(() =>
+        ObservableUtils.get<NotificationSetting | null>(address, null, null, true),
+      ),
     ).subscribe((answer) => {
       isAnswered.current = true;
       setNotificationSetting(answer ?? undefined);
-      LocalStorage.setObject(STORAGE_KEY, answer);
+      LocalStorage.setObject(NOTIFICATION_SETTING_KEY, answer);
     });
     return () => loading.unsubscribe();
   }, [active, refreshStamp]);

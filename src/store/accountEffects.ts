@@ -1,7 +1,9 @@
 import { loadKeyResolver } from '@kestrelvane/trade_lib';
 import { WebsocketProvider } from '../account/WebsocketProvider';
+import { LocalStorage } from '../device/LocalStorage';
 import { PushAnalyticsUtils } from '../device/PushAnalyticsUtils';
 import { Report } from '../device/Report';
+import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
 import type { AppActionType } from './AppAction';
 import type { AccountInfo } from './accountSlice';
 import {
@@ -40,6 +42,7 @@ export function startAccountEffects(
       .catch(() => {});
     accountWebSocket.open();
   }
+  if (type === TYPE_ACCOUNT_SIGN_OUT) LocalStorage.removeItem(NOTIFICATION_SETTING_KEY);
   PushAnalyticsUtils.shared.updateAccountInfo(account).catch(() => {});
   reports.get(type)?.();
 }

@@ -1,15 +1,16 @@
 import { ObservableUtils } from '@kestrelvane/trade_lib';
-import { concatMap, defer, map, type Observable, tap } from 'rxjs';
+import { concatMap, map, type Observable, takeWhile, tap } from 'rxjs';
 import type { PictureFile } from '../../device/formFile';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { TYPE_ACCOUNT_UPDATE_AVATAR } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
+import { AccountManager } from '../AccountManager';
 import { watchUser } from '../watchUser';
 import { type UploadTarget, uploadImage } from './uploadImage';
 
 /** Makes a picture the user's own, at the service and in the app. */
 export const changeAvatar = (file: PictureFile): Observable<unknown> =>
-  defer(() => {
+  AccountManager.shared.asUser(() => {
     const isSameUser = watchUser();
     const { accountServiceHost, avatarHost } = getHostConfig();
     const wanted = { content_type: file.type };
@@ -20,6 +21,8 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
       true,
     ).pipe(
       concatMap((target) => uploadImage(target, file)),
+      // An upload takes its time, and the picture must not go to whoever is signed in by then.
+      takeWhile(isSameUser),
       concatMap((filename) =>
         ObservableUtils.postV2(
           `${accountServiceHost}/user/update_head`,
@@ -28,8 +31,7 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
           true,
         ).pipe(map(() => `${avatarHost}/${filename}`)),
       ),
-      tap((avatar) => {
-        if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_AVATAR, { avatar });
-      }),
+      takeWhile(isSameUser),
+      tap((avatar) => dispatch(TYPE_ACCOUNT_UPDATE_AVATAR, { avatar })),
     );
   });

@@ -88,6 +88,8 @@ export function useAvatarChoice() {
   };
 
   const choose = () => {
+    // A second tap would open a second album over the first.
+    if (choosing.current && !choosing.current.closed) return;
     choosing.current = askForPermissions()
       .pipe(
         concatMap(selectPhoto),

@@ -6,6 +6,7 @@ import { useCallback, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { SettingItemView } from '../../settings/SettingItemView';
+import { AccountManager } from '../AccountManager';
 
 /** The first name is spelled as the service writes it. */
 interface RewardTokens {
@@ -24,7 +25,10 @@ export const KvbItem = () => {
     useCallback(() => {
       const address = `${getHostConfig().tradeServiceHost}/share_grid/kvb_total`;
       const loading = requestWithRetry(
-        () => ObservableUtils.get<RewardTokens>(address, null, null, true),
+        () =>
+          AccountManager.shared.asUser(() =>
+            ObservableUtils.get<RewardTokens>(address, null, null, true),
+          ),
         { name: 'kvb_total' },
       ).subscribe(setTotal);
       return () => loading.unsubscribe();

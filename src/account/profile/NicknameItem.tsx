@@ -9,8 +9,12 @@ export const NicknameItem = () => {
   const str = useStr();
   const shownName = displayNickname(useAccountInfo(), str);
   const [text, setText] = useState('');
-  const [isOpen, setOpen] = useState(false);
-  const { isSubmitting, changeNickName } = useNicknameChange(() => setOpen(false));
+  const [openedAt, setOpenedAt] = useState(0);
+  const close = () => setOpenedAt(0);
+  const { isSubmitting, changeNickName } = useNicknameChange(() =>
+    // The user may have turned back, and be typing another name by now.
+    setOpenedAt((latest) => (latest === openedAt ? 0 : latest)),
+  );
 
   return (
     <>
@@ -19,15 +23,15 @@ export const NicknameItem = () => {
         rightText={shownName}
         onPress={() => {
           setText(shownName);
-          setOpen(true);
+          setOpenedAt(Date.now());
         }}
       />
       <RenameDialog
-        visible={isOpen}
+        visible={openedAt > 0}
         text={text}
         onTextChanged={setText}
         isSubmitting={isSubmitting}
-        onCancel={() => setOpen(false)}
+        onCancel={close}
         onConfirm={() => changeNickName(text)}
       />
     </>

@@ -7,6 +7,8 @@ import { showToast } from '../../device/nativeHelpers';
 import { isRecord } from '../../device/storedValue';
 import { TYPE_ACCOUNT_UPDATE_NICKNAME } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
+import { AccountManager } from '../AccountManager';
+import { failureDetail } from '../accountErrorTips';
 import { watchUser } from '../watchUser';
 
 const NAME_TAKEN = -1008;
@@ -21,7 +23,8 @@ export function useNicknameChange(onChanged: () => void) {
     const { code, message }: Record<string, unknown> = isRecord(failure) ? failure : {};
     if (code === NAME_TAKEN) return showToast(str('change_nickname_already_existed'));
     if (code === NAME_REFUSED) return showToast(str('change_nickname_invalid'));
-    showToast([str('change_nickname_failed'), message].filter(Boolean).join(': '));
+    const detail = failureDetail(failure, String(message ?? ''));
+    showToast([str('change_nickname_failed'), detail].filter(Boolean).join(': '));
   };
 
   const changeNickName = (text: string) => {
@@ -33,18 +36,20 @@ export function useNicknameChange(onChanged: () => void) {
     setSubmitting(true);
     const isSameUser = watchUser();
     const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
-    ObservableUtils.post(address, { nickname }, null, true).subscribe({
-      next: () => {
-        if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
-        onChanged();
-        setSubmitting(false);
-        showToast(str('account_nickname_change_success'));
-      },
-      error: (failure: unknown) => {
-        setSubmitting(false);
-        tell(failure);
-      },
-    });
+    AccountManager.shared
+      .asUser(() => ObservableUtils.post(address, { nickname }, null, true))
+      .subscribe({
+        next: () => {
+          if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });
+          onChanged();
+          setSubmitting(false);
+          showToast(str('account_nickname_change_success'));
+        },
+        error: (failure: unknown) => {
+          setSubmitting(false);
+          tell(failure);
+        },
+      });
   };
 
   return { isSubmitting, changeNickName };
