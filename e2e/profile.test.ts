@@ -270,12 +270,44 @@ it('gives up a new authenticator that does not come', async () => {
   await page.getByText('Enable now').waitFor();
 });
 
-it('leaves the pages of a user whose sign-in has expired, and says so once', async () => {
-  const { page, go, tap, see, button } = await openPhone();
+it('shows whether the authenticator is on, also when the answer that told it was lost', async () => {
+  const { go, tap, see, typeCode, shownCode } = await openPhone();
+  await kestrelvane.local('POST', 'faults', { path: 'otp/(confirm|unbind)', kind: 'lost' });
   await go('Account', 'Google Authenticator');
-  await see('In danger!');
-  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
   await tap('Enable now');
+  await see('Key:');
+  await typeCode(await shownCode());
+  await see('Failed to bind. Network error');
+  await see('Safe!');
+  await tap('I have current 2FA');
+  await typeCode(await shownCode());
+  await see('Failed to unbind. Network error');
+  await see('In danger!');
+});
+
+it.each<[string, (phone: OpenPhone) => Promise<void>]>([
+  [
+    'a new authenticator',
+    async ({ button, tap }) => {
+      await button('Google Authenticator').tap();
+      await tap('Enable now');
+    },
+  ],
+  [
+    'a new name',
+    async ({ button, field, tap }) => {
+      await button('Username').tap();
+      await field('Please input username').fill('Ada');
+      await tap('Confirm');
+    },
+  ],
+])('asked for %s after the sign-in has expired, it says so once and leaves', async (_, ask) => {
+  const phone = await openPhone();
+  const { page, go, see, button } = phone;
+  await go('Account');
+  await see('KVB ≈');
+  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+  await ask(phone);
   await see('Your sign-in token has expired');
   await button('Cancel').tap();
   await see('Sign in / Sign up');

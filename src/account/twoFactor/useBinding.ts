@@ -1,34 +1,34 @@
 import type { OtpSecret } from '@kestrelvane/account_client';
 import { useStr } from '@kestrelvane/ui_base';
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '../../device/nativeHelpers';
-import { isRecord } from '../../device/storedValue';
 import { OtpState, useAccountInfo } from '../../store/accountSlice';
 import { TYPE_ACCOUNT_REFRESH_OTP } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';
 import { parseErrorTips } from '../accountErrorTips';
 import { isVerifyCode } from '../accountRules';
+import { useLeaveWhen } from '../useLeaveWhen';
 import { watchUser } from '../watchUser';
+import { codeFailureText } from './codeFailureText';
 
 const WRONG_CODE = -29203;
 
 /** The secret for the user's authenticator app, and the first code that proves it is there. */
 export function useBinding() {
   const str = useStr();
-  const navigation = useNavigation();
-  const { userId, accounts } = useAccountInfo();
+  const { userId, accounts, otpState } = useAccountInfo();
   const account = accounts?.[0]?.account;
   const [secret, setSecret] = useState<OtpSecret>();
+  const [isRefused, setRefused] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
+  useLeaveWhen(isRefused || otpState === OtpState.BOUND);
 
-  const leave = () => {
-    if (navigation.isFocused()) navigation.goBack();
-  };
   const giveUp = useEffectEvent((failure: unknown) => {
     showToast(parseErrorTips(failure));
-    leave();
+    setRefused(true);
+    // Another phone may have bound one.
+    AccountManager.shared.refreshAccountInfo();
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another user needs another secret
@@ -50,15 +50,12 @@ export function useBinding() {
         if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.BOUND });
         showToast(str('google_authenticator_bind_success'));
         setConfirming(false);
-        leave();
       },
       error: (failure: unknown) => {
         setConfirming(false);
-        showToast(
-          isRecord(failure) && failure.code === WRONG_CODE
-            ? str('verification_code_error')
-            : `${str('google_authenticator_bind_failed')} ${JSON.stringify(failure)}`,
-        );
+        showToast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_bind_failed'));
+        // When only the answer was lost, signing in asks for codes from now on.
+        AccountManager.shared.refreshAccountInfo();
       },
     });
   };

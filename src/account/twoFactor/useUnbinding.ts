@@ -4,14 +4,15 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { isRecord } from '../../device/storedValue';
 import { AppRouterName } from '../../navigation/routeNames';
-import { OtpState } from '../../store/accountSlice';
+import { OtpState, useAccountInfo } from '../../store/accountSlice';
 import { TYPE_ACCOUNT_REFRESH_OTP } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';
 import { isVerifyCode } from '../accountRules';
+import { useLeaveWhen } from '../useLeaveWhen';
 import { watchUser } from '../watchUser';
+import { codeFailureText } from './codeFailureText';
 
 const WRONG_CODE = -30203;
 
@@ -19,7 +20,10 @@ const WRONG_CODE = -30203;
 export function useUnbinding() {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { otpState } = useAccountInfo();
   const [progress, setProgress] = useState<State>(State.UNKNOWN);
+  // Another phone may have taken it off.
+  useLeaveWhen(otpState !== undefined && otpState !== OtpState.BOUND);
 
   const unbind = (code: string) => {
     Keyboard.dismiss();
@@ -31,16 +35,14 @@ export function useUnbinding() {
       next: () => {
         toast(str('google_authenticator_unbind_button'));
         setProgress(State.DONE);
-        if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.NOT_BOUND });
         if (navigation.isFocused()) navigation.navigate(AppRouterName.Main);
+        if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: OtpState.NOT_BOUND });
       },
       error: (failure: unknown) => {
         setProgress(State.FAILED);
-        toast(
-          isRecord(failure) && failure.code === WRONG_CODE
-            ? str('verification_code_error')
-            : `${str('google_authenticator_unbind_failed')} ${JSON.stringify(failure)}`,
-        );
+        toast(codeFailureText(failure, WRONG_CODE, str, 'google_authenticator_unbind_failed'));
+        // Only the answer may have been lost.
+        AccountManager.shared.refreshAccountInfo();
       },
     });
   };

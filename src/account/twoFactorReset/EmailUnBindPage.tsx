@@ -13,6 +13,7 @@ import type { CodeInputParams } from '../codeEntry/CodeInputParams';
 import { EyeButton } from '../inputs/EyeButton';
 import { Space } from '../inputs/Space';
 import { useAccountOperation } from '../useAccountOperation';
+import { useLeaveWhen } from '../useLeaveWhen';
 import { OutlinedInput } from './OutlinedInput';
 import { StepMarker } from './StepMarker';
 import { UnBindOtpSession } from './UnBindOtpSession';
@@ -28,6 +29,8 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
   const [passwordText, setPasswordText] = useState('');
   const [isHidden, setHidden] = useState(true);
   const { isRunning, begin, cancel } = useAccountOperation(VerifyCodeAction.reset_otp);
+  const [isSubmitted, setSubmitted] = useState(false);
+  useLeaveWhen(isSubmitted);
 
   const next = () => {
     if (isRunning) return;
@@ -51,7 +54,7 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
       },
       () => {
         toast(str('order_state_submitted'));
-        if (navigation.isFocused()) navigation.goBack();
+        setSubmitted(true);
       },
       cancel,
       (error) => {
