@@ -18,7 +18,7 @@ const heading = (name: string) => screen.findByRole('heading', { name });
 const type = async (hint: string, value: string) =>
   fireEvent.change(await screen.findByLabelText(hint), { target: { value } });
 const next = () => fireEvent.click(screen.getByRole('button', { name: 'Next step' }));
-const open = () => navigationRef.getRootState().routes.map(({ name }) => name);
+const open = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
 let ask: (...kinds: string[]) => Promise<object>;
 
