@@ -1,11 +1,9 @@
-import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { useTheme } from '@kestrelvane/ui_base';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
-import { HeaderLeft } from './HeaderLeft';
-
-const HEADER_HEIGHT = 46;
+import { Header } from '../widgets/Header';
 
 interface HeaderBarProps {
   title?: ReactNode;
@@ -13,22 +11,12 @@ interface HeaderBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Back button, centred title and room for a control at the right, below the status bar. */
+/** The header of a whole page, below the status bar. */
 export const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
-  const styles = useStyle(createStyles);
+  const theme = useTheme();
   return (
-    <View style={[styles.bar, style]}>
-      <View style={styles.title} pointerEvents="box-none">
-        {title && typeof title === 'string' ? (
-          <Text style={styles.titleText} numberOfLines={1} accessibilityRole="header">
-            {title}
-          </Text>
-        ) : (
-          title || null
-        )}
-      </View>
-      <HeaderLeft />
-      {right}
+    <View style={[styles.bar, { backgroundColor: theme.c_FFFFFF_000000 }, style]}>
+      <Header title={title} rightView={right} />
     </View>
   );
 };
@@ -52,29 +40,4 @@ export const StackHeader = ({ options }: NativeStackHeaderProps) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
-    bar: {
-      height: Constants.statusBarHeight + HEADER_HEIGHT,
-      paddingTop: Constants.statusBarHeight,
-      backgroundColor: theme.c_FFFFFF_000000,
-      flexDirection: 'row',
-      justifyContent: 'space-between',
-      alignItems: 'center',
-    },
-    title: {
-      position: 'absolute',
-      top: Constants.statusBarHeight,
-      left: 56,
-      right: 56,
-      height: HEADER_HEIGHT,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    titleText: {
-      fontSize: 17,
-      lineHeight: 24,
-      fontWeight: Constants.bold,
-      color: theme.c_292C33_FFFFFF,
-    },
-  });
+const styles = StyleSheet.create({ bar: { paddingTop: Constants.statusBarHeight } });

@@ -6,24 +6,28 @@ import { HeaderLeft } from '../navigation/HeaderLeft';
 
 interface HeaderProps {
   style?: StyleProp<ViewStyle>;
-  title?: string;
+  title?: ReactNode;
   rightView?: ReactNode;
 }
 
-/** The header of pages that draw their own. */
-export const Header = memo(({ style, title = '', rightView }: HeaderProps) => {
+/** Back button, centred title and room for a control at the right. */
+export const Header = memo(({ style, title, rightView }: HeaderProps) => {
   const styles = useStyle(createStyles);
   return (
     <View style={[styles.row, style]}>
-      <View style={styles.titleBox}>
-        <Text
-          style={styles.title}
-          accessibilityRole="header"
-          numberOfLines={1}
-          ellipsizeMode="middle"
-        >
-          {title}
-        </Text>
+      <View style={styles.title} pointerEvents="box-none">
+        {title && typeof title === 'string' ? (
+          <Text
+            style={styles.titleText}
+            accessibilityRole="header"
+            numberOfLines={1}
+            ellipsizeMode="middle"
+          >
+            {title}
+          </Text>
+        ) : (
+          title || null
+        )}
       </View>
       <HeaderLeft />
       {rightView}
@@ -39,16 +43,17 @@ const createStyles = (theme: ThemeData) =>
       justifyContent: 'space-between',
       height: 46,
     },
-    titleBox: {
-      ...StyleSheet.absoluteFill,
-      justifyContent: 'center',
-      paddingHorizontal: 56,
-      pointerEvents: 'none',
-    },
     title: {
+      ...StyleSheet.absoluteFill,
+      left: 56,
+      right: 56,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    titleText: {
       fontSize: 17,
+      lineHeight: 24,
       fontWeight: Constants.bold,
-      textAlign: 'center',
       color: theme.colorTextAccent,
     },
   });
