@@ -1,8 +1,8 @@
+import type { ClearButtonTextInputHandle } from '@kestrelvane/quilmo_trade_ui';
 import { useTheme } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import searchIcon from '../images/ic_search.png';
-import type { ClearButtonTextInputHandle } from './ClearButtonTextInput';
 import { Header } from './Header';
 import { SearchHeader } from './SearchHeader';
 

@@ -10,11 +10,12 @@ export { PButtonType } from './buttons/pButtonLook';
 export { TradeButton } from './buttons/TradeButton';
 export { ViewEx } from './buttons/ViewEx';
 export { WindBlank } from './buttons/WindBlank';
-export type { CheckItem } from './checkItems/CheckItem';
+export type { CheckItem, CheckItemViewProps } from './checkItems/CheckItem';
 export { CheckItemPage, type CheckItemPageParams } from './checkItems/CheckItemPage';
 export { CheckItemSheet } from './checkItems/CheckItemSheet';
 export { CheckItemView } from './checkItems/CheckItemView';
 export { CheckItemView2 } from './checkItems/CheckItemView2';
+export { CheckRow } from './checkItems/CheckRow';
 export { type AlertAction, AlertBaseActionsView } from './dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './dialogs/AlertBaseContainer';
 export { CommonAlertSheet } from './dialogs/CommonAlertSheet';
@@ -48,12 +49,13 @@ export { NavigationBackView } from './headers/NavigationBackView';
 export { NavigationHeader } from './headers/NavigationHeader';
 export { NavigationLeft } from './headers/NavigationLeft';
 export { NavSearchBar } from './headers/NavSearchBar';
-export { SearchHeader } from './headers/SearchHeader';
+export { SearchHeader, type SearchHeaderProps } from './headers/SearchHeader';
 export { SingleTitleViewPager } from './headers/SingleTitleViewPager';
 export { BasicInput } from './inputs/BasicInput';
 export {
   ClearButtonTextInput,
   type ClearButtonTextInputHandle,
+  type ClearButtonTextInputProps,
 } from './inputs/ClearButtonTextInput';
 export { ClearInput } from './inputs/ClearInput';
 export { CustomInput, type CustomInputHandle } from './inputs/CustomInput';

@@ -9,7 +9,7 @@ export interface CheckItem {
 }
 
 export interface CheckItemViewProps {
-  data: CheckItem;
+  data: Pick<CheckItem, 'title' | 'icon'>;
   checked: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;

@@ -1,6 +1,6 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
-import type { Ref } from 'react';
+import type { ComponentType, Ref } from 'react';
 import {
   Image,
   Keyboard,
@@ -13,11 +13,12 @@ import {
 import {
   ClearButtonTextInput,
   type ClearButtonTextInputHandle,
+  type ClearButtonTextInputProps,
 } from '../inputs/ClearButtonTextInput';
 import lens from '../resource/images/icon_search.png';
 import { PText } from '../text/PText';
 
-interface SearchHeaderProps {
+export interface SearchHeaderProps {
   ref?: Ref<ClearButtonTextInputHandle>;
   onSearchChanged: (text: string) => void;
   /** Left out, the cancel text leaves the screen. */
@@ -27,6 +28,8 @@ interface SearchHeaderProps {
   style?: StyleProp<ViewStyle>;
   /** Of the box around the text field. */
   searchBgStyle?: StyleProp<ViewStyle>;
+  /** Takes the place of the kit's text field. */
+  Field?: ComponentType<ClearButtonTextInputProps>;
 }
 
 export const SearchHeader = ({
@@ -37,6 +40,7 @@ export const SearchHeader = ({
   autoFocus = true,
   style,
   searchBgStyle,
+  Field = ClearButtonTextInput,
 }: SearchHeaderProps) => {
   const theme = useTheme();
   const str = useStr();
@@ -55,11 +59,12 @@ export const SearchHeader = ({
     <View style={[styles.row, style]}>
       <View style={[styles.box, { backgroundColor: theme.c_F8F9FB_2 }, searchBgStyle]}>
         <Image source={lens} style={[styles.lens, { tintColor: theme.c_AEB2BD_5C6068 }]} />
-        <ClearButtonTextInput
+        <Field
           ref={ref}
           autoFocus={autoFocus}
           onChangeText={onSearchChanged}
           placeholder={searchHint}
+          accessibilityLabel={searchHint}
           placeholderTextColor={theme.c_AEB2BD_5C6068}
           selectionColor={theme.quilmo}
           style={[styles.field, { color: theme.colorTextAccent }]}

@@ -42,7 +42,7 @@ const Coins = () => (
 
 test('a search bar reports what is typed, and nothing is left after a cancel', () => {
   openScreen(Coins);
-  fireEvent.click(screen.getByLabelText('Search coins'));
+  fireEvent.click(screen.getByRole('button', { name: 'Search coins' }));
   const field = screen.getByPlaceholderText<HTMLInputElement>('Search coins');
   expect(document.activeElement).toBe(field);
   fireEvent.change(field, { target: { value: 'bt' } });

@@ -6,7 +6,7 @@ import {
   useTheme,
 } from '@kestrelvane/ui_base';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import clearPicture from '../resource/images/clear_button.png';
 
 export interface ClearButtonTextInputHandle {
@@ -17,15 +17,20 @@ export interface ClearButtonTextInputHandle {
   setText(text: string): void;
 }
 
-interface ClearButtonTextInputProps extends Omit<TextInputProps, 'ref'> {
+export interface ClearButtonTextInputProps extends Omit<TextInputProps, 'ref'> {
   ref?: Ref<ClearButtonTextInputHandle>;
+  /** The clear button goes with the focus, and comes back with it. */
+  clearWhileEditing?: boolean;
 }
 
 export const ClearButtonTextInput = ({
   ref,
   autoFocus = true,
+  clearWhileEditing = false,
   onChange,
   onChangeText,
+  onFocus,
+  onBlur,
   style,
   ...props
 }: ClearButtonTextInputProps) => {
@@ -34,6 +39,7 @@ export const ClearButtonTextInput = ({
   const field = useRef<TextInputHandle>(null);
   const [shown, setShown] = useState('');
   const [typed, setTyped] = useState('');
+  const [isEditing, setEditing] = useState(false);
 
   const clear = () => {
     setShown('');
@@ -60,9 +66,9 @@ export const ClearButtonTextInput = ({
     <View style={styles.row}>
       <TextInput
         value={shown}
+        autoCorrect={false}
         {...props}
         ref={field}
-        autoCorrect={false}
         onChange={(event) => {
           onChange?.(event);
           const text = event.nativeEvent.text ?? '';
@@ -70,12 +76,24 @@ export const ClearButtonTextInput = ({
           setTyped(text);
         }}
         onChangeText={onChangeText}
+        onFocus={(event) => {
+          onFocus?.(event);
+          setEditing(true);
+        }}
+        onBlur={(event) => {
+          onBlur?.(event);
+          setEditing(false);
+        }}
         style={[styles.field, style]}
       />
-      {typed !== '' && (
-        <Pressable
+      {typed !== '' && (isEditing || !clearWhileEditing) && (
+        <TouchableOpacity
+          // A browser takes the focus from the field, and with it this button, before a press ends.
+          delayPressIn={0}
+          onPressIn={clear}
+          // Screen readers only press.
           onPress={clear}
-          role="button"
+          accessibilityRole="button"
           accessibilityLabel={str('grid_detail_delete')}
           hitSlop={12}
           style={styles.button}
@@ -84,7 +102,7 @@ export const ClearButtonTextInput = ({
             source={clearPicture}
             style={[styles.icon, { tintColor: theme.c_DBDEE6_393C43 }]}
           />
-        </Pressable>
+        </TouchableOpacity>
       )}
     </View>
   );
