@@ -29,7 +29,6 @@ export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './api/oldGrid
 export type { AipLimits, GridTradeLimits } from './api/orderLimitQueries';
 export type { OrderLimitError } from './api/orderLimits';
 export type { PublicTrade } from './api/PublicTrade';
-export type { WholeAnswer } from './api/serviceCalls';
 export type { Ticker } from './api/Ticker';
 export { TradeAPI, TradeAPIImpl } from './api/TradeAPIImpl';
 export {
@@ -75,6 +74,7 @@ export {
 } from './futures/FutureAPIImp';
 export type { FutureOrderRequest } from './futures/FutureOrderRequest';
 export type { FutureADLInfo, FutureIncome, FuturePosition, FutureTrade } from './futures/records';
+export type { WholeAnswer } from './http/serviceCalls';
 export { URLTool } from './http/URLTool';
 export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
 export type * from './orders/display';

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import { get, getV2, postV2 } from '../http/plainRequests';
-import { hosts } from './serviceCalls';
+import { hosts } from '../http/serviceCalls';
 
 export const requestLoanRecords = (
   orderId: string,

@@ -1,6 +1,6 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
-import { hosts, jsonHeaders, postAnswer, type WholeAnswer } from './serviceCalls';
+import { hosts, jsonHeaders, postAnswer, type WholeAnswer } from '../http/serviceCalls';
 
 export interface AIPair {
   base: string;

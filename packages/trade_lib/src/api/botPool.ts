@@ -1,4 +1,4 @@
-import { map, type Observable, of } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
 import {
   getAnswer,
@@ -6,8 +6,8 @@ import {
   postAnswer,
   userHeaders,
   type WholeAnswer,
-  withAccountToken,
-} from './serviceCalls';
+  whenSignedIn,
+} from '../http/serviceCalls';
 
 export interface GridProfitData {
   total_profit: number;
@@ -54,28 +54,22 @@ export const requestBotPoolData = (...filter: PoolFilter): Observable<WholeAnswe
 
 /** The user's own bots in the pool. */
 export const requestMyBotData = (...filter: PoolFilter): Observable<WholeAnswer> =>
-  withAccountToken((token) =>
-    token
-      ? getAnswer(poolUrl('/pool/my_bots', ...filter), { Authorization: token })
-      : of({ data: [] }),
+  whenSignedIn({ data: [] }, (token) =>
+    getAnswer(poolUrl('/pool/my_bots', ...filter), { Authorization: token }),
   );
 
 export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
-  withAccountToken((token) =>
-    token
-      ? postAnswer(`${hosts().TRADE_HOST}/pool/copy_bot`, { bot_id }, userHeaders(token))
-      : of({}),
+  whenSignedIn({}, (token) =>
+    postAnswer(`${hosts().TRADE_HOST}/pool/copy_bot`, { bot_id }, userHeaders(token)),
   );
 
 const noProfit: GridProfitData = { total_profit: 0, total_currencies: [], profit_data: [] };
 
 /** What the user's grids of one type have earned. */
 export const requestGridProfitData = (type: string): Observable<GridProfitData> =>
-  withAccountToken((token) =>
-    token
-      ? getAnswer<GridProfitData>(
-          `${hosts().TRADE_HOST}/order/grid_profits?type=${type}`,
-          userHeaders(token),
-        ).pipe(map(({ data }) => data ?? noProfit))
-      : of(noProfit),
+  whenSignedIn(noProfit, (token) =>
+    getAnswer<GridProfitData>(
+      `${hosts().TRADE_HOST}/order/grid_profits?type=${type}`,
+      userHeaders(token),
+    ).pipe(map(({ data }) => data ?? noProfit)),
   );

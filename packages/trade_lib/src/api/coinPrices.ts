@@ -1,6 +1,6 @@
 import { exhaustMap, type Observable, retry, timer } from 'rxjs';
+import { postAnswer, type WholeAnswer } from '../http/serviceCalls';
 import type { AdapterState } from './AdapterContext';
-import { postAnswer, type WholeAnswer } from './serviceCalls';
 
 const POLL = 5000;
 const PAUSE_AFTER_FAILURE = 2000;

@@ -1,9 +1,9 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { checkMarketSupportV2Api, isQuilmo } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
+import { hosts, postAnswer, userHeaders, whenSignedIn } from '../http/serviceCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 import type { AdapterState } from './AdapterContext';
-import { hosts, postAnswer, userHeaders, withAccountToken } from './serviceCalls';
 import { callSignedV2, postSigned } from './signedCalls';
 
 export interface FeeRates {
@@ -17,26 +17,22 @@ export const userDefineGridFeeRate = (
   set_to_exchange: boolean | number,
   fee_rate: number | string,
 ): Observable<boolean> =>
-  withAccountToken((token) =>
-    token
-      ? postAnswer(
-          `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
-          { kv_order_id, set_to_exchange, fee_rate },
-          userHeaders(token),
-        ).pipe(map(({ code }) => code === 0))
-      : of(false),
+  whenSignedIn(false, (token) =>
+    postAnswer(
+      `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
+      { kv_order_id, set_to_exchange, fee_rate },
+      userHeaders(token),
+    ).pipe(map(({ code }) => code === 0)),
   ).pipe(catchError(() => of(false)));
 
 /** The rate by which the bot service reckons, for exchanges that don't tell their own. */
 const feeRateOfBots = (exchange: string): Observable<number> =>
-  withAccountToken((token) =>
-    token
-      ? postAnswer<{ fee_rate: number }>(
-          `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
-          { exchange },
-          userHeaders(token),
-        ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0)))
-      : of(0),
+  whenSignedIn(0, (token) =>
+    postAnswer<{ fee_rate: number }>(
+      `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
+      { exchange },
+      userHeaders(token),
+    ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
   );
 
 /** What an order that waits in the book costs; 0 when nobody can say. */

@@ -1,8 +1,8 @@
 import { defer, type Observable } from 'rxjs';
 import type { OptionalFigure } from '../bots/CreateOrderRequest';
 import { post } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import type { ExchangeSymbol } from './exchangeSymbols';
-import { hosts } from './serviceCalls';
 
 /** A grid of the newer family before it is created. */
 export interface GridCheck {

@@ -1,6 +1,6 @@
 import { defer, map, type Observable, throwError } from 'rxjs';
+import { hosts } from '../http/serviceCalls';
 import { createGetRequestObservable } from '../http/transport';
-import { hosts } from './serviceCalls';
 
 /** From `value` on, a position has no more than `leverage`. */
 export interface PositionLevel {

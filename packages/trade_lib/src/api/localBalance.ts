@@ -2,8 +2,8 @@ import { concatMap, map, type Observable } from 'rxjs';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { post } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import type { BalanceItem, FullBalance } from './FullBalance';
-import { hosts } from './serviceCalls';
 
 interface PriceRow {
   base: string;

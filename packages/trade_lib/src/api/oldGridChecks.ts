@@ -2,11 +2,11 @@ import { catchError, concatMap, map, type Observable, of } from 'rxjs';
 import type { OptionalFigure } from '../bots/CreateOrderRequest';
 import { isEmpty } from '../errors/isEmpty';
 import { isRefusal } from '../errors/refusal';
+import { hosts, postAnswer } from '../http/serviceCalls';
 import type { WireNumber } from '../orders/wire/wireValues';
 import type { AdapterContext } from './AdapterContext';
 import type { ExchangeSymbol } from './exchangeSymbols';
 import { _getValidMinAmount } from './minOrderAmount';
-import { hosts, postAnswer } from './serviceCalls';
 import { findPair, loadedSymbols } from './symbolQueries';
 
 /**

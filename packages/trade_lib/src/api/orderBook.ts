@@ -1,10 +1,10 @@
 import { map, type Observable } from 'rxjs';
 import { requestWithRetry } from '../errors/requestWithRetry';
+import { hosts } from '../http/serviceCalls';
 import { getWebSocketObservable } from '../sockets/connectWebSocket';
 import { DataType, type OrderBook, type RawOrderBook, readLevels } from '../sockets/marketRecords';
 import type { AdapterState } from './AdapterContext';
 import { pushedRows } from './pushedRows';
-import { hosts } from './serviceCalls';
 
 /** A channel of the market stream for one pair, connected anew whenever the service closes. */
 export function marketChannel(

@@ -1,8 +1,8 @@
 import { catchError, defer, map, type Observable, of, throwError } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
 import { post } from '../http/plainRequests';
+import { hosts, jsonHeaders, postAnswer } from '../http/serviceCalls';
 import type { ExchangeSymbol } from './exchangeSymbols';
-import { hosts, jsonHeaders, postAnswer } from './serviceCalls';
 
 /** Decimal texts; null for no limit. */
 interface Range {

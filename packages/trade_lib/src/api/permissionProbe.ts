@@ -1,15 +1,13 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { hosts, postAnswer, userHeaders, withAccountToken } from './serviceCalls';
+import { hosts, postAnswer, userHeaders, whenSignedIn } from '../http/serviceCalls';
 
 /** Whether the service says yes; a question that gets no answer counts as a no. */
 const askAboutTrading = (path: string): Observable<boolean> =>
-  withAccountToken((token) =>
-    token
-      ? postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
-          map(({ code }) => code === 0),
-        )
-      : of(false),
+  whenSignedIn(false, (token) =>
+    postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
+      map(({ code }) => code === 0),
+    ),
   ).pipe(catchError(() => of(false)));
 
 export const askTradePermission = (): Observable<boolean> =>

@@ -1,8 +1,8 @@
 import { map, type Observable, type OperatorFunction } from 'rxjs';
+import type { WholeAnswer } from '../http/serviceCalls';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../keys/KeyResolver';
 import type { SignedMethod, SigningKey } from '../keys/Signer';
-import type { WholeAnswer } from './serviceCalls';
 
 interface KeyHolder {
   readonly apiKey: ApiKeyInfo;

@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import { hosts, postAnswer } from '../http/serviceCalls';
 import type { RawTicker } from '../sockets/marketRecords';
 import type { AdapterState } from './AdapterContext';
-import { hosts, postAnswer } from './serviceCalls';
 import type { Ticker } from './Ticker';
 
 /** A pair on an exchange, as the ticker services are asked for it. */

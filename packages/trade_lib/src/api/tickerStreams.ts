@@ -13,13 +13,13 @@ import {
   throwError,
 } from 'rxjs';
 import { requestWithRetry } from '../errors/requestWithRetry';
+import { hosts } from '../http/serviceCalls';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LogLevel } from '../registry/hostEnums';
 import { connectWebSocket, LOG_TAG, type OpenSocket } from '../sockets/connectWebSocket';
 import { type RawTicker, readTicker } from '../sockets/marketRecords';
 import type { AdapterContext, AdapterState } from './AdapterContext';
 import { pushedRows } from './pushedRows';
-import { hosts } from './serviceCalls';
 import type { Ticker } from './Ticker';
 import { type PairOfMarket, querySymbolTickerPrice } from './tickerIndex';
 

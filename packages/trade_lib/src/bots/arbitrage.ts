@@ -1,20 +1,17 @@
-import { map, type Observable, of } from 'rxjs';
-import { hosts, postAnswer, userHeaders, withAccountToken } from '../api/serviceCalls';
+import { map, type Observable } from 'rxjs';
 import { get } from '../http/plainRequests';
+import { hosts, whenSignedIn } from '../http/serviceCalls';
+import { sendToBotService } from './botRequests';
 
 /** Stops an arbitrage bot that is changing its position; gives its id when the service agrees. */
 export const interruptFsaAdjustPosition = (
   orderType: string,
   orderId: string,
 ): Observable<string | undefined> =>
-  withAccountToken((token) =>
-    token
-      ? postAnswer(
-          `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/interrupt/`,
-          {},
-          userHeaders(token),
-        ).pipe(map(({ code }) => (code === 0 ? orderId : '')))
-      : of(undefined),
+  whenSignedIn(undefined, (token) =>
+    sendToBotService(token, `/orders/${orderType}/${orderId}/interrupt/`, {}).pipe(
+      map(({ code }) => (code === 0 ? orderId : '')),
+    ),
   );
 
 /** One page of what a bot has earned, as the service gives it. */

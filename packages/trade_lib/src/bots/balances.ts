@@ -2,7 +2,6 @@ import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
 import { coinNames } from '../api/coinNames';
 import type { BalanceItem, FullBalance } from '../api/FullBalance';
-import { hosts } from '../api/serviceCalls';
 import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
 import { getDefaultSymbols } from '../api/symbolQueries';
 import {
@@ -13,6 +12,7 @@ import {
   readPriceTable,
 } from '../api/wirePrices';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { hosts } from '../http/serviceCalls';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import { usesV2 } from './spotRoutes';
 

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
-import { hosts } from '../api/serviceCalls';
 import { get } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 
 /** How much of a coin the user can borrow. */
 export const queryDeptAvaliable = (coin: string): Observable<unknown> =>

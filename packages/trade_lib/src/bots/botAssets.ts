@@ -1,9 +1,10 @@
 import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { getAnswer, hosts, userHeaders, withAccountToken } from '../api/serviceCalls';
 import { requestWithRetry } from '../errors/requestWithRetry';
 import { get } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
+import { readBotService } from './botRequests';
 
 /** Profit that can be taken out of a running bot. */
 export interface ReleasableProfit {
@@ -30,12 +31,7 @@ interface ReleasableProfitRecord {
 export type LeverageConfig = Record<string, { leverage_ratios: number[] }>;
 
 export function getAllReleaseProfit(): Observable<ReleasableProfit[]> {
-  return withAccountToken((token) =>
-    getAnswer<ReleasableProfitRecord[]>(
-      `${hosts().TRADE_HOST}/orders/statistical/extractable_profit/`,
-      userHeaders(token),
-    ),
-  ).pipe(
+  return readBotService<ReleasableProfitRecord[]>('/orders/statistical/extractable_profit/').pipe(
     map(({ data }) =>
       (data ?? []).map((row) => ({
         orderId: row.kv_order_id,

@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { hosts } from '../api/serviceCalls';
 import { get } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState } from '../orders/orderState';
 import { numberOrZero } from '../orders/wire/wireValues';

@@ -1,17 +1,10 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import {
-  hosts,
-  postAnswer,
-  userHeaders,
-  type WholeAnswer,
-  withAccountToken,
-} from '../api/serviceCalls';
 import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
 import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
-import type { RequestBody } from '../http/transport';
+import { whenSignedIn, withAccountToken } from '../http/serviceCalls';
 import type { TransferRecord } from '../orders/wire/botRecord';
-import { askBotService, dataOf } from './botRequests';
+import { askBotService, dataOf, sendToBotService } from './botRequests';
 
 export interface BotCancelParams {
   /** Sells what the bot still holds into its earn coin. */
@@ -40,9 +33,6 @@ export interface TriggerPriceChange {
   direction: string | number;
 }
 
-const post = <T>(path: string, body: RequestBody, token: string): Observable<WholeAnswer<T>> =>
-  postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token));
-
 /** Starts a bot again that the service had to stop. Gives nothing when there is nobody to ask for. */
 export function recoverGridOrder(
   api: AdapterState,
@@ -50,7 +40,7 @@ export function recoverGridOrder(
 ): Observable<boolean | undefined> {
   return withAccountToken((token) =>
     token && shouldCheckStrategyOrder(api)
-      ? post('/order/recover', { kv_order_id: orderId }, token).pipe(
+      ? sendToBotService(token, '/order/recover', { kv_order_id: orderId }).pipe(
           map(() => true),
           catchError(() => of(false)),
         )
@@ -76,32 +66,29 @@ export function cancelStrategyOrder(
   const path = cancelledTogether.includes(orderType)
     ? '/order/cancel'
     : `/orders/${orderType}/${orderId}/cancel/`;
-  return withAccountToken((token) => {
-    if (!token) return of(undefined);
+  return whenSignedIn(undefined, (token) => {
     const named = Object.assign(params ?? {}, { kv_order_id: orderId });
     // Two cancels may share one record, and each must name its own bot.
-    return post(path, { ...named }, token).pipe(map(({ code }) => (code === 0 ? orderId : '')));
+    return sendToBotService(token, path, { ...named }).pipe(
+      map(({ code }) => (code === 0 ? orderId : '')),
+    );
   });
 }
 
 export function cancelAllOrder(request: object): Observable<unknown> {
-  return withAccountToken((token) =>
-    token
-      ? post('/order/cancel_all', request, token).pipe(
-          map(({ code, data }) => (code === 0 ? data : [])),
-        )
-      : of([]),
+  return whenSignedIn([], (token) =>
+    sendToBotService(token, '/order/cancel_all', request).pipe(
+      map(({ code, data }) => (code === 0 ? data : [])),
+    ),
   );
 }
 
 export function takeProfit(orderId: string): Observable<boolean> {
-  return withAccountToken((token) =>
-    token
-      ? post('/order/take_profit', { kv_order_id: orderId }, token).pipe(
-          map(({ code }) => code === 0),
-          catchError(() => of(false)),
-        )
-      : of(false),
+  return whenSignedIn(false, (token) =>
+    sendToBotService(token, '/order/take_profit', { kv_order_id: orderId }).pipe(
+      map(({ code }) => code === 0),
+      catchError(() => of(false)),
+    ),
   );
 }
 
@@ -112,7 +99,9 @@ export function transferMargin(
   request: TransferRequest,
 ): Observable<TransferReceipt> {
   const path = `/order/${orderType}/${orderId}/transfer-margin`;
-  return withAccountToken((token) => post<TransferReceipt>(path, request, token)).pipe(map(dataOf));
+  return withAccountToken((token) => sendToBotService<TransferReceipt>(token, path, request)).pipe(
+    map(dataOf),
+  );
 }
 
 /** Moves profit or investment. */
@@ -122,7 +111,9 @@ export function transferProfit(
   request: TransferRequest,
 ): Observable<TransferReceipt> {
   const path = `/orders/${orderType}/${orderId}/transfer/`;
-  return withAccountToken((token) => post<TransferReceipt>(path, request, token)).pipe(map(dataOf));
+  return withAccountToken((token) => sendToBotService<TransferReceipt>(token, path, request)).pipe(
+    map(dataOf),
+  );
 }
 
 export function queryTransferRecord(
@@ -137,7 +128,7 @@ export function changeOrderTriggerPrices(change: TriggerPriceChange): Observable
   const { orderId, orderType, triggerPrices, priceType, direction } = change;
   const prices = [{ type: priceType, price: triggerPrices, direction: Number(direction) }];
   return withAccountToken((token) =>
-    post(`/orders/${orderType}/${orderId}/trigger_price/`, prices, token),
+    sendToBotService(token, `/orders/${orderType}/${orderId}/trigger_price/`, prices),
   ).pipe(
     map((answer) => {
       if (answer.code !== 0) throw JSON.stringify(answer);

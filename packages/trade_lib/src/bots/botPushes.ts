@@ -1,8 +1,8 @@
 import { catchError, map, NEVER, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { hosts, withAccountToken } from '../api/serviceCalls';
 import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
 import { requestWithRetry } from '../errors/requestWithRetry';
+import { hosts, withAccountToken } from '../http/serviceCalls';
 import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';

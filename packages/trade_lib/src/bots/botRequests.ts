@@ -1,14 +1,16 @@
 import { map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
+import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
 import {
   getAnswer,
   hosts,
+  postAnswer,
   userHeaders,
   type WholeAnswer,
   withAccountToken,
-} from '../api/serviceCalls';
-import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
-import { ErrorGenerate } from '../errors/ErrorGenerate';
+} from '../http/serviceCalls';
+import type { RequestBody } from '../http/transport';
 
 type Query = Readonly<Record<string, string | number | null | undefined>>;
 
@@ -29,7 +31,18 @@ export function dataOf<T>({ data }: WholeAnswer<T>): T {
   return data;
 }
 
-/** Reads from the bot service as the signed-in user. */
+/** Changes something at the bot service as the user of this token. */
+export const sendToBotService = <T>(
+  token: string,
+  path: string,
+  body: RequestBody,
+): Observable<WholeAnswer<T>> => postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token));
+
+/** Reads from the bot service as the signed-in user, and gives the whole answer. */
+export const readBotService = <T>(path: string): Observable<WholeAnswer<T>> =>
+  withAccountToken((token) => getAnswer<T>(hosts().TRADE_HOST + path, userHeaders(token)));
+
+/** The same for callers that want the data, or a failure. */
 export function askBotService<T>(path: string, query: Query = {}): Observable<T> {
   return withAccountToken((token) => ask<T>(path, query, token));
 }

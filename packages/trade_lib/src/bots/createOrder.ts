@@ -1,14 +1,8 @@
 import { concatMap, defer, map, type Observable, of, take } from 'rxjs';
 import { createFilterObservable } from '../api/orderFilter';
-import {
-  hosts,
-  postAnswer,
-  userHeaders,
-  type WholeAnswer,
-  withAccountToken,
-} from '../api/serviceCalls';
-import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { type WholeAnswer, withAccountToken } from '../http/serviceCalls';
 import type { BotAdapterContext } from './BotAdapterContext';
+import { dataOf, sendToBotService } from './botRequests';
 import type { CreateOrderRequest, CreateOrderResult } from './CreateOrderRequest';
 import { cloudKeyIdOf } from './cloudKeyId';
 import { type BotOrder, orNull } from './creation/BotOrder';
@@ -42,9 +36,9 @@ function bodyOf(order: BotOrder, request: CreateOrderRequest, key_id: string, ma
   };
 }
 
-function resultOf({ status, data }: WholeAnswer<{ kv_order_id: string }>): CreateOrderResult {
-  if (!data) throw ErrorGenerate.generateError(-1, 'unreadable answer');
-  return { status, orderId: data.kv_order_id, orderData: data };
+function resultOf(answer: WholeAnswer<{ kv_order_id: string }>): CreateOrderResult {
+  const data = dataOf(answer);
+  return { status: answer.status, orderId: data.kv_order_id, orderData: data };
 }
 
 /**
@@ -66,10 +60,10 @@ export function createOrder(
       concatMap((keyId) => {
         if (!token || !keyId) return of(undefined);
         const send = () =>
-          postAnswer<{ kv_order_id: string }>(
-            hosts().TRADE_HOST + order.path,
+          sendToBotService<{ kv_order_id: string }>(
+            token,
+            order.path,
             bodyOf(order, request, keyId, api.apiKey.market),
-            userHeaders(token),
           ).pipe(map(resultOf));
         return order.isWithoutFilter ? send() : afterFilter(api, request, send);
       }),

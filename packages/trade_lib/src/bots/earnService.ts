@@ -1,9 +1,9 @@
 import { defer, map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { hosts, jsonHeaders, type WholeAnswer } from '../api/serviceCalls';
 import { acceptedData } from '../api/signedCalls';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { _buildUrlWithParam } from '../http/queryText';
+import { hosts, jsonHeaders, type WholeAnswer } from '../http/serviceCalls';
 import { getWithAwsAndSpotAuth, postWithAwsAndSpotAuth } from '../http/tradingTokenRequests';
 import type { TradingTokenRequest } from '../keys/TradingToken';
 import { dataOf } from './botRequests';

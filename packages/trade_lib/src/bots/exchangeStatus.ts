@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import { getAnswer, hosts, type WholeAnswer } from '../api/serviceCalls';
 import { acceptedData } from '../api/signedCalls';
 import { type CoinTransferStatus, SymbolStatus } from '../enums/tradeEnums';
+import { getAnswer, hosts, type WholeAnswer } from '../http/serviceCalls';
 import { TransferToSymbol } from '../orders/display';
 import { operatorBaseDisplay } from './operatorNames';
 

@@ -1,8 +1,8 @@
 import { interval, map, type Observable, startWith, switchMap, takeWhile } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { hosts } from '../api/serviceCalls';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { get } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';

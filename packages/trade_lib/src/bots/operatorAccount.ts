@@ -1,11 +1,12 @@
 import { defer, map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { getAnswer, hosts, userHeaders, withAccountToken } from '../api/serviceCalls';
 import { callSignedV2 } from '../api/signedCalls';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
+import { hosts } from '../http/serviceCalls';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import { readBotService } from './botRequests';
 
 export interface TodayInitAssets {
   spotInitAssets: number;
@@ -43,9 +44,7 @@ interface StrategyRecord {
 
 /** What the accounts held when the day began. */
 export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
-  withAccountToken((token) =>
-    getAnswer<TodayInitRecord>(`${hosts().TRADE_HOST}/assets/today_init`, userHeaders(token)),
-  ).pipe(
+  readBotService<TodayInitRecord>('/assets/today_init').pipe(
     map(({ data }) => ({
       spotInitAssets: numberOrZero(data?.spot_init_assets),
       fundInitAssets: numberOrZero(data?.fund_init_assets),

@@ -1,9 +1,9 @@
 import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { hosts } from '../api/serviceCalls';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
 import { get } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { askAboutBots } from './botRequests';
 import {

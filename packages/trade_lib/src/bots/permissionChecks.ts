@@ -1,19 +1,17 @@
 import { catchError, concatMap, map, type Observable, of } from 'rxjs';
 import { resolvePermissionResult } from '../api/permissionProbe';
-import { withAccountToken } from '../api/serviceCalls';
 import { ExchangeID } from '../exchanges/ExchangeID';
+import { whenSignedIn } from '../http/serviceCalls';
 import { requestKeyList } from '../keys/vaultRequests';
 import type { BotAdapterContext } from './BotAdapterContext';
 import { fetchBalances } from './balances';
 
 /** The ids of the keys in the vault; nothing when it can't say. */
 const idsInVault = (): Observable<readonly string[] | undefined> =>
-  withAccountToken((token) =>
-    token
-      ? requestKeyList(token).pipe(
-          map(({ code, data }) => (code === 0 ? data?.map(({ key_id }) => key_id) : undefined)),
-        )
-      : of(undefined),
+  whenSignedIn(undefined, (token) =>
+    requestKeyList(token).pipe(
+      map(({ code, data }) => (code === 0 ? data?.map(({ key_id }) => key_id) : undefined)),
+    ),
   ).pipe(catchError(() => of(undefined)));
 
 /** Whether the vault hands out tokens for the key, and its exchange takes it. */

@@ -1,16 +1,10 @@
 import { map, type Observable } from 'rxjs';
-import {
-  getAnswer,
-  hosts,
-  postAnswer,
-  userHeaders,
-  type WholeAnswer,
-  withAccountToken,
-} from '../api/serviceCalls';
 import { acceptedData } from '../api/signedCalls';
 import type { SRRecordStatus } from '../enums/tradeEnums';
 import { post } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
+import { hosts, type WholeAnswer, withAccountToken } from '../http/serviceCalls';
+import { readBotService, sendToBotService } from './botRequests';
 import {
   type RebalanceRecord,
   readRebalance,
@@ -35,17 +29,14 @@ export interface SRRecordPage {
 }
 
 const change = <T>(path: string, body: object): Observable<WholeAnswer<T>> =>
-  withAccountToken((token) => postAnswer<T>(hosts().TRADE_HOST + path, body, userHeaders(token)));
+  withAccountToken((token) => sendToBotService<T>(token, path, body));
 
 /** What a bot has bought and sold to keep its shares. */
 export function querySROrderRecords(query: SRRecordQuery): Observable<SRRecordPage> {
   const { orderType, orderId, quote, nextPageToken, status } = query;
-  const url = `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/rebalance_records/`;
-  return withAccountToken((token) =>
-    getAnswer<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
-      _buildUrlWithParam(url, { page_token: nextPageToken, status }),
-      userHeaders(token),
-    ),
+  const path = `/orders/${orderType}/${orderId}/rebalance_records/`;
+  return readBotService<{ results?: RebalanceRecord[]; next_page_token?: string | null }>(
+    _buildUrlWithParam(path, { page_token: nextPageToken, status }),
   ).pipe(
     map(({ data }) => ({
       nextPageToken: data?.next_page_token || undefined,
@@ -88,12 +79,7 @@ export const smartRebalanceUpdatePortfolio = (
 
 /** The coins of a bot before each change. */
 export const querySRModifyCoinRecord = (orderId: string): Observable<SRSnapshot[]> =>
-  withAccountToken((token) =>
-    getAnswer<SnapshotRecord[]>(
-      `${hosts().TRADE_HOST}/orders/smart_rebalance/${orderId}/snapshots/`,
-      userHeaders(token),
-    ),
-  ).pipe(
+  readBotService<SnapshotRecord[]>(`/orders/smart_rebalance/${orderId}/snapshots/`).pipe(
     acceptedData(),
     map((snapshots) => (snapshots ?? []).map(readSnapshot)),
   );

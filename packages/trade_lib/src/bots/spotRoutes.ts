@@ -1,9 +1,9 @@
 import { defer, map, type Observable } from 'rxjs';
 import type { MarketRecord } from '../api/marketRecord';
-import { hosts, postAnswer } from '../api/serviceCalls';
 import { acceptedData } from '../api/signedCalls';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
+import { hosts, postAnswer } from '../http/serviceCalls';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
 import type { BotAdapterContext } from './BotAdapterContext';
 

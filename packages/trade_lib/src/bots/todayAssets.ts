@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { hosts } from '../api/serviceCalls';
 import { get } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 

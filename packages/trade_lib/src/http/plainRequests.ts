@@ -5,6 +5,7 @@ import { _buildUrlWithParam } from './queryText';
 import { type Answer, resolveResponse } from './responseEnvelope';
 import { TradeHttpErrorCode } from './TradeHttpErrorCode';
 import {
+  asReceived,
   createDeleteRequestObservable,
   createGetRequestObservable,
   createPostRequestObservable,
@@ -14,10 +15,8 @@ import {
 
 type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
 
-const unchanged = <T>(body: T) => body;
-
 /** With the token, each subscription sends a request of its own. */
-function withAccountToken<T>(
+function withAuthorization<T>(
   send: Send<T>,
   headers: Headers | null | undefined,
   scheme: '' | 'Bearer ',
@@ -52,9 +51,9 @@ function getter(scheme: '' | 'Bearer ') {
       createGetRequestObservable<Answer<T>, Answer<T>>(
         _buildUrlWithParam(url, params),
         sent,
-        unchanged,
+        asReceived,
       );
-    return resolveResponse(withToken ? withAccountToken(send, headers, scheme) : send(headers));
+    return resolveResponse(withToken ? withAuthorization(send, headers, scheme) : send(headers));
   };
 }
 
@@ -70,9 +69,9 @@ function poster(scheme: '' | 'Bearer ') {
         _buildUrlWithParam(url),
         sent,
         body,
-        unchanged,
+        asReceived,
       );
-    return resolveResponse(withToken ? withAccountToken(send, headers, scheme) : send(headers));
+    return resolveResponse(withToken ? withAuthorization(send, headers, scheme) : send(headers));
   };
 }
 
@@ -91,7 +90,7 @@ export function deleteRequest<T>(
     createDeleteRequestObservable<Answer<T>, Answer<T>>(
       _buildUrlWithParam(url, params),
       sent,
-      unchanged,
+      asReceived,
     );
-  return resolveResponse(withToken ? withAccountToken(send, headers, 'Bearer ') : send(headers));
+  return resolveResponse(withToken ? withAuthorization(send, headers, 'Bearer ') : send(headers));
 }

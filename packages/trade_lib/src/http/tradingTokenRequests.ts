@@ -5,6 +5,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { get, post } from './plainRequests';
 import { TradeHttpErrorCode } from './TradeHttpErrorCode';
 import {
+  asReceived,
   createGetRequestObservable,
   createPostRequestObservable,
   type Headers,
@@ -94,7 +95,7 @@ export function getWithAwsAndSpotAuth<T>(
   headers?: Headers | null,
 ): Observable<T> {
   return withTradingToken(url, key, accountAndSpot, (added) =>
-    createGetRequestObservable(url, { ...headers, ...added }, (body: T) => body),
+    createGetRequestObservable(url, { ...headers, ...added }, asReceived<T>),
   );
 }
 
@@ -106,6 +107,6 @@ export function postWithAwsAndSpotAuth<T>(
   body?: RequestBody,
 ): Observable<T> {
   return withTradingToken(url, key, accountAndSpot, (added) =>
-    createPostRequestObservable(url, { ...headers, ...added }, body, (answer: T) => answer),
+    createPostRequestObservable(url, { ...headers, ...added }, body, asReceived<T>),
   );
 }

@@ -15,6 +15,9 @@ interface Request {
   body?: RequestBody;
 }
 
+/** The mapper of callers that want the answer itself. */
+export const asReceived = <T>(answer: T): T => answer;
+
 /** "0" and null are no success either, but they don't prove that nothing was done. */
 const saysNo = (code: unknown) => Number(code) !== 0;
 

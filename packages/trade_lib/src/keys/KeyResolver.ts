@@ -9,6 +9,7 @@ import {
   take,
 } from 'rxjs';
 import { ExchangeID } from '../exchanges/ExchangeID';
+import { whenSignedIn } from '../http/serviceCalls';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 import { AppState } from '../registry/hostEnums';
@@ -99,23 +100,16 @@ export class KeyResolver {
 
   /** Whether the key is gone from the vault, be it by this call or before. */
   deleteKeyFromCloud(keyId: string): Observable<boolean> {
-    return firstText(getTradeDependencyInstance().getAccessToken()).pipe(
-      concatMap((token) =>
-        token
-          ? postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0))
-          : of(false),
-      ),
-      catchError((error) => of(isGone(error))),
-    );
+    return whenSignedIn(false, (token) =>
+      postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
+    ).pipe(catchError((error) => of(isGone(error))));
   }
 
   /** Empty, too, while the vault can't be reached. */
   getAllCloudApiKeyInfo(): Observable<CloudApiKeyInfo[]> {
-    return firstText(getTradeDependencyInstance().getAccessToken()).pipe(
-      concatMap((token) => (token ? requestKeyList(token) : of({ code: 0, data: [] }))),
-      map(({ code, data }) => (code === 0 && data ? data : [])),
-      catchError(() => of([])),
-    );
+    return whenSignedIn([], (token) =>
+      requestKeyList(token).pipe(map(({ code, data }) => (code === 0 && data ? data : []))),
+    ).pipe(catchError(() => of([])));
   }
 
   /** Uploads a key and lets the app note its new id. Never fails. */

@@ -3,6 +3,7 @@ import { requestWithRetry } from '../errors/requestWithRetry';
 import { buildUrlWithCommonParams } from '../http/queryText';
 import type { ResponseEnvelope } from '../http/responseEnvelope';
 import {
+  asReceived,
   createDeleteRequestObservable,
   createGetRequestObservable,
   createPostRequestObservable,
@@ -23,8 +24,6 @@ export interface SigningKey {
 }
 
 export type SignedMethod = 'GET' | 'POST' | 'DELETE';
-
-const asReceived = <T>(answer: T) => answer;
 
 const senders = {
   GET: <T>(url: string, headers: Headers) =>

@@ -1,8 +1,5 @@
 import type { Observable } from 'rxjs';
-import { buildUrlWithCommonParams } from '../http/queryText';
-import type { ResponseEnvelope } from '../http/responseEnvelope';
-import { createGetRequestObservable, createPostRequestObservable } from '../http/transport';
-import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { getAnswer, hosts, postAnswer, userHeaders, type WholeAnswer } from '../http/serviceCalls';
 
 /** An exchange key as the operator's vault lists it; the key itself stays there. */
 export interface CloudApiKeyInfo {
@@ -11,38 +8,12 @@ export interface CloudApiKeyInfo {
   alias: string;
 }
 
-/** Has no `code` when something else than the vault has answered. */
-export type VaultAnswer<T = unknown> = Partial<ResponseEnvelope<T>>;
-
-const asReceived = <T>(answer: VaultAnswer<T>) => answer;
-
-function vaultUrl(path: string): string {
-  const { TRADE_HOST, commonParam } = getTradeDependencyInstance().getRunTimeHost();
-  return buildUrlWithCommonParams(TRADE_HOST + path, commonParam);
-}
-
-const vaultHeaders = (accountToken: string) => ({
-  Authorization: accountToken,
-  'Content-Type': 'application/json;charset=UTF-8',
-});
-
-export function postToVault<T>(
+export const postToVault = <T>(
   accountToken: string,
   path: '/key/save' | '/key/delete',
   body: object,
-): Observable<VaultAnswer<T>> {
-  return createPostRequestObservable(
-    vaultUrl(path),
-    vaultHeaders(accountToken),
-    body,
-    asReceived<T>,
-  );
-}
+): Observable<WholeAnswer<T>> =>
+  postAnswer(hosts().TRADE_HOST + path, body, userHeaders(accountToken));
 
-export function requestKeyList(accountToken: string): Observable<VaultAnswer<CloudApiKeyInfo[]>> {
-  return createGetRequestObservable(
-    vaultUrl('/key/get_all'),
-    vaultHeaders(accountToken),
-    asReceived<CloudApiKeyInfo[]>,
-  );
-}
+export const requestKeyList = (accountToken: string): Observable<WholeAnswer<CloudApiKeyInfo[]>> =>
+  getAnswer(`${hosts().TRADE_HOST}/key/get_all`, userHeaders(accountToken));

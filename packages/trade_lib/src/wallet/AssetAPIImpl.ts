@@ -1,5 +1,5 @@
-import type { WholeAnswer } from '../api/serviceCalls';
 import type { VerifyCodeType } from '../enums/tradeEnums';
+import type { WholeAnswer } from '../http/serviceCalls';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { isQuilmo } from '../registry/isQuilmo';
 import * as balances from './accountBalances';

@@ -1,11 +1,11 @@
 import { map, type Observable, tap } from 'rxjs';
 import { coinNames } from '../api/coinNames';
 import type { BalanceItem, FullBalance } from '../api/FullBalance';
-import { getAnswer, hosts } from '../api/serviceCalls';
 import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
 import { type ByCoin, noPrices } from '../api/wirePrices';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { ExchangeID } from '../exchanges/ExchangeID';
+import { getAnswer, hosts } from '../http/serviceCalls';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LogLevel, PRODUCT_TYPE } from '../registry/hostEnums';
 import { type AccountRecord, formatBalanceData } from './formatBalanceData';

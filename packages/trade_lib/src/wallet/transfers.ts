@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
-import { hosts, postAnswer } from '../api/serviceCalls';
 import { postSigned } from '../api/signedCalls';
 import { VerifyCodeType } from '../enums/tradeEnums';
+import { hosts, postAnswer } from '../http/serviceCalls';
 import { type CoinRecord, readCoin } from './coinList';
 import {
   type MoveRow,

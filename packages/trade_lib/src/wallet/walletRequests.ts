@@ -1,5 +1,5 @@
 import { concatMap, defaultIfEmpty, defer, type Observable, take } from 'rxjs';
-import { hosts } from '../api/serviceCalls';
+import { hosts } from '../http/serviceCalls';
 import { getWithTradeAuthV3 } from '../http/tradingTokenRequests';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';

@@ -1,19 +1,18 @@
-import { concatMap, defer, type Observable } from 'rxjs';
-import { buildUrlWithCommonParams } from '../http/queryText';
-import type { ResponseEnvelope } from '../http/responseEnvelope';
+import { concatMap, defer, type Observable, of } from 'rxjs';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { firstText } from '../registry/firstText';
+import { buildUrlWithCommonParams } from './queryText';
+import type { ResponseEnvelope } from './responseEnvelope';
 import {
+  asReceived,
   createGetRequestObservable,
   createPostRequestObservable,
   type Headers,
   type RequestBody,
-} from '../http/transport';
-import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { firstText } from '../registry/firstText';
+} from './transport';
 
 /** An answer with its envelope, for callers that read more than its data. */
 export type WholeAnswer<T = unknown> = Partial<ResponseEnvelope<T>>;
-
-const asReceived = <T>(answer: WholeAnswer<T>) => answer;
 
 /** The operator's addresses, which change with the user's language. */
 export const hosts = () => getTradeDependencyInstance().getRunTimeHost();
@@ -30,7 +29,9 @@ export const userHeaders = (accountToken: string) => ({
 
 /** Sends at each subscription; a refusal fails with the service's own record. */
 export function getAnswer<T>(url: string, headers?: Headers): Observable<WholeAnswer<T>> {
-  return defer(() => createGetRequestObservable(withCommonParams(url), headers, asReceived<T>));
+  return defer(() =>
+    createGetRequestObservable(withCommonParams(url), headers, asReceived<WholeAnswer<T>>),
+  );
 }
 
 /** Sends at each subscription; a refusal fails with the service's own record. */
@@ -40,7 +41,7 @@ export function postAnswer<T>(
   headers?: Headers,
 ): Observable<WholeAnswer<T>> {
   return defer(() =>
-    createPostRequestObservable(withCommonParams(url), headers, body, asReceived<T>),
+    createPostRequestObservable(withCommonParams(url), headers, body, asReceived<WholeAnswer<T>>),
   );
 }
 
@@ -50,3 +51,10 @@ export function withAccountToken<T>(send: (token: string) => Observable<T>): Obs
     concatMap(send),
   );
 }
+
+/** For calls that only a user can make. For nobody, nothing is sent and `otherwise` is the answer. */
+export const whenSignedIn = <T, Otherwise>(
+  otherwise: Otherwise,
+  send: (token: string) => Observable<T>,
+): Observable<T | Otherwise> =>
+  withAccountToken<T | Otherwise>((token) => (token ? send(token) : of(otherwise)));
