@@ -1,6 +1,5 @@
 import {
   catchError,
-  concatMap,
   defer,
   EMPTY,
   exhaustMap,
@@ -27,6 +26,7 @@ import type { BalanceItem, FullBalance } from './FullBalance';
 import type { LocalAdapter } from './LocalAdapter';
 import { withPrices } from './localBalance';
 import { getOrderBookDataFromKVServerObservable } from './orderBook';
+import { afterFilter } from './orderFilter';
 import type { PublicTrade } from './PublicTrade';
 import type { Ticker } from './Ticker';
 
@@ -123,10 +123,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   // Manual orders.
   override createOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {
     if (!request.customParam) throw `${this.apiKey.market} not support bot order`;
-    const isChecked = request.filter === undefined || request.filter === true;
-    return isChecked
-      ? this.createFilterObservable(request).pipe(concatMap(() => this.createCustomOrder(request)))
-      : this.createCustomOrder(request);
+    return afterFilter(this, request, () => this.createCustomOrder(request));
   };
   /** Places the order once for each subscription. */
   createCustomOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {

@@ -140,7 +140,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   getTicker = this.operation(tickerStreams.getTicker);
   getTickerImpl: ExchangeRoads['getTickerImpl'] = nothing;
   getMarketWSTickerObservable = this.operation(tickerStreams.getMarketWSTickerObservable);
-  queryTickerWithSymbolList = this.operation(tickerIndex.queryTickersOfMarkets);
+  queryTickerWithSymbolList = tickerIndex.queryTickersOfMarkets;
   querySymbolTicker = this.operation(tickerIndex.querySymbolTicker);
   queryRestConnectorTicker = this.operation(tickerIndex.querySymbolTickerPrice);
   getBalanceCurrencyPrice = this.operation(getBalanceCurrencyPrice);

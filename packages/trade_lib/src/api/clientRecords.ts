@@ -8,15 +8,10 @@ import type {
   ClientTicker,
   ClientTrade,
 } from './ExchangeClient';
-import { toSymbol } from './exchangeSymbols';
+import { type Pair, toSymbol } from './exchangeSymbols';
 import type { BalanceItem } from './FullBalance';
 import type { PublicTrade } from './PublicTrade';
 import type { Ticker } from './Ticker';
-
-interface Pair {
-  base: string;
-  quote: string;
-}
 
 const readLevels = (levels: ClientOrderBook['bids']) =>
   levels.map(([price, quantity]) => ({ price, quantity }));

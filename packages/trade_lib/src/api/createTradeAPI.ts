@@ -1,20 +1,11 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { getFakeAdapter } from '../bots/fakeAdapter';
 import { instanceApiAdapterWithKey } from '../bots/instanceApiAdapterWithKey';
-import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { type ApiKeyInfo, emptyKey, type KeyInfo } from '../keys/ApiKeyInfo';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 import type { BaseTradingApi } from './BaseTradingApi';
 import { TradeAPIImpl } from './TradeAPIImpl';
-
-/** A key as the app's key list holds it. */
-export interface KeyInfo {
-  exchange: string;
-  key_id: string;
-  swap_key_id: string;
-}
-
-const emptyKey = { key: '', secret: '', extra: '', cloudKeyId: '', swapCloudKeyId: '' };
 
 /** `forceLocal` asks for the adapter that trades straight with the exchange. */
 export function createExchangeApiAdapterWithKey(

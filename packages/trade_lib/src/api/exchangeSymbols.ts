@@ -41,6 +41,12 @@ export interface ExchangeSymbol {
   contractSize?: number | string;
 }
 
+/** The two coins of a pair, by their names on the exchange. */
+export interface Pair {
+  base: string;
+  quote: string;
+}
+
 /** A pair as orders and tickers name it: "BTC/USDT". */
 export function toSymbol(base: string, quote: string): string {
   return `${base.toUpperCase()}/${quote.toUpperCase()}`;

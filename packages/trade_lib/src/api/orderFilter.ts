@@ -1,4 +1,4 @@
-import { defer, map, type Observable, of } from 'rxjs';
+import { concatMap, defer, map, type Observable, of, take } from 'rxjs';
 import type { CreateOrderRequest } from '../bots/CreateOrderRequest';
 import type { AdapterContext } from './AdapterContext';
 import type { ExchangeSymbol } from './exchangeSymbols';
@@ -32,4 +32,16 @@ export function createFilterObservable(
       return true;
     }),
   );
+}
+
+/** Sends the order once it has passed the check of its pair's limits. */
+export function afterFilter<T>(
+  api: AdapterContext,
+  request: CreateOrderRequest,
+  send: () => Observable<T>,
+): Observable<T> {
+  const isChecked = request.filter === undefined || request.filter === true;
+  return isChecked
+    ? createFilterObservable(api, request).pipe(take(1), concatMap(send))
+    : defer(send);
 }

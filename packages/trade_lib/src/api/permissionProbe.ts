@@ -1,4 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import { memberOf } from '../errors/memberOf';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { hosts, postAnswer, userHeaders, whenSignedIn } from '../http/serviceCalls';
 
@@ -22,9 +23,6 @@ export const queryTradePermission = (): Observable<boolean> =>
  */
 const INVALID_ORDER =
   /.(\b\w+\.InvalidOrder|invalid-amount|Invalid quantity|Invalid price|Quantity too low|无效的数量|QUANTITY_NOT_PROVIDED)/s;
-
-const memberOf = (value: unknown, name: string): unknown =>
-  typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
 
 const textOf = (error: unknown): string =>
   typeof error === 'object' && !(error instanceof Error) ? JSON.stringify(error) : String(error);

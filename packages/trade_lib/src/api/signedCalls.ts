@@ -1,17 +1,21 @@
 import { map, type Observable, type OperatorFunction } from 'rxjs';
 import type { WholeAnswer } from '../http/serviceCalls';
-import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
 import { acquireKeyResolver } from '../keys/KeyResolver';
 import type { SignedMethod, SigningKey } from '../keys/Signer';
-
-interface KeyHolder {
-  readonly apiKey: ApiKeyInfo;
-}
+import type { TradingTokenRequest } from '../keys/TradingToken';
 
 const signingKey = ({ apiKey }: KeyHolder): SigningKey => ({
   market: apiKey.market,
   apiKey: apiKey.key,
   keyId: apiKey.cloudKeyId,
+});
+
+/** For calls that carry the key's tokens, but no signature. */
+export const tokenRequestOf = ({ apiKey }: KeyHolder): TradingTokenRequest => ({
+  market: apiKey.market,
+  apiKey: apiKey.key,
+  cloudKeyId: apiKey.cloudKeyId,
 });
 
 /** Calls the trade RPC service on the account of the key. */

@@ -1,13 +1,12 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { hosts, postAnswer } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { RawTicker } from '../sockets/marketRecords';
-import type { AdapterState } from './AdapterContext';
+import type { Pair } from './exchangeSymbols';
 import type { Ticker } from './Ticker';
 
 /** A pair on an exchange, as the ticker services are asked for it. */
-export interface PairOfMarket {
-  base: string;
-  quote: string;
+export interface PairOfMarket extends Pair {
   market: string;
 }
 
@@ -70,7 +69,7 @@ const readMarketRow = (row: IndexRow): MarketTickerRow => ({
 
 /** The price of a pair on the key's exchange; null when the index doesn't know it. */
 export function querySymbolTickerPrice(
-  { apiKey }: Pick<AdapterState, 'apiKey'>,
+  { apiKey }: KeyHolder,
   base: string,
   quote: string,
 ): Observable<Ticker | null> {
@@ -100,7 +99,6 @@ export function querySymbolTickerPrice(
 
 /** Never fails: without an answer the list is empty. */
 export const queryTickersOfMarkets = (
-  _api: AdapterState,
   pairs: readonly PairOfMarket[],
 ): Observable<MarketTickerRow[]> =>
   requestIndex(pairs).pipe(
@@ -119,14 +117,14 @@ export const queryTickerWithSymbolList = (
 
 /** The last price on the key's exchange, 0 while it isn't known. */
 export function querySymbolTicker(
-  api: AdapterState,
+  { apiKey }: KeyHolder,
   base: string,
   quote: string,
 ): Observable<number> {
   const pair = {
-    market: api.apiKey.market,
+    market: apiKey.market,
     base: base.toUpperCase(),
     quote: quote.toUpperCase(),
   };
-  return queryTickersOfMarkets(api, [pair]).pipe(map(([ticker]) => ticker?.latest ?? 0));
+  return queryTickersOfMarkets([pair]).pipe(map(([ticker]) => ticker?.latest ?? 0));
 }

@@ -19,11 +19,12 @@ import { LogLevel } from '../registry/hostEnums';
 import { connectWebSocket, LOG_TAG, type OpenSocket } from '../sockets/connectWebSocket';
 import { type RawTicker, readTicker } from '../sockets/marketRecords';
 import type { AdapterContext, AdapterState } from './AdapterContext';
+import type { Pair } from './exchangeSymbols';
 import { pushedRows } from './pushedRows';
 import type { Ticker } from './Ticker';
 import { type PairOfMarket, querySymbolTickerPrice } from './tickerIndex';
 
-type WantedPair = Omit<PairOfMarket, 'market'> & { market?: string };
+type WantedPair = Pair & { market?: string };
 
 const log = (text: string) => getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, text);
 

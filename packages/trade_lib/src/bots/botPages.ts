@@ -1,4 +1,5 @@
 import { map, type Observable } from 'rxjs';
+import type { Pair } from '../api/exchangeSymbols';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
 import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
@@ -17,7 +18,7 @@ export interface BotOrderPage {
 export interface BotOrderQuery {
   status?: BotListStatus;
   exchange?: string;
-  pair?: { base: string; quote: string };
+  pair?: Pair;
   pageToken?: string | null;
   orderTypes?: readonly ExchangeOrderType[];
   copyType?: string;
@@ -51,30 +52,26 @@ const toPage = ({ results, next_page_token }: PageAnswer): BotOrderPage => ({
   nextPageToken: next_page_token || null,
 });
 
+const filterOf = (query: Omit<BotOrderQuery, 'orderTypes'>) => ({
+  exchange: query.exchange,
+  status: query.status,
+  page_token: query.pageToken,
+  base: query.pair?.base,
+  quote: query.pair?.quote,
+  copy_type: query.copyType,
+});
+
 /** The user's bots page by page, as the screens list them. */
 export function queryAllBotOrdersV4(query: BotOrderQuery): Observable<BotOrderPage> {
-  const { status, exchange, pair, pageToken, orderTypes, copyType } = query;
   return askBotService<PageAnswer>('/orders/v2/', {
-    kv_order_types: orderTypes?.join(','),
-    exchange,
-    status,
-    page_token: pageToken,
-    base: pair?.base,
-    quote: pair?.quote,
-    copy_type: copyType,
+    kv_order_types: query.orderTypes?.join(','),
+    ...filterOf(query),
   }).pipe(map(toPage));
 }
 
 export function getQueryAllMarketBotOrdersMoreV3(query: BotOrderQueryV3): Observable<BotOrderPage> {
-  const { orderType, exchange, status, pageToken, pair, copyType } = query;
-  return askBotService<PageAnswer>(orderType ? `/orders/${orderType}/` : '/orders/', {
-    exchange,
-    status,
-    page_token: pageToken,
-    base: pair?.base,
-    quote: pair?.quote,
-    copy_type: copyType,
-  }).pipe(map(toPage));
+  const path = query.orderType ? `/orders/${query.orderType}/` : '/orders/';
+  return askBotService<PageAnswer>(path, filterOf(query)).pipe(map(toPage));
 }
 
 export function querySLProOrderList(query: SLProOrderQuery): Observable<BotOrderPage> {

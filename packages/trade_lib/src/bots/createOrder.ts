@@ -1,5 +1,5 @@
-import { concatMap, defer, map, type Observable, of, take } from 'rxjs';
-import { createFilterObservable } from '../api/orderFilter';
+import { concatMap, map, type Observable, of } from 'rxjs';
+import { afterFilter } from '../api/orderFilter';
 import { type WholeAnswer, withAccountToken } from '../http/serviceCalls';
 import type { BotAdapterContext } from './BotAdapterContext';
 import { dataOf, sendToBotService } from './botRequests';
@@ -7,18 +7,6 @@ import type { CreateOrderRequest, CreateOrderResult } from './CreateOrderRequest
 import { cloudKeyIdOf } from './cloudKeyId';
 import { type BotOrder, orNull } from './creation/BotOrder';
 import { botOrderOf } from './creation/botOrderOf';
-
-/** Sends the order once it has passed the check of its pair's limits. */
-function afterFilter<T>(
-  api: BotAdapterContext,
-  request: CreateOrderRequest,
-  send: () => Observable<T>,
-): Observable<T> {
-  const isChecked = request.filter === undefined || request.filter === true;
-  return isChecked
-    ? createFilterObservable(api, request).pipe(take(1), concatMap(send))
-    : defer(send);
-}
 
 function bodyOf(order: BotOrder, request: CreateOrderRequest, key_id: string, market: string) {
   return {

@@ -1,11 +1,10 @@
 import { defer, map, type Observable } from 'rxjs';
 import type { AdapterState } from '../api/AdapterContext';
-import { acceptedData } from '../api/signedCalls';
+import { acceptedData, tokenRequestOf } from '../api/signedCalls';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, jsonHeaders, type WholeAnswer } from '../http/serviceCalls';
 import { getWithAwsAndSpotAuth, postWithAwsAndSpotAuth } from '../http/tradingTokenRequests';
-import type { TradingTokenRequest } from '../keys/TradingToken';
 import { dataOf } from './botRequests';
 
 type Figure = number | string;
@@ -96,15 +95,9 @@ function earnUrl(path: string, query?: object): string {
   return _buildUrlWithParam(`${FM_HOST}/deposit/${path}/`, query);
 }
 
-const keyOf = ({ apiKey }: AdapterState): TradingTokenRequest => ({
-  market: apiKey.market,
-  apiKey: apiKey.key,
-  cloudKeyId: apiKey.cloudKeyId,
-});
-
 const read = <T>(api: AdapterState, path: string, query?: object): Observable<T | undefined> =>
   defer(() =>
-    getWithAwsAndSpotAuth<WholeAnswer<T>>(earnUrl(path, query), keyOf(api), jsonHeaders),
+    getWithAwsAndSpotAuth<WholeAnswer<T>>(earnUrl(path, query), tokenRequestOf(api), jsonHeaders),
   ).pipe(acceptedData());
 
 /** Moves coins once for each subscription; gives the id under which the move can be followed. */
@@ -112,7 +105,7 @@ const move = (api: AdapterState, path: string, request: object): Observable<stri
   defer(() =>
     postWithAwsAndSpotAuth<WholeAnswer<{ client_deposit_id: string }>>(
       earnUrl(path),
-      keyOf(api),
+      tokenRequestOf(api),
       jsonHeaders,
       request,
     ),

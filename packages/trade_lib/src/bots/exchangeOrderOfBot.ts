@@ -1,4 +1,5 @@
 import type { AdapterState } from '../api/AdapterContext';
+import type { Pair } from '../api/exchangeSymbols';
 import type {
   ExchangeOrderSide,
   ExchangeOrderStatus,
@@ -38,10 +39,7 @@ export interface BotExchangeOrderRecord {
 type BaseDisplay = Pick<ExchangeOrder, 'baseDisplay' | 'isLeverage'>;
 
 /** How the adapter's list of pairs names the base of a bot's order. */
-export function displayOf(
-  { symbolMap }: AdapterState,
-  { base, quote }: { base: string; quote: string },
-): BaseDisplay {
+export function displayOf({ symbolMap }: AdapterState, { base, quote }: Pair): BaseDisplay {
   const { baseDisplay = base, isLeverage = false } = symbolMap.get(`${base}_${quote}`) ?? {};
   return { baseDisplay, isLeverage };
 }

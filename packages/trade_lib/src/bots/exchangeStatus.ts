@@ -1,14 +1,10 @@
 import { catchError, map, type Observable, of } from 'rxjs';
+import type { Pair } from '../api/exchangeSymbols';
 import { acceptedData } from '../api/signedCalls';
 import { type CoinTransferStatus, SymbolStatus } from '../enums/tradeEnums';
 import { getAnswer, hosts, type WholeAnswer } from '../http/serviceCalls';
 import { TransferToSymbol } from '../orders/display';
 import { operatorBaseDisplay } from './operatorNames';
-
-interface Pair {
-  base: string;
-  quote: string;
-}
 
 export interface SymbolStatusValue extends Pair {
   baseDisplay: string;

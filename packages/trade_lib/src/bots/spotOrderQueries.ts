@@ -1,5 +1,6 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import type { ExchangeRoads } from '../api/AdapterContext';
+import type { Pair } from '../api/exchangeSymbols';
 import { convertManualOrders } from '../api/manualOrders';
 import { rawQuery } from '../api/rawQuery';
 import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
@@ -15,7 +16,7 @@ import type { BotAdapterContext } from './BotAdapterContext';
 import { privateSpotUrl, usesV2 } from './spotRoutes';
 
 export interface ManualOrderQuery {
-  symbol?: { base: string; quote: string };
+  symbol?: Pair;
   limit?: number;
   fromId?: string;
   includeStrategy?: boolean;

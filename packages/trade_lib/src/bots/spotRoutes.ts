@@ -4,10 +4,8 @@ import { acceptedData } from '../api/signedCalls';
 import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
 import { hosts, postAnswer } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
 import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
-import type { BotAdapterContext } from './BotAdapterContext';
-
-type KeyHolder = Pick<BotAdapterContext, 'apiKey'>;
 
 /** Whether the exchange's orders go by path to the newer services, or else to the trade RPC. */
 export const usesV2 = ({ apiKey }: KeyHolder): boolean => checkMarketSupportV2Api(apiKey.market);

@@ -1,5 +1,6 @@
 import { isAxiosError } from 'axios';
 import { isEmpty } from './isEmpty';
+import { memberOf } from './memberOf';
 
 /** How a failure travels. Refusals of a server travel as the server's own record instead. */
 export interface TradeError {
@@ -15,10 +16,6 @@ function generateError(
   data?: unknown,
 ): TradeError {
   return { code: code ?? -1, message: message ?? 'unknown_error_message', data: data ?? {} };
-}
-
-function memberOf(value: unknown, name: string): unknown {
-  return typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
 }
 
 function textOf(failure: unknown): string {

@@ -1,6 +1,6 @@
 import { defer, map, type Observable } from 'rxjs';
 import { coinNames } from '../api/coinNames';
-import type { ExchangeSymbol } from '../api/exchangeSymbols';
+import type { ExchangeSymbol, Pair } from '../api/exchangeSymbols';
 import { type LeverageConfigures, requestLeverageTable } from '../api/leverageTable';
 import { rawQuery } from '../api/rawQuery';
 import { ExchangeID } from '../exchanges/ExchangeID';
@@ -23,11 +23,6 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { type FutureOrderRequest, orderBody } from './FutureOrderRequest';
 import { type FutureMarketRecord, readFutureSymbol } from './futureSymbols';
 import * as records from './records';
-
-interface Pair {
-  base: string;
-  quote: string;
-}
 
 interface PageQuery {
   /** Milliseconds since 1970. */

@@ -1,23 +1,7 @@
-import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { emptyKey, type KeyInfo } from '../keys/ApiKeyInfo';
 import { FutureAPIImp } from './FutureAPIImp';
 
-interface FutureKey {
-  /** Exchange id. */
-  exchange: string;
-  /** The key's id in the vault. */
-  key_id: string;
-  swap_key_id: string;
-}
-
-const emptyKey: Omit<ApiKeyInfo, 'market'> = {
-  key: '',
-  secret: '',
-  extra: '',
-  cloudKeyId: '',
-  swapCloudKeyId: '',
-};
-
-export function createFutureAPI({ exchange, key_id, swap_key_id }: FutureKey): FutureAPIImp {
+export function createFutureAPI({ exchange, key_id, swap_key_id }: KeyInfo): FutureAPIImp {
   return new FutureAPIImp({
     ...emptyKey,
     key: key_id,

@@ -1,3 +1,4 @@
+import type { Pair } from '../api/exchangeSymbols';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { TransferToSymbol } from '../orders/display';
 import {
@@ -8,11 +9,6 @@ import {
 import type { WireNumber } from '../orders/wire/wireValues';
 
 type NameOf = (coin: string) => string;
-
-interface Pair {
-  base: string;
-  quote: string;
-}
 
 /** Figures as the service writes them. */
 export interface PositionRecord {

@@ -14,3 +14,19 @@ export interface ApiKeyInfo {
   /** "web" when only the vault holds the key itself. */
   source?: 'web';
 }
+
+/** For keys of which less is known. */
+export const emptyKey = { key: '', secret: '', extra: '', cloudKeyId: '', swapCloudKeyId: '' };
+
+/** A key as the app's key list holds it. */
+export interface KeyInfo {
+  exchange: string;
+  /** Its ids in the vault. */
+  key_id: string;
+  swap_key_id: string;
+}
+
+/** Whatever acts on the account of one key. */
+export interface KeyHolder {
+  readonly apiKey: ApiKeyInfo;
+}

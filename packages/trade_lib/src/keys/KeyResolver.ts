@@ -8,6 +8,7 @@ import {
   of,
   take,
 } from 'rxjs';
+import { memberOf } from '../errors/memberOf';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn } from '../http/serviceCalls';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
@@ -31,9 +32,6 @@ export interface KeyUploadResult {
 
 /** How the vault says that it holds no such key. */
 const GONE = -3;
-
-const isGone = (error: unknown) =>
-  typeof error === 'object' && error !== null && 'code' in error && error.code === GONE;
 
 const NOT_UPLOADED: KeyUploadResult = { result: false, keyId: '' };
 
@@ -102,7 +100,7 @@ export class KeyResolver {
   deleteKeyFromCloud(keyId: string): Observable<boolean> {
     return whenSignedIn(false, (token) =>
       postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
-    ).pipe(catchError((error) => of(isGone(error))));
+    ).pipe(catchError((error) => of(memberOf(error, 'code') === GONE)));
   }
 
   /** Empty, too, while the vault can't be reached. */

@@ -1,3 +1,4 @@
+import type { Pair } from '../api/exchangeSymbols';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ExchangeOrder } from './ExchangeOrder';
 
@@ -22,7 +23,7 @@ export interface LeverageInfo {
 const LEVERAGED_TOKEN = /\d[MP]$/;
 
 /** "BTC/USDT" as its two coins; a text without "/" has none. */
-export function TransferToSymbol(symbol: string): { base: string; quote: string } {
+export function TransferToSymbol(symbol: string): Pair {
   const [base = '', quote] = symbol.split('/');
   return quote === undefined ? { base: '', quote: '' } : { base, quote };
 }

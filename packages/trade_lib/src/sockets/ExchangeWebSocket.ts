@@ -1,17 +1,11 @@
 import { distinctUntilChanged, filter, interval, map, type Observable } from 'rxjs';
-import { toSymbol } from '../api/exchangeSymbols';
+import { type Pair, toSymbol } from '../api/exchangeSymbols';
 import { State } from '../enums/State';
 import { requestWithRetry } from '../errors/requestWithRetry';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { BaseWebSocket, type SocketConfig } from './BaseWebSocket';
 import { DataRequest } from './DataRequest';
-import {
-  isPair,
-  type MarketFrame,
-  type MarketPair,
-  readFrame,
-  withDirection,
-} from './marketFrames';
+import { isPair, type MarketFrame, readFrame, withDirection } from './marketFrames';
 import {
   DataType,
   type MarketTicker,
@@ -38,7 +32,7 @@ export interface ExchangeSocketConfig extends SocketConfig {
   useTicker: boolean;
   /** Those of the selected pair. */
   useOrderBookAndTrade: boolean;
-  getDefaultPair?: Observable<MarketPair>;
+  getDefaultPair?: Observable<Pair>;
 }
 
 const PAIR_CHANNELS = `${DataType.orderBook},${DataType.trade}`;
@@ -48,7 +42,7 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
   exchange: string;
   useTicker: boolean;
   useOrderBookAndTrade: boolean;
-  pair?: MarketPair;
+  pair?: Pair;
   /** Milliseconds; 0 until a frame has brought tickers. */
   firstTickerTime = 0;
 
@@ -106,7 +100,7 @@ export class ExchangeWebSocket extends BaseWebSocket<MarketMessages, ExchangeSoc
     this.subscribeOrderBookAndTrade();
   }
 
-  setPair(pair: MarketPair): void {
+  setPair(pair: Pair): void {
     if (isPair(this.pair, pair)) return;
     this.pair = pair;
     this.selectedTicker.resetData(this.ticker.cachedData[toSymbol(pair.base, pair.quote)]);

@@ -1,5 +1,5 @@
 import { map, type Observable, of } from 'rxjs';
-import { toSymbol } from '../api/exchangeSymbols';
+import { type Pair, toSymbol } from '../api/exchangeSymbols';
 import type { Ticker } from '../api/Ticker';
 import type { PairOfMarket } from '../api/tickerIndex';
 import { ExchangeID } from '../exchanges/ExchangeID';
@@ -7,7 +7,6 @@ import { buildUrlWithCommonParams } from '../http/queryText';
 import type { ResponseEnvelope } from '../http/responseEnvelope';
 import { createPostRequestObservable } from '../http/transport';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import type { MarketPair } from './marketFrames';
 import type { RawTicker } from './marketRecords';
 
 /** The index service names the change in its own way. */
@@ -34,10 +33,10 @@ const readIndexTicker = (raw: RawTicker): IndexTicker => ({
   latestAmount: 0,
 });
 
-const tickerOf = (tickers: TickerMap, { base, quote }: MarketPair): IndexTicker | undefined =>
+const tickerOf = (tickers: TickerMap, { base, quote }: Pair): IndexTicker | undefined =>
   tickers[toSymbol(base, quote)];
 
-const tickersOf = (tickers: TickerMap, pairs: readonly MarketPair[]): IndexTicker[] =>
+const tickersOf = (tickers: TickerMap, pairs: readonly Pair[]): IndexTicker[] =>
   pairs.flatMap((pair) => tickerOf(tickers, pair) ?? []);
 
 /**
@@ -74,7 +73,7 @@ export class TickerProvider {
     return this.tickerStream().pipe(map((tickers) => tickerOf(tickers, { base, quote })));
   }
 
-  getTickerListObservable(pairs: readonly MarketPair[]): Observable<IndexTicker[]> {
+  getTickerListObservable(pairs: readonly Pair[]): Observable<IndexTicker[]> {
     return this.tickerStream().pipe(map((tickers) => tickersOf(tickers, pairs)));
   }
 

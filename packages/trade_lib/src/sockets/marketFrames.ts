@@ -1,12 +1,8 @@
+import type { Pair } from '../api/exchangeSymbols';
 import type { MarketTicker, RawOrderBook, RawTicker, RawTrade } from './marketRecords';
 import { DataType } from './marketRecords';
 
-export interface MarketPair {
-  base: string;
-  quote: string;
-}
-
-export const isPair = (pair: MarketPair | undefined, { base, quote }: MarketPair) =>
+export const isPair = (pair: Pair | undefined, { base, quote }: Pair) =>
   pair?.base === base && pair.quote === quote;
 
 export type MarketFrame =

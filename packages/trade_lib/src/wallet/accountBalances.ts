@@ -6,6 +6,7 @@ import { type ByCoin, noPrices } from '../api/wirePrices';
 import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { getAnswer, hosts } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LogLevel, PRODUCT_TYPE } from '../registry/hostEnums';
 import { type AccountRecord, formatBalanceData } from './formatBalanceData';
@@ -19,13 +20,13 @@ import {
   readSpotAccount,
   type SpotCoin,
 } from './spotBalance';
-import { type WalletOwner, walletHeaders, withWalletTokens } from './walletRequests';
+import { walletHeaders, withWalletTokens } from './walletRequests';
 
-export const nameOfOwner = ({ apiKey }: WalletOwner): NameOf =>
+export const nameOfOwner = ({ apiKey }: KeyHolder): NameOf =>
   coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
 /** What the key holds on the spot exchange, its bots' part included. */
-export const fetchMergeBalance = (owner: WalletOwner): Observable<BalanceItem[]> =>
+export const fetchMergeBalance = (owner: KeyHolder): Observable<BalanceItem[]> =>
   postSigned<ByCoin<HeldCoin>>(owner, '/broker/merge_balance', {
     exchange: owner.apiKey.market,
   }).pipe(
@@ -34,7 +35,7 @@ export const fetchMergeBalance = (owner: WalletOwner): Observable<BalanceItem[]>
   );
 
 export const fetchFullBalanceForPortfolio = (
-  owner: WalletOwner,
+  owner: KeyHolder,
   balanceType?: string,
 ): Observable<FullBalance> =>
   postSigned<PortfolioRecord>(owner, '/broker/get_balance', {
@@ -42,14 +43,14 @@ export const fetchFullBalanceForPortfolio = (
     balance_type: balanceType || undefined,
   }).pipe(map(({ data }) => readPortfolio(data ?? {}, nameOfOwner(owner))));
 
-export const fetchQuilmoSpotBalance = (owner: WalletOwner): Observable<FullBalance> =>
+export const fetchQuilmoSpotBalance = (owner: KeyHolder): Observable<FullBalance> =>
   callSignedV2<{ currencies?: ByCoin<SpotCoin> }>(
     owner,
     'GET',
     `${hosts().quilmoSpotApiHost}/balance/`,
   ).pipe(map(({ data }) => readSpotAccount(data?.currencies ?? {})));
 
-export const fetchQuilmoSwapBalance = (owner: WalletOwner): Observable<FullBalance> =>
+export const fetchQuilmoSwapBalance = (owner: KeyHolder): Observable<FullBalance> =>
   callSignedV2<FutureAccountRecord>(owner, 'GET', `${hosts().futureApiHost}/balance/`).pipe(
     map(({ data }) => {
       const account = { ...data, currencies: data?.currencies ?? {} };
@@ -75,7 +76,7 @@ const log = (tag: string, text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, tag, text);
 
 /** All accounts at once. The log tells which tokens there were, never their text. */
-function fetchAllAccounts(owner: WalletOwner): Observable<FullBalance> {
+function fetchAllAccounts(owner: KeyHolder): Observable<FullBalance> {
   const isLite = getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.QUILMO_LITE;
   const [path, tag] = isLite ? ['/balances_lite/', 'balance-lite'] : ['/balances/', 'balance'];
   return withWalletTokens(owner, (tokens) => {
@@ -93,7 +94,7 @@ function fetchAllAccounts(owner: WalletOwner): Observable<FullBalance> {
 }
 
 export function fetchFullBalanceForTrade(
-  owner: WalletOwner,
+  owner: KeyHolder,
   balanceType?: string,
 ): Observable<FullBalance> {
   if (owner.apiKey.market === ExchangeID.QUILMOV2) {

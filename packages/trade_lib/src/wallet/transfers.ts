@@ -2,6 +2,7 @@ import { map, type Observable } from 'rxjs';
 import { postSigned } from '../api/signedCalls';
 import { VerifyCodeType } from '../enums/tradeEnums';
 import { hosts, postAnswer } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
 import { type CoinRecord, readCoin } from './coinList';
 import {
   type MoveRow,
@@ -18,12 +19,12 @@ import type {
   MoveRecord,
   WithdrawRequest,
 } from './WalletService';
-import { readWallet, type WalletOwner, walletHeaders, withWalletTokens } from './walletRequests';
+import { readWallet, walletHeaders, withWalletTokens } from './walletRequests';
 
 const done = map((): true => true);
 
 /** Sends the money once for each subscription. */
-export function withdraw(owner: WalletOwner, request: WithdrawRequest): Observable<true> {
+export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
   const { coin, address, tag, amount, sms_code, google_code, note } = request;
   return postSigned(owner, '/broker/withdraw', {
     exchange: owner.apiKey.market,
@@ -38,7 +39,7 @@ export function withdraw(owner: WalletOwner, request: WithdrawRequest): Observab
 }
 
 /** Sends the money once for each subscription. */
-export function withdrawV2(owner: WalletOwner, request: WithdrawRequest): Observable<true> {
+export function withdrawV2(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
   const { coin, address, tag, amount } = request;
   const { email_code = '', sms_code = '', google_code = '', note = '' } = request;
   const body = {
@@ -57,20 +58,20 @@ export function withdrawV2(owner: WalletOwner, request: WithdrawRequest): Observ
   ).pipe(done);
 }
 
-export const cancelWithdraw = (owner: WalletOwner, id: string): Observable<unknown> =>
+export const cancelWithdraw = (owner: KeyHolder, id: string): Observable<unknown> =>
   postSigned(owner, '/broker/cancel_withdraw', { exchange: owner.apiKey.market, id }).pipe(
     map(({ data }) => data),
   );
 
 /** Has the code sent that a withdrawal needs. */
-export function fetchVerifyCode(owner: WalletOwner, type: VerifyCodeType): Observable<true> {
+export function fetchVerifyCode(owner: KeyHolder, type: VerifyCodeType): Observable<true> {
   const voice = type === VerifyCodeType.call ? '?type=voice' : '';
   const body = { exchange: owner.apiKey.market };
   return postSigned(owner, `/broker/verify_code${voice}`, body).pipe(done);
 }
 
 export const fetchDepositWithdrawHistory = (
-  owner: WalletOwner,
+  owner: KeyHolder,
   coin: string,
   type: string,
   start_time: number,
@@ -83,7 +84,7 @@ export const fetchDepositWithdrawHistory = (
   }).pipe(map(({ data = [] }) => data.map(readTransfer)));
 
 export const fetchDepositWithdrawHistoryV2 = (
-  owner: WalletOwner,
+  owner: KeyHolder,
   code: string,
   transactionType: string,
   since: number,
@@ -96,24 +97,23 @@ export const fetchDepositWithdrawHistoryV2 = (
     version: 'v2',
   }).pipe(map((rows) => rows.map(readTransferV2)));
 
-export const requestCoinAddress = (owner: WalletOwner, code: string): Observable<CoinAddress> =>
+export const requestCoinAddress = (owner: KeyHolder, code: string): Observable<CoinAddress> =>
   readWallet<CoinAddress>(owner, '/deposit_address/', {
     code,
     exchange: owner.apiKey.market,
   }).pipe(map(({ address, currency, tag }) => ({ address, currency, tag })));
 
-export const requestMoveRecords = (owner: WalletOwner, coin: string): Observable<MoveRecord[]> =>
+export const requestMoveRecords = (owner: KeyHolder, coin: string): Observable<MoveRecord[]> =>
   readWallet<MoveRow[]>(owner, '/move_records/', { coin, exchange: owner.apiKey.market }).pipe(
     map((rows) => rows.map(readMove)),
   );
 
-const requestCoins = ({ apiKey }: WalletOwner, path: string): Observable<BrokerCoinInfo[]> =>
+const requestCoins = ({ apiKey }: KeyHolder, path: string): Observable<BrokerCoinInfo[]> =>
   postAnswer<CoinRecord[]>(hosts().TRADE_RPC_HOST + path, { exchange: apiKey.market }).pipe(
     map(({ data = [] }) => data.map(readCoin)),
   );
 
-export const requestAllBrokerCoins = (owner: WalletOwner) =>
-  requestCoins(owner, '/broker/get_coins');
+export const requestAllBrokerCoins = (owner: KeyHolder) => requestCoins(owner, '/broker/get_coins');
 
-export const requestAllBrokerCoinsV2 = (owner: WalletOwner) =>
+export const requestAllBrokerCoinsV2 = (owner: KeyHolder) =>
   requestCoins(owner, '/broker/get_coins_v2');

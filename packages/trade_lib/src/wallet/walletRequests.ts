@@ -1,31 +1,21 @@
 import { concatMap, defaultIfEmpty, defer, type Observable, take } from 'rxjs';
+import { tokenRequestOf } from '../api/signedCalls';
 import { hosts } from '../http/serviceCalls';
 import { getWithTradeAuthV3 } from '../http/tradingTokenRequests';
-import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
+import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 
-/** Whose wallet it is. */
-export interface WalletOwner {
-  readonly apiKey: ApiKeyInfo;
-}
-
-const tokenRequest = ({ apiKey }: WalletOwner): TradingTokenRequest => ({
-  market: apiKey.market,
-  apiKey: apiKey.key,
-  cloudKeyId: apiKey.cloudKeyId,
-});
-
 /** Reads from the wallet service with the right to trade; gives the answer's data. */
-export const readWallet = <T>(owner: WalletOwner, path: string, query: object): Observable<T> =>
-  defer(() => getWithTradeAuthV3<T>(hosts().walletApiHost + path, tokenRequest(owner), query));
+export const readWallet = <T>(owner: KeyHolder, path: string, query: object): Observable<T> =>
+  defer(() => getWithTradeAuthV3<T>(hosts().walletApiHost + path, tokenRequestOf(owner), query));
 
 /** Hands over the key's tokens, or nothing where there are none: the service then refuses. */
 export const withWalletTokens = <T>(
-  owner: WalletOwner,
+  owner: KeyHolder,
   send: (tokens: Partial<TradingToken>) => Observable<T>,
 ): Observable<T> =>
-  defer(() => getTradeDependencyInstance().getTradingToken(tokenRequest(owner))).pipe(
+  defer(() => getTradeDependencyInstance().getTradingToken(tokenRequestOf(owner))).pipe(
     take(1),
     defaultIfEmpty({}),
     concatMap(send),
