@@ -1,10 +1,13 @@
 import { seedLeveragedTokens } from './seed/coins';
 
+/** The operator's own exchange. */
+export const OPERATOR = 'quilmo.v2';
+
 /** No exchange takes an order that is worth less, in dollars. */
 export const LEAST_ORDER = 5;
 
 /** Maker and taker pay the same here; a fraction of what is traded. */
-export const feeRateOf = (exchange: string): number => (exchange === 'quilmo.v2' ? 0.0005 : 0.001);
+export const feeRateOf = (exchange: string): number => (exchange === OPERATOR ? 0.0005 : 0.001);
 
 /** From here nobody may trade leveraged tokens, nor run bots on futures. */
 export const CLOSED_COUNTRY = 'CN';

@@ -1,8 +1,5 @@
-import { file } from './core/reply';
+import { escaped, file } from './core/reply';
 import type { Services } from './core/services';
-
-const escaped = (text: string): string =>
-  text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** A disc in a colour of its own with the first letters of the name. */
 export function drawIcon(name: string): string {

@@ -90,7 +90,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   tickerSocket,
 ];
 
-export interface ServicesOptions {
+interface ServicesOptions {
   /** 0 takes any free port. */
   readonly port: number;
   /** The built app. */

@@ -4,7 +4,8 @@ import { filledText, list, record } from './core/shapes';
 import { findMarket, movePrices, tickerOf } from './prices';
 import { tickerRow } from './tickerRow';
 
-const readPairs = record({
+/** Pairs, as the ticker services are asked for them. */
+export const readPairs = record({
   mbq: list(record({ market: filledText, base: filledText, quote: filledText })),
 });
 

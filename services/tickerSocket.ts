@@ -1,15 +1,13 @@
 import type { WebSocket } from 'ws';
 import { onFrame } from './core/frames';
 import type { Services } from './core/services';
-import { filledText, list, record } from './core/shapes';
+import { filledText, record } from './core/shapes';
+import { readPairs } from './market';
 import { findMarket, type Market, type Prices, tickerOf } from './prices';
 import { tickerRow } from './tickerRow';
 
 const readCoin = record({ base: filledText });
 const readExchange = record({ market: filledText });
-const readPairs = record({
-  mbq: list(record({ market: filledText, base: filledText, quote: filledText })),
-});
 
 /** Each endpoint takes one question and answers it every second until the client leaves. */
 const questions: Readonly<Record<string, (prices: Prices, frame: unknown) => Market[]>> = {

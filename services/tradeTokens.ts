@@ -2,6 +2,7 @@ import { createCipheriv, randomBytes } from 'node:crypto';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, list, record } from './core/shapes';
+import { OPERATOR } from './exchangeRules';
 import type { ServicesState, TradingToken, VaultKey } from './state';
 
 const LIFETIME = 30 * 60_000;
@@ -39,7 +40,7 @@ export function tradeTokens({ calls, state, uploadKey }: Services): void {
     );
     const [only] = keys;
     // The operator's own exchange keeps spot and futures in accounts of their own.
-    if (only?.exchange === 'quilmo.v2' && keys.length === 1) {
+    if (only?.exchange === OPERATOR && keys.length === 1) {
       const { api_secret, token } = issue(state, only, 'swap', aesKey);
       return answer({ spot: issue(state, only, 'spot', aesKey), swap: { api_secret, token } });
     }

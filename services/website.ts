@@ -1,8 +1,5 @@
-import { file } from './core/reply';
+import { escaped, file } from './core/reply';
 import type { Services } from './core/services';
-
-const escaped = (text: string): string =>
-  text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** "https://help.test/en/create-api-key/kucoin" → "Create api key, kucoin" */
 function titleOf(address: string): string {

@@ -88,7 +88,7 @@ export function sendCodeAgain(state: AccountState, log: Log, wanted: WantedCode)
 }
 
 /** What a client types. Without an id the newest code of the kind counts. */
-export interface TypedCode extends WantedCode {
+interface TypedCode extends WantedCode {
   readonly code: string;
   readonly id: string | undefined;
 }

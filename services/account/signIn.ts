@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
+import { OPERATOR } from '../exchangeRules';
 import { openFuturesAccount } from '../futures/account';
 import { newVaultKey } from '../state';
 import { bound, newUser } from './accountState';
@@ -60,7 +61,7 @@ export function signIn(services: Services, { inSteps }: Operations): void {
     // Somebody else may have been faster.
     expectFree();
     state.users.push(newUser(userId, account, secret.credentials()));
-    const key = newVaultKey(userId, 'quilmo.v2', welcome);
+    const key = newVaultKey(userId, OPERATOR, welcome);
     state.keys.push(key);
     state.futures.set(key.id, openFuturesAccount(1000));
     return startSignIn(state, userId);

@@ -16,7 +16,7 @@ export interface AccountToken {
   readonly replaces?: string | undefined;
 }
 
-export interface IssuedToken {
+interface IssuedToken {
   readonly token: string;
   readonly expire_at: number;
 }

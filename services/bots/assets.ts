@@ -1,4 +1,4 @@
-import { decimalText, tidy } from '../core/amounts';
+import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { coinOf } from '../prices';
@@ -12,14 +12,15 @@ const DAY = 86_400_000;
 
 /** Spot holdings of a user at the prices with which the day began. */
 function valueAtOpening({ keys, prices }: ServicesState, userId: string): number {
-  const values = keys
+  const holdings = keys
     .filter((key) => key.userId === userId)
-    .flatMap(({ balances }) =>
-      [...balances].map(
-        ([coin, { free, used }]) => (free + used) * (coinOf(prices, coin)?.openOfDay ?? 0),
-      ),
-    );
-  return tidy(values.reduce((sum, value) => sum + value, 0));
+    .flatMap(({ balances }) => [...balances]);
+  return tidy(
+    sumOf(
+      holdings,
+      ([coin, { free, used }]) => (free + used) * (coinOf(prices, coin)?.openOfDay ?? 0),
+    ),
+  );
 }
 
 function botAsset(state: ServicesState, bot: Bot) {
@@ -55,13 +56,11 @@ export function assets({ calls, state }: Services): void {
     });
   });
   calls.get('tradeServiceHost', '/assets/today_init', rules, ({ user }) => {
-    const wallets = state.keys
-      .filter(({ userId }) => userId === user.id)
-      .map(({ id }) => state.futures.get(id)?.wallet ?? 0);
+    const keys = state.keys.filter(({ userId }) => userId === user.id);
     return answer({
       spot_init_assets: decimalText(valueAtOpening(state, user.id)),
       fund_init_assets: '0',
-      future_init_assets: decimalText(wallets.reduce((sum, wallet) => sum + wallet, 0)),
+      future_init_assets: decimalText(sumOf(keys, ({ id }) => state.futures.get(id)?.wallet ?? 0)),
       deposit: '0',
       withdraw: '0',
     });

@@ -1,4 +1,4 @@
-import { tidy } from '../core/amounts';
+import { sumOf, tidy } from '../core/amounts';
 
 /** What a bot sees of the world when its turn comes; times in milliseconds of the bots' clock. */
 export interface Moment {
@@ -96,6 +96,5 @@ export function openBooks(botId: string, feeRate: number) {
 
 /** Everything that the bot owns, less what it owes, in one coin. */
 export function worth({ holdings, owed }: Books, coin: string, { price }: Moment): number {
-  const values = [...holdings].map(([each, amount]) => (amount - owed(each)) * price(each, coin));
-  return tidy(values.reduce((sum, value) => sum + value, 0));
+  return tidy(sumOf(holdings, ([each, amount]) => (amount - owed(each)) * price(each, coin)));
 }

@@ -1,4 +1,4 @@
-import { tidy } from '../core/amounts';
+import { sumOf, tidy } from '../core/amounts';
 import type { Books, Moment } from './books';
 import { worth } from './books';
 import type { Account, Draft, Ending, Step, Strategy, TransferWish } from './strategy';
@@ -116,7 +116,7 @@ function remember(bot: Bot, moment: Moment): void {
   const interval = Math.max(60_000, age / 60);
   if (moment.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(books, strategy.earnCoin, moment);
-  const known = history.reduce((sum, point) => sum + point.trades, 0);
+  const known = sumOf(history, ({ trades }) => trades);
   history.push({
     time: moment.now,
     profit: tidy(balance - strategy.invested()),

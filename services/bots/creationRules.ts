@@ -1,11 +1,10 @@
 import { refuse } from '../core/reply';
-import { CLOSED_COUNTRY, isLeveragedToken } from '../exchangeRules';
+import { CLOSED_COUNTRY, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { findMarket } from '../prices';
 import type { ServicesState } from '../state';
 import { isNewerGrid } from './kinds';
 import { type RoadFamily, refusal, refusalByRoad } from './refusals';
 
-const OPERATOR = 'quilmo.v2';
 const MOST_PER_KEY = 10;
 const MOST_PER_USER = 30;
 

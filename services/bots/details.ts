@@ -1,8 +1,7 @@
 import { decimalText } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import type { User } from '../state';
-import { ownBot, viewOf } from './house';
+import { botOf, ownBot, viewOf } from './house';
 import { botRecord, exchangeOrder, pairRecord } from './record';
 
 const PAIRS_PAGE = 20;
@@ -13,15 +12,8 @@ const ownLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 export function botDetails({ calls, state }: Services): void {
   const rules = { access: 'account' } as const;
 
-  interface BotCall {
-    readonly user: User;
-    parameter(name: 'type' | 'id'): string;
-  }
-  const asked = ({ user, parameter }: BotCall) =>
-    ownBot(state, user.id, parameter('id'), parameter('type'));
-
   calls.get('tradeServiceHost', '/orders/:type/:id/', rules, (call) => {
-    const bot = asked(call);
+    const bot = botOf(state, call);
     const open = bot.strategy.openOrders().length;
     return answer({
       ...botRecord(bot, viewOf(state)),
@@ -30,12 +22,12 @@ export function botDetails({ calls, state }: Services): void {
     });
   });
   calls.get('tradeServiceHost', '/orders/:type/:id/open_exchange_orders/', rules, (call) => {
-    const bot = asked(call);
+    const bot = botOf(state, call);
     const orders = bot.strategy.openOrders();
     return answer(orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))));
   });
   calls.get('tradeServiceHost', '/orders/:type/:id/closed_exchange_orders/', rules, (call) => {
-    const bot = asked(call);
+    const bot = botOf(state, call);
     const tag = call.query.get('tag');
     const orders = bot.books.trades.filter((order) => !tag || order.tag === tag);
     return answer({
@@ -78,7 +70,7 @@ export function botDetails({ calls, state }: Services): void {
   });
 
   calls.get('tradeServiceHost', '/orders/:type/:id/history_chart/', rules, (call) => {
-    const { history, strategy } = asked(call);
+    const { history, strategy } = botOf(state, call);
     return answer(
       history.map(({ time, profit, balance, trades }) => ({
         timestamp: viewOf(state).shown(time),
@@ -97,7 +89,7 @@ export function botDetails({ calls, state }: Services): void {
 
   for (const name of ownLists) {
     calls.get('tradeServiceHost', `/orders/:type/:id/${name}/`, rules, (call) => {
-      const bot = asked(call);
+      const bot = botOf(state, call);
       const list =
         bot.strategy.lists?.[name] ?? refuse(refusalCode.malformed, `a ${bot.type} has no ${name}`);
       const entries = list(viewOf(state));

@@ -2,7 +2,7 @@ import { decimalText, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { feeRateOf } from '../exchangeRules';
+import { feeRateOf, OPERATOR } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
 import type { ServicesState } from '../state';
 import { worth } from './books';
@@ -32,7 +32,7 @@ export function fees({ calls, state }: Services): void {
     if (!/^[^_]+_[^_]+$/.test(query.get('pair') ?? '')) {
       refuse(refusalCode.malformed, 'pair must be BASE_QUOTE');
     }
-    const rate = feeRateOf('quilmo.v2');
+    const rate = feeRateOf(OPERATOR);
     return answer({ maker_fee_rate: rate, taker_fee_rate: rate });
   });
   calls.post('tradeServiceHost', '/order/query_grid_fee_rate', account, ({ body }) =>

@@ -5,7 +5,7 @@ import type { UserPushes } from '../core/userPushes';
 import { available, expectMargin, futuresOf } from '../futures/account';
 import { rateOf, symbolPrice } from '../prices';
 import { freeOf, pay, withdraw } from '../purse';
-import type { ServicesState } from '../state';
+import type { ServicesState, User } from '../state';
 import type { Moment } from './books';
 import { type Bot, live } from './bot';
 import { botRecord } from './record';
@@ -54,6 +54,15 @@ export function ownBot(state: ServicesState, userId: string, id: string, type?: 
   }
   return bot;
 }
+
+interface BotCall {
+  readonly user: User;
+  parameter(name: 'type' | 'id'): string;
+}
+
+/** The bot that stands in the path of a call. */
+export const botOf = (state: ServicesState, { user, parameter }: BotCall): Bot =>
+  ownBot(state, user.id, parameter('id'), parameter('type'));
 
 export function tellOwner(state: ServicesState, pushes: UserPushes, bot: Bot): void {
   pushes.send(bot.userId, 'kv_order', botRecord(bot, viewOf(state)));

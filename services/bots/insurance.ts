@@ -1,4 +1,4 @@
-import { decimalText } from '../core/amounts';
+import { decimalText, sumOf } from '../core/amounts';
 import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 
@@ -9,9 +9,8 @@ const AUTO_JOIN = 50_000;
 export function insurance({ calls, state }: Services): void {
   const rules = { access: 'bearer' } as const;
   const statusOf = (userId: string) => {
-    const invested = state.bots
-      .filter((bot) => bot.userId === userId && bot.type === 'fsa')
-      .reduce((sum, { strategy }) => sum + strategy.invested(), 0);
+    const bots = state.bots.filter((bot) => bot.userId === userId && bot.type === 'fsa');
+    const invested = sumOf(bots, ({ strategy }) => strategy.invested());
     return {
       is_joined: state.insured.has(userId) || invested >= AUTO_JOIN,
       accumulative_investment: decimalText(invested),

@@ -14,7 +14,7 @@ import {
 } from '../core/shapes';
 import type { ServicesState } from '../state';
 import { type Bot, beginEnd, recover } from './bot';
-import { momentOf, ownBot, tellOwner } from './house';
+import { botOf, momentOf, ownBot, tellOwner } from './house';
 import { oldKinds, retryableKinds } from './kinds';
 import { type RoadFamily, refusal, refusalByRoad } from './refusals';
 
@@ -75,7 +75,7 @@ export function operation({ calls, state, pushes }: Services): void {
     return answer();
   });
   calls.post('tradeServiceHost', '/orders/:type/:id/cancel/', rules, (call) => {
-    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    const bot = botOf(state, call);
     const wish = call.body(readCancel);
     if (oldKinds.includes(bot.type) || wish.kv_order_id !== bot.id) {
       refuse(refusalCode.malformed, `this is no call to stop ${bot.type} ${wish.kv_order_id}`);
@@ -132,7 +132,7 @@ export function operation({ calls, state, pushes }: Services): void {
   });
 
   calls.post('tradeServiceHost', '/orders/:type/:id/trigger_price/', rules, (call) => {
-    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+    const bot = botOf(state, call);
     const triggers = call.body(readTriggers);
     for (const { type, price, direction } of triggers) {
       if (!bot.strategy.setTrigger) refuse(refusalCode.malformed, `a ${bot.type} has no triggers`);
@@ -143,7 +143,7 @@ export function operation({ calls, state, pushes }: Services): void {
   });
   for (const change of changes) {
     calls.post('tradeServiceHost', `/orders/:type/:id/${change}/`, rules, (call) => {
-      const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
+      const bot = botOf(state, call);
       const make = bot.strategy.changes?.[change];
       if (!make) return refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
       const changed = make(call.body(anything), momentOf(state));

@@ -1,4 +1,4 @@
-import { decimalText, tidy } from '../core/amounts';
+import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
@@ -74,14 +74,12 @@ export function pool({ calls, state }: Services): void {
     }));
     const currencies = [...new Set(profits.map(({ currency }) => currency))].map((currency) => ({
       currency,
-      profit: tidy(
-        profits.reduce((sum, row) => sum + (row.currency === currency ? row.profit : 0), 0),
-      ),
+      profit: tidy(sumOf(profits, (row) => (row.currency === currency ? row.profit : 0))),
     }));
     const { price } = momentOf(state);
     return answer({
       total_profit: tidy(
-        currencies.reduce((sum, { currency, profit }) => sum + profit * price(currency, 'USDT'), 0),
+        sumOf(currencies, ({ currency, profit }) => profit * price(currency, 'USDT')),
       ),
       total_currencies: currencies,
       profit_data: profits,

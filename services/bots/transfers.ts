@@ -5,7 +5,7 @@ import { filledText, oneOf, record } from '../core/shapes';
 import { nextId } from '../ids';
 import type { ServicesState } from '../state';
 import type { Bot } from './bot';
-import { momentOf, ownBot } from './house';
+import { botOf, momentOf } from './house';
 import { transferRecord } from './record';
 import { refusal } from './refusals';
 import type { TransferWish } from './strategy';
@@ -40,18 +40,14 @@ function begin(state: ServicesState, bot: Bot, wish: TransferWish) {
 export function transfers({ calls, state }: Services): void {
   const rules = { access: 'account' } as const;
 
-  calls.post('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) => {
-    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
-    return begin(state, bot, call.body(readWish));
-  });
-  calls.post('tradeServiceHost', '/order/:type/:id/transfer-margin', rules, (call) => {
-    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
-    return begin(state, bot, call.body(readWish));
-  });
-  calls.get('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) => {
-    const bot = ownBot(state, call.user.id, call.parameter('id'), call.parameter('type'));
-    return answer({ results: bot.transfers.map(transferRecord) });
-  });
+  for (const path of ['/orders/:type/:id/transfer/', '/order/:type/:id/transfer-margin'] as const) {
+    calls.post('tradeServiceHost', path, rules, (call) =>
+      begin(state, botOf(state, call), call.body(readWish)),
+    );
+  }
+  calls.get('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) =>
+    answer({ results: botOf(state, call).transfers.map(transferRecord) }),
+  );
 
   calls.get('tradeServiceHost', '/orders/statistical/extractable_profit/', rules, ({ user }) => {
     const running = state.bots.filter(

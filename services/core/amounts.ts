@@ -4,6 +4,12 @@ import type { Reader } from './shapes';
 /** Amounts are plain numbers here; ten decimals hide what binary fractions leave behind. */
 export const tidy = (amount: number): number => Math.round(amount * 1e10) / 1e10 || 0;
 
+export function sumOf<T>(items: Iterable<T>, figure: (item: T) => number): number {
+  let sum = 0;
+  for (const item of items) sum += figure(item);
+  return sum;
+}
+
 /** Twelve digits in plain notation, which every reader understands: never 1e-7. */
 export function decimalText(value: number): string {
   const digitsBeforePoint = value === 0 ? 1 : Math.floor(Math.log10(Math.abs(value))) + 1;

@@ -6,7 +6,7 @@ import { filledText, number, oneOf, optional, type Reader, record } from './shap
 const kinds = ['delay', 'error', 'cut', 'lost', 'malformed', 'refuse'] as const;
 
 /** A fault that a test asked for: it hits calls whose path matches, `times` times or for ever. */
-export interface Fault {
+interface Fault {
   readonly path: string;
   readonly kind: (typeof kinds)[number];
   readonly times: number | undefined;

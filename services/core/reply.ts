@@ -24,6 +24,10 @@ export const file = (
   headers: Record<string, string> = {},
 ): Reply => ({ status: 200, headers: { 'Content-Type': contentType, ...headers }, body });
 
+/** A text as it stands in a page or a drawing. */
+export const escaped = (text: string): string =>
+  text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
 export class Refusal extends Error {
   constructor(
     readonly code: number,

@@ -1,4 +1,4 @@
-import { tidy } from '../core/amounts';
+import { sumOf, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { ServicesState, VaultKey } from '../state';
 
@@ -96,13 +96,14 @@ export const unrealized = (
 
 /** What is free for new positions, or to leave the account. */
 export function available(account: FuturesAccount, priceOf: PriceOf): number {
-  const used = [...account.positions.keys()].map(
+  const used = sumOf(
+    account.positions.keys(),
     (symbol) =>
       initialMargin(account, symbol, priceOf(symbol)) -
       unrealized(account, symbol, priceOf(symbol)),
   );
-  const all = [...used, ...account.isolatedMargins.values()];
-  return tidy(Math.max(0, account.wallet - all.reduce((sum, margin) => sum + margin, 0)));
+  const added = sumOf(account.isolatedMargins.values(), (margin) => margin);
+  return tidy(Math.max(0, account.wallet - used - added));
 }
 
 export function expectMargin(account: FuturesAccount, needed: number, priceOf: PriceOf): void {

@@ -1,4 +1,4 @@
-import { decimalText, positiveAmount, tidy } from '../core/amounts';
+import { decimalText, positiveAmount, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, optional, record } from '../core/shapes';
@@ -64,11 +64,10 @@ export function futuresPositions({ calls, state }: Services): void {
 
   calls.get('futureApiHost', '/balance/', rules, ({ key }) => {
     const account = futuresOf(state, key);
-    const symbols = [...account.positions.keys()];
-    const sum = (value: (symbol: string) => number): number =>
-      tidy(symbols.reduce((total, symbol) => total + value(symbol), 0));
-    const margin = sum((symbol) => initialMargin(account, symbol, priceOf(symbol)));
-    const profit = sum((symbol) => unrealized(account, symbol, priceOf(symbol)));
+    const sum = (value: typeof unrealized): number =>
+      tidy(sumOf(account.positions.keys(), (symbol) => value(account, symbol, priceOf(symbol))));
+    const margin = sum(initialMargin);
+    const profit = sum(unrealized);
     const free = available(account, priceOf);
     const figures = {
       available_balance: free,

@@ -1,3 +1,4 @@
+import { OPERATOR } from '../exchangeRules';
 /** A bot that was created some hours ago, and perhaps stopped since. Prices are for one of now. */
 export interface SeedBot {
   readonly account: string;
@@ -127,7 +128,7 @@ const ofDemo: readonly Omit<SeedBot, 'account'>[] = [
     data: grid('XRP', { invest: 600, row: 20 }),
   },
   {
-    exchange: 'quilmo.v2',
+    exchange: OPERATOR,
     type: 'grid_v3',
     base: 'SOL',
     age: 20,
@@ -143,47 +144,46 @@ const ofDemo: readonly Omit<SeedBot, 'account'>[] = [
   },
 ];
 
-const operator = 'quilmo.v2';
 const ofMore: readonly Omit<SeedBot, 'account'>[] = [
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'grid_v3',
     base: 'BTC',
     age: 500,
     data: grid('BTC', { invest: 3000, row: 60 }),
   },
-  { exchange: operator, type: 'grid_pro', base: 'ETH', age: 210, data: grid('ETH') },
+  { exchange: OPERATOR, type: 'grid_pro', base: 'ETH', age: 210, data: grid('ETH') },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'grid_classic',
     base: 'LTC',
     age: 8,
     data: grid('LTC', { trigger: 1.3 }),
   },
-  { exchange: operator, type: 'short_grid', base: 'BNB', age: 130, data: grid('BNB', {}, true) },
+  { exchange: OPERATOR, type: 'short_grid', base: 'BNB', age: 130, data: grid('BNB', {}, true) },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'leverage_grid',
     base: 'SOL',
     age: 44,
     data: grid('SOL', { extra: { leverage: '2' } }),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'short_leverage_grid',
     base: 'ADA',
     age: 30,
     data: grid('ADA', { extra: { leverage: '2' } }, true),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'loan_grid',
     base: 'ETH',
     age: 62,
     data: grid('ETH', { extra: { leverage: '0.5', trend: 'short' } }),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'ig',
     base: 'XRP',
     age: 180,
@@ -197,9 +197,9 @@ const ofMore: readonly Omit<SeedBot, 'account'>[] = [
       invest_coin: 'quote',
     }),
   },
-  { exchange: operator, type: 'aip', base: 'BTC', age: 55, data: () => plan },
+  { exchange: OPERATOR, type: 'aip', base: 'BTC', age: 55, data: () => plan },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'aip',
     base: 'DOGE',
     age: 30,
@@ -209,49 +209,49 @@ const ofMore: readonly Omit<SeedBot, 'account'>[] = [
     data: () => plan,
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'twap',
     base: 'ETH',
     age: 1,
     data: () => ({ total_volume: 1200, total_times: 200, side: 'buy', interval: 60 }),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'twap',
     base: 'SOL',
     age: 0.5,
     data: () => ({ total_volume: 8, total_times: 40, side: 'sell', interval: 300 }),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'smart_trade',
     base: 'LINK',
     age: 12,
     data: smartTrade('smart_trade', { buy: 1.02, trigger: 1.4 }, () => 40),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'smart_trade',
     base: 'AVAX',
     age: 5,
     data: smartTrade('smart_trade_buy_only', { buy: 0.95 }, () => 300),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'smart_trade',
     base: 'DOT',
     age: 9,
     data: smartTrade('smart_trade_sell_only', { trigger: 1.09 }, () => 60),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'smart_trade',
     base: 'BTC',
     age: 260,
     data: smartTrade('smart_trade', {}, () => 500, 0.02),
   },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'stop_limit_pro',
     base: 'BTC',
     age: 15,
@@ -265,12 +265,12 @@ const ofMore: readonly Omit<SeedBot, 'account'>[] = [
       quantity: null,
     }),
   },
-  { exchange: operator, type: 'smart_rebalance', base: '_', age: 150, data: basket(undefined) },
-  { exchange: operator, type: 'smart_rebalance', base: '_', age: 4, data: basket(1.4) },
-  { exchange: operator, type: 'fsa', base: 'ETH', age: 100, data: arbitrage('-0.01') },
-  { exchange: operator, type: 'fsa', base: 'ETH', age: 0.2, data: arbitrage('0.02') },
+  { exchange: OPERATOR, type: 'smart_rebalance', base: '_', age: 150, data: basket(undefined) },
+  { exchange: OPERATOR, type: 'smart_rebalance', base: '_', age: 4, data: basket(1.4) },
+  { exchange: OPERATOR, type: 'fsa', base: 'ETH', age: 100, data: arbitrage('-0.01') },
+  { exchange: OPERATOR, type: 'fsa', base: 'ETH', age: 0.2, data: arbitrage('0.02') },
   {
-    exchange: operator,
+    exchange: OPERATOR,
     type: 'cm_fsa',
     base: 'ETH',
     age: 80,
@@ -346,7 +346,7 @@ const ofMore: readonly Omit<SeedBot, 'account'>[] = [
   ...['BTC', 'ETH', 'BNB', 'SOL', 'XRP', 'DOGE', 'ADA', 'LTC', 'LINK', 'AVAX', 'DOT'].flatMap(
     (base, index) => [
       {
-        exchange: operator,
+        exchange: OPERATOR,
         type: 'grid_v3',
         base,
         age: 640 + index * 30,
@@ -354,7 +354,7 @@ const ofMore: readonly Omit<SeedBot, 'account'>[] = [
         data: grid(base, { invest: 400, row: 12 }),
       },
       {
-        exchange: operator,
+        exchange: OPERATOR,
         type: 'grid_pro',
         base,
         age: 1400 + index * 40,

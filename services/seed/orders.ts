@@ -1,5 +1,6 @@
 import { findUser } from '../account/users';
 import { tidy } from '../core/amounts';
+import { OPERATOR } from '../exchangeRules';
 import { futuresOf, openFuturesAccount } from '../futures/account';
 import { placeFuturesOrder } from '../futures/orders';
 import { nextId } from '../ids';
@@ -64,7 +65,7 @@ export function seedOrders(state: ServicesState): void {
   const busyUser = findUser(state, 'more@kestrelvane.example');
   for (const key of state.keys) {
     state.futures.set(key.id, openFuturesAccount(5000));
-    if (key.exchange !== 'quilmo.v2') continue;
+    if (key.exchange !== OPERATOR) continue;
     state.movements.push({
       ...{ id: nextId(state), keyId: key.id, type: 'deposit', currency: 'USDTERC20', amount: 5000 },
       ...{ address: 'local-deposit', tag: '', startedAt: Date.now() - 60 * 24 * HOUR },

@@ -2,7 +2,7 @@ import { present, shownTime } from '../clock';
 import { decimalText, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
-import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken } from '../exchangeRules';
+import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { nextId } from '../ids';
 import { findMarket, rateOf } from '../prices';
 import { freeze, pay, spendFrozen, thaw } from '../purse';
@@ -174,6 +174,6 @@ export const spotOrderRecord = (state: ServicesState, order: SpotOrder) => ({
 
 /** Only the operator's own exchange tells its users by itself. */
 export function tellOwner(state: ServicesState, pushes: UserPushes, order: SpotOrder): void {
-  if (order.exchange !== 'quilmo.v2') return;
+  if (order.exchange !== OPERATOR) return;
   pushes.send(order.userId, 'quilmo_order', spotOrderRecord(state, order));
 }

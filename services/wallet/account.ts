@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { currenciesOf, expectAccepted } from '../balances';
-import { decimalText, tidy } from '../core/amounts';
+import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, record } from '../core/shapes';
@@ -74,9 +74,9 @@ export function walletAccount({ calls, state }: Services): void {
       const futures = state.futures.get(key.id);
       const free = futures ? available(futures, symbolPrice(state.prices)) : 0;
       const coins = [...key.balances.keys()];
-      const dollars = coins.reduce(
-        (sum, coin) => sum + (currencies[coin]?.total ?? 0) * worthOf(state.prices, coin).usd,
-        0,
+      const dollars = sumOf(
+        coins,
+        (coin) => (currencies[coin]?.total ?? 0) * worthOf(state.prices, coin).usd,
       );
       return answer({
         prices: priceTable(state.prices, coins),

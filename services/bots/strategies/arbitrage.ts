@@ -1,4 +1,4 @@
-import { amount, decimalText, positiveAmount, tidy } from '../../core/amounts';
+import { amount, decimalText, positiveAmount, sumOf, tidy } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
 import { filledText, record, text } from '../../core/shapes';
 import { FUNDING_PERIOD, FUNDING_RATE } from '../../futures/funding';
@@ -107,7 +107,7 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
 
   const releasable = (): number =>
     fundingCoin === quote
-      ? tidy(state.incomes.reduce((sum, { income }) => sum + income, -state.withdrawn))
+      ? tidy(sumOf(state.incomes, ({ income }) => income) - state.withdrawn)
       : 0;
 
   return {

@@ -1,4 +1,4 @@
-import { decimalText, tidy } from '../../core/amounts';
+import { decimalText, sumOf, tidy } from '../../core/amounts';
 import type { Books } from '../books';
 import type { View } from '../strategy';
 
@@ -35,7 +35,7 @@ const liquidationPrice = ({ leverage }: ArbitrageTerms, { swapPrice }: Arbitrage
   swapPrice * (1 + 0.95 / leverage);
 
 const feesOf = ({ trades }: Books, coin: string): number =>
-  trades.reduce((sum, { base, fee }) => sum + (base === coin ? fee : 0), 0);
+  sumOf(trades, ({ base, fee }) => (base === coin ? fee : 0));
 
 export function arbitrageRecord(
   terms: ArbitrageTerms,
@@ -43,12 +43,12 @@ export function arbitrageRecord(
   books: Books,
 ): Record<string, unknown> {
   const { base, swap_base: swapBase } = terms;
-  const incomes = state.incomes.map(({ income }) => income);
+  const { incomes } = state;
   const average = (count: number): string => {
     const latest = incomes.slice(-count);
-    return decimalText(latest.reduce((sum, income) => sum + income, 0) / (latest.length || 1));
+    return decimalText(sumOf(latest, ({ income }) => income) / (latest.length || 1));
   };
-  const funding = tidy(incomes.reduce((sum, income) => sum + income, 0));
+  const funding = tidy(sumOf(incomes, ({ income }) => income));
   const hedged = tidy(books.held(base) - (terms.fundingCoin === base ? funding : 0));
   const liquidation = liquidationPrice(terms, state);
   const figures = {
@@ -111,9 +111,10 @@ export function arbitrageRecord(
 /** What a position brought, once it is closed. */
 function realized({ trades, held }: Books, coin: string): number {
   if (held(coin) !== 0) return 0;
-  return trades
-    .filter(({ base }) => base === coin)
-    .reduce((sum, { side, price, amount }) => sum + (side === 'sell' ? 1 : -1) * price * amount, 0);
+  return sumOf(
+    trades.filter(({ base }) => base === coin),
+    ({ side, price, amount }) => (side === 'sell' ? 1 : -1) * price * amount,
+  );
 }
 
 /** Newest first. */

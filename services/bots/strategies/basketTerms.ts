@@ -1,4 +1,4 @@
-import { amount, positiveAmount, tidy } from '../../core/amounts';
+import { amount, positiveAmount, sumOf, tidy } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
 import { filledText, flag, list, oneOf, optional, record } from '../../core/shapes';
 import { refusal } from '../refusals';
@@ -29,7 +29,7 @@ export type Rule = ReturnType<typeof readRule>;
 /** The coins of a basket, as yet unbought. */
 export function readPortfolio(value: unknown, name: string): BasketCoin[] {
   const coins = readCoins(value, name);
-  const sum = tidy(coins.reduce((total, { percent }) => total + percent, 0));
+  const sum = tidy(sumOf(coins, ({ percent }) => percent));
   if (Math.abs(sum - 1) > 0.001) refuse(refusalCode.malformed, `the shares make ${sum}, not 1`);
   return coins.map(({ base, percent, condition, condition_direction }) => ({
     base,

@@ -1,4 +1,4 @@
-import { decimalOrNull as text } from '../../core/amounts';
+import { sumOf, decimalOrNull as text } from '../../core/amounts';
 import type { Books } from '../books';
 import type { View } from '../strategy';
 import { FEE_SHARE, type GridTerms, ownInvestment } from './gridTerms';
@@ -57,7 +57,7 @@ export function gridRecord(
   const held = gridHoldings(terms, state, books);
   const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
   const danger = liquidation(books, base, quote);
-  const fees = books.trades.reduce((sum, { fee }) => sum + fee, 0);
+  const fees = sumOf(books.trades, ({ fee }) => fee);
   const recent = (ladder?.pairs ?? []).filter(
     ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,
   );
@@ -139,7 +139,7 @@ function futureFigures(terms: GridTerms, state: GridState, books: Books) {
     future_charged_margin: text(state.margin.get(quote) ?? 0),
     future_margin_reserve: text(gridReserve(terms, state)),
     future_realized_profit: text(state.ladder?.totals.profit ?? 0),
-    future_fee_total: text(books.trades.reduce((sum, { fee }) => sum + fee, 0)),
+    future_fee_total: text(sumOf(books.trades, ({ fee }) => fee)),
     swap_fee_total: '0',
   };
 }

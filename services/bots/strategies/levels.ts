@@ -1,3 +1,5 @@
+import { sumOf } from '../../core/amounts';
+
 interface GridShape {
   readonly bottom: number;
   readonly top: number;
@@ -24,7 +26,7 @@ export function gapAt(levels: readonly number[], price: number): number {
 export function unitNeeds(levels: readonly number[], gap: number) {
   return {
     base: levels.length - 1 - gap,
-    quote: levels.slice(0, gap).reduce((sum, level) => sum + level, 0),
+    quote: sumOf(levels.slice(0, gap), (level) => level),
   };
 }
 

@@ -1,4 +1,4 @@
-import { decimalText, tidy } from '../../core/amounts';
+import { decimalText, sumOf, tidy } from '../../core/amounts';
 import type { Books, Moment } from '../books';
 import type { View } from '../strategy';
 
@@ -28,13 +28,13 @@ export function takeLoan({ coin, amount }: Loan, books: Books, base: string, quo
   const entries: LoanEntry[] = [];
   let borrowed = 0;
   let chargedUntil = 0;
-  const sumOf = (kind: LoanEntry['debt_type']): number =>
-    tidy(entries.reduce((sum, entry) => sum + (entry.debt_type === kind ? entry.amount : 0), 0));
+  const total = (kind: LoanEntry['debt_type']): number =>
+    tidy(sumOf(entries, (entry) => (entry.debt_type === kind ? entry.amount : 0)));
 
   return {
     coin,
     borrowed: () => borrowed,
-    interest: () => sumOf('interest'),
+    interest: () => total('interest'),
 
     take(moment: Moment): void {
       borrowed = tidy(amount(moment.price(base, quote)));
@@ -52,16 +52,16 @@ export function takeLoan({ coin, amount }: Loan, books: Books, base: string, quo
     },
 
     repaid({ now }: Moment): void {
-      entries.push({ debt_type: 'repay', time: now, amount: tidy(borrowed + sumOf('interest')) });
+      entries.push({ debt_type: 'repay', time: now, amount: tidy(borrowed + total('interest')) });
     },
 
     /** Newest first, one page of it. */
     records: (page: number, size: number, { shown }: View) => ({
       coin,
-      total_interest: decimalText(sumOf('interest')),
+      total_interest: decimalText(total('interest')),
       loan_amount: decimalText(borrowed),
-      borrow: decimalText(sumOf('borrow')),
-      repay: decimalText(sumOf('repay')),
+      borrow: decimalText(total('borrow')),
+      repay: decimalText(total('repay')),
       records: entries
         .toReversed()
         .slice((page - 1) * size, page * size)
