@@ -6,7 +6,7 @@ import { type RunningServices, startServices } from '../services';
 import type { KestrelvaneDevice } from '../web/deviceHandle';
 
 /** What the browser opens in place of the product. */
-export interface ServedPage {
+interface ServedPage {
   /** Of the built page, beside this one's own folder. */
   folder: string;
   /** Waits until the page can be used. */
@@ -145,7 +145,7 @@ export function useKestrelvane({ folder, stands }: ServedPage = product): Kestre
 
   return {
     open,
-    local: (method, path, body) => local(method, path, body),
+    local,
     address: () => services.address,
   };
 }

@@ -1,10 +1,9 @@
-import { type ExchangeOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, NumberCommonUtils, toSymbol } from '@kestrelvane/trade_lib';
 import I18nWrapper from '../messages/I18nWrapper';
 import { buildAlertObservable } from './buildAlertObservable';
 import { parseSymbolInfo } from './parseSymbolInfo';
 import {
   getAmountDecimal,
-  getSymbol,
   getSymbolPrecision,
   normalizePrice,
   normalizeQuantity,
@@ -64,7 +63,7 @@ export const SymbolUtils = {
   getFormatTimeLasting,
   getFormatValueString: NumberCommonUtils.getFormatValueString,
   buildAlertObservable,
-  getSymbol,
+  getSymbol: toSymbol,
   getAIEarnTag,
   parseSymbolInfo,
 } as const;

@@ -4,6 +4,7 @@ import {
   type ExchangeSymbol,
   NumberCommonUtils,
   SafeDecimal,
+  toSymbol,
 } from '@kestrelvane/trade_lib';
 
 const AMOUNT_DECIMALS = 6;
@@ -14,9 +15,6 @@ interface SymbolSource {
   getDefaultSymbols(): ExchangeSymbol[];
 }
 
-export const getSymbol = (base: string, quote: string) =>
-  `${base.toUpperCase()}/${quote.toUpperCase()}`;
-
 /** What the exchange says of a pair. Exchanges write its name with a "/" or without. */
 export function getSymbolPrecision(
   api: SymbolSource | null | undefined,
@@ -26,7 +24,7 @@ export function getSymbolPrecision(
   const found = api
     ?.getDefaultSymbols()
     .find(
-      ({ symbol }) => symbol === base + quote || symbol.toUpperCase() === getSymbol(base, quote),
+      ({ symbol }) => symbol === base + quote || symbol.toUpperCase() === toSymbol(base, quote),
     );
   return found ?? null;
 }

@@ -11,12 +11,9 @@ import { getStore } from '../store/dispatch';
 function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
   const { keyInfos } = getStore().getState().keyInfoList;
   const found = keyInfos.find(({ exchange }) => exchange === market);
-  return (
-    found && {
-      ...{ key: '', secret: '', extra: '' },
-      ...{ market, cloudKeyId: found.key_id, swapCloudKeyId: '' },
-    }
-  );
+  if (!found) return undefined;
+  const { key_id: cloudKeyId } = found;
+  return { key: '', secret: '', extra: '', market, cloudKeyId, swapCloudKeyId: '' };
 }
 
 /** What the trade library asks about the user's keys and the pairs of their exchanges. */
