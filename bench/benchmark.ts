@@ -12,7 +12,7 @@ export interface ReadBenchmark {
   read(): Promise<{ ours: number; reference: number }>;
 }
 
-export type Benchmark = TimedBenchmark | ReadBenchmark;
+type Benchmark = TimedBenchmark | ReadBenchmark;
 
 const TURNS = 40;
 

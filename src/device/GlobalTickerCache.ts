@@ -6,7 +6,7 @@ const STORAGE_KEY = 'global_ticker_cache';
 const MOST_SAVED = 5000;
 const SAVED_WHEN_OVER = 2500;
 
-export interface TickerPair {
+interface TickerPair {
   exchange: string;
   base: string;
   quote: string;

@@ -34,7 +34,7 @@ export type HostKey =
   | 'accountBookHost'
   | 'rankApiHost';
 
-export interface BuiltInHostTable extends Readonly<Record<HostKey, { readonly en: string }>> {
+interface BuiltInHostTable extends Readonly<Record<HostKey, { readonly en: string }>> {
   readonly version: number;
 }
 

@@ -3,7 +3,7 @@ import { LocalStorageKey } from './storageKeys';
 import { isRecord } from './storedValue';
 
 /** The searched terms of a stored history, newest first. */
-export function readSearchHistory(stored: unknown): string[] {
+function readSearchHistory(stored: unknown): string[] {
   const terms = isRecord(stored) && Array.isArray(stored.data) ? stored.data : [];
   return terms.filter((term) => typeof term === 'string');
 }

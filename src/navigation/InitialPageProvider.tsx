@@ -6,7 +6,7 @@ import { oneOf } from '../device/storedValue';
 import { AppRouterName, MainRouterName, TradeRouterName, WatchlistRouterName } from './routeNames';
 
 /** The tabs that open at start: those that the user left last. */
-export interface InitialPage {
+interface InitialPage {
   main: MainRouterName;
   watchList: WatchlistRouterName;
   trade: TradeRouterName;

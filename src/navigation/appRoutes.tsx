@@ -16,7 +16,7 @@ interface OptionSources {
   params: Record<string, unknown>;
 }
 
-export interface AppRoute {
+interface AppRoute {
   name: AppRouterName;
   screen: ComponentType;
   /** A message id; absent where the screen sets its own title. */

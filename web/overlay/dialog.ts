@@ -1,13 +1,13 @@
 import { BackHandler } from '../phone/BackHandler';
 import { element } from './element';
 
-export interface DialogAction {
+interface DialogAction {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';
   onPress(): void;
 }
 
-export interface Dialog {
+interface Dialog {
   title: string;
   message?: string;
   /** Between the text and the buttons. */

@@ -6,7 +6,7 @@ import { createMessageFormatter, type LocaleRecord } from './locale/messageForma
 import { ThemeContext } from './theme/ThemeContext';
 import type { ThemeData } from './theme/ThemeData';
 
-export interface BaseProviderProps {
+interface BaseProviderProps {
   locale: LocaleRecord;
   theme: ThemeData;
   dateFormatter: DateFormatter;

@@ -10,7 +10,7 @@ export type Reply =
   | { status?: number; body?: unknown }
   | ((sent: Sent) => { status?: number; body?: unknown } | Promise<{ body?: unknown }>);
 
-export interface Sent {
+interface Sent {
   path: string;
   body: Record<string, unknown>;
 }

@@ -1,7 +1,7 @@
 import axios, { type AxiosAdapter } from 'axios';
 import { onTestFinished } from 'vitest';
 
-export interface RecordedRequest {
+interface RecordedRequest {
   method: string;
   /** Without the address of the services and without the device's own parameters. */
   path: string;

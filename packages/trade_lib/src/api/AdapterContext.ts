@@ -26,7 +26,7 @@ export interface AdapterState {
 }
 
 /** The answer of an adapter that can't ask its exchange for the latest limits. */
-export type PairWithoutLimits = Pick<
+type PairWithoutLimits = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage'
 >;

@@ -7,14 +7,14 @@ import type { BotAdapterContext } from './BotAdapterContext';
 import type { BotListStatus } from './botPages';
 import { askAboutBots } from './botRequests';
 
-export interface BotCountQuery {
+interface BotCountQuery {
   status: BotListStatus;
   base?: string;
   quote?: string;
   orderType?: ExchangeOrderType;
 }
 
-export interface BotOrderQueryV2 extends BotCountQuery {
+interface BotOrderQueryV2 extends BotCountQuery {
   /** From 0. */
   pageNo?: number;
   pageNum?: number;

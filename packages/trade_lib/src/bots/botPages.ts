@@ -24,11 +24,11 @@ export interface BotOrderQuery {
   copyType?: string;
 }
 
-export interface BotOrderQueryV3 extends Omit<BotOrderQuery, 'orderTypes'> {
+interface BotOrderQueryV3 extends Omit<BotOrderQuery, 'orderTypes'> {
   orderType?: ExchangeOrderType;
 }
 
-export interface SLProOrderQuery {
+interface SLProOrderQuery {
   keyId?: string;
   exchange?: string;
   status?: BotListStatus;

@@ -1,6 +1,6 @@
 import { isEmpty } from './isEmpty';
 
-export class AssertionError extends Error {
+class AssertionError extends Error {
   override name = 'AssertionError';
 }
 

@@ -11,7 +11,7 @@ import type { WireNumber } from '../orders/wire/wireValues';
 type NameOf = (coin: string) => string;
 
 /** Figures as the service writes them. */
-export interface PositionRecord {
+interface PositionRecord {
   init_margin: WireNumber;
   leverage: WireNumber;
   liquidate_price: WireNumber;
@@ -48,7 +48,7 @@ export const readPosition = (record: PositionRecord, nameOf: NameOf): FuturePosi
   };
 };
 
-export interface IncomeRecord {
+interface IncomeRecord {
   asset: string;
   income: WireNumber;
   income_type: FutureIncomeType;
@@ -83,7 +83,7 @@ export const readIncome = (record: IncomeRecord, nameOf: NameOf): FutureIncome =
   };
 };
 
-export interface TradeRecord {
+interface TradeRecord {
   id: string;
   symbol: string;
   side: ExchangeOrderSide;
@@ -129,7 +129,7 @@ export const readTrade = (record: TradeRecord, nameOf: NameOf): FutureTrade => {
 /** How soon the exchange would close positions against others: 0 to 4, the highest first. */
 type Quantiles = Partial<Record<FuturePositionSide | 'hedge', number>>;
 
-export interface AdlRecord {
+interface AdlRecord {
   symbol: string;
   adl_quantile: Quantiles;
 }

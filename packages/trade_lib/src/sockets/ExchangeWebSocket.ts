@@ -26,7 +26,7 @@ interface MarketMessages {
   [DataType.trade]: MarketTrade[];
 }
 
-export interface ExchangeSocketConfig extends SocketConfig {
+interface ExchangeSocketConfig extends SocketConfig {
   /** Exchange id. */
   exchange: string;
   useTicker: boolean;

@@ -10,7 +10,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { RawTicker } from './marketRecords';
 
 /** The index service names the change in its own way. */
-export interface IndexTicker extends Ticker {
+interface IndexTicker extends Ticker {
   priceChange?: number;
 }
 
