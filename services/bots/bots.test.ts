@@ -361,9 +361,12 @@ it('moves money into a running basket, and tells when it has arrived', async () 
 
 it('lets profit out of a running grid, as far as its orders can spare it', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
+  // By then all bots have followed the prices of this test, and rest for half a minute.
+  await trading.pass(60);
   const spare = (await trader.bots('GET', '/orders/statistical/extractable_profit/')).data;
-  const { kv_order_id: id, kv_order_type: type, max_amount: most } = spare[0];
-  const path = `/orders/${type}/${id}/transfer/`;
+  const bot = spare.find(({ base }: { base: string }) => base in prices);
+  const most: number = bot.max_amount;
+  const path = `/orders/${bot.kv_order_type}/${bot.kv_order_id}/transfer/`;
   const wish = { type: 'profit', direction: 'out', coin: 'USDT' };
   const before = await worth(trader);
   expect(await trader.bots('POST', path, { ...wish, amount: String(most * 2) })).toMatchObject({

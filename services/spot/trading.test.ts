@@ -60,7 +60,8 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
     expect(await road.usdt(trader)).toMatchObject({ free: before.free - 3800, used: 3800 });
     expect((await road.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
     expect(await road.cancel(trader, id)).toMatchObject({ code: 0 });
-    expect(await road.usdt(trader)).toMatchObject(before);
+    // Its worth moves with the prices of every second.
+    expect(await road.usdt(trader)).toMatchObject({ free: before.free, used: before.used });
 
     const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
     expect(await road.place(trader, large)).toMatchObject({ code: 0 });
