@@ -1,25 +1,28 @@
 import { firstValueFrom, lastValueFrom, of, take, toArray } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices, memoryStorage } from '../__fixtures__/hostServices';
+import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from './createTradeAPI';
-import type { GridCheck } from './gridChecks';
 
 beforeEach(() => installHostServices());
 const adapter = () => createExchangeApiAdapterWithKey(vaultKey('binance'));
 
 it('asks about a grid with what its form has filled in', async () => {
   const requests = recordRequests(() => ({ code: 0, data: { result: true } }));
-  const symbol: GridCheck['symbol'] = {
-    ...{ symbol: '', base: 'BTC', quote: 'USDT', baseDisplay: 'BTC', isLeverage: false },
-    ...{ isSpot: true, precision: 2, amount: 5, marketOrderEnable: true, limit: {} },
-  };
+  const symbol = listedPair({ precision: 2, amount: 5, limit: {} });
   const grid = { kv_order_type: 'grid_pro', symbol, market: 'binance', loss_stop: 0, row: 3 };
   await firstValueFrom(adapter().checkGridOrderCanCreate(grid));
   expect(requests[0]?.body).toMatchObject({
-    ...{ base: 'BTC', quote: 'USDT', exchange: 'binance', row: 3, loss_stop: null, leverage: null },
-    ...{ precision: { amount: 5, price: 2 }, limits: {} },
+    base: 'BTC',
+    quote: 'USDT',
+    exchange: 'binance',
+    row: 3,
+    loss_stop: null,
+    leverage: null,
+    precision: { amount: 5, price: 2 },
+    limits: {},
   });
   expect(requests[0]?.body).not.toHaveProperty('top');
 });

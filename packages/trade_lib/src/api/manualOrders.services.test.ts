@@ -1,5 +1,6 @@
-import { firstValueFrom, type Observable } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { vaultKey } from '../__fixtures__/vaultKey';
 import type { CustomParam } from '../bots/CreateOrderRequest';
@@ -50,12 +51,6 @@ const wish: CustomParam = {
   price: '40000',
   amount: 0.01,
 };
-
-const failureOf = (stream: Observable<unknown>) =>
-  firstValueFrom(stream).then(
-    (value) => Promise.reject(new Error(`delivered ${JSON.stringify(value)}`)),
-    (error: unknown) => error,
-  );
 
 it.each(roads)('places, lists and cancels a limit order on $market', async (road) => {
   const { api, balanceOf, page } = await tradeApi(road);

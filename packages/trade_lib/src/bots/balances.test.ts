@@ -1,6 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
+import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { signedInKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
@@ -43,12 +44,7 @@ it('reads them from the newer services, with debts and with coins that have no p
     },
   }));
   const api = adapter('kucoin');
-  api.setExchangeSymbols([
-    {
-      ...{ symbol: '', base: 'BTC3P', quote: 'USDT', baseDisplay: '', isLeverage: false },
-      ...{ isSpot: true, precision: 8, amount: 8, marketOrderEnable: true },
-    },
-  ]);
+  api.setExchangeSymbols([listedPair({ base: 'BTC3P' })]);
   expect(await firstValueFrom(api.fetchFullBalance())).toMatchObject({
     trade: [{ currencyAlias: 'BTC3P', available: 1.5, frozen: 0, fullName: '', ...noPrices }],
     swap: [],

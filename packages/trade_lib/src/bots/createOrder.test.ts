@@ -1,6 +1,7 @@
 import { firstValueFrom, lastValueFrom, of } from 'rxjs';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
+import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
@@ -9,12 +10,23 @@ import type { CreateOrderRequest, FSAParams, GridParam, GridProParam } from './C
 const pair = { base: 'ETH', quote: 'USDT' };
 const newerGrid: GridProParam = {
   ...pair,
-  ...{ type: 'grid_pro', top: '3000', bottom: '2000', row: 10, grid_type: 'arithmetic' },
-  ...{ earn_coin: 'USDT', trend: 'long', quote_total_investment: '100' },
+  type: 'grid_pro',
+  top: '3000',
+  bottom: '2000',
+  row: 10,
+  grid_type: 'arithmetic',
+  earn_coin: 'USDT',
+  trend: 'long',
+  quote_total_investment: '100',
 };
 const oldGrid: GridParam = {
   ...pair,
-  ...{ type: 'grid', high: '3000', low: '2000', number: '10', amount: '0.1', stop: '' },
+  type: 'grid',
+  high: '3000',
+  low: '2000',
+  number: '10',
+  amount: '0.1',
+  stop: '',
 };
 const created = { code: 0, status: 0, data: { kv_order_id: 'b1', kv_order_type: 'x' } };
 
@@ -37,8 +49,13 @@ describe('what goes out', () => {
       path: '/order/grid_pro/create',
       headers: { Authorization: 'account-token' },
       body: {
-        ...{ key_id: 'key-100001-binance', exchange: 'binance', kv_order_type: 'grid_pro' },
-        ...{ note: 'n', copy_from: null, copy_type: 'ai', ignore_state: null },
+        key_id: 'key-100001-binance',
+        exchange: 'binance',
+        kv_order_type: 'grid_pro',
+        note: 'n',
+        copy_from: null,
+        copy_type: 'ai',
+        ignore_state: null,
         kv_order_data: { base_total_investment: '0', leverage: null, loss_stop: null },
       },
     });
@@ -65,13 +82,24 @@ describe('what goes out', () => {
 
   it('an arbitrage bot, on the exchange of its spot side', async () => {
     const fsaParams: FSAParams = {
-      ...{ type: 'fsa', spotExchange: 'quilmo.v2', spotBase: 'BTC', spotQuote: 'USDT' },
-      ...{ swapExchange: 'quilmo.binance.swap', swap_key_id: 's', swapBase: 'BTC.SWAP' },
-      ...{ swapQuote: 'USDT', investment: 100, leverage: 2, direction: 1, price_diff_limit: 0 },
+      type: 'fsa',
+      spotExchange: 'quilmo.v2',
+      spotBase: 'BTC',
+      spotQuote: 'USDT',
+      swapExchange: 'quilmo.binance.swap',
+      swap_key_id: 's',
+      swapBase: 'BTC.SWAP',
+      swapQuote: 'USDT',
+      investment: 100,
+      leverage: 2,
+      direction: 1,
+      price_diff_limit: 0,
     };
     // Neither coin of it is a pair of the key's exchange, so nothing is checked beforehand.
     expect((await sent({ fsaParams, filter: true }))?.body).toMatchObject({
-      ...{ exchange: 'quilmo.v2', base: 'BTC', quote: 'USDT' },
+      exchange: 'quilmo.v2',
+      base: 'BTC',
+      quote: 'USDT',
       kv_order_data: { swap_base: 'BTC.SWAP', price_ratio: null },
     });
   });
@@ -97,10 +125,7 @@ it.each([{ getAccessToken: () => of('') }, { getApiKeyId: () => of('') }])(
 
 it('sends nothing that the pair does not allow', async () => {
   const requests = recordRequests(() => created);
-  const symbolInfo = {
-    ...{ ...pair, symbol: 'ETH/USDT', baseDisplay: 'ETH', isLeverage: false, isSpot: true },
-    ...{ precision: 2, amount: 4, marketOrderEnable: true, limit: { amount: { min: 1 } } },
-  };
+  const symbolInfo = listedPair({ ...pair, limit: { amount: { min: 1 } } });
   await expect(
     lastValueFrom(adapter().createOrder({ gridParam: oldGrid, symbolInfo })),
   ).rejects.toMatchObject({ response: { code: 1, msg: '1' } });

@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { firstValueFrom, type Observable, of } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
@@ -51,7 +52,7 @@ it.each([
   }
   const check = newAdapter('refused-key').checkMarketTradingPermission(true);
   expect(await settled(check)).toMatchObject({ failure: { code: -14 } });
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await pause(100);
   expect(await vaultIds()).toHaveLength(before.length + left);
 });
 
@@ -59,7 +60,7 @@ it('takes nothing from the vault that bots may be running on', async () => {
   const known = newAdapter('refused-key');
   const { keyId } = await firstValueFrom(resolver.uploadApiKeyInfo(known.apiKey));
   expect(await settled(known.checkMarketTradingPermission(true))).toHaveProperty('failure');
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await pause(100);
   expect(await vaultIds()).toContain(keyId);
 });
 
@@ -70,7 +71,10 @@ it('asks an exchange for an order of nothing, which proves that a key may trade'
   expect(await settled(api.checkMarketTradingPermission(false))).toEqual({ value: undefined });
 
   await services.local('faults', {
-    ...{ path: 'create_order', kind: 'refuse', value: -2015, times: 1 },
+    path: 'create_order',
+    kind: 'refuse',
+    value: -2015,
+    times: 1,
     message: 'binance: this key may not trade',
   });
   expect(await settled(api.checkMarketTradingPermission(false))).toMatchObject({

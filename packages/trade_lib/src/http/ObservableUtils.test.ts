@@ -1,8 +1,9 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import axios from 'axios';
-import { firstValueFrom, type Observable, of } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
 import { isRefusal } from '../errors/refusal';
 import { ObservableUtils } from './ObservableUtils';
@@ -41,12 +42,6 @@ beforeEach(() => {
   answers = [{ body: '{"code":0,"data":1}' }];
   installHostServices({ getRunTimeHost: () => runTimeHost(`${origin}/strategy`) });
 });
-
-const failureOf = (stream: Observable<unknown>) =>
-  firstValueFrom(stream).then(
-    (value) => Promise.reject(new Error(`delivered ${JSON.stringify(value)}`)),
-    (error: unknown) => error,
-  );
 
 const key = { market: 'quilmo.v2', apiKey: '', cloudKeyId: 'k1' };
 

@@ -1,28 +1,21 @@
 import { createCipheriv } from 'node:crypto';
-import axios from 'axios';
 import { firstValueFrom, of } from 'rxjs';
-import { afterAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { loadRsaKey } from '../../../../services/core/rsa';
 import { installHostServices } from '../__fixtures__/hostServices';
+import { recordRequests } from '../__fixtures__/recordRequests';
 import { ClientTradingTokenManager } from './ClientTradingTokenManager';
-
-// Test files share the client.
-const { adapter } = axios.defaults;
-afterAll(() => {
-  axios.defaults.adapter = adapter;
-});
 
 const uploadKey = loadRsaKey('upload');
 const NOW = 1_800_000_000_000;
 
-let requests: number;
+let requests: ReturnType<typeof recordRequests>;
 /** The answer's `data`; texts under `api_secret` are sealed as the service does it. */
 let answer: (seal: (secret: string) => string) => unknown;
 let accountToken: string;
 let manager: ClientTradingTokenManager;
 
 beforeEach(() => {
-  requests = 0;
   accountToken = 'account-1';
   manager = new ClientTradingTokenManager(() => NOW);
   installHostServices({
@@ -30,16 +23,15 @@ beforeEach(() => {
     getRSAPublicKey: () => of(uploadKey.publicKey),
     getApiKeyId: (apiKey) => of(apiKey && `id-of-${apiKey}`),
   });
-  axios.defaults.adapter = async (config) => {
-    requests += 1;
-    const aesKey = Buffer.from(uploadKey.open(JSON.parse(config.data).secret) ?? '');
+  requests = recordRequests(({ body }) => {
+    const { secret } = body as { secret: string };
+    const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
     const seal = (secret: string) => {
       const cipher = createCipheriv('aes-256-cbc', aesKey, aesKey.subarray(0, 16));
       return cipher.update(secret, 'utf8', 'base64') + cipher.final('base64');
     };
-    const data = { code: 0, data: answer(seal) };
-    return { data, status: 200, statusText: 'OK', headers: {}, config };
-  };
+    return { code: 0, data: answer(seal) };
+  });
 });
 
 const tokenOf = (keyId: string, swap = false, apiKey = '') =>
@@ -96,7 +88,7 @@ it.each([
   await tokenOf('k1');
   accountToken = 'account-2';
   expect(await tokenOf('k1', swap)).toMatchObject({ tradingToken: 't', awsToken: 'account-2' });
-  expect(requests).toBe(fetched);
+  expect(requests).toHaveLength(fetched);
 });
 
 it('forgets the secrets of one user when another signs in, and never learns them late', async () => {
@@ -117,5 +109,5 @@ it('asks for nothing without a key or an account', async () => {
   accountToken = '';
   const refused = { code: -1, message: 'unknown_error_message', data: 'invalid_param' };
   await expect(tokenOf('k1')).rejects.toEqual(refused);
-  expect(requests).toBe(0);
+  expect(requests).toEqual([]);
 });

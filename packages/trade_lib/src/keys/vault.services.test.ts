@@ -1,6 +1,7 @@
 import axios from 'axios';
-import { firstValueFrom, type Observable, of } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
 import { startLocalServices } from '../__fixtures__/localServices';
 import type { ApiKeyInfo } from './ApiKeyInfo';
 import { acquireKeyResolver } from './KeyResolver';
@@ -63,12 +64,6 @@ const balanceByPath = (keyId: string) =>
     { market: 'kucoin', keyId },
     'GET',
     `${services.hosts.publicApiHost}/kucoin/spot/private/balance/?symbol=币安 人生`,
-  );
-
-const failureOf = (stream: Observable<unknown>) =>
-  firstValueFrom(stream).then(
-    (value) => Promise.reject(new Error(`delivered ${JSON.stringify(value)}`)),
-    (error: unknown) => error,
   );
 
 it.each([0, HOUR, -HOUR])(

@@ -1,27 +1,17 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { firstValueFrom, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
-import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
+import { installHostServices } from '../__fixtures__/hostServices';
+import { recordRequests } from '../__fixtures__/recordRequests';
 import type { Ticker } from '../api/Ticker';
 import { getTickerProvider } from './TickerProvider';
 
 it('asks the index service for prices until the app has brought some', async () => {
-  const asked: unknown[] = [];
-  const server = createServer(async (request, response) => {
-    let body = '';
-    for await (const chunk of request) body += chunk;
-    asked.push(JSON.parse(body));
-    const data = [{ market: 'quilmo.v2', base: 'btc', quote: 'usdt', price: 7 }];
-    response.setHeader('Content-Type', 'application/json').end(JSON.stringify({ code: 0, data }));
-  });
-  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  const { port } = server.address() as AddressInfo;
+  const requests = recordRequests(() => ({
+    code: 0,
+    data: [{ market: 'quilmo.v2', base: 'btc', quote: 'usdt', price: 7 }],
+  }));
   const stream = new Subject<Record<string, Ticker>>();
-  installHostServices({
-    getRunTimeHost: () => runTimeHost(`http://127.0.0.1:${port}`),
-    getTickerWsStream: () => stream,
-  });
+  installHostServices({ getTickerWsStream: () => stream });
 
   const provider = getTickerProvider();
   const priceOfBtc = () =>
@@ -37,6 +27,7 @@ it('asks the index service for prices until the app has brought some', async () 
   const pairs = ['eth', 'btc'].map((base) => ({ market: 'okex', base, quote: 'usdt' }));
   expect(await firstValueFrom(provider.getTickerList(pairs))).toMatchObject([{ latest: 8 }]);
 
-  expect(asked).toEqual([{ mbq: [{ market: 'quilmo.v2', base: 'btc', quote: 'usdt' }] }]);
-  server.close();
+  expect(requests.map(({ body }) => body)).toEqual([
+    { mbq: [{ market: 'quilmo.v2', base: 'btc', quote: 'usdt' }] },
+  ]);
 });
