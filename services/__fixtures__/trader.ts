@@ -84,8 +84,15 @@ export async function startTrading() {
       /** A bot on this key, with `kv_order_data`. */
       create: (road: string, type: string, base: string, data: object, more: object = {}) =>
         bots('POST', road.replace(':type', type), {
-          ...{ key_id: keyId, exchange, base, quote: 'USDT', note: null },
-          ...{ copy_from: null, copy_type: null, kv_order_type: type, kv_order_data: data },
+          key_id: keyId,
+          exchange,
+          base,
+          quote: 'USDT',
+          note: null,
+          copy_from: null,
+          copy_type: null,
+          kv_order_type: type,
+          kv_order_data: data,
           ...more,
         }),
       /** A signed call of the trade RPC service; `forge` changes the body after the signing. */

@@ -37,19 +37,35 @@ export function createBot(
   const key = state.keys.find((each) => each.id === keyId && each.userId === userId);
   if (key?.exchange !== exchange) refuse(refusalCode.malformed, `no such key on ${exchange}`);
   checkCreation(state, road === '/orders/:type/' ? '/orders/' : '/order/', {
-    ...{ userId, keyId, type, exchange, base, quote },
+    userId,
+    keyId,
+    type,
+    exchange,
+    base,
+    quote,
     ignoreState: request.ignore_state ?? false,
   });
 
   const accountOf = type === 'future_grid' ? futuresAccount : spotAccount;
   const account = accountOf(state, keyId);
   const draft = draftKind({
-    ...{ type, exchange, base, quote, account, moment },
+    type,
+    exchange,
+    base,
+    quote,
+    account,
+    moment,
     data: request.kv_order_data,
   });
   const id = nextId(state);
   const head = {
-    ...{ id, userId, keyId, type, exchange, base, quote },
+    id,
+    userId,
+    keyId,
+    type,
+    exchange,
+    base,
+    quote,
     createdAt: moment.now,
     note: request.note ?? null,
     copyType: request.copy_type ?? null,

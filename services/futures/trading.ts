@@ -47,7 +47,10 @@ export function futuresTrading({ calls, state, everySecond }: Services): void {
     }
     const id = nextId(state);
     placeFuturesOrder(state, futuresOf(state, key), {
-      ...{ id, symbol: wish.symbol, side: wish.side, amount: wish.amount },
+      id,
+      symbol: wish.symbol,
+      side: wish.side,
+      amount: wish.amount,
       placedAs: wish.type,
       type: wish.type,
       price: wish.price ?? 0,

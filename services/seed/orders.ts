@@ -24,8 +24,16 @@ function finishedOrder(state: ServicesState, key: VaultKey, index: number): Spot
   const isCanceled = index % 7 === 4;
   const createdAt = Date.now() - (FINISHED - index) * 9 * HOUR;
   return {
-    ...{ id: nextId(state), userId: key.userId, keyId: key.id, exchange: key.exchange },
-    ...{ base, quote: 'USDT', side, price, amount, createdAt },
+    id: nextId(state),
+    userId: key.userId,
+    keyId: key.id,
+    exchange: key.exchange,
+    base,
+    quote: 'USDT',
+    side,
+    price,
+    amount,
+    createdAt,
     type: index % 4 === 2 ? 'market' : 'limit',
     status: isCanceled ? 'canceled' : 'closed',
     filled: isCanceled ? 0 : amount,
@@ -52,9 +60,21 @@ function seedPositions(state: ServicesState, key: VaultKey): void {
     ['ETH.SWAP/USDT', 'sell', 0.4],
   ] as const) {
     placeFuturesOrder(state, futuresOf(state, key), {
-      ...{ id: nextId(state), symbol, side, amount, type: 'market', placedAs: 'market' },
-      ...{ price: 0, stopPrice: 0, workingType: 'CONTRACT_PRICE', reduceOnly: false },
-      ...{ createdAt: Date.now() - 20 * HOUR, status: 'open', average: 0, fee: 0, realized: 0 },
+      id: nextId(state),
+      symbol,
+      side,
+      amount,
+      type: 'market',
+      placedAs: 'market',
+      price: 0,
+      stopPrice: 0,
+      workingType: 'CONTRACT_PRICE',
+      reduceOnly: false,
+      createdAt: Date.now() - 20 * HOUR,
+      status: 'open',
+      average: 0,
+      fee: 0,
+      realized: 0,
       filledAt: undefined,
     });
   }
@@ -67,8 +87,14 @@ export function seedOrders(state: ServicesState): void {
     state.futures.set(key.id, openFuturesAccount(5000));
     if (key.exchange !== OPERATOR) continue;
     state.movements.push({
-      ...{ id: nextId(state), keyId: key.id, type: 'deposit', currency: 'USDTERC20', amount: 5000 },
-      ...{ address: 'local-deposit', tag: '', startedAt: Date.now() - 60 * 24 * HOUR },
+      id: nextId(state),
+      keyId: key.id,
+      type: 'deposit',
+      currency: 'USDTERC20',
+      amount: 5000,
+      address: 'local-deposit',
+      tag: '',
+      startedAt: Date.now() - 60 * 24 * HOUR,
       status: 'CONFIRMED',
     });
     if (key.userId !== busyUser?.id) continue;

@@ -101,7 +101,13 @@ export function withdrawals({ calls, state, log, everySecond }: Services): void 
     const id = nextId(state);
     const started = { startedAt: present(state), status: 'APPLIED' };
     state.movements.push({
-      ...{ id, keyId: key.id, type: 'withdraw', currency, address, tag, amount },
+      id,
+      keyId: key.id,
+      type: 'withdraw',
+      currency,
+      address,
+      tag,
+      amount,
       ...started,
     });
     return answer({ id });

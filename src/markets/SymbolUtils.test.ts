@@ -61,8 +61,16 @@ describe('figures of an order', () => {
   const listing = (symbol: string, fields: Partial<ExchangeSymbol> = {}) => ({
     getDefaultSymbols: (): ExchangeSymbol[] => [
       {
-        ...{ symbol, base: 'BTC', quote: 'USDT', baseDisplay: 'BTC', isLeverage: false },
-        ...{ isSpot: true, precision: 2, amount: 3, marketOrderEnable: true, ...fields },
+        symbol,
+        base: 'BTC',
+        quote: 'USDT',
+        baseDisplay: 'BTC',
+        isLeverage: false,
+        isSpot: true,
+        precision: 2,
+        amount: 3,
+        marketOrderEnable: true,
+        ...fields,
       },
     ],
   });

@@ -88,7 +88,12 @@ function runStopOrder(order: StopOrder, books: Books): Strategy {
         : [
             {
               id: `${books.botId}-order`,
-              ...{ side, type, base, quote, price: limit, amount },
+              side,
+              type,
+              base,
+              quote,
+              price: limit,
+              amount,
               fee: 0,
               tag: null,
               placedAt: triggeredAt,

@@ -109,7 +109,9 @@ function smartShape({ base, quote }: DraftRequest, terms: SmartTerms) {
   const sell = { trigger, share: terms.trailing_percentage, lossStop: terms.loss_stop };
   const invested = sells ? trigger * volume : atLimit ? buy * volume : volume;
   const plan: SwingPlan = {
-    ...{ base, quote, buy: purchases[type] },
+    base,
+    quote,
+    buy: purchases[type],
     sell: type === 'smart_trade_buy_only' ? undefined : sell,
   };
   const stakes = sells ? { [base]: volume } : { [quote]: atLimit ? withFee(invested) : volume };

@@ -22,9 +22,18 @@ const configures: LeverageConfigure[] = [
 ];
 
 const position = (fields: Partial<FuturePosition>): FuturePosition => ({
-  ...{ base: 'BTC', quote: 'USDT', symbol: 'BTC/USDT', baseDisplay: 'BTC', position: '1' },
-  ...{ mark_price: '1000', open_price: '1000', leverage: '10', init_margin: '100' },
-  ...{ unrealized_profit: '0', liquidate_price: '7', margin_type: 'isolated' },
+  base: 'BTC',
+  quote: 'USDT',
+  symbol: 'BTC/USDT',
+  baseDisplay: 'BTC',
+  position: '1',
+  mark_price: '1000',
+  open_price: '1000',
+  leverage: '10',
+  init_margin: '100',
+  unrealized_profit: '0',
+  liquidate_price: '7',
+  margin_type: 'isolated',
   position_side: 'both',
   ...fields,
 });

@@ -14,7 +14,9 @@ afterEach(() => {
 });
 
 const market = {
-  ...{ symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT' },
+  symbol: 'BTC/USDT',
+  base: 'BTC',
+  quote: 'USDT',
   limits: { amount: { min: 0.1 }, cost: { min: 5 } },
 };
 const ticker = {
@@ -37,14 +39,16 @@ function clientOf(answers: Partial<ExchangeClient> = {}) {
     createOrder: vi.fn(async () => ({ id: 'o1' })),
     cancelOrder: vi.fn(async () => ({})),
     fetchOrder: vi.fn(async () => ({
-      ...{ id: 'o1', type: 'limit' as const, symbol: 'BTC/USDT', timestamp: 1, status: 'canceled' },
-      ...{
-        filled: 0.5,
-        side: 'buy' as const,
-        price: 100,
-        amount: 1,
-        fee: { currency: 'btc', cost: 0 },
-      },
+      id: 'o1',
+      type: 'limit' as const,
+      symbol: 'BTC/USDT',
+      timestamp: 1,
+      status: 'canceled',
+      filled: 0.5,
+      side: 'buy' as const,
+      price: 100,
+      amount: 1,
+      fee: { currency: 'btc', cost: 0 },
     })),
     fetchTrades: vi.fn(async () => [
       { id: 't', side: 'buy' as const, timestamp: 1, price: 1, amount: 1 },
@@ -63,8 +67,12 @@ function adapter(client?: ExchangeClient, id = 'bithumb') {
 }
 
 const wish: CustomParam = {
-  ...{ base: 'btc', quote: 'usdt', side: 'buy', type: 'limit' },
-  ...{ price: 100, amount: 0.01 },
+  base: 'btc',
+  quote: 'usdt',
+  side: 'buy',
+  type: 'limit',
+  price: 100,
+  amount: 0.01,
 };
 
 it('checks an order, places it and cancels it', async () => {
@@ -80,7 +88,8 @@ it('checks an order, places it and cancels it', async () => {
 
   const order = await firstValueFrom(api.queryOrderById('o1'));
   expect(order).toMatchObject({
-    ...{ state: 'filled', isRunning: false },
+    state: 'filled',
+    isRunning: false,
     exchangeCustomOrder: { filled_value: 50, fee: 0, feeCoin: '' },
   });
   const pair = { ...order, base: 'BTC', quote: 'USDT' };

@@ -74,16 +74,31 @@ it('refuses a grid that the user can’t pay for, and names what it needs', asyn
   const symbol = await answerOf(api().getSymbolInfoObservable('ETH', 'USDT'));
   const verdict = await answerOf(
     api().checkGridOrderCanCreate({
-      ...{ kv_order_type: 'grid_pro', symbol, market: 'binance', top: '4000', bottom: '2000' },
-      ...{ row: 20, earn_coin: 'USDT', trend: 'long', grid_type: 'arithmetic' },
+      kv_order_type: 'grid_pro',
+      symbol,
+      market: 'binance',
+      top: '4000',
+      bottom: '2000',
+      row: 20,
+      earn_coin: 'USDT',
+      trend: 'long',
+      grid_type: 'arithmetic',
       quote_total_investment: '1',
     }),
   );
   expect(verdict).toMatchObject({ result: false, min_quote_investment: expect.any(String) });
 
   const grid: OldGridCheck = {
-    ...{ market: 'binance', base: 'eth', quote: 'usdt', top: 4000, bottom: 2000, row_cnt: 20 },
-    ...{ got_base_amount: '0', got_quote_amount: '10', volume_reset: 1, check_price: 3000 },
+    market: 'binance',
+    base: 'eth',
+    quote: 'usdt',
+    top: 4000,
+    bottom: 2000,
+    row_cnt: 20,
+    got_base_amount: '0',
+    got_quote_amount: '10',
+    volume_reset: 1,
+    check_price: 3000,
   };
   const need = await answerOf(api().checkGridRequireBalance(grid));
   expect(need).toMatchObject({ enough: false, needQuote: expect.any(String) });
@@ -99,7 +114,7 @@ it('refuses a grid that the user can’t pay for, and names what it needs', asyn
   const volume = await answerOf(api().requireGridPervolume({ ...rich, balance_percent: '0.5' }));
   expect(Number(volume)).toBeGreaterThan(0);
 
-  const infinity = { ...{ exchange: 'binance', base: 'ETH', quote: 'USDT', bottom: '2000' } };
+  const infinity = { exchange: 'binance', base: 'ETH', quote: 'USDT', bottom: '2000' };
   const amounts = { rate: '0.01', base_amount: '0', quote_amount: '10', invest: '5000' };
   expect(await answerOf(api().checkIGBalanceEnough({ ...infinity, ...amounts }))).toMatchObject({
     code: 'INSUFFICIENT_FUNDS',

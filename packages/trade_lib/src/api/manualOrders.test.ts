@@ -8,8 +8,16 @@ import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
 import { createExchangeApiAdapterWithKey } from './createTradeAPI';
 
 const filled: SpotOrderRecord = {
-  ...{ id: '1', symbol: 'BTC/USDT', type: 'limit', side: 'buy', status: 'closed' },
-  ...{ timestamp: 1, price: 10, amount: 1, filled: 1, cost: 10 },
+  id: '1',
+  symbol: 'BTC/USDT',
+  type: 'limit',
+  side: 'buy',
+  status: 'closed',
+  timestamp: 1,
+  price: 10,
+  amount: 1,
+  filled: 1,
+  cost: 10,
 };
 
 beforeEach(() => {

@@ -115,8 +115,14 @@ describe('the check before an order', () => {
       'a trailing sale, at the price where it would sell',
       {
         trailingStopLimitParam: {
-          ...{ ...order, type: 'trailing_sell', buy: '0', trigger: '8', tickerPrice: 11 },
-          ...{ trailing_percentage: '0.1', amount: '1', loss_stop: '' },
+          ...order,
+          type: 'trailing_sell',
+          buy: '0',
+          trigger: '8',
+          tickerPrice: 11,
+          trailing_percentage: '0.1',
+          amount: '1',
+          loss_stop: '',
         },
       },
       { limits },

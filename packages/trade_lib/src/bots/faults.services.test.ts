@@ -66,16 +66,27 @@ const read = <T>(make: () => Observable<T>): Promise<T> => lastValueFrom(request
 const manualOrder = (index: number): CreateOrderRequest => ({
   filter: false,
   customParam: {
-    ...{ base: 'ETH', quote: 'USDT', side: 'buy', type: 'limit' },
-    ...{ price: (500 + index / 100).toFixed(2), amount: '0.02' },
+    base: 'ETH',
+    quote: 'USDT',
+    side: 'buy',
+    type: 'limit',
+    price: (500 + index / 100).toFixed(2),
+    amount: '0.02',
   },
 });
 const bot = (index: number): CreateOrderRequest => ({
   filter: false,
   note: `press ${index}`,
   STProParams: {
-    ...{ base: 'ETH', quote: 'USDT', type: 'stop_limit_pro', conditionType: 'limit', side: 'buy' },
-    ...{ condition: '500', condition_direction: '-1', price: '500', amount: '0.02' },
+    base: 'ETH',
+    quote: 'USDT',
+    type: 'stop_limit_pro',
+    conditionType: 'limit',
+    side: 'buy',
+    condition: '500',
+    condition_direction: '-1',
+    price: '500',
+    amount: '0.02',
   },
 });
 

@@ -26,7 +26,9 @@ it('renames a rebalance bot, changes its rules, and lists what it did', async ()
   const { id, quote, orderType } = await runningBot('smart_rebalance');
   expect(await answerOf(api().modifySRBotName('Mine', orderType, id))).toBe('Mine');
   const rules = {
-    ...{ rebalance_enabled: true, rebalance_trigger_type: 'threshold', rebalance_param: '0.01' },
+    rebalance_enabled: true,
+    rebalance_trigger_type: 'threshold',
+    rebalance_param: '0.01',
   };
   await firstValueFrom(api().modifySRRules(rules, orderType, id));
   await services.local('time', { seconds: 86_400 });

@@ -12,7 +12,12 @@ beforeEach(() => installHostServices());
 const adapter = (market: string) => createExchangeApiAdapterWithKey(signedInKey(market));
 
 const manualOrder = convertToExchangeOrder({
-  ...{ id: '7', symbol: 'BTC/USDT', type: 'limit', side: 'buy', status: 'open', timestamp: 1 },
+  id: '7',
+  symbol: 'BTC/USDT',
+  type: 'limit',
+  side: 'buy',
+  status: 'open',
+  timestamp: 1,
 });
 
 it.each<[string, Partial<ExchangeOrder> | undefined, object]>([

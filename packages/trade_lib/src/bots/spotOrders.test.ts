@@ -41,8 +41,12 @@ describe('what is asked for', () => {
   it('a limit order whose figures nobody can misread', async () => {
     const requests = recordRequests(() => ({ code: 0, data: 'id 1' }));
     const customParam: CustomParam = {
-      ...{ base: 'BTC', quote: 'USDT', side: ExchangeOrderSide.buy, type: 'limit' },
-      ...{ price: 0.0000001, amount: '1000.0' },
+      base: 'BTC',
+      quote: 'USDT',
+      side: ExchangeOrderSide.buy,
+      type: 'limit',
+      price: 0.0000001,
+      amount: '1000.0',
     };
     const order = adapter('binance').createOrder({ customParam, filter: false });
     expect(await firstValueFrom(order)).toEqual({ status: 0, orderId: 'id 1', orderData: 'id 1' });

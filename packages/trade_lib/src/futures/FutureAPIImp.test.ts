@@ -78,7 +78,10 @@ it('reads the pairs of a futures market, whose bounds may be texts', async () =>
   await firstValueFrom(futures.getExchangeSymbols());
   expect(requests[0]?.path).toBe('/binance/swap/public/markets/');
   expect(futures.getSymbol('BTC.SWAP', 'USDT')).toMatchObject({
-    ...{ baseDisplay: 'BTC', isSpot: false, precision: 8, marketOrderEnable: true },
+    baseDisplay: 'BTC',
+    isSpot: false,
+    precision: 8,
+    marketOrderEnable: true,
     limit: { amount: { min: 0, max: null }, cost: { min: null, max: null } },
   });
 });

@@ -61,7 +61,10 @@ it('places a limit order once, lists it and cancels it', async () => {
   const { symbol, base, quote } = await quietPair();
   const limit: FutureOrderRequest['limit'] = {
     ...order,
-    ...{ symbol, type: 'limit', price: '90', time_in_force: 'GTC' },
+    symbol,
+    type: 'limit',
+    price: '90',
+    time_in_force: 'GTC',
   };
   await services.local('faults', { path: 'fapi.*/order/$', kind: 'lost', times: 1 });
   await expect(

@@ -23,8 +23,17 @@ const askPair = (pair?: object) => ({
 });
 
 const ticker = (base: string, price: number, market = 'okex') => ({
-  ...{ market, base, quote: 'usdt', price, fiat: price, full_name: base, change_percent: 0.25 },
-  ...{ volume: 1, volume_to: 2, high: 9, low: 1 },
+  market,
+  base,
+  quote: 'usdt',
+  price,
+  fiat: price,
+  full_name: base,
+  change_percent: 0.25,
+  volume: 1,
+  volume_to: 2,
+  high: 9,
+  low: 1,
 });
 
 async function untilAsked(...frames: unknown[]) {

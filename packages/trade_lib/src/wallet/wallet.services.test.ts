@@ -50,7 +50,9 @@ it('tells where to send coins, by which chain, and what moved', async () => {
   for (const coins of [api().requestAllBrokerCoins(), api().requestAllBrokerCoinsV2()]) {
     const list = await firstValueFrom(coins);
     expect(list.find(({ currency }) => currency === 'USDTERC20')).toMatchObject({
-      ...{ coinName: 'USDT', extra: 'ERC20', noReserve: false },
+      coinName: 'USDT',
+      extra: 'ERC20',
+      noReserve: false,
       limits: { kycWithdraw: { min: expect.any(Number) } },
     });
     expect(list.find(({ currency }) => currency === 'SOL')).not.toHaveProperty('extra');
