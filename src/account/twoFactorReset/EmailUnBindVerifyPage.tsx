@@ -51,6 +51,8 @@ export const EmailUnBindVerifyPage = () => {
   );
 
   const submit = () => {
+    // A second tap, while the page is closing, would close the one below and end the request.
+    if (isSubmitted.current) return;
     Keyboard.dismiss();
     if (!isVerifyCode(code)) return toast(str('invalid_verification_code_toast'));
     isSubmitted.current = true;
