@@ -18,7 +18,9 @@ export interface NotificationSetting {
 const EVERYTHING: NotificationSetting = { price_change: true, bot_report: true };
 
 const isSetting = (value: unknown): value is NotificationSetting =>
-  isRecord(value) && typeof value.bot_report === 'boolean' && 'price_change' in value;
+  isRecord(value) &&
+  typeof value.bot_report === 'boolean' &&
+  typeof value.price_change === 'boolean';
 
 /**
  * The kept copy at once, then the service's record, asked for anew whenever the page becomes active
