@@ -82,12 +82,15 @@ it('sends nothing for a user who is not signed in', async () => {
   expect(service.sent).toEqual([]);
 });
 
-it('leaves the next user alone when the answer to a sign-out comes late', async () => {
+it('has signed out before the service answers, and then leaves the next user alone', async () => {
   const client = await signedIn();
+  let heldWhenAsked: unknown;
   service.script(async () => {
+    heldWhenAsked = client.tokenManager.currentRefreshToken;
     client.tokenManager.currentRefreshToken = { use: 'refresh', token: 'next', expireAt: inAMonth };
     return { body: { code: 0, data: { done: true, data: {} } } };
   });
   await client.logout();
+  expect(heldWhenAsked).toBeNull();
   expect(client.tokenManager.currentRefreshToken).toMatchObject({ token: 'next' });
 });

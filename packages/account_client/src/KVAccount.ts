@@ -184,11 +184,15 @@ export class KVAccount {
     return result;
   }
 
-  /** Signs out on this device whatever the service says, unless the next user has signed in. */
+  /**
+   * Signs out on this device whatever the service says, and before it does: users who end the app
+   * while a slow answer is under way must not find themselves signed in at the next start.
+   */
   private async endSignIn(path: string): Promise<object> {
     const isSameSignIn = this.tokenManager.watchSignIn();
-    const result = await this.runSignedIn<object>(path).catch(() => ({}));
+    const access = await this.getAccessToken().catch(() => null);
     if (isSameSignIn()) this.forgetTokens();
-    return result;
+    if (!access) return {};
+    return this.run<object>(path, { access_token: access.token }, {}, null).catch(() => ({}));
   }
 }
