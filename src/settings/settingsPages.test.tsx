@@ -10,7 +10,7 @@ beforeAll(() => Promise.all([import('./SettingsPage'), import('./RuntimeStatePag
 async function open(route: string, userId?: string) {
   AppState.store.dispatch({ type: 'type_account_init', data: { userId } });
   render(<App />);
-  await vi.waitUntil(() => navigationRef.isReady());
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   act(() => navigationRef.navigate(route));
 }
 

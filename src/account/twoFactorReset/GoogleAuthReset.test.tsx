@@ -1,5 +1,5 @@
-import { act, render, screen } from '@testing-library/react';
-import { beforeAll, expect, it, vi } from 'vitest';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import { beforeAll, expect, it } from 'vitest';
 import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
 import { navigationRef } from '../../navigation/navigationRef';
 import { App } from '../../start/App';
@@ -26,7 +26,7 @@ it.each([
 ] as const)('opened with %j by a user with %j it shows %s', async (params, accounts, shown) => {
   AppState.store.dispatch({ type: 'type_account_init', data: { accounts: [...accounts] } });
   render(<App />);
-  await vi.waitUntil(() => navigationRef.isReady());
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   act(() => navigationRef.navigate('GoogleAuthReset', params));
 
   if (shown === MAIL) expect(await screen.findByDisplayValue(shown)).toBeTruthy();
