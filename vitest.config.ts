@@ -9,7 +9,7 @@ const shared = {
   // Tests beside the local services load them first, each in a thread; a busy machine takes long.
   hookTimeout: 60_000,
   // The first test of a file pays for loading its screens.
-  testTimeout: 30_000,
+  testTimeout: 60_000,
   server: { deps: { inline: [/react-native/, /@react-navigation/, /@gorhom/] } },
 };
 

@@ -1,8 +1,5 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { dialogs, startServices } from './__fixtures__/appWithServices';
-
-// The first start of the app loads all of its code.
-vi.setConfig({ testTimeout: 30_000 });
 
 let services: Awaited<ReturnType<typeof startServices>>;
 beforeAll(async () => {

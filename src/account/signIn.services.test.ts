@@ -4,9 +4,6 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type App, dialogs, press, startServices } from './__fixtures__/appWithServices';
 import type { RequestVerifyData } from './AccountSession';
 
-// The first start of the app loads all of its code.
-vi.setConfig({ testTimeout: 30_000 });
-
 const PERSON = 'I am a person';
 const DEMO = 'demo@kestrelvane.example';
 const PASSWORD = 'kestrel-demo';

@@ -1,5 +1,6 @@
 import axios from 'axios';
 import { afterAll, afterEach, beforeAll, vi } from 'vitest';
+import './patience';
 
 // Test files share one worker: every file starts with fresh singletons, the real time, and
 // nothing left on the page or in the browser.
