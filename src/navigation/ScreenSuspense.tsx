@@ -1,5 +1,6 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { type PropsWithChildren, Suspense, useEffect, useState } from 'react';
+import { ScreenBoundary } from './ScreenBoundary';
 
 /** Most screens come at once: a spinner that flashes would only make them feel slow. */
 const PATIENCE_MS = 300;
@@ -13,7 +14,9 @@ const SlowLoading = () => {
   return isSlow ? <LoadingView /> : null;
 };
 
-/** Around every screen that is loaded when it is first opened. */
+/** Around every screen: most are loaded when they are first opened, and each may fail. */
 export const ScreenSuspense = ({ children }: PropsWithChildren) => (
-  <Suspense fallback={<SlowLoading />}>{children}</Suspense>
+  <ScreenBoundary>
+    <Suspense fallback={<SlowLoading />}>{children}</Suspense>
+  </ScreenBoundary>
 );

@@ -1,0 +1,37 @@
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { Component, type PropsWithChildren } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+/**
+ * Holds a screen that can't be drawn, for instance since a service sent something that the screen
+ * doesn't know. Without it such a screen would end the whole app.
+ */
+export class ScreenBoundary extends Component<PropsWithChildren, { isBroken: boolean }> {
+  static getDerivedStateFromError = () => ({ isBroken: true });
+
+  override state = { isBroken: false };
+
+  override render() {
+    return this.state.isBroken ? (
+      <BrokenScreen onRetry={() => this.setState({ isBroken: false })} />
+    ) : (
+      this.props.children
+    );
+  }
+}
+
+const BrokenScreen = ({ onRetry }: { onRetry: () => void }) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  return (
+    <Pressable style={styles.page} accessibilityRole="button" onPress={onRetry}>
+      <Text style={styles.text}>{str('trade_error_unknown')}</Text>
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    text: { fontSize: 14, lineHeight: 20, color: theme.c_6E727D_9AA0AA },
+  });
