@@ -232,12 +232,8 @@ export class AccountManager {
   /** Nobody waits for these answers: a failed one, or one for a former user, changes nothing. */
   private forPresentUser<T>(answer: Observable<T>, use: (value: T) => void): void {
     const isSameUser = watchUser();
-    answer.subscribe({
-      next: (value) => {
-        if (isSameUser()) use(value);
-      },
-      error: () => {},
-    });
+    // What can't be read fails in the stream: in a subscriber it would end the app on a phone.
+    answer.pipe(tap((value) => isSameUser() && use(value))).subscribe({ error: () => {} });
   }
 
   private requestToken(isForced = false): Observable<string> {

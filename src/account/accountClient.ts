@@ -3,6 +3,7 @@ import { buildSettings } from '../device/buildSettings';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 import type { AccountInfo } from '../store/accountSlice';
+import { isUserProfile } from './isUserProfile';
 
 const DEFAULT_AVATAR = 'default.png';
 
@@ -24,5 +25,8 @@ const toAccountInfo = ({ user_id, accounts, nickname, head_path }: UserInfo): Ac
   avatar: `${getHostConfig().avatarHost}/${head_path || DEFAULT_AVATAR}`,
 });
 
-export const fetchAccountInfo = async (client: KVAccount): Promise<AccountInfo> =>
-  toAccountInfo(await client.getUserInfo());
+export async function fetchAccountInfo(client: KVAccount): Promise<AccountInfo> {
+  const info = toAccountInfo(await client.getUserInfo());
+  if (!isUserProfile(info)) throw new Error('The service sent no readable account');
+  return info;
+}

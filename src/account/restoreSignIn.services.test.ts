@@ -39,6 +39,16 @@ it.each([
     current,
     0,
   ],
+  [
+    'tokens, and a record that no screen can draw',
+    (session: Kept) => ({
+      ...session,
+      account_info_new: '{"userId":"100001","nickname":{},"accounts":[null]}',
+    }),
+    undefined,
+    current,
+    0,
+  ],
   ['a sign-in, without a network', withStaleAccess, { kind: 'cut' }, kept, 0],
   ['a sign-in that has expired', withStaleAccess, { kind: 'refuse', value: -16202 }, nobody, 1],
 ])('starts with %s', async (_, change, fault, account, questions) => {

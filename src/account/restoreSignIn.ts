@@ -1,16 +1,13 @@
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
-import { isRecord, parseJson } from '../device/storedValue';
-import type { AccountProfile } from '../store/accountSlice';
+import { parseJson } from '../device/storedValue';
 import { TYPE_ACCOUNT_INIT } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
 import type { AccountManager } from './AccountManager';
 import { isSignInExpired } from './accountErrorTips';
+import { isUserProfile } from './isUserProfile';
 import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
 import { watchUser } from './watchUser';
-
-const isSignedInProfile = (stored: unknown): stored is AccountProfile =>
-  isRecord(stored) && typeof stored.userId === 'string' && stored.userId !== '';
 
 /** Puts back the user that the device remembers, or tells that nobody is signed in. */
 export async function restoreSignIn(manager: AccountManager): Promise<void> {
@@ -29,7 +26,7 @@ export async function restoreSignIn(manager: AccountManager): Promise<void> {
   if (failure?.isExpired) {
     dispatch(TYPE_ACCOUNT_INIT, {});
     manager.onSignExpired();
-  } else if (isSignedInProfile(profile)) {
+  } else if (isUserProfile(profile)) {
     // Without a network, too.
     dispatch(TYPE_ACCOUNT_INIT, profile);
     manager.refreshInfo();

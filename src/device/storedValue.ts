@@ -9,6 +9,10 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 export const isOneOf = <T>(members: readonly T[], value: unknown): value is T =>
   members.some((member) => member === value);
 
+/** Servers leave out a text, or send null for none. */
+export const isTextOrAbsent = (value: unknown): value is string | null | undefined =>
+  value === undefined || value === null || typeof value === 'string';
+
 /** The stored value when it is one of the members, else the fallback. */
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>
   isOneOf(members, value) ? value : fallback;

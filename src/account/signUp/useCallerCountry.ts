@@ -1,5 +1,6 @@
 import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
+import { map } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 
 /** Code of the country that the phone's network address lies in; empty while it isn't known. */
@@ -8,11 +9,10 @@ export function useCallerCountry(): string {
   useEffect(() => {
     const answer = ObservableUtils.get<{ country_code: string }>(
       `${getHostConfig().accountServiceHost}/iploc`,
-    ).subscribe({
-      next: ({ country_code }) => setCountry(country_code),
+    )
+      .pipe(map(({ country_code }) => country_code))
       // Whoever can't be placed may sign up.
-      error: () => {},
-    });
+      .subscribe({ next: setCountry, error: () => {} });
     return () => answer.unsubscribe();
   }, []);
   return country;

@@ -1,0 +1,18 @@
+import { isRecord, isTextOrAbsent } from '../device/storedValue';
+import type { AccountProfile } from '../store/accountSlice';
+
+const isBoundAccount = (value: unknown) => isRecord(value) && typeof value.account === 'string';
+
+const texts = ['nickname', 'avatar', 'otpState', 'inviteUrl'] as const;
+
+/**
+ * Whether a record is a user that the screens can draw. The device keeps what the service sent, so a
+ * wrong one would spoil every later start, too.
+ */
+export const isUserProfile = (value: unknown): value is AccountProfile =>
+  isRecord(value) &&
+  typeof value.userId === 'string' &&
+  value.userId !== '' &&
+  (value.accounts === undefined ||
+    (Array.isArray(value.accounts) && value.accounts.every(isBoundAccount))) &&
+  texts.every((name) => isTextOrAbsent(value[name]));
