@@ -24,6 +24,14 @@ describe('the promotion that applies', () => {
     expect(getActive(config, 'ko')).toBe(applies ? entry : undefined);
   });
 
+  it.each(['a text', ['a list'], { ...promotion, url: 5 }, { ...promotion, img: {} }])(
+    'is none when the file holds %j in its place',
+    (entry) => {
+      const config = JSON.parse(JSON.stringify({ version: 1, active: { default: entry } }));
+      expect(getActive(config, 'ko')).toBeUndefined();
+    },
+  );
+
   it('is never the default one while the language has its own', () => {
     vi.setSystemTime(now);
     const active = { ko: { ...promotion, end: earlier }, default: promotion };

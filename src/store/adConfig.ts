@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { isRecord } from '../device/storedValue';
+import { isRecord, isTextOrAbsent } from '../device/storedValue';
 
 interface TimeWindow {
   /** Date-time texts; without one the entry is not bounded on that side. */
@@ -42,16 +42,25 @@ function isInsideWindow({ start, end }: TimeWindow): boolean {
   return !(start && dayjs(start).isAfter(now)) && !(end && dayjs(end).isBefore(now));
 }
 
-/** An entry of the locale that is out of its time hides the default one too. */
+/**
+ * An entry of the locale that is out of its time hides the default one too. The named members are
+ * drawn and opened as they stand: a file that has something else there has no entry.
+ */
 function pickEntry<Entry extends TimeWindow>(
   entries: ByLocale<Entry> | undefined,
   locale: string,
+  texts: readonly (keyof Entry)[],
 ): Entry | undefined {
   const entry = entries?.[locale] ?? entries?.default;
-  return entry && isInsideWindow(entry) ? entry : undefined;
+  return isRecord(entry) &&
+    texts.every((name) => isTextOrAbsent(entry[name])) &&
+    isInsideWindow(entry)
+    ? entry
+    : undefined;
 }
 
-export const getActive = (config: AdConfig, locale: string) => pickEntry(config.active, locale);
+export const getActive = (config: AdConfig, locale: string) =>
+  pickEntry(config.active, locale, ['url', 'img']);
 
 export const getWatchlistTopBarAd = (config: AdConfig, locale: string) =>
-  pickEntry(config.watchlist_top_bar, locale);
+  pickEntry(config.watchlist_top_bar, locale, ['id', 'title', 'url']);
