@@ -24,6 +24,7 @@ test.each<[id: string, values: MessageValues | undefined, text: string]>([
   // Texts of servers are looked up like ids.
   ['Need {coin}', { coin: 'ETH' }, 'Need ETH'],
   ['Server says {', {}, 'Server says {'],
+  ['__proto__', {}, '__proto__'],
   ['', {}, ''],
 ])('%j with %j reads %j', (id, values, text) => {
   expect(str(id, values)).toBe(text);

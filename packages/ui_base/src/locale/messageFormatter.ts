@@ -59,7 +59,8 @@ export const createMessageFormatter = ({ locale, messages }: LocaleRecord): Mess
       if (!id) {
         return '';
       }
-      const text = messages[id];
+      // Servers name messages too, and a record knows more names than its own.
+      const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
       return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
     },
     stn: createNumberFormatter(locale),
