@@ -1,4 +1,6 @@
 import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
+import { get } from 'node:http';
+import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
 import { type RunningServices, startServices } from './index';
@@ -139,6 +141,15 @@ it('does the work of a call whose answer is lost, and recovers after the asked t
     data: [pair],
   });
   expect(await add()).toEqual({ code: 0 });
+});
+
+it('serves no file beside the app', async () => {
+  // Other clients clean the address up before they send it.
+  const path = 'http://app/../../../package.json';
+  const answer = new Promise<string>((resolve) => {
+    get({ port: services.port, path }, (response) => resolve(text(response)));
+  });
+  expect(JSON.parse(await answer)).toMatchObject({ code: -404 });
 });
 
 it('tells in one line that its port is busy', async () => {

@@ -1,5 +1,5 @@
 import { readFile, stat } from 'node:fs/promises';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { file, type Reply } from './reply';
@@ -25,13 +25,15 @@ const contentTypes: Readonly<Record<string, string>> = {
 
 /**
  * The hash is that of the empty text: the UI libraries make empty style elements and fill them
- * by script. Frames serve the in-app web page and the phone-sized view on a wide window.
+ * by script. Frames serve the in-app web page and the phone-sized view on a wide window; a foreign
+ * page must not lay the app under its own buttons.
  */
 const contentPolicy = [
   "default-src 'self'",
   "style-src 'self' 'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='",
   "img-src 'self' data: blob:",
   "frame-src 'self' https:",
+  "frame-ancestors 'self'",
   "media-src 'self' https:",
 ].join('; ');
 
@@ -48,7 +50,8 @@ export function createAppFolder(folder: string) {
   const compressed = new Map<string, Promise<Buffer>>();
 
   return async (path: string, acceptEncoding: string): Promise<Reply | undefined> => {
-    const name = path === '/' ? 'index.html' : normalize(decodeURIComponent(path));
+    // From the root no ".." leads out of the folder, not even one behind a whole address.
+    const name = path === '/' ? 'index.html' : join('/', decodeURIComponent(path));
     const location = join(folder, name);
     const found = await stat(location).catch(() => undefined);
     if (!found?.isFile()) return undefined;
