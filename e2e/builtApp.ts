@@ -1,11 +1,9 @@
-import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { build } from 'vite';
+import { buildForServices } from '../scripts/lib/serve.js';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** The browser tests run the built app. `npm test` has just built it; alone they build it here. */
+/** The browser tests run the built app. */
 export default async function buildOnce() {
-  if (process.env.npm_lifecycle_event === 'test' && existsSync(`${root}/dist/index.html`)) return;
-  await build({ root, logLevel: 'warn', mode: 'production' });
+  await buildForServices(root);
 }

@@ -42,7 +42,7 @@ export interface Kestrelvane {
 }
 
 const product: ServedPage = {
-  folder: '../dist',
+  folder: '../.cache/app',
   stands: (page) => page.getByRole('tab').first().waitFor(),
 };
 

@@ -145,6 +145,8 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     if (path === '/host-config.js') {
       const settings = {
         ...hostSettings(requestHost),
+        marketList: '/local/markets',
+        websitePlaceholder: '/website/page?address=',
         uploadPublicKey: uploadKey.publicKey,
         uploadPublicKeyBeta: betaUploadKey.publicKey,
         accountPublicKey: accountKey.publicKey,

@@ -19,6 +19,7 @@ export function showInFrame(root: HTMLElement): void {
   root.className = 'phone-desk';
   root.append(frame);
 
+  if (import.meta.env.MODE === 'production') return;
   // The console of the outer page holds the same phone.
   Object.defineProperty(globalThis, 'kestrelvaneDevice', {
     get: () => frame.contentWindow?.kestrelvaneDevice,

@@ -1,10 +1,10 @@
 // The order counts, and both come with one request.
 import { openedLink } from './phoneHands';
 import '../src/start';
-import { AppRegistry } from 'react-native-web';
+import { AppRegistry, DeviceEventEmitter } from 'react-native-web';
 
 /** Does what a phone does when its user taps the app's icon. */
 export function startPhone(root: HTMLElement): void {
   AppRegistry.runApplication('portfolio', { rootTag: root });
-  if (openedLink) globalThis.kestrelvaneDevice.openLink(openedLink);
+  if (openedLink) DeviceEventEmitter.emit('kestrelvane_open_url', { url: openedLink });
 }

@@ -46,14 +46,26 @@ export async function loadServices(root) {
   }
 }
 
+/**
+ * Builds the app as it runs beside the local services: with the hand that moves its phone from
+ * outside (`kestrelvaneDevice`), which the production build in `dist` leaves out.
+ */
+export async function buildForServices(root) {
+  const outDir = join(root, '.cache/app');
+  const { NODE_ENV } = process.env;
+  // A test runner has declared another one, and the libraries' parts for developers would come in.
+  process.env.NODE_ENV = 'production';
+  await build({ root, logLevel: 'warn', mode: 'services', build: { outDir, emptyOutDir: true } });
+  if (NODE_ENV === undefined) delete process.env.NODE_ENV;
+  else process.env.NODE_ENV = NODE_ENV;
+  return outDir;
+}
+
 /** Serves the app, built or (with `dev`) from its sources, and the local services on one port. */
 export async function serve({ port, dev, root }) {
   await checkPort(port);
   const { startServices } = await loadServices(root);
-  if (!dev) {
-    await build({ root, logLevel: 'warn' });
-    return startServices({ port, appFolder: join(root, 'dist') });
-  }
+  if (!dev) return startServices({ port, appFolder: await buildForServices(root) });
   // Left alone, the socket that tells of changes takes the same port for every copy of the project,
   // and is open to the whole network.
   const ws = { host: '127.0.0.1', port: await checkPort(0) };

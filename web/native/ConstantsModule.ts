@@ -3,9 +3,17 @@ import { readDateOrder } from './dateFormat';
 import { isSwitchedOn } from './KVMeModule';
 import { keep, readKept } from './keptValues';
 
+/** What a server can say in its `/host-config.js`. */
+interface HostSettings extends Partial<NativeConstants> {
+  /** Address of the list of all markets. */
+  marketList?: string;
+  /** Where a page stands in for the operator's websites; their addresses are put behind it. */
+  websitePlaceholder?: string;
+}
+
 declare global {
-  /** Set by `/host-config.js` of the server that the page comes from; absent on others. */
-  var kestrelvaneHost: Partial<NativeConstants> | undefined;
+  /** Absent when the page's server says nothing. */
+  var kestrelvaneHost: HostSettings | undefined;
 }
 
 /** Made once and kept, as a phone keeps its own. */

@@ -1,12 +1,12 @@
 import type { NativeMarket } from 'react-native';
 
-/** A phone carries its market database with it; here the local services have the list. */
-const ADDRESS = '/local/markets';
-
 let list: Promise<NativeMarket[]> | undefined;
 
+/** A phone carries its market database with it; here the page's server may have the list. */
 async function load(): Promise<NativeMarket[]> {
-  const answer = await fetch(ADDRESS);
+  const address = globalThis.kestrelvaneHost?.marketList;
+  if (!address) return [];
+  const answer = await fetch(address);
   if (!answer.ok) throw new Error(`No market list: ${answer.status}`);
   return answer.json();
 }

@@ -1,11 +1,10 @@
 /**
- * The operator's websites stand under ".example" names, which no browser ever finds. The local
- * services show something in their place.
+ * The operator's websites stand under ".example" names, which no browser ever finds. The page's
+ * server may show something in their place.
  */
 export function reachableAddress(address: string): string {
+  const placeholder = globalThis.kestrelvaneHost?.websitePlaceholder;
   const isPlayed =
-    globalThis.kestrelvaneHost &&
-    URL.canParse(address) &&
-    new URL(address).hostname.endsWith('.example');
-  return isPlayed ? `/website/page?address=${encodeURIComponent(address)}` : address;
+    placeholder && URL.canParse(address) && new URL(address).hostname.endsWith('.example');
+  return isPlayed ? placeholder + encodeURIComponent(address) : address;
 }
