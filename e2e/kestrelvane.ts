@@ -103,7 +103,8 @@ export function useKestrelvane({ folder, stands }: ServedPage = product): Kestre
     const note = (text: string) => {
       if (!options.expected?.test(text)) errors.push(text);
     };
-    page.on('pageerror', (error) => note(error.stack ?? error.message));
+    // What is thrown may be a plain record, without a stack.
+    page.on('pageerror', (error) => note(error.stack || `${error.name}: ${error.message}`));
     page.on('console', (message) => {
       // The app writes nothing to the console: what stands there comes from the browser itself.
       if (/Content Security Policy/i.test(message.text())) note(message.text());
