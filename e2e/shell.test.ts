@@ -97,3 +97,16 @@ it('opens a screen by itself when the connection returns', async () => {
   await page.context().setOffline(false);
   await page.getByText('Currency setting').waitFor();
 });
+
+it('stays on its feet when a sheet is asked for before its script could come', async () => {
+  const { page } = await kestrelvane.open();
+  await page.route('**/BottomSheet*.js', (route) => route.abort());
+  await page.reload();
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await page.getByText('Sign in / Sign up').tap();
+  await page.getByText('Email', { exact: true }).tap();
+  await page.waitForTimeout(500);
+  await page.getByRole('heading', { name: 'Sign in' }).waitFor();
+  await page.unroute('**/BottomSheet*.js');
+  await page.getByText('With phone number').waitFor();
+});

@@ -1,3 +1,4 @@
+import { preloadSheets } from '@kestrelvane/quilmo_trade_ui';
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import accountNormal from '../images/icon/ic_main_tab_account_normal.png';
@@ -32,8 +33,11 @@ interface MainTab {
 const loadTradePage = () => import('../trade/TradePage');
 const loadAccountPage = () => import('../account/AccountPage');
 
-/** So that the first tap on a tab opens it at once. */
-export const preloadTabs = () => Promise.allSettled([loadTradePage(), loadAccountPage()]);
+/** So that the first tap on a tab opens it at once, and the first sheet rises at once. */
+export async function preloadTabs(): Promise<void> {
+  await Promise.allSettled([loadTradePage(), loadAccountPage()]);
+  await preloadSheets();
+}
 
 export const mainTabs: MainTab[] = [
   {

@@ -100,7 +100,12 @@ export { BSNormalBackground } from './sheets/BSNormalBackground';
 export { BSNormalHandle } from './sheets/BSNormalHandle';
 export { default as CloseSheetButton } from './sheets/CloseSheetButton';
 export { CloseSheetsContext, useCloseSheets } from './sheets/closeSheets';
-export { ModalSheet, type ModalSheetProps, type SnapPoint } from './sheets/ModalSheet';
+export {
+  ModalSheet,
+  type ModalSheetProps,
+  preloadSheets,
+  type SnapPoint,
+} from './sheets/ModalSheet';
 export { default as Radio, type SheetSelectorItem } from './sheets/Radio';
 export { SelectorSheet } from './sheets/SelectorSheet';
 export { SheetContentWrap } from './sheets/SheetContentWrap';

@@ -2,6 +2,7 @@ export { BaseProvider, BaseProvider as ReactBaseProvider } from './BaseProvider'
 export { DateFormatter } from './dates/DateFormatter';
 export { DateFormatterContext, useDateFormatter } from './dates/DateFormatterContext';
 export { DateFormatterType } from './dates/DateFormatterType';
+export { loadPatiently } from './loadPatiently';
 export { LocaleContext, useLocale, useStn, useStr } from './locale/LocaleContext';
 export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
 export type { Figure, Stn } from './locale/numberFormatter';

@@ -1,8 +1,13 @@
+import { loadPatiently } from '@kestrelvane/ui_base';
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import type { BottomSheetProps } from './BottomSheet';
 
-// Gestures and animations are half as large as the rest of the shell: the first sheet brings them.
-const BottomSheet = lazy(() => import('./BottomSheet'));
+// Gestures and animations are half as large as the rest of the shell, and no sheet is open at first.
+const loadBottomSheet = () => import('./BottomSheet');
+const BottomSheet = lazy(() => loadPatiently(loadBottomSheet));
+
+/** So that the first sheet rises at once, also when the connection is lost by then. */
+export const preloadSheets = () => loadPatiently(loadBottomSheet);
 
 export type { SnapPoint } from './BottomSheet';
 

@@ -1,0 +1,21 @@
+const LONGEST_WAIT = 10;
+
+/**
+ * A browser loads parts of the app when they are first needed, and may have no connection then. A
+ * part that failed to load would take the whole screen down: so it is asked for until it comes.
+ */
+export async function loadPatiently<Part>(
+  load: () => Promise<Part>,
+  onFirstFailure?: () => void,
+): Promise<Part> {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      return await load();
+    } catch {
+      if (tries === 1) onFirstFailure?.();
+      await new Promise<void>((done) => {
+        setTimeout(done, Math.min(tries, LONGEST_WAIT) * 1000);
+      });
+    }
+  }
+}
