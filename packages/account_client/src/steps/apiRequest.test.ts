@@ -152,6 +152,11 @@ it('ends when a step comes that nobody answers, or that the user gives up', asyn
   expect(service.sent).toHaveLength(2);
 });
 
+it('ends when the service goes on asking for nothing', async () => {
+  service.script({ body: { code: 0, data: {} } });
+  await expect(run('account/login_v2', answering())).rejects.toMatchObject({ code: -99900 });
+});
+
 it('sends a request a second time when no answer comes, and not a third', async () => {
   axios.defaults.timeout = 100;
   service.script('silence', done({ fine: true }));

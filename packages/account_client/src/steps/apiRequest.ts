@@ -26,6 +26,9 @@ interface OperationState {
   signInStep?: AccountStep;
 }
 
+/** A service that goes on asking for nothing would otherwise be called without end. */
+const MOST_IDLE_STEPS = 3;
+
 const mayTryAgain = ({ code, message }: ServiceAnswer<unknown>) =>
   REFUSED_CODES.includes(code) && !message?.startsWith('session not existed');
 
@@ -96,11 +99,13 @@ export async function apiRequest<Result>(
   };
 
   let body: object = { ...fields, version: PROTOCOL_VERSION };
-  for (;;) {
+  for (let idleSteps = 0; ; ) {
     const { sessionId } = state;
     const sent = sessionId ? { ...body, session_id: sessionId } : body;
     const step = handleResult(await handleFetch<Result>(url, sent), state);
     if (step.done) return step.data;
+    idleSteps = step.require?.length ? 0 : idleSteps + 1;
+    if (idleSteps > MOST_IDLE_STEPS) throw unexpectedResponse('steps that ask nothing');
     body = await onActionFlow(step, state, srpContext, sessionHandler);
   }
 }
