@@ -13,7 +13,7 @@ import watchlistNormal from '../images/icon/ic_main_tab_watchlist_normal.png';
 import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_night.png';
 import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
 import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
-import { ComingPage } from './ComingPage';
+import { comingTab } from './ComingPage';
 import { laterScreen } from './laterScreen';
 import { MainRouterName } from './routeNames';
 
@@ -42,7 +42,7 @@ export async function preloadTabs(): Promise<void> {
 export const mainTabs: MainTab[] = [
   {
     name: MainRouterName.Watchlist,
-    screen: ComingPage,
+    screen: comingTab('main_tab_watchlist'),
     title: 'main_tab_watchlist',
     icons: {
       light: { normal: watchlistNormal, focused: watchlistSelect },
