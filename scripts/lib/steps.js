@@ -59,10 +59,14 @@ export async function installChromium() {
   if (mayInstall) {
     console.log('Installing Chromium …');
     await run('apt-get', ['update'], { quiet: true });
-    await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], {
-      quiet: true,
-      env: { DEBIAN_FRONTEND: 'noninteractive' },
-    });
+    await run(
+      'apt-get',
+      ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-liberation'],
+      {
+        quiet: true,
+        env: { DEBIAN_FRONTEND: 'noninteractive' },
+      },
+    );
   }
   if (!findChromium()) {
     throw new Error('The browser tests need Chromium: install it, so that `chromium` is on PATH.');
