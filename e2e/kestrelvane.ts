@@ -42,7 +42,7 @@ export interface Kestrelvane {
 }
 
 const product: ServedPage = {
-  folder: '../.cache/app',
+  folder: `../.cache/${process.env.APP_BUILD || 'app'}`,
   stands: (page) => page.getByRole('tab').first().waitFor(),
 };
 

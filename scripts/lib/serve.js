@@ -48,10 +48,11 @@ export async function loadServices(root) {
 
 /**
  * Builds the app as it runs beside the local services: with the hand that moves its phone from
- * outside (`kestrelvaneDevice`), which the production build in `dist` leaves out.
+ * outside (`kestrelvaneDevice`), which the production build in `dist` leaves out. APP_BUILD names a
+ * folder of its own for each of several builds that run side by side.
  */
 export async function buildForServices(root) {
-  const outDir = join(root, '.cache/app');
+  const outDir = join(root, '.cache', process.env.APP_BUILD || 'app');
   const { NODE_ENV } = process.env;
   // A test runner has declared another one, and the libraries' parts for developers would come in.
   process.env.NODE_ENV = 'production';
