@@ -16,6 +16,13 @@ export { CheckItemSheet } from './checkItems/CheckItemSheet';
 export { CheckItemView } from './checkItems/CheckItemView';
 export { CheckItemView2 } from './checkItems/CheckItemView2';
 export { CheckRow } from './checkItems/CheckRow';
+export type * from './create/BaseTradingProps';
+export { GridTradingClassic, type GridTradingClassicProps } from './create/grid/GridTradingClassic';
+export {
+  GridTradingClassicManual,
+  type GridTradingClassicManualHandle,
+  type GridTradingClassicManualProps,
+} from './create/grid/GridTradingClassicManual';
 export { type AlertAction, AlertBaseActionsView } from './dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './dialogs/AlertBaseContainer';
 export { CommonAlertSheet } from './dialogs/CommonAlertSheet';
