@@ -33,6 +33,12 @@ export {
   destroy,
 } from './dialogs/commonAlert';
 export {
+  AlertIfUserNeedSubmitText,
+  type Publisher,
+  type TotalAssetQuery,
+  type TotalAssets,
+} from './dialogs/notePrompt';
+export {
   type OverlayHandle,
   OverlayRoot,
   setOverlayWrapper,
@@ -41,6 +47,8 @@ export {
 export { QuilmoBasicAlert, QuilmoBasicAlertShow } from './dialogs/QuilmoBasicAlert';
 export { SecondEnterAlert } from './dialogs/SecondEnterAlert';
 export { SingleAlert } from './dialogs/SingleAlert';
+export { SingleInputAlert } from './dialogs/SingleInputAlert';
+export { showLeverageCoinLimitInfo } from './dialogs/showLeverageCoinLimitInfo';
 export { LoadingView, type LoadingViewProps } from './feedback/LoadingView';
 export { ProgressHUD, ProgressHUDMaskType } from './feedback/ProgressHUD';
 export { StoreLoadingView } from './feedback/StoreLoadingView';

@@ -18,7 +18,7 @@ export {
   createWebTradeAPI,
   createWebTradeAPIWithApiKeyInfo,
 } from './api/createTradeAPI';
-export type { ExchangeSymbol, SymbolLimit, SymbolRange } from './api/exchangeSymbols';
+export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './api/exchangeSymbols';
 export { toSymbol } from './api/exchangeSymbols';
 export type * from './api/FullBalance';
 export type { FeeRates } from './api/feeQueries';

@@ -10,6 +10,7 @@ import type {
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
+import type { Publisher, TotalAssetQuery } from '../dialogs/notePrompt';
 
 /** What the selected key holds of the selected pair; 0 where it has no row for a coin. */
 export interface TradeAvailableBalance {
@@ -18,21 +19,6 @@ export interface TradeAvailableBalance {
   quoteAvailable: number;
   usdtAvailable: number;
 }
-
-/** A user whose bots others follow, and who is asked for a note therefore. */
-export interface Publisher {
-  user_id: string;
-  /** 1: is asked. */
-  publish_type: number;
-}
-
-export interface TotalAssets {
-  ticker?: Ticker;
-  /** Everything that the user owns, in USD. */
-  total?: number | string;
-}
-
-export type TotalAssetQuery = (base: string, quote: string) => Observable<TotalAssets>;
 
 /** Runs before a request leaves. It may say where the bot was copied from; false stops it. */
 export type PrepareCreateOrder = (
