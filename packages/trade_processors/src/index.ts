@@ -2,3 +2,5 @@
 
 export type { CountryInfo } from './countries/countries';
 export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
+export { type ClassicGridInputs, GridClassicProcessor } from './grids/GridClassicProcessor';
+export type { EditSource, InvestState, UserParams } from './grids/UserParams';

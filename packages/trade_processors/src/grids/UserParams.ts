@@ -1,0 +1,64 @@
+import type {
+  ExchangeSymbol,
+  FormFigure,
+  GRID_TREND,
+  GRID_TYPE,
+  GridProParam,
+} from '@kestrelvane/trade_lib';
+
+/** Which of two coupled controls the user touched last. */
+export type EditSource = 'text' | 'slider';
+
+/** How an investment lies to its bounds; `min` and `max` are "" while unknown. */
+export interface InvestState {
+  state: 'normal' | 'small' | 'large';
+  min: string;
+  max: string;
+}
+
+/**
+ * What a grid form shows and sends: its inputs as they were typed, and what follows from them.
+ * Amounts and prices are decimal texts, "" when not set or not known yet.
+ */
+export interface UserParams {
+  botType: GridProParam['type'];
+  top: string;
+  bottom: string;
+  /** Number of grid lines. */
+  count: string;
+  gridType: GRID_TYPE;
+  trend: GRID_TREND;
+  /** The coin in which the investment is given: one of the pair's two. */
+  earnCoin: string;
+  earnCoinDisplay: string;
+  /** With `useAllCoins` the base quantity of one grid, else the whole investment. */
+  invest: string;
+  /** From 0 to 1; absent while the slider stays where the user put it. */
+  investPercent?: number;
+  baseAvailable: string;
+  quoteAvailable: string;
+  /** The bot takes both coins, with a fixed quantity for each grid. */
+  useAllCoins: boolean;
+  triggerPrice: string;
+  stopLostPrice: string;
+  takeProfitPrice: string;
+  currentPrice: string;
+  symbol: ExchangeSymbol;
+  /** How far from the price the first purchase may go, as a fraction. */
+  openPriceLimit: string;
+  fee: FormFigure;
+  calculateFee: FormFigure;
+  /** "" once the fee is known, "not back" until then. */
+  feeError: string;
+  /** Message ids of the required fields that are empty. */
+  emptyErrors: string[];
+  investState: InvestState;
+  minInvest: string;
+  /** Fractions: the smallest and the largest for equal steps, one for equal ratios. */
+  profitPerGrid?: number[];
+  totalAvailable: string;
+  earnPrecision: number;
+  needBase: string;
+  needQuote: string;
+  maxGrids?: number;
+}
