@@ -80,6 +80,18 @@ export { NumberInput, type NumberInputHandle, type NumberInputProps } from './in
 export { NumberInputParseValue } from './inputs/NumberInputParseValue';
 export { TextInputEffect } from './inputs/TextInputEffect';
 export { default as trade_ui_en, type TradeUiId } from './messages/en';
+export type { FSAOrderActionRequest } from './orderActions/FSAOrderActionRequest';
+export { GridProOperation, type GridProOperationProps } from './orderActions/GridProOperation';
+export { type GridProCancelShowProps, gridProCancelShow } from './orderActions/gridProCancelShow';
+export {
+  BotOrderList,
+  type BotOrderListHandle,
+  type BotOrderListProps,
+} from './orderList/BotOrderList';
+export * from './orderList/cardLayout';
+export * from './orderList/cardTickerHooks';
+export * from './orderList/cardTickers';
+export type * from './orderList/OrderCardProps';
 export { DotIndicator } from './pager/DotIndicator';
 export {
   IndicatorPager,
@@ -101,6 +113,7 @@ export { TitleSelector } from './selectors/TitleSelector';
 export { TradeGuideTipBar } from './selectors/TradeGuideTipBar';
 export { type BotFilterInfo, BotFilterProvider } from './shared/BotFilterProvider';
 export { type DocumentaryCommand, DocumentaryEvent } from './shared/DocumentaryEvent';
+export { NATIVE_DRIVER } from './shared/nativeDriver';
 export * from './shared/orderCardEnums';
 export type { ExchangeRate } from './shared/ProvidedStoreState';
 export * from './shared/tradeEnums';

@@ -1,0 +1,18 @@
+import type { PairOfMarket, Ticker } from '@kestrelvane/trade_lib';
+import type { Observable } from 'rxjs';
+
+/** "exchange/BASE/QUOTE", as the bot's record names them. */
+export type BotOrderTickerKey = `${string}/${string}/${string}`;
+
+export type CardTickerMap = ReadonlyMap<BotOrderTickerKey, Ticker>;
+
+/** Live tickers of many pairs. */
+export type SubscribeTickerBatch = (
+  pairs: readonly PairOfMarket[],
+) => Observable<readonly Ticker[]>;
+
+export const botOrderTickerKey = (
+  exchange: string | undefined,
+  base: string | undefined,
+  quote: string | undefined,
+): BotOrderTickerKey => `${exchange ?? ''}/${base ?? ''}/${quote ?? ''}`;
