@@ -83,6 +83,14 @@ export { default as trade_ui_en, type TradeUiId } from './messages/en';
 export type { FSAOrderActionRequest } from './orderActions/FSAOrderActionRequest';
 export { GridProOperation, type GridProOperationProps } from './orderActions/GridProOperation';
 export { type GridProCancelShowProps, gridProCancelShow } from './orderActions/gridProCancelShow';
+export { GridClassicOrderCard } from './orderCards/GridClassicOrderCard';
+export {
+  GridLeverageOrderCard,
+  GridLoanOrderCard,
+  GridProOrderCard,
+  GridShortOrderCard,
+} from './orderCards/gridFamilyCards';
+export { default as TradeConfig } from './orderCards/TradeConfig';
 export {
   BotOrderList,
   type BotOrderListHandle,

@@ -4,3 +4,8 @@ export type { CountryInfo } from './countries/countries';
 export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
 export { type ClassicGridInputs, GridClassicProcessor } from './grids/GridClassicProcessor';
 export type { EditSource, InvestState, UserParams } from './grids/UserParams';
+export {
+  type RestoreCheckResult,
+  RetryOrderUtils,
+  type TradeBalanceSource,
+} from './restore/RetryOrderUtils';

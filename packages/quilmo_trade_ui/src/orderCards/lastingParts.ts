@@ -1,0 +1,26 @@
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+export interface LastingParts {
+  day: string;
+  hour: string;
+  minute: string;
+  second: string;
+}
+
+const twoDigits = (value: number) => NumberCommonUtils.complementDigit(Math.floor(value), 2);
+
+/** Splits a duration in milliseconds; anything that isn't above 0 is no time at all. */
+export const getFormatTimeLasting = (duration?: number | null): LastingParts => {
+  const lasting = duration && duration > 0 ? duration : 0;
+  return {
+    day: twoDigits(lasting / DAY),
+    hour: twoDigits((lasting % DAY) / HOUR),
+    minute: twoDigits((lasting % HOUR) / MINUTE),
+    second: twoDigits((lasting % MINUTE) / SECOND),
+  };
+};

@@ -1,0 +1,124 @@
+import { ExchangeID, TradeUtils, TransferType } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+
+type TransferDirection = 'in' | 'out';
+
+/** What the service may add to its refusal. */
+export interface TransferErrorData {
+  max_amount?: number | string | null;
+  base?: string;
+  quote?: string;
+  max_investment?: number | string | null;
+  currency?: string;
+  coin?: string;
+}
+
+export interface TransferError {
+  code: number | string;
+  message: string;
+  data?: TransferErrorData | null;
+}
+
+const manualError = ({ message }: TransferError, $st: Str) =>
+  `${$st('grid_err_error_manual')}${message}`;
+
+const busyMessageId = (type: TransferType, direction: TransferDirection): string | undefined => {
+  if (type === TransferType.profit) return 'transfer_profit_error_20002';
+  if (type !== TransferType.investment) return undefined;
+  return direction === 'in' ? 'fsa_order_add_position_20002' : 'fsa_order_reduce_position_20002';
+};
+
+/** Why money could not be moved into or out of a running bot. */
+export function getTransferErrorMessage(
+  type: TransferType,
+  error: TransferError,
+  $st: Str,
+  direction: TransferDirection,
+): string {
+  const data = error.data ?? {};
+  switch (Number(error.code)) {
+    case -20002: {
+      const id = busyMessageId(type, direction);
+      return id ? $st(id) : manualError(error, $st);
+    }
+    case -30003:
+      return $st('transfer_profit_error_30003');
+    case -30004:
+      return data.max_amount && type === TransferType.investment
+        ? $st(direction === 'in' ? 'fsa_order_add_position_max' : 'sr_order_reduce_position_max', {
+            max: data.max_amount,
+            quote: 'USDT',
+          })
+        : $st('transfer_profit_error_30004');
+    case -50004:
+    case -50005: {
+      const { base = '', quote = '' } = data;
+      const { baseDisplay } = TradeUtils.parseDisplay(base, quote, ExchangeID.QUILMOV2);
+      return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${quote}` });
+    }
+    case -60002:
+      return $st('trade_error_fsa_max_limit', { max: '50000 USDT' });
+    case -60003:
+      return $st('trade_error_fsa_max_limit', { max: `${data.max_investment || '100000'} USDT` });
+    case -60004:
+      return $st('trade_error_market_spending_more', {
+        limit: `${data.max_investment ?? ''} ${data.currency ?? ''}`,
+      });
+    case -60005:
+      return $st('trade_error_fsa_max_limit_for_single_coin', {
+        coin: data.coin ?? '',
+        value: data.max_investment ?? '',
+        quote: data.currency ?? '',
+      });
+    default:
+      return manualError(error, $st);
+  }
+}
+
+const TOO_MUCH: Readonly<Partial<Record<TransferType, string>>> = {
+  [TransferType.margin]: 'Error_too_much_amount_margin_withDrawn',
+  [TransferType.profit]: 'Error_too_much_amount_profit_withDrawn',
+};
+
+const NOT_ENOUGH: Readonly<Partial<Record<TransferType, string>>> = {
+  [TransferType.margin]: 'Error_not_enough_balance_add_margin',
+  [TransferType.investment]: 'Error_not_enough_balance_add_position',
+};
+
+/** Why a transfer that the service had taken on has failed. */
+export function queryFsaOperationError(type: TransferType, name: string, $st: Str): string {
+  switch (name) {
+    case 'invalid_amount':
+      return $st('transfer_profit_error_30004');
+    case 'too_much_amount':
+      return $st(TOO_MUCH[type] ?? 'Error_too_much_amount_common');
+    case 'not_enough_balance':
+      return $st(NOT_ENOUGH[type] ?? 'not_enough_balance');
+    case 'insufficient_funds':
+      return $st('error_insufficient_funds');
+    default:
+      return name;
+  }
+}
+
+/** The same for investing in an earn arbitrage, redeeming it, or taking its profit. */
+export function queryFMOperationError(operation: string, error: TransferError, $st: Str): string {
+  switch (Number(error.code)) {
+    case 40020300:
+      return $st('fm_arbitrage_error_40020300');
+    case 40021102:
+      if (operation === 'Invest') return $st('fm_arbitrage_invest_error_40021102');
+      if (operation === 'Redeem') return $st('fm_arbitrage_redeem_error_40021102');
+      return $st('fm_arbitrage_profit_error_40021102');
+    case 40021103:
+      return $st(
+        operation === 'Invest'
+          ? 'fm_arbitrage_invest_error_40021103'
+          : 'fm_arbitrage_redeem_error_40021103',
+      );
+    case 40020901:
+      return $st('fm_arbitrage_error_40020901');
+    default:
+      return manualError(error, $st);
+  }
+}
