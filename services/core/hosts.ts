@@ -40,9 +40,14 @@ const settingSockets = {
   tradeOrders: { path: '/order-stream', suffix: '' },
 } as const;
 
-const everyHost = { ...httpHosts, ...socketHosts, ...settingSockets };
+/** The same for services that are called. */
+const settingHosts = {
+  legacyPush: { path: '/legacy-push', suffix: '' },
+} as const;
 
-export type HttpHost = keyof typeof httpHosts;
+const everyHost = { ...httpHosts, ...socketHosts, ...settingSockets, ...settingHosts };
+
+export type HttpHost = keyof typeof httpHosts | keyof typeof settingHosts;
 export type SocketHost = keyof typeof socketHosts | keyof typeof settingSockets;
 
 /** The path under which calls of a host arrive here. */
@@ -65,5 +70,6 @@ export function hostSettings(requestHost: string) {
   return {
     hostConfig: JSON.stringify({ version: TABLE_VERSION, ...Object.fromEntries(entries) }),
     ...Object.fromEntries(addresses('ws', settingSockets)),
+    ...Object.fromEntries(addresses('http', settingHosts)),
   };
 }

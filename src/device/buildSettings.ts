@@ -46,6 +46,8 @@ export const buildSettings = {
   tickerSocket: nativeConstants.tickerSocket ?? 'wss://ticker-stream.kestrelvane.example',
   /** Websocket of the order-state service. */
   tradeOrders: nativeConstants.tradeOrders ?? 'wss://order-stream.kestrelvane.example',
+  /** The former push service, which still holds alerts of old installations. */
+  legacyPush: nativeConstants.legacyPush ?? 'https://legacy-push.kestrelvane.example',
   /** PEM; API keys travel to the vault encrypted with it. */
   uploadPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.uploadPublicKeyBeta ?? UPLOAD_PUBLIC_KEY_BETA)

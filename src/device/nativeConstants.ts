@@ -37,6 +37,7 @@ export interface NativeConstants {
   /** Build settings that a deployment may set; see `buildSettings`. */
   tickerSocket?: string;
   tradeOrders?: string;
+  legacyPush?: string;
   uploadPublicKey?: string;
   uploadPublicKeyBeta?: string;
   accountPublicKey?: string;

@@ -4,6 +4,7 @@ import { LocalStorage } from '../device/LocalStorage';
 import { PushAnalyticsUtils } from '../device/PushAnalyticsUtils';
 import { Report } from '../device/Report';
 import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
+import { syncLocalFavoriteSymbolToServer } from '../markets/favouriteSymbols';
 import type { AppActionType } from './AppAction';
 import type { AccountInfo } from './accountSlice';
 import {
@@ -42,6 +43,7 @@ export function startAccountEffects(
       .catch(() => {});
     accountWebSocket.open();
   }
+  if (type === TYPE_ACCOUNT_SIGN_UP && userId) syncLocalFavoriteSymbolToServer(userId);
   if (type === TYPE_ACCOUNT_SIGN_OUT) LocalStorage.removeItem(NOTIFICATION_SETTING_KEY);
   PushAnalyticsUtils.shared.updateAccountInfo(account).catch(() => {});
   reports.get(type)?.();

@@ -1,0 +1,97 @@
+import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { NativeModules } from 'react-native';
+import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
+import { buildSettings } from '../device/buildSettings';
+import { getHostConfig } from '../device/HostConfigManager';
+
+/** A target below the price at the time of setting, or at or above it. */
+export enum AlertDirection {
+  down = 0,
+  up = 1,
+}
+
+export const AlertStatus = { pending: 'pending', sent: 'sent', repeat: 'repeat' } as const;
+export type AlertStatus = (typeof AlertStatus)[keyof typeof AlertStatus];
+
+/** What the push service is asked to watch. */
+export interface AlertRequest {
+  exchange: string;
+  base: string;
+  quote: string;
+  /** In the quote currency. */
+  price: string | number;
+  direction: AlertDirection;
+}
+
+export interface PriceAlert extends AlertRequest {
+  id: string | number;
+  status: AlertStatus;
+  /** Seconds since 1970. */
+  create_time?: number;
+}
+
+/** An alert as the former push service lists it. */
+interface LegacyAlert {
+  market: string;
+  base: string;
+  quote: string;
+  price: string | number;
+  /** 2: rising. */
+  alarmway?: number;
+}
+
+const addressOf = (operation: string) => `${getHostConfig().pushHost}/price_alarm/${operation}/`;
+
+/** Asks the push service, which watches the prices and sends the notifications. */
+export const AlertService = {
+  setAlert: ({ exchange, base, quote, price, direction }: AlertRequest): Observable<unknown> =>
+    ObservableUtils.post(
+      addressOf('set_alarm'),
+      { exchange, base, quote, price, direction },
+      null,
+      true,
+    ),
+
+  /** Of all pairs, or of those that the texts name. */
+  getAlerts: (
+    status: AlertStatus = AlertStatus.pending,
+    exchange?: string,
+    base?: string,
+    quote?: string,
+  ): Observable<PriceAlert[]> =>
+    ObservableUtils.get(
+      addressOf(status === AlertStatus.pending ? 'list_pending_alarm' : 'list_sent_alarm'),
+      { exchange, base, quote },
+      null,
+      true,
+    ),
+
+  deleteAlert: (id: PriceAlert['id']): Observable<unknown> =>
+    ObservableUtils.post(addressOf('delete_alarm'), { id }, null, true),
+
+  /** The alerts that the former push service still holds for this device. */
+  getOldAlerts: (): Observable<AlertRequest[]> =>
+    defer(() => NativeModules.PushService.getToken()).pipe(
+      catchError((failure: unknown) => {
+        console.error('push token', failure);
+        return of('');
+      }),
+      concatMap((register_token) =>
+        register_token
+          ? ObservableUtils.get<LegacyAlert[]>(
+              `${buildSettings.legacyPush}/push/query_price_alarm_push`,
+              { register_token },
+            )
+          : of([]),
+      ),
+      map((alerts) =>
+        alerts.map(({ market: exchange, base, quote, price, alarmway }) => ({
+          exchange,
+          base,
+          quote,
+          price,
+          direction: alarmway === 2 ? AlertDirection.up : AlertDirection.down,
+        })),
+      ),
+    ),
+} as const;

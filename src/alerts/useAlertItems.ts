@@ -1,0 +1,37 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { usePageActive } from '../navigation/usePageActive';
+import { useAccountInfo } from '../store/accountSlice';
+import { AlertService, type AlertStatus, type PriceAlert } from './alertService';
+
+interface UserAlerts {
+  userId: string | undefined;
+  alerts: PriceAlert[];
+}
+
+/**
+ * The user's alerts, of all pairs or of one; undefined until the service has answered. Another
+ * `refreshStamp` asks again. While it does, and while the pair changes, the former list stays.
+ */
+export function useAlertItems(
+  status: AlertStatus,
+  refreshStamp = 0,
+  exchange?: string,
+  base?: string,
+  quote?: string,
+): PriceAlert[] | undefined {
+  const active = usePageActive();
+  const { userId } = useAccountInfo();
+  const [held, setHeld] = useState<UserAlerts>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  useEffect(() => {
+    if (!active) return;
+    const reading = requestWithRetry(() => AlertService.getAlerts(status, exchange, base, quote), {
+      name: 'useAlertItems',
+    }).subscribe((alerts) => setHeld({ userId, alerts }));
+    return () => reading.unsubscribe();
+  }, [active, userId, status, refreshStamp, exchange, base, quote]);
+
+  return held && held.userId === userId ? held.alerts : undefined;
+}

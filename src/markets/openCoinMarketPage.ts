@@ -1,0 +1,112 @@
+import { ProgressHUD, toast } from '@kestrelvane/quilmo_trade_ui';
+import { type ExchangeSymbol, isBotTradeSupported } from '@kestrelvane/trade_lib';
+import { firstValueFrom } from 'rxjs';
+import { searchMarket } from '../device/nativeHelpers';
+import I18nWrapper from '../messages/I18nWrapper';
+import { AppRouterName } from '../navigation/routeNames';
+import { getStore } from '../store/dispatch';
+import { allExchanges } from './exchangeLists';
+import { loadDataProviders } from './loadDataProviders';
+import { parseSymbolInfo } from './parseSymbolInfo';
+
+/** As much of a navigator as is needed here. */
+interface Opener {
+  navigate(route: string, params: object): void;
+}
+
+const PREFERRED_QUOTES = ['USDT', 'BTC', 'ETH'];
+
+function pickByQuote<Market extends { quote: string }>(
+  markets: readonly Market[],
+): Market | undefined {
+  for (const quote of PREFERRED_QUOTES) {
+    const found = markets.find((market) => market.quote === quote);
+    if (found) return found;
+  }
+  return markets[0];
+}
+
+async function readSymbols(exchange: string, isFuture: boolean): Promise<ExchangeSymbol[]> {
+  const provider = (await loadDataProviders()).getFakeProvider(exchange);
+  const known = await firstValueFrom(provider.getExchangeSymbolsFromLocal(isFuture));
+  if (known) return known;
+  ProgressHUD.show();
+  try {
+    return await firstValueFrom(provider.getExchangeSymbols(isFuture));
+  } catch (failure) {
+    console.error('pairs of an exchange', failure);
+    return [];
+  } finally {
+    ProgressHUD.dismiss();
+  }
+}
+
+/** The pair in the exchange's own list. */
+async function findListed(exchange: string, base: string, quote: string | undefined) {
+  const { isFuture } = parseSymbolInfo({ base, quote, exchange });
+  const symbols = await readSymbols(exchange, isFuture);
+  const ofCoin = symbols.filter((symbol) => symbol.base === base);
+  return quote ? ofCoin.find((symbol) => symbol.quote === quote) : pickByQuote(ofCoin);
+}
+
+/** Exchanges of the user's own keys come first. */
+function createExchangeOrder() {
+  const ofKeys = getStore()
+    .getState()
+    .keyInfoList.keyInfos.map(({ exchange }) => exchange);
+  const order = [...ofKeys, ...allExchanges];
+  const placeOf = (exchange: string) => {
+    const place = order.indexOf(exchange);
+    return place < 0 ? order.length : place;
+  };
+  return (a: string, b: string) => placeOf(a) - placeOf(b) || a.localeCompare(b);
+}
+
+/** A market of the coin in the phone's own database. */
+async function findMarket(base: string, quote = '', exchange = '', fullName = '') {
+  const found = await searchMarket(
+    base.trim().toUpperCase(),
+    quote.trim().toUpperCase(),
+    exchange.trim().toLowerCase(),
+  );
+  const markets = found.filter(
+    (market) =>
+      market.base === base &&
+      (!quote || market.quote === quote) &&
+      (!exchange || market.exchange === exchange) &&
+      (!fullName || market.fullName === fullName),
+  );
+  if (!exchange) {
+    const compareExchanges = createExchangeOrder();
+    markets.sort(
+      (a, b) => compareExchanges(a.exchange, b.exchange) || a.quote.localeCompare(b.quote),
+    );
+  }
+  return pickByQuote(markets);
+}
+
+/** Opens the coin screen of a pair. Where only the coin is known, it chooses a market of it. */
+export async function openCoinMarketPage(
+  navigation: Opener,
+  base: string,
+  quote?: string,
+  exchange?: string,
+  fullName?: string,
+): Promise<void> {
+  const open = (market: { exchange: string; quote: string }) =>
+    navigation.navigate(AppRouterName.CoinMarket, {
+      exchange: market.exchange,
+      base,
+      quote: market.quote,
+      fullName,
+    });
+
+  if (base && quote && exchange) return open({ exchange, quote });
+  if (exchange && isBotTradeSupported(exchange)) {
+    const listed = await findListed(exchange, base, quote);
+    if (listed) return open({ exchange, quote: listed.quote });
+  }
+  const market = await findMarket(base, quote, exchange, fullName);
+  if (market) open(market);
+  else toast(I18nWrapper.strings('coin_related_pairs_not_exist'));
+}

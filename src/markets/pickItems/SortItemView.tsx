@@ -1,0 +1,91 @@
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** One thing that a list can be sorted by. */
+export interface SortParam<Sort extends string> {
+  title: string;
+  sortAsc: Sort;
+  sortDesc: Sort;
+  /** The first tap sorts ascending. */
+  defaultAsc: boolean;
+}
+
+interface SortItemViewProps<Sort extends string> {
+  sort: Sort;
+  setSort: (sort: Sort) => void;
+  sortParam: SortParam<Sort>;
+  /** Shares the place of the first, so only the active one of the two shows its arrows. */
+  sortParam2?: SortParam<Sort>;
+  style?: StyleProp<ViewStyle>;
+}
+
+const nextSort = <Sort extends string>(
+  sort: Sort,
+  { sortAsc, sortDesc, defaultAsc }: SortParam<Sort>,
+): Sort => {
+  const [first, second] = defaultAsc ? [sortAsc, sortDesc] : [sortDesc, sortAsc];
+  return sort === first ? second : first;
+};
+
+export function SortItemView<Sort extends string>({
+  sort,
+  setSort,
+  sortParam,
+  sortParam2,
+  style,
+}: SortItemViewProps<Sort>) {
+  const styles = useStyle(createStyles);
+
+  const option = (param: SortParam<Sort>) => {
+    const { title, sortAsc, sortDesc } = param;
+    const isUp = sort === sortAsc;
+    const isDown = sort === sortDesc;
+    return (
+      <Pressable
+        style={styles.option}
+        hitSlop={{ top: 12, bottom: 12 }}
+        accessibilityRole="button"
+        aria-pressed={isUp || isDown}
+        onPress={() => setSort(nextSort(sort, param))}
+      >
+        <Text style={styles.title} numberOfLines={1}>
+          {title}
+        </Text>
+        {(!sortParam2 || isUp || isDown) && (
+          <View style={styles.arrows}>
+            <View style={[styles.arrow, styles.up, isUp && styles.activeUp]} />
+            <View style={[styles.arrow, styles.down, isDown && styles.activeDown]} />
+          </View>
+        )}
+      </Pressable>
+    );
+  };
+
+  return (
+    <View style={[styles.options, style]}>
+      {option(sortParam)}
+      {sortParam2 && <Text style={styles.title}>/</Text>}
+      {sortParam2 && option(sortParam2)}
+    </View>
+  );
+}
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    options: { flexDirection: 'row', alignItems: 'center' },
+    option: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+    title: { flexShrink: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
+    arrows: { marginLeft: 3, gap: 2 },
+    arrow: {
+      width: 0,
+      height: 0,
+      borderLeftWidth: 3,
+      borderRightWidth: 3,
+      borderLeftColor: 'transparent',
+      borderRightColor: 'transparent',
+    },
+    up: { borderBottomWidth: 4, borderBottomColor: theme.c_AEB2BD_5C6068 },
+    down: { borderTopWidth: 4, borderTopColor: theme.c_AEB2BD_5C6068 },
+    activeUp: { borderBottomColor: theme.c_292C33_FFFFFF },
+    activeDown: { borderTopColor: theme.c_292C33_FFFFFF },
+  });

@@ -1,0 +1,42 @@
+import type { FullBalance } from '@kestrelvane/trade_lib';
+
+interface Pair {
+  exchange?: string;
+  base: string;
+  quote: string;
+}
+
+/** What is read of a key's balances. */
+export interface HeldBalance {
+  keyInfo: { exchange: string };
+  balance?: Pick<FullBalance, 'trade'> | null;
+}
+
+const coinKey = (exchange: string, coin: string) => `${exchange}-${coin}`;
+
+export const pairKey = ({ exchange, base, quote }: Pair) => `${exchange}-${base}/${quote}`;
+
+const heldCoins = (balances: readonly HeldBalance[] = []): Set<string> =>
+  new Set(
+    balances.flatMap(({ keyInfo, balance }) =>
+      (balance?.trade ?? [])
+        .filter((row) => row.balance > 0)
+        .map(({ currency }) => coinKey(keyInfo.exchange, currency)),
+    ),
+  );
+
+/** Looks up what a user has on a pair, without a walk through all lists for each. */
+export function createPickMarks(
+  balances: readonly HeldBalance[] | undefined,
+  bots: readonly Pair[] | undefined,
+  alerts: readonly Pair[] | undefined,
+) {
+  const coins = heldCoins(balances);
+  const botPairs = new Set(bots?.map(pairKey));
+  const alertPairs = new Set(alerts?.map(pairKey));
+  return (pair: Pair & { exchange: string }) => ({
+    haveBalance: coins.has(coinKey(pair.exchange, pair.base)),
+    haveBot: botPairs.has(pairKey(pair)),
+    haveAlert: alertPairs.has(pairKey(pair)),
+  });
+}

@@ -1,0 +1,46 @@
+import { useMemo, useRef } from 'react';
+import { AlertStatus } from '../../alerts/alertService';
+import { useAlertItems } from '../../alerts/useAlertItems';
+import { GlobalTickerCache } from '../../device/GlobalTickerCache';
+import { useFavoriteSymbolList } from '../../store/favoriteSymbolSlice';
+import type { PickItem } from './PickItem';
+import { createPickMarks, type HeldBalance, pairKey } from './pickMarks';
+import { useRunningGrids } from './useRunningGrids';
+
+const isSameItem = (a: PickItem, b: PickItem): boolean =>
+  a.symbol === b.symbol &&
+  a.ticker === b.ticker &&
+  a.haveBalance === b.haveBalance &&
+  a.haveBot === b.haveBot &&
+  a.haveAlert === b.haveAlert;
+
+/**
+ * The favourites in their own order, with live prices; undefined until they are known. An item in
+ * which nothing has changed stays the same object, so that its row is not drawn again.
+ */
+export function usePickItems(
+  keyBalances: readonly HeldBalance[] | undefined,
+  refreshStamp: number,
+): PickItem[] | undefined {
+  const { isInitialized, favoriteSymbols } = useFavoriteSymbolList();
+  const tickers = GlobalTickerCache.shared.getTickerMap(favoriteSymbols);
+  const alerts = useAlertItems(AlertStatus.pending, refreshStamp);
+  const bots = useRunningGrids(refreshStamp);
+  const marksOf = useMemo(
+    () => createPickMarks(keyBalances, bots, alerts),
+    [keyBalances, bots, alerts],
+  );
+
+  const former = useRef(new Map<string, PickItem>());
+  return useMemo(() => {
+    if (!isInitialized) return undefined;
+    const items = favoriteSymbols.map((symbol) => {
+      const key = pairKey(symbol);
+      const item: PickItem = { symbol, ticker: tickers[key], ...marksOf(symbol) };
+      const before = former.current.get(key);
+      return before && isSameItem(before, item) ? before : item;
+    });
+    former.current = new Map(items.map((item) => [pairKey(item.symbol), item]));
+    return items;
+  }, [isInitialized, favoriteSymbols, tickers, marksOf]);
+}

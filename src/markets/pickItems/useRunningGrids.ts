@@ -1,0 +1,47 @@
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderType,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { concatMap, defer } from 'rxjs';
+import { usePageActive } from '../../navigation/usePageActive';
+import { useAccountInfo } from '../../store/accountSlice';
+import { loadDataProviders } from '../loadDataProviders';
+
+const { grid, gridPro, gridV3 } = ExchangeOrderType;
+
+/** The user's bots are the same whatever exchange is asked about. */
+const queryRunningGrids = () =>
+  defer(loadDataProviders).pipe(
+    concatMap((providers) =>
+      providers.getFakeProvider(ExchangeID.BINANCE).api.queryAllBotOrdersV4({
+        status: 'running',
+        orderTypes: [grid, gridPro, gridV3],
+      }),
+    ),
+  );
+
+/** The newest grid bots that run, on all exchanges. */
+export function useRunningGrids(refreshStamp: number): ExchangeOrder[] | undefined {
+  const active = usePageActive();
+  const { userId } = useAccountInfo();
+  const [held, setHeld] = useState<{ userId: string; orders: ExchangeOrder[] }>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  useEffect(() => {
+    if (!active || !userId) return;
+    const reading = requestWithRetry(queryRunningGrids, {
+      name: 'useRunningGrids',
+      maxRetryCount: 2,
+    }).subscribe({
+      next: ({ orders }) => setHeld({ userId, orders }),
+      // The marks of the last answer stay.
+      error: () => {},
+    });
+    return () => reading.unsubscribe();
+  }, [active, userId, refreshStamp]);
+
+  return held && held.userId === userId ? held.orders : undefined;
+}

@@ -1,0 +1,13 @@
+import type { ViewStyle } from 'react-native';
+import { Constants } from '../device/Constants';
+
+/** Lifts a view off the page. Android draws the shadow itself. */
+export const shadow = (elevation = 4, shadowRadius = 6): ViewStyle =>
+  Constants.isAndroid
+    ? { elevation }
+    : {
+        shadowOffset: { width: 0, height: elevation },
+        shadowColor: 'black',
+        shadowOpacity: 0.1,
+        shadowRadius,
+      };
