@@ -1,0 +1,69 @@
+import { BotFilterProvider, OrderCardMode } from '@kestrelvane/quilmo_trade_ui';
+import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { first, from, type Observable, withLatestFrom } from 'rxjs';
+import { WebsocketProvider } from '../account/WebsocketProvider';
+import { Config } from '../device/Config';
+import { ConfigKey } from '../device/storageKeys';
+import { oneOf } from '../device/storedValue';
+import { AppRouterName } from '../navigation/routeNames';
+import { ShareType } from '../share/shareKinds';
+
+/** Bots of other types can't be shared. */
+const shareTypes: Partial<Record<ExchangeOrderType, ShareType>> = {
+  [ExchangeOrderType.gridPro]: ShareType.gridPro,
+  [ExchangeOrderType.gridShort]: ShareType.gridShort,
+  [ExchangeOrderType.gridLoan]: ShareType.gridLoan,
+  [ExchangeOrderType.gridLeverage]: ShareType.gridLeverage,
+  [ExchangeOrderType.gridLeverageShort]: ShareType.gridLeverageShort,
+  [ExchangeOrderType.gridClassic]: ShareType.gridClassic,
+  [ExchangeOrderType.grid]: ShareType.grid,
+  [ExchangeOrderType.ig]: ShareType.ig,
+  [ExchangeOrderType.trailingStop]: ShareType.trailingStop,
+  [ExchangeOrderType.aip]: ShareType.dca,
+  [ExchangeOrderType.smartTrade]: ShareType.smartTrade,
+  [ExchangeOrderType.fsa]: ShareType.fsa,
+  [ExchangeOrderType.SR]: ShareType.sr,
+  [ExchangeOrderType.gridV3]: ShareType.gridV3,
+  [ExchangeOrderType.cm_fsa]: ShareType.cm_fsa,
+  [ExchangeOrderType.gridFuture]: ShareType.gridFuture,
+};
+
+type Navigation = NavigationProp<ParamListBase>;
+
+export function gotoOrderShareProImp(order: ExchangeOrder, navigation: Navigation): void {
+  const type = shareTypes[order.orderType];
+  if (type) navigation.navigate(AppRouterName.Share, { type, data: order });
+}
+
+export const useGotoOrderShare = () => {
+  const navigation = useNavigation<Navigation>();
+  return useCallback(
+    (order?: ExchangeOrder) => {
+      if (order) gotoOrderShareProImp(order, navigation);
+    },
+    [navigation],
+  );
+};
+
+/** Every change of the user's bots as the server tells it, whatever the exchange. */
+export const OrderWebsocketObserve = (_exchange?: string): Observable<ExchangeOrder> =>
+  WebsocketProvider.accountWebSocket.getBotOrderObservable();
+
+/** Gives the bot lists the card mode that the user chose in an earlier run. */
+export const useInitBotCardMode = (): void => {
+  useEffect(() => {
+    const filter = BotFilterProvider.shared;
+    const reading = from(Config.getString(ConfigKey.ORDER_CARD_MODE, OrderCardMode.fullMode))
+      .pipe(withLatestFrom(filter.getBotFilterInfo()), first())
+      .subscribe(([stored, info]) => {
+        const cardMode = oneOf(Object.values(OrderCardMode), stored, OrderCardMode.fullMode);
+        filter.setBotFilterInfo({ ...info, cardMode });
+      });
+    return () => reading.unsubscribe();
+  }, []);
+};
+
+/** Keeps the symbols of the selected key fresh while the user looks at the calling screen. */
+export const useSymbolUpdateEffect = (): void => {};

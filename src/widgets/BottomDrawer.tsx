@@ -1,0 +1,144 @@
+import type { SnapPoint } from '@kestrelvane/quilmo_trade_ui';
+import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
+import { Animated, Image, Keyboard, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import headerShadow from '../images/header_shadow.png';
+import { ArrowView } from './ArrowView';
+import { KeyboardSpacer } from './drawer/KeyboardSpacer';
+import { useCloseTutorial } from './drawer/useCloseTutorial';
+import { useDrawerMotion } from './drawer/useDrawerMotion';
+
+/** While hidden, the drawer rests this far below the edge of its page. */
+const BELOW_EDGE = 10;
+
+export interface BottomDrawerHandle {
+  show(): void;
+  close(): void;
+  changeSnapPoints(height: SnapPoint): void;
+}
+
+interface BottomDrawerProps {
+  ref?: Ref<BottomDrawerHandle>;
+  /** The height when open: points, or a share of the screen such as "75%". Read once. */
+  snapPoints: SnapPoint;
+  /** 0: starts open, 1: starts hidden. */
+  initialSnap: 0 | 1;
+  drawerContent: ReactNode;
+  /** Stands under the grip; the new header has none. */
+  drawerHeader?: () => ReactNode;
+  /** True when the drawer begins to open, false when it is closed or has been pulled down. */
+  onVisible?: (isOpen: boolean) => void;
+  useNewHeader?: boolean;
+}
+
+const toPoints = (height: SnapPoint): number =>
+  typeof height === 'number' ? height : (Constants.screenHeight * Number.parseFloat(height)) / 100;
+
+/**
+ * Slides up over the page that holds it, and stays mounted while it is hidden: what was typed in it
+ * is there again. Only the header can be dragged, so the content scrolls as usual.
+ */
+const Drawer = ({
+  ref,
+  snapPoints,
+  initialSnap,
+  drawerContent,
+  drawerHeader,
+  onVisible,
+  useNewHeader = false,
+}: BottomDrawerProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const [height, setHeight] = useState(() => toPoints(snapPoints));
+  const [isOpen, setOpen] = useState(initialSnap === 0);
+  const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
+
+  const report = useCallback(
+    (open: boolean) => {
+      onVisible?.(open);
+      setOpen(open);
+      if (!open) Keyboard.dismiss();
+    },
+    [onVisible],
+  );
+  const onPulledDown = useCallback(() => report(false), [report]);
+  const way = height + BELOW_EDGE;
+  const { risen, slideTo, panHandlers } = useDrawerMotion({
+    startsOpen: isOpen,
+    way,
+    onPulledDown,
+  });
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      show: () => {
+        report(true);
+        slideTo(1);
+      },
+      close: () => {
+        report(false);
+        slideTo(0);
+      },
+      changeSnapPoints: (next) => setHeight(toPoints(next)),
+    }),
+    [report, slideTo],
+  );
+
+  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [way, 0] });
+  return (
+    <View style={styles.page}>
+      <Animated.View
+        aria-hidden={!isOpen}
+        style={[styles.drawer, { height, transform: [{ translateY }] }]}
+      >
+        {Constants.isAndroid && isOpen && (
+          <Image source={headerShadow} resizeMode="stretch" style={styles.shadow} />
+        )}
+        <View {...panHandlers} style={styles.header}>
+          <View style={styles.gripArea}>
+            <View style={styles.grip} />
+          </View>
+          {!useNewHeader && drawerHeader?.()}
+        </View>
+        <View style={styles.body}>
+          {drawerContent}
+          {Constants.isAndroid && <KeyboardSpacer />}
+        </View>
+        {isTutorialShown && (
+          <View style={styles.tutorial}>
+            <ArrowView text={str('drawer_close_tutorial_text')} />
+          </View>
+        )}
+      </Animated.View>
+    </View>
+  );
+};
+
+/** Another `keyStr` gives a fresh drawer. */
+export const BottomDrawer = ({ keyStr, ...props }: BottomDrawerProps & { keyStr: string }) => (
+  <Drawer key={keyStr} {...props} />
+);
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
+    drawer: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+    shadow: {
+      position: 'absolute',
+      top: -49,
+      width: '100%',
+      height: 49,
+      pointerEvents: 'none',
+    },
+    header: {
+      borderTopLeftRadius: 24,
+      borderTopRightRadius: 24,
+      backgroundColor: theme.c_FFFFFF_17191C,
+    },
+    gripArea: { height: Constants.DrawerHeaderHeight, alignItems: 'center', paddingTop: 10 },
+    grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
+    body: { flex: 1, backgroundColor: theme.c_FFFFFF_17191C },
+    tutorial: { position: 'absolute', top: 20, left: 0, right: 0, alignItems: 'center' },
+  });

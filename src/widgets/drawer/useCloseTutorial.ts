@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { LocalStorage } from '../../device/LocalStorage';
+import { LocalStorageKey } from '../../device/storageKeys';
+
+const key = LocalStorageKey.KEY_SHOW_DRAWER_CLOSE_TUTOR;
+
+/** True while the first drawer that the user ever opens is open. */
+export function useCloseTutorial(isOpen: boolean): boolean {
+  const [isFirst, setFirst] = useState(false);
+
+  useEffect(() => {
+    if (!isOpen) return;
+    const reading = LocalStorage.get(key).subscribe((shown) => {
+      if (shown !== null) return;
+      setFirst(true);
+      LocalStorage.set(key, '1');
+    });
+    return () => {
+      reading.unsubscribe();
+      setFirst(false);
+    };
+  }, [isOpen]);
+
+  return isFirst;
+}

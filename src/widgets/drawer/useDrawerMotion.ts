@@ -1,0 +1,52 @@
+import { NATIVE_DRIVER } from '@kestrelvane/quilmo_trade_ui';
+import { useCallback, useMemo, useState } from 'react';
+import { Animated, Easing, PanResponder } from 'react-native';
+
+const MOVE_MS = 250;
+/** A finger that presses a button of the header moves less. */
+const DRAG_START = 6;
+/** Pulled down by this share of its way, or flicked, the drawer closes. */
+const CLOSING_SHARE = 0.3;
+const FLICK_SPEED = 0.5;
+
+interface DrawerMotion {
+  startsOpen: boolean;
+  /** How far the drawer travels between its two rests. */
+  way: number;
+  /** The user has pulled the drawer down, and it has gone. */
+  onPulledDown: () => void;
+}
+
+/** Slides the drawer in and out, and lets the user pull it down by its header. */
+export function useDrawerMotion({ startsOpen, way, onPulledDown }: DrawerMotion) {
+  /** A share of the way, 1 when open: it stays right when the height changes. */
+  const [risen] = useState(() => new Animated.Value(startsOpen ? 1 : 0));
+
+  const slideTo = useCallback(
+    (toValue: 0 | 1, onEnd?: () => void) =>
+      Animated.timing(risen, {
+        toValue,
+        duration: MOVE_MS,
+        easing: Easing.out(Easing.cubic),
+        useNativeDriver: NATIVE_DRIVER,
+      }).start(({ finished }) => finished && onEnd?.()),
+    [risen],
+  );
+
+  const { panHandlers } = useMemo(() => {
+    const isPull = (dx: number, dy: number) =>
+      Math.abs(dy) > DRAG_START && Math.abs(dy) > Math.abs(dx);
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => isPull(dx, dy),
+      onPanResponderMove: (_, { dy }) => risen.setValue(1 - Math.max(dy, 0) / way),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderTerminate: () => slideTo(1),
+      onPanResponderRelease: (_, { dy, vy }) => {
+        if (dy > way * CLOSING_SHARE || (dy > 0 && vy > FLICK_SPEED)) slideTo(0, onPulledDown);
+        else slideTo(1);
+      },
+    });
+  }, [risen, slideTo, way, onPulledDown]);
+
+  return { risen, slideTo, panHandlers };
+}
