@@ -1,0 +1,34 @@
+import type { CreateOrderFailedReason } from '@kestrelvane/trade_lib';
+
+/** What the bot service adds to a refusal; each code has its own fields. */
+export interface CreateOrderErrorData {
+  base?: string;
+  quote?: string;
+  /** The country that a regional block names: "CN", "USA". */
+  country?: string;
+  max_investment?: number | string;
+  currency?: string;
+  coin?: string;
+  quote_total_investment_max?: number | string;
+  limit?: number | string;
+  kv_order_data?: { investment?: readonly string[] };
+}
+
+/** Why an order was not created: a server's refusal, or the app's own check before it was sent. */
+export interface CreateOrderError {
+  /** 0 or absent: the error has none. The HTTP client's own codes are texts. */
+  code?: number | string | null;
+  message?: string | null;
+  data?: CreateOrderErrorData | null;
+  /** Only from the check of the pair's limits; `msg` is the limit that was missed. */
+  response?: { code?: CreateOrderFailedReason; reason?: string; msg?: string };
+}
+
+const isRecord = (error: unknown): error is CreateOrderError =>
+  typeof error === 'object' && error !== null;
+
+/** Streams fail with anything; what is no record says nothing but its own text. */
+export const readCreateOrderError = (error: unknown): CreateOrderError => {
+  if (isRecord(error)) return error;
+  return typeof error === 'string' ? { message: error } : {};
+};

@@ -1,0 +1,65 @@
+import { CreateOrderFailedReason, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { type CreateOrderError, readCreateOrderError } from './CreateOrderError';
+import { CreateOrderErrorTable, type RefusedOrder } from './createOrderErrorTable';
+
+/** Exchanges say the same thing in their own words, under codes of the service that mean others. */
+const BALANCE_TOO_SMALL =
+  /INSUFFICIENT_FUNDS|Insufficient fund|insufficient balance|account balance insufficient|Not enough balance/;
+const QUANTITY_TOO_SMALL =
+  /MIN_TRADE_REQUIREMENT_NOT_MET|Invalid quantity|Quantity not a valid number|Quantity too low|MIN_NOTIONAL|less than the min limit order/;
+const OFFLINE = /network request failed/i;
+
+const textOf = ({ response, message }: CreateOrderError) => response?.msg || message || '';
+
+const unknownError = (code: string | number, error: CreateOrderError, $st: Str) =>
+  `${$st('trade_error_unknown')} code: ${code}. msg: ${textOf(error) || JSON.stringify(error)}`;
+
+const sentenceByCode = (refused: RefusedOrder) => {
+  const { error, $st } = refused;
+  const { code } = error;
+  if (!code) return '';
+  const sentence = CreateOrderErrorTable.get(Number(code));
+  return sentence ? sentence(refused) : unknownError(code, error, $st);
+};
+
+/** The check of the pair's limits names the limit that the order misses. */
+const sentenceByLimit = ({ error: { response }, base, quote, $st }: RefusedOrder) => {
+  const limit = response?.msg ?? '';
+  if (!response?.reason?.includes('create failed low')) return undefined;
+  switch (response.code) {
+    case CreateOrderFailedReason.lowAmount:
+      return $st('trade_error_low_amount', { amount: `${limit} ${base}` });
+    case CreateOrderFailedReason.lowPrice:
+      return $st('trade_error_price_too_low', { price: limit });
+    case CreateOrderFailedReason.lowQuoteAmount:
+      return $st('trade_error_low_cost', { cost: `${limit} ${quote}` });
+    default:
+      return undefined;
+  }
+};
+
+const sentenceOf = (refused: RefusedOrder): string => {
+  const { error, $st } = refused;
+  const text = textOf(error);
+  if (BALANCE_TOO_SMALL.test(text)) return $st('trade_create_order_insufficient_balance');
+  if (QUANTITY_TOO_SMALL.test(text)) return $st('trade_create_order_less_than_min_quantity');
+  if (OFFLINE.test(text)) return $st('network_error');
+  return sentenceByLimit(refused) ?? sentenceByCode(refused);
+};
+
+/** One sentence for the user about an order that was refused. */
+export const parseCreateOrderError = (
+  orderType: string,
+  failure: unknown,
+  base: string,
+  quote: string,
+  $st: Str,
+): string => {
+  const error = readCreateOrderError(failure);
+  const sentence = sentenceOf({ orderType, error, data: error.data ?? {}, base, quote, $st });
+  if (sentence) return sentence;
+  return orderType === ExchangeOrderType.gridFuture
+    ? $st('lib_ui_future_create_unknown_error')
+    : unknownError('-1', error, $st);
+};
