@@ -1,6 +1,8 @@
-import { type CreateOrderRequest, createWebTradeAPIWithApiKeyInfo } from '@kestrelvane/trade_lib';
-import { catchError, concatMap, defaultIfEmpty, map, type Observable, of, take } from 'rxjs';
+import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
+import { catchError, defaultIfEmpty, defer, map, type Observable, of, take } from 'rxjs';
 import { isRecord } from '../device/storedValue';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import type { KeyInfo } from '../store/keyInfoSlice';
 
 /** Far below what any exchange takes, so it never buys: only the reason of its refusal counts. */
 const PROBE_ORDER: CreateOrderRequest = {
@@ -18,9 +20,13 @@ const PROBE_ORDER: CreateOrderRequest = {
 const EXPIRED: readonly unknown[] = [-14, -18];
 
 /** Whether the exchange no longer accepts a key. */
-export function isKeyExpired(key: { exchange: string; key_id: string }): Observable<boolean> {
-  return createWebTradeAPIWithApiKeyInfo({ ...key, swap_key_id: '' }).pipe(
-    concatMap((api) => api.createOrderObservable(PROBE_ORDER, null)),
+export function isKeyExpired(key: KeyInfo): Observable<boolean> {
+  return defer(() =>
+    ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key).api.createOrderObservable(
+      PROBE_ORDER,
+      null,
+    ),
+  ).pipe(
     take(1),
     map(() => false),
     defaultIfEmpty(false),

@@ -5,6 +5,8 @@ import {
   type TradeDependency,
 } from '@kestrelvane/trade_lib';
 import { concatMap, defer, of } from 'rxjs';
+import { getCachedProvider } from '../markets/cachedProviders';
+import { loadDataProviders } from '../markets/loadDataProviders';
 import { getStore } from '../store/dispatch';
 
 /** The user's first key of an exchange. The key itself lies in the vault, so its texts are empty. */
@@ -26,6 +28,9 @@ export const keyServices = {
       ),
     ),
   getApiKeyInfoWithMarket: (market) => of(findApiKeyInfo(market)),
-  getMarketSymbol: () => [],
-  getMarketSymbolAsync: () => of([]),
+  getMarketSymbol: (market) => getCachedProvider(market)?.api.getDefaultSymbols() ?? [],
+  getMarketSymbolAsync: (market) =>
+    defer(loadDataProviders).pipe(
+      concatMap((providers) => providers.getFakeProvider(market).getExchangeSymbols(false, true)),
+    ),
 } satisfies Partial<TradeDependency>;

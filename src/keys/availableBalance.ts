@@ -1,0 +1,59 @@
+import type { BalanceItem } from '@kestrelvane/trade_lib';
+import { isRecord } from '../device/storedValue';
+import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+
+/** Whose balance is asked for, and of which pair. */
+export type BalanceRequest = Pick<TradeSelectedInfo, 'keyInfo' | 'isFuture'> & {
+  symbol: Pick<TradeSelectedInfo['symbol'], 'symbol' | 'base' | 'quote'>;
+};
+
+/** What can be spent on a pair; 0 for a coin that the key doesn't hold. */
+export interface AvailableBalance {
+  baseTotalBalance: number;
+  baseAvailable: number;
+  quoteAvailable: number;
+  usdtAvailable: number;
+}
+
+type BalanceRow = Pick<BalanceItem, 'currency' | 'available' | 'balance'>;
+
+export const balanceKeyOf = ({ keyInfo, symbol, isFuture }: BalanceRequest) =>
+  `${keyInfo.key_id}${symbol.base}${symbol.quote}${isFuture}`;
+
+export function readAvailableBalance(
+  rows: readonly BalanceRow[],
+  { symbol: { base, quote } }: BalanceRequest,
+): AvailableBalance {
+  const found = { baseTotalBalance: 0, baseAvailable: 0, quoteAvailable: 0, usdtAvailable: 0 };
+  for (const { currency, available, balance } of rows) {
+    if (currency === base) {
+      found.baseAvailable = available;
+      found.baseTotalBalance = balance;
+    } else if (currency === quote) {
+      found.quoteAvailable = available;
+    }
+    if (currency === 'USDT') found.usdtAvailable = available;
+  }
+  return found;
+}
+
+const isRow = (value: unknown): value is BalanceRow =>
+  isRecord(value) &&
+  typeof value.currency === 'string' &&
+  typeof value.available === 'number' &&
+  typeof value.balance === 'number';
+
+/** The rows of one market in a balance that the device has kept; absent when it kept none. */
+export function readStoredRows(stored: unknown, isFuture: boolean): BalanceRow[] | undefined {
+  if (!isRecord(stored)) return undefined;
+  const rows = isFuture ? stored.swap : stored.trade;
+  return Array.isArray(rows) ? rows.filter(isRow) : undefined;
+}
+
+/** Most polls bring the figures of before, and need no drawing. */
+export const isSameBalance = (a: AvailableBalance | undefined, b: AvailableBalance): boolean =>
+  !!a &&
+  a.baseTotalBalance === b.baseTotalBalance &&
+  a.baseAvailable === b.baseAvailable &&
+  a.quoteAvailable === b.quoteAvailable &&
+  a.usdtAvailable === b.usdtAvailable;

@@ -1,0 +1,96 @@
+import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useRef, useState } from 'react';
+import { exhaustMap, map, type Observable, ReplaySubject, share, tap, timer } from 'rxjs';
+import { LocalCache } from '../device/LocalCache';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { usePageActive } from '../navigation/usePageActive';
+import {
+  type AvailableBalance,
+  type BalanceRequest,
+  balanceKeyOf,
+  isSameBalance,
+  readAvailableBalance,
+  readStoredRows,
+} from './availableBalance';
+
+const POLL_MS = 5000;
+
+/** The rows of both markets; one of them is empty where an exchange tells only of the other. */
+type BalanceRows = Record<'trade' | 'swap', BalanceItem[]>;
+
+const polls = new Map<string, Observable<BalanceRows>>();
+
+/** However many parts of a screen listen, the exchange is asked once. */
+function pollOnce(name: string, fetch: () => Observable<BalanceRows>): Observable<BalanceRows> {
+  const held = polls.get(name);
+  if (held) return held;
+  const poll = timer(0, POLL_MS).pipe(
+    exhaustMap(() => requestWithRetry(fetch, { name })),
+    share({ connector: () => new ReplaySubject(1) }),
+  );
+  polls.set(name, poll);
+  return poll;
+}
+
+const storageKeyOf = (keyId: string) => `full_balance_${keyId}`;
+
+const isBitget = ({ keyInfo }: BalanceRequest) => keyInfo.exchange === ExchangeID.BITGET;
+
+function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
+  const { keyInfo, symbol } = request;
+  const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
+  const { key_id } = keyInfo;
+  if (isBitget(request)) {
+    // This exchange tells a balance only for one pair.
+    return pollOnce(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, () =>
+      api
+        .fetchFutureSymbolBalance(symbol.symbol)
+        .pipe(map((rows) => ({ trade: rows, swap: rows }))),
+    );
+  }
+  return pollOnce(`useAvailableBalance${key_id}`, () =>
+    api
+      .fetchFullBalanceObservable()
+      .pipe(tap((balance) => LocalCache.set(storageKeyOf(key_id), balance))),
+  );
+}
+
+type Balances = ReadonlyMap<string, AvailableBalance>;
+
+/** What the user can spend on a pair, asked for every 5 seconds while the screen is seen. */
+export function useAvailableBalance(request?: BalanceRequest): AvailableBalance | undefined {
+  const active = usePageActive();
+  const [balances, setBalances] = useState<Balances>(() => new Map());
+  const wanted = request && balanceKeyOf(request);
+  // Callers may make the record anew at each drawing: only what it names counts as a change.
+  const latestRequest = useRef(request);
+  latestRequest.current = request;
+
+  useEffect(() => {
+    const asked = latestRequest.current;
+    if (!wanted || !asked || isBitget(asked)) return;
+    LocalCache.get(storageKeyOf(asked.keyInfo.key_id)).then(
+      (stored) => {
+        const rows = readStoredRows(stored, asked.isFuture);
+        if (!rows) return;
+        const balance = readAvailableBalance(rows, asked);
+        setBalances((held) => (held.has(wanted) ? held : new Map(held).set(wanted, balance)));
+      },
+      () => {},
+    );
+  }, [wanted]);
+
+  useEffect(() => {
+    const asked = latestRequest.current;
+    if (!wanted || !asked || !active) return;
+    const polling = pollBalance(asked).subscribe(({ trade, swap }) => {
+      const balance = readAvailableBalance(asked.isFuture ? swap : trade, asked);
+      setBalances((held) =>
+        isSameBalance(held.get(wanted), balance) ? held : new Map(held).set(wanted, balance),
+      );
+    });
+    return () => polling.unsubscribe();
+  }, [wanted, active]);
+
+  return wanted ? balances.get(wanted) : undefined;
+}

@@ -1,0 +1,142 @@
+import {
+  type ApiKeyInfo,
+  checkMarketSupportSpotTrade,
+  checkMarketSupportV2Api,
+  createExchangeApiAdapterWithKey,
+  createFakeAPI,
+  createFakeFutureAPI,
+  createFutureAPI,
+  type ExchangeSymbol,
+  expect,
+  type FutureAPIImp,
+  TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { concatMap, defer, map, type Observable, of, tap } from 'rxjs';
+import { Constants } from '../device/Constants';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import { cachedDataProvider, getCachedProvider } from './cachedProviders';
+import {
+  filterExchangeSymbols,
+  readStoredSymbols,
+  storeSymbols,
+  symbolKeyOf,
+} from './symbols/symbolStore';
+
+/** A key without its texts: they lie in the vault, and every call goes through the operator. */
+const webKeyOf = (market: string, cloudKeyId: string): ApiKeyInfo => ({
+  key: '',
+  secret: '',
+  extra: '',
+  market,
+  cloudKeyId,
+  swapCloudKeyId: '',
+  isCN: Constants.isZhCN,
+  source: 'web',
+});
+
+/**
+ * The app's way to the trade library for one imported key, or for what an exchange shows to
+ * everybody. Each is made once and kept, with the pairs and tokens it holds.
+ */
+export class ExchangeDataProvider {
+  static readonly cachedDataProvider = cachedDataProvider;
+  /** By exchange, without a key. */
+  static readonly cachedFakeDataProvider = new Map<string, ExchangeDataProvider>();
+  /** By storage key: every pair of the exchange. */
+  static readonly symbolCacheMap = new Map<string, ExchangeSymbol[]>();
+
+  static readonly getCachedProvider = getCachedProvider;
+
+  static getFakeProvider(market: string): ExchangeDataProvider {
+    const { cachedFakeDataProvider } = ExchangeDataProvider;
+    const cached = cachedFakeDataProvider.get(market);
+    if (cached) return cached;
+    const made = new ExchangeDataProvider(createFakeAPI(market), createFakeFutureAPI(market));
+    cachedFakeDataProvider.set(market, made);
+    return made;
+  }
+
+  /** Fails with a text for an exchange that the trade library doesn't know. */
+  static getExchangeDataProviderNew(market: string, cloudKeyId: string): ExchangeDataProvider {
+    const cached = cachedDataProvider.get(cloudKeyId);
+    if (cached) return cached;
+    const adapter = createExchangeApiAdapterWithKey(webKeyOf(market, cloudKeyId));
+    const made = new ExchangeDataProvider(
+      new TradeAPIImpl(adapter, market),
+      createFutureAPI({ exchange: market, key_id: cloudKeyId, swap_key_id: '' }),
+    );
+    cachedDataProvider.set(cloudKeyId, made);
+    return made;
+  }
+
+  static getExchangeDataProvider(key: {
+    market: string;
+    cloudKeyId: string;
+  }): Observable<ExchangeDataProvider> {
+    return of(ExchangeDataProvider.getExchangeDataProviderNew(key.market, key.cloudKeyId));
+  }
+
+  static getExchangeDataProviderByKeyInfo(
+    keyInfo: Pick<KeyInfo, 'exchange' | 'key_id'>,
+  ): ExchangeDataProvider {
+    return ExchangeDataProvider.getExchangeDataProviderNew(keyInfo.exchange, keyInfo.key_id);
+  }
+
+  static getExchangeSymbol<Symbol>(symbol: Symbol): Symbol {
+    return symbol;
+  }
+
+  constructor(
+    readonly api: TradeAPIImpl,
+    readonly futureApi: FutureAPIImp,
+  ) {}
+
+  get apiKeyInfo(): ApiKeyInfo {
+    return expect(this.api).to.not.be.empty().getInnerApiKeyInfo();
+  }
+
+  /** The pairs that the device remembers, however old; nothing when it remembers none. */
+  getExchangeSymbolsFromLocal(
+    isFuture = false,
+    all = false,
+  ): Observable<ExchangeSymbol[] | undefined> {
+    const { symbolCacheMap } = ExchangeDataProvider;
+    const key = symbolKeyOf(this.api.market);
+    return defer(() => {
+      const cached = symbolCacheMap.get(key);
+      if (cached?.length) return of(cached);
+      return readStoredSymbols(key).pipe(
+        map((stored) => {
+          if (stored) symbolCacheMap.set(key, stored.data);
+          return stored?.data;
+        }),
+      );
+    }).pipe(map((symbols) => symbols && filterExchangeSymbols(symbols, isFuture, all)));
+  }
+
+  /** The pairs as they stood within the last five minutes. */
+  getExchangeSymbols(isFuture = false, all = false): Observable<ExchangeSymbol[]> {
+    const key = symbolKeyOf(this.api.market);
+    return readStoredSymbols(key).pipe(
+      concatMap((stored) => {
+        if (!stored?.isFresh) return this.fetchExchangeSymbols(key);
+        if (this.api.getDefaultSymbols().length === 0) this.api.setExchangeSymbols(stored.data);
+        return of(stored.data);
+      }),
+      map((symbols) => filterExchangeSymbols(symbols, isFuture, all)),
+    );
+  }
+
+  private fetchExchangeSymbols(key: string): Observable<ExchangeSymbol[]> {
+    const { market } = this.api;
+    const hasSpotList = checkMarketSupportSpotTrade(market) || !checkMarketSupportV2Api(market);
+    const fetched = hasSpotList ? this.api.getRawSymbols() : this.futureApi.getExchangeSymbols();
+    return fetched.pipe(
+      tap((symbols) => {
+        if (symbols.length === 0) return;
+        ExchangeDataProvider.symbolCacheMap.set(key, symbols);
+        storeSymbols(key, symbols);
+      }),
+    );
+  }
+}

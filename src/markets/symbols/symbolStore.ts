@@ -1,0 +1,45 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { map, type Observable } from 'rxjs';
+import { LocalStorage } from '../../device/LocalStorage';
+import { isRecord } from '../../device/storedValue';
+
+const FRESH_MS = 300_000;
+
+/** Every pair of an exchange, spot and futures, as the device remembers them. */
+export interface StoredSymbols {
+  data: ExchangeSymbol[];
+  isFresh: boolean;
+}
+
+export const symbolKeyOf = (exchange: string) => `exchange_symbols_${exchange}`;
+
+/** A whole exchange comes in one list, written by one version of the app: the first pair tells. */
+const isSymbolList = (value: unknown): value is ExchangeSymbol[] =>
+  Array.isArray(value) &&
+  isRecord(value[0]) &&
+  typeof value[0].base === 'string' &&
+  typeof value[0].quote === 'string';
+
+/** Gives nothing when no usable list is stored. */
+export const readStoredSymbols = (key: string): Observable<StoredSymbols | undefined> =>
+  LocalStorage.getObject(key).pipe(
+    map((stored) => {
+      if (!isRecord(stored) || !isSymbolList(stored.data)) return undefined;
+      const { data, timestamp } = stored;
+      // A clock that was set back must not keep a list for ever.
+      const isFresh = typeof timestamp === 'number' && Math.abs(Date.now() - timestamp) < FRESH_MS;
+      return { data, isFresh };
+    }),
+  );
+
+export const storeSymbols = (key: string, data: readonly ExchangeSymbol[]): void =>
+  LocalStorage.setObject(key, { data, timestamp: Date.now() });
+
+/** The pairs of one market, or of both. */
+export function filterExchangeSymbols(
+  symbols: ExchangeSymbol[],
+  isFuture = false,
+  all = false,
+): ExchangeSymbol[] {
+  return all ? symbols : symbols.filter(({ isSpot }) => isSpot === !isFuture);
+}

@@ -1,0 +1,35 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+
+/** An exchange's tradable pairs, ready for lists and look-ups. */
+export interface SymbolData {
+  /** Sorted by base. */
+  allSymbols: ExchangeSymbol[];
+  /** Under "BTC_USDT". */
+  symbolMap: Map<string, ExchangeSymbol>;
+  quotes: string[];
+}
+
+const FIRST_QUOTES = ['USDT', 'BTC', 'ETH'];
+
+/** One for all comparisons: the texts' own `localeCompare` makes a new one for each. */
+const inAlphabet = new Intl.Collator().compare;
+
+function sortQuotes(symbols: readonly ExchangeSymbol[]): string[] {
+  const quotes = new Set(symbols.map(({ quote }) => quote));
+  const others = [...quotes].filter((quote) => !FIRST_QUOTES.includes(quote)).sort();
+  return [...FIRST_QUOTES.filter((quote) => quotes.has(quote)), ...others];
+}
+
+/** Sorts and completes the given list itself, so that a provider's own list is sorted once. */
+export function toSymbolData(symbols: ExchangeSymbol[]): SymbolData;
+export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined;
+export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined {
+  if (!symbols) return undefined;
+  symbols.sort((a, b) => inAlphabet(a.base, b.base));
+  for (const symbol of symbols) symbol.baseDisplay ||= symbol.base;
+  return {
+    allSymbols: symbols,
+    symbolMap: new Map(symbols.map((symbol) => [`${symbol.base}_${symbol.quote}`, symbol])),
+    quotes: sortQuotes(symbols),
+  };
+}

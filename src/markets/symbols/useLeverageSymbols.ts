@@ -1,0 +1,34 @@
+import { ExchangeID, type LeverageConfig } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { defer } from 'rxjs';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { ExchangeDataProvider } from '../ExchangeDataProvider';
+
+/** A pair that can be traded with borrowed funds. */
+export interface LeverageSymbol {
+  base: string;
+  quote: string;
+  maxLeverage: number;
+}
+
+const readPairs = (config: LeverageConfig): LeverageSymbol[] =>
+  Object.entries(config).map(([pair, { leverage_ratios }]) => {
+    const [base = '', quote = ''] = pair.split('_');
+    return { base, quote, maxLeverage: Math.max(...leverage_ratios.map(Number)) };
+  });
+
+export function useLeverageSymbols(): LeverageSymbol[] | undefined {
+  const { keyInfos } = useKeyInfoList();
+  const [symbols, setSymbols] = useState<LeverageSymbol[]>();
+
+  useEffect(() => {
+    const key = keyInfos.find(({ exchange }) => exchange === ExchangeID.QUILMOV2);
+    if (!key) return;
+    const asking = defer(() =>
+      ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key).api.queryLeverageSupportedConfig(),
+    ).subscribe({ next: (config) => setSymbols(readPairs(config)), error: () => {} });
+    return () => asking.unsubscribe();
+  }, [keyInfos]);
+
+  return symbols;
+}

@@ -1,0 +1,121 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { concatMap, finalize, map, type Observable, Subscription, take, tap } from 'rxjs';
+import { LocalStorage } from '../device/LocalStorage';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { loadSymbols } from '../markets/symbols/loadSymbols';
+import { TYPE_TRADE_SELECTED_DATA_UPDATE } from '../store/actionTypes';
+import { dispatch, getStore } from '../store/dispatch';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import {
+  choiceOf,
+  chooseKey,
+  chooseMarket,
+  chooseSymbol,
+  readChoice,
+  type TradeChoice,
+} from './tradeChoice';
+
+const STORAGE_KEY = 'CONFIG_KEY_TRADE_SELECTED_INFO';
+
+interface Derivation {
+  keyInfos: readonly KeyInfo[];
+  override?: TradeChoice;
+  running: Subscription;
+}
+
+/** The one that `updateTradeSelectedInfo` has under way. */
+let derivation: Derivation | undefined;
+
+const signedInUser = () => getStore().getState().accountInfo.userId;
+
+function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
+  dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo });
+  LocalStorage.setObject(STORAGE_KEY, choiceOf(tradeSelectedInfo));
+}
+
+function overlay(stored: TradeChoice, override: TradeChoice): TradeChoice {
+  // A base alone names no pair, least of all together with the quote of another one.
+  return override.base ? { ...stored, quote: '', ...override } : { ...stored, ...override };
+}
+
+/** Gives null when the exchange lists no pair, or the user has signed out meanwhile. */
+function deriveSelection(
+  keyInfos: readonly KeyInfo[],
+  override: TradeChoice = {},
+): Observable<TradeSelectedInfo | null> {
+  const userId = signedInUser();
+  return LocalStorage.getObject(STORAGE_KEY).pipe(
+    concatMap((stored) => {
+      const choice = overlay(readChoice(stored), override);
+      const keyInfo = chooseKey(keyInfos, choice.keyId);
+      if (!keyInfo) throw 'no key to select';
+      const isFuture = chooseMarket(keyInfo.exchange, choice.isFuture);
+      return requestWithRetry(
+        () => loadSymbols(ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo), isFuture),
+        { name: 'updateTradeSelectedInfo getExchangeSymbols' },
+      ).pipe(
+        map((symbols) => {
+          const symbol = chooseSymbol(symbols, choice, isFuture);
+          if (!symbol) console.error('updateTradeSelectedInfo can not get symbol');
+          return symbol && signedInUser() === userId ? { keyInfo, isFuture, symbol } : null;
+        }),
+      );
+    }),
+    take(1),
+  );
+}
+
+function startDerivation(keyInfos: readonly KeyInfo[], override?: TradeChoice): void {
+  derivation?.running.unsubscribe();
+  const started: Derivation = { keyInfos, override, running: new Subscription() };
+  derivation = started;
+  started.running.add(
+    deriveSelection(keyInfos, override)
+      .pipe(
+        finalize(() => {
+          if (derivation === started) derivation = undefined;
+        }),
+      )
+      .subscribe({
+        next: (selected) => selected && select(selected),
+        error: (error) => console.error('updateTradeSelectedInfo error', error),
+      }),
+  );
+}
+
+/** Makes the user's own pick the selection. */
+export function setTradeSelectedInfo(selected?: TradeSelectedInfo): void {
+  select(selected);
+  // What is being derived began before the pick, and would undo it.
+  if (derivation) startDerivation(derivation.keyInfos);
+}
+
+/**
+ * For screens that go on once the selection stands. The list must hold a key. Gives null, and
+ * leaves the selection as it is, when there is no pair to select.
+ */
+export const updateTradeSelectedInfoObservable = (
+  keyInfos: readonly KeyInfo[],
+  override?: TradeChoice,
+): Observable<TradeSelectedInfo | null> =>
+  deriveSelection(keyInfos, override).pipe(
+    tap((selected) => {
+      if (selected) setTradeSelectedInfo(selected);
+    }),
+  );
+
+/** Selects anew from the keys and the stored choice; `override` asks for a key, market or pair. */
+export function updateTradeSelectedInfo(
+  keyInfos: readonly KeyInfo[],
+  override?: TradeChoice,
+): void {
+  if (keyInfos.length > 0) {
+    // A refresh of the keys must not lose what the user has just asked for.
+    startDerivation(keyInfos, override ?? derivation?.override);
+    return;
+  }
+  derivation?.running.unsubscribe();
+  derivation = undefined;
+  select(undefined);
+}
