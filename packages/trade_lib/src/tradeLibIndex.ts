@@ -22,7 +22,7 @@ export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './api/excha
 export { toSymbol } from './api/exchangeSymbols';
 export type * from './api/FullBalance';
 export type { FeeRates } from './api/feeQueries';
-export type { GridCheck } from './api/gridChecks';
+export type { GridCheck, GridVerdict } from './api/gridChecks';
 export type * from './api/leverageTable';
 export type { CustomOrderQuery } from './api/manualOrders';
 export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './api/oldGridChecks';
@@ -95,7 +95,13 @@ export type * from './orders/records/stopOrders';
 export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
 export type { TransferRecord } from './orders/wire/botRecord';
 export { AccountWebSocket } from './sockets/AccountWebSocket';
-export { getWebSocketObservable } from './sockets/connectWebSocket';
+export {
+  connectWebSocket,
+  getWebSocketObservable,
+  jsonDeserializer,
+  type OpenSocket,
+  type SocketClose,
+} from './sockets/connectWebSocket';
 export { ExchangeWebSocket } from './sockets/ExchangeWebSocket';
 export { DataType, type OrderBook, type OrderBookLevel } from './sockets/marketRecords';
 export { CurrencyChainMap, getCurrencyChainSupportDW } from './wallet/CurrencyChainMap';

@@ -18,4 +18,8 @@ export interface Ticker {
   low: number;
   baseVol: number;
   quoteVol: number;
+  /** The price before the last one. */
+  prePrice?: number;
+  /** Which way the price has moved last. */
+  isPriceUp?: boolean;
 }

@@ -1,0 +1,41 @@
+import { finalize, type Observable } from 'rxjs';
+import type { SubsPairMgr } from './SubsPairMgr';
+import type { SendSubscriptions, SubscribePair } from './subscriptions';
+
+export interface QuotationConfig {
+  /** Starts without the tickers of the last run. */
+  disableCache?: boolean;
+  /**
+   * Hands tickers on once a frame of the screen, however many pushes come in between. Otherwise
+   * every push is handed on at once.
+   */
+  oncePerFrame?: boolean;
+}
+
+/** One channel of the quotation socket. */
+export abstract class BaseWebSocket {
+  constructor(
+    readonly websocketConfig: QuotationConfig,
+    readonly sendMethod: SendSubscriptions,
+  ) {}
+
+  readonly send: SendSubscriptions = (channel, list) => this.sendMethod(channel, list);
+
+  /**
+   * Subscribes the pairs at once, and gives them back when the stream's one subscriber leaves: who
+   * asks for a stream must subscribe to it.
+   */
+  protected whileWanted<T>(
+    pool: SubsPairMgr,
+    pairs: readonly SubscribePair[],
+    stream: Observable<T>,
+  ): Observable<T> {
+    pool.addSubscribePair(pairs);
+    return stream.pipe(finalize(() => pool.removeSubscribePair(pairs)));
+  }
+
+  protected announce(pool: SubsPairMgr): void {
+    const list = pool.getSubscribePair();
+    if (list.length > 0) this.send(pool.type, list);
+  }
+}

@@ -1,0 +1,68 @@
+import { map, type Observable } from 'rxjs';
+import { BaseWebSocket } from './BaseWebSocket';
+import { CacheData } from './CacheData';
+import { SubscribeEventType } from './SubscribeEventType';
+import { SubsPairMgr } from './SubsPairMgr';
+import type { SubscribePair } from './subscriptions';
+
+/** The price by which an exchange values futures, as it was pushed. */
+export interface MarkPrice {
+  exchange: string;
+  base: string;
+  quote: string;
+  price: number | string;
+  index: number | string;
+  /** The funding rate. */
+  rate: number | string;
+}
+
+export interface MarkPricePush {
+  e: string;
+  b: string;
+  q: string;
+  p: number | string;
+  i: number | string;
+  r: number | string;
+}
+
+/** By "BASE/QUOTE". */
+type MarkPrices = ReadonlyMap<string, MarkPrice>;
+
+export class MarkPriceWebSocket extends BaseWebSocket {
+  readonly markPriceCacheData = new CacheData<MarkPrices>(new Map());
+  readonly markPricePairPoolMgr = new SubsPairMgr(SubscribeEventType.markPrice, this.send);
+
+  reconnectWhenWsOpen(): void {
+    this.announce(this.markPricePairPoolMgr);
+  }
+
+  handleMarkPriceData(items: readonly MarkPricePush[] | null | undefined): void {
+    if (!items?.length) return;
+    this.markPriceCacheData.updateCache(
+      new Map(
+        items.map(({ e, b, q, p, i, r }) => [
+          `${b}/${q}`,
+          { exchange: e, base: b, quote: q, price: p, index: i, rate: r },
+        ]),
+      ),
+    );
+  }
+
+  /** Nothing for a push without the pair. */
+  getMarkPriceObservable(
+    market: string,
+    base: string,
+    quote: string,
+  ): Observable<MarkPrice | undefined> {
+    return this.getMarkPriceObservableBatch([{ market, base, quote }]).pipe(
+      map(([first]) => first),
+    );
+  }
+
+  getMarkPriceObservableBatch(pairs: readonly SubscribePair[]): Observable<MarkPrice[]> {
+    const prices = this.markPriceCacheData
+      .getDataSubject()
+      .pipe(map((held) => pairs.flatMap(({ base, quote }) => held.get(`${base}/${quote}`) ?? [])));
+    return this.whileWanted(this.markPricePairPoolMgr, pairs, prices);
+  }
+}

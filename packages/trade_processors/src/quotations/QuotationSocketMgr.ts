@@ -1,0 +1,176 @@
+import {
+  connectWebSocket,
+  getTradeDependencyInstance,
+  type OpenSocket,
+  requestWithRetry,
+  type SocketClose,
+  State,
+} from '@kestrelvane/trade_lib';
+import { defer, type Observable, type Subscription } from 'rxjs';
+import type { QuotationConfig } from './BaseWebSocket';
+import { CurrencyPriceWebSocket } from './CurrencyPriceWebSocket';
+import { KlineWebSocket } from './KlineWebSocket';
+import { MarkPriceWebSocket } from './MarkPriceWebSocket';
+import { OrderBookWebSocket } from './OrderBookWebSocket';
+import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
+import { logQuotation, TAG } from './quotationLog';
+import { SubscribeEventType } from './SubscribeEventType';
+import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
+import { TickerWebsocket } from './TickerWebsocket';
+import { TradesWebSocket } from './TradesWebSocket';
+
+/** The app's one connection to the quotation service, which all screens share. */
+export class QuotationSocketMgr {
+  static readonly TAG = TAG;
+
+  wsUrl = '';
+  connectionState: State = State.UNKNOWN;
+  /** What was sent while no socket was open. */
+  readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
+
+  readonly markPriceWebSocket: MarkPriceWebSocket;
+  readonly currencyWebSocket: CurrencyPriceWebSocket;
+  readonly tickerWebSocket: TickerWebsocket;
+  readonly orderBookWebSocket: OrderBookWebSocket;
+  readonly tradesWebSocket: TradesWebSocket;
+  readonly klineWebSocket: KlineWebSocket;
+
+  private websocketInstance?: Observable<unknown>;
+  private webSocket?: OpenSocket;
+  private subscription?: Subscription;
+
+  /** The host services must be there: they name the address. */
+  constructor(readonly webSocketConfig: QuotationConfig) {
+    this.getWebSocketSubject();
+    this.markPriceWebSocket = new MarkPriceWebSocket(webSocketConfig, this.send);
+    this.currencyWebSocket = new CurrencyPriceWebSocket(webSocketConfig, this.send);
+    this.tickerWebSocket = new TickerWebsocket(webSocketConfig, this.send);
+    this.orderBookWebSocket = new OrderBookWebSocket(webSocketConfig, this.send);
+    this.tradesWebSocket = new TradesWebSocket(webSocketConfig, this.send);
+    this.klineWebSocket = new KlineWebSocket(webSocketConfig, this.send);
+    logQuotation(`init start ${Date.now()}`);
+    this.tickerWebSocket.initTickerCachePrepare(webSocketConfig.disableCache);
+    this.start();
+  }
+
+  readonly send: SendSubscriptions = (channel, list) => {
+    if (this.webSocket) this.sendFrame(this.webSocket, channel, list);
+    else this.actionSequence.push([channel, list]);
+  };
+
+  private sendFrame(
+    socket: OpenSocket,
+    channel: SubscribeEventType,
+    data: QuotationSubscription[],
+  ): void {
+    socket.send(JSON.stringify({ action: 'subscribe', channel, data }));
+  }
+
+  onAppStateChanged(paused: boolean): void {
+    if (paused) {
+      this.tickerWebSocket.onAppPause();
+      logQuotation(`application paused ${Date.now()}`);
+    } else {
+      this.start();
+      logQuotation(`application resume ${Date.now()}`);
+    }
+  }
+
+  /** A new connection knows nothing: it hears what was asked meanwhile, then all that is wanted. */
+  onInitStateDone(socket: OpenSocket): void {
+    for (const [channel, list] of this.actionSequence.splice(0)) {
+      this.sendFrame(socket, channel, list);
+    }
+    this.markPriceWebSocket.reconnectWhenWsOpen();
+    this.tickerWebSocket.reconnectWhenWsOpen();
+    this.tradesWebSocket.reconnectWhenWsOpen();
+    this.orderBookWebSocket.reconnectWhenWsOpen();
+    this.klineWebSocket.reconnectWhenWsOpen();
+  }
+
+  getCurrencyPriceWebSocket = () => this.currencyWebSocket;
+  getTickerWebSocket = () => this.tickerWebSocket;
+  getOrderBookWebSocket = () => this.orderBookWebSocket;
+  getTradesWebSocket = () => this.tradesWebSocket;
+  getMarkPriceWebSocket = () => this.markPriceWebSocket;
+  getKlineWebSocket = () => this.klineWebSocket;
+
+  getWebSocketSubject(): Observable<unknown> {
+    this.websocketInstance ??= this.createWebSocketSubject();
+    return this.websocketInstance;
+  }
+
+  createWebSocketSubject(): Observable<unknown> {
+    this.wsUrl = `${getTradeDependencyInstance().getRunTimeHost().webSocketHost}/stream/v2`;
+    return defer(() => {
+      let opened: OpenSocket | undefined;
+      return connectWebSocket(this.wsUrl, {
+        onOpen: (socket) => {
+          opened = socket;
+          this.onOpen(socket);
+        },
+        onClose: (close) => {
+          // The end of a former connection may be told when the next one is already open.
+          if (opened === this.webSocket) this.onClose(close);
+        },
+      });
+    });
+  }
+
+  close(): void {
+    this.subscription?.unsubscribe();
+    this.subscription = undefined;
+  }
+
+  start(): void {
+    this.close();
+    this.subscription = requestWithRetry(() => this.getWebSocketSubject(), {
+      name: 'ExchangeWebSocket',
+    }).subscribe((frame) => {
+      if (!isQuotationFrame(frame)) return;
+      try {
+        this.handleFrame(frame);
+      } catch {
+        // One frame that can't be read must not stop the others.
+      }
+    });
+  }
+
+  private onOpen(socket: OpenSocket): void {
+    this.connectionState = State.DONE;
+    this.webSocket = socket;
+    this.onInitStateDone(socket);
+    logQuotation(`websocket opened ${Date.now()}`);
+  }
+
+  private onClose({ code, reason, message }: SocketClose): void {
+    this.webSocket = undefined;
+    this.connectionState = State.FAILED;
+    logQuotation(
+      `websocket close ${Date.now()} err: code:${code}, reason:${reason}, message:${message}`,
+    );
+  }
+
+  private handleFrame(frame: QuotationFrame): void {
+    switch (frame.channel) {
+      case SubscribeEventType.ticker:
+        this.tickerWebSocket.handleTickerData(frame.data);
+        break;
+      case SubscribeEventType.orderBook:
+        this.orderBookWebSocket.handleOrderBookData(frame.data);
+        break;
+      case SubscribeEventType.trade:
+        this.tradesWebSocket.handleTradeData(frame.data);
+        break;
+      case SubscribeEventType.currencyPrice:
+        this.currencyWebSocket.handleCurrencyPriceData(frame.data);
+        break;
+      case SubscribeEventType.markPrice:
+        this.markPriceWebSocket.handleMarkPriceData(frame.data);
+        break;
+      case SubscribeEventType.kline:
+        this.klineWebSocket.handleKlineData(frame.data);
+        break;
+    }
+  }
+}

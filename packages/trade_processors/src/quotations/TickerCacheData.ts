@@ -1,0 +1,36 @@
+import { PRODUCT_TYPE, type Ticker } from '@kestrelvane/trade_lib';
+import { BehaviorSubject } from 'rxjs';
+import { CacheData } from './CacheData';
+
+export type QuotationTickers = Map<string, Ticker>;
+
+/** The newest ticker of each pair. Who subscribes gets them at once; later pushes change the same map. */
+export class TickerCacheData extends CacheData<QuotationTickers> {
+  constructor() {
+    const tickers: QuotationTickers = new Map();
+    super(tickers, new BehaviorSubject(tickers));
+  }
+
+  /** The operator's own edition knows one exchange only. */
+  keyOf(exchange: string | undefined, symbol: string): string {
+    return this.productType === PRODUCT_TYPE.QUILMO ? symbol : `${exchange}/${symbol}`;
+  }
+
+  putTicker(ticker: Ticker): void {
+    this.dataCache.set(this.keyOf(ticker.exchange, ticker.symbol), ticker);
+  }
+
+  /** Puts a ticker in the place of the former one of its pair, after both have met. */
+  replaceTicker(
+    ticker: Ticker,
+    meet: (ticker: Ticker, previous: Ticker | undefined) => void,
+  ): void {
+    const key = this.keyOf(ticker.exchange, ticker.symbol);
+    meet(ticker, this.dataCache.get(key));
+    this.dataCache.set(key, ticker);
+  }
+
+  getTicker(exchange: string, symbol: string): Ticker | undefined {
+    return this.dataCache.get(this.keyOf(exchange, symbol));
+  }
+}

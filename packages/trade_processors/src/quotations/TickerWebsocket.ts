@@ -1,0 +1,157 @@
+import { ExchangeID, getTradeDependencyInstance, type Ticker } from '@kestrelvane/trade_lib';
+import { EMPTY, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
+import { BaseWebSocket, type QuotationConfig } from './BaseWebSocket';
+import { logFirst, logQuotation } from './quotationLog';
+import { SubscribeEventType } from './SubscribeEventType';
+import { SubsPairMgr } from './SubsPairMgr';
+import { readStoredTickers, storeTickers } from './storedTickers';
+import type { SendSubscriptions, SubscribePair } from './subscriptions';
+import { type QuotationTickers, TickerCacheData } from './TickerCacheData';
+import { parsePushData, setTickerPriceUp, type TickerPush } from './tickerPushes';
+
+const SPOT_KEY = 'quilmo_cached_ticker_key';
+const SWAP_KEY = 'quilmo_swap_cached_ticker_key';
+
+/** The prices of every pair that somebody looks at. */
+export class TickerWebsocket extends BaseWebSocket {
+  static readonly parsePushData = parsePushData;
+  static readonly setTickerPriceUp = setTickerPriceUp;
+
+  /** Whether this run has stored the tickers already. */
+  haveRecordSpotCache = false;
+  haveRecordSwapCache = false;
+  readonly productType = getTradeDependencyInstance().getProductType();
+  /** The tickers of the operator's spot exchange, and those of all others. */
+  readonly quilmoV2SpotDataCache = new TickerCacheData();
+  readonly OtherDataCache = new TickerCacheData();
+  readonly tickerPairPoolMgr = new SubsPairMgr(SubscribeEventType.ticker, this.send);
+  /** Caches with news that the next frame of the screen is to show. */
+  private readonly waiting = new Set<TickerCacheData>();
+
+  constructor(config: QuotationConfig, send: SendSubscriptions) {
+    super(config, send);
+  }
+
+  reconnectWhenWsOpen(): void {
+    if (this.tickerPairPoolMgr.subscribeTickerPair.size === 0) return;
+    logQuotation('reconnect ticker when ws reconnect');
+    this.announce(this.tickerPairPoolMgr);
+  }
+
+  handleTickerData(items: readonly TickerPush[] | null | undefined): void {
+    if (!items?.length) return;
+    let hasSpot = false;
+    let hasOther = false;
+    for (const item of items) {
+      const isSpot = item.e === ExchangeID.QUILMOV2;
+      if (isSpot) hasSpot = true;
+      else hasOther = true;
+      const cache = isSpot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
+      cache.changeLocalCacheFlag(false);
+      cache.replaceTicker(parsePushData(item), setTickerPriceUp);
+    }
+    if (hasSpot) this.publish(this.quilmoV2SpotDataCache);
+    if (hasOther) this.publish(this.OtherDataCache);
+  }
+
+  private publish(cache: TickerCacheData): void {
+    if (!this.websocketConfig.oncePerFrame) {
+      cache.emit();
+      return;
+    }
+    if (this.waiting.size === 0) requestAnimationFrame(this.publishWaiting);
+    this.waiting.add(cache);
+  }
+
+  private readonly publishWaiting = (): void => {
+    const caches = [...this.waiting];
+    this.waiting.clear();
+    for (const cache of caches) cache.emit();
+  };
+
+  /** All tickers that are held beside those of the market, whenever one of them changes. */
+  getTickerObservable(market: string): Observable<QuotationTickers> {
+    const cache = this.cacheOf(market);
+    const tickers = cache.getDataSubject().pipe(
+      tap(() => this.recordOnce(cache)),
+      tap(logFirst(`getTickerObservable ${market}`)),
+    );
+    return this.whileWanted(this.tickerPairPoolMgr, [{ market, base: '', quote: '' }], tickers);
+  }
+
+  getTickerObservableByPair(market: string, base: string, quote: string): Observable<Ticker> {
+    const cache = this.cacheOf(market);
+    const key = cache.keyOf(market, `${base}/${quote}`);
+    const ticker = cache.getDataSubject().pipe(
+      mergeMap((tickers) => {
+        const found = tickers.get(key);
+        return found ? of(found) : EMPTY;
+      }),
+    );
+    return this.whileWanted(this.tickerPairPoolMgr, [{ market, base, quote }], ticker);
+  }
+
+  /** Each list holds the pairs of one of the two caches only: callers merge them. */
+  getTickerObservableBatch(pairs: readonly SubscribePair[]): Observable<Ticker[]> {
+    const listOf = (cache: TickerCacheData) => {
+      const keys = pairs.map(({ market, base, quote }) => cache.keyOf(market, `${base}/${quote}`));
+      return cache.getDataSubject().pipe(
+        map((tickers) => {
+          const found: Ticker[] = [];
+          for (const key of keys) {
+            const ticker = tickers.get(key);
+            if (ticker) found.push(ticker);
+          }
+          return found;
+        }),
+      );
+    };
+    const lists = merge(listOf(this.quilmoV2SpotDataCache), listOf(this.OtherDataCache)).pipe(
+      tap(logFirst('getTickerObservableBatch')),
+    );
+    return this.whileWanted(this.tickerPairPoolMgr, pairs, lists);
+  }
+
+  initTickerCachePrepare(disableCache = false): void {
+    if (disableCache) return;
+    this.initTickerCache(true);
+    this.initTickerCache(false);
+  }
+
+  /** Fills in the tickers of the last run, except where a live one has come first. */
+  initTickerCache(spot: boolean): void {
+    const cache = spot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
+    const exchange = spot ? ExchangeID.QUILMOV2 : ExchangeID.QUILMO_SWAP;
+    readStoredTickers(spot ? SPOT_KEY : SWAP_KEY, exchange).subscribe((stored) => {
+      if (stored.length === 0) return;
+      for (const ticker of stored) {
+        if (!cache.getTicker(exchange, ticker.symbol)) cache.putTicker(ticker);
+      }
+      cache.emit();
+      logQuotation(`init ${spot ? 'spot' : 'swap'} ticker cache ${Date.now()}`);
+    });
+  }
+
+  onAppPause(): void {
+    this.recordTickerMap(true);
+    this.recordTickerMap(false);
+  }
+
+  recordTickerMap(spot: boolean): void {
+    const cache = spot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
+    storeTickers(spot ? SPOT_KEY : SWAP_KEY, cache.getCacheData());
+  }
+
+  private recordOnce(cache: TickerCacheData): void {
+    const spot = cache === this.quilmoV2SpotDataCache;
+    const isRecorded = spot ? this.haveRecordSpotCache : this.haveRecordSwapCache;
+    if (isRecorded || cache.getLocalCacheFlag()) return;
+    this.recordTickerMap(spot);
+    if (spot) this.haveRecordSpotCache = true;
+    else this.haveRecordSwapCache = true;
+  }
+
+  private cacheOf(market: string): TickerCacheData {
+    return market === ExchangeID.QUILMOV2 ? this.quilmoV2SpotDataCache : this.OtherDataCache;
+  }
+}

@@ -1,0 +1,83 @@
+import { map, type Observable } from 'rxjs';
+import { BaseWebSocket } from './BaseWebSocket';
+import { CacheData } from './CacheData';
+import { SubscribeEventType } from './SubscribeEventType';
+import { SubsPairMgr } from './SubsPairMgr';
+
+/** One public trade. */
+export interface MarketTrade {
+  base: string;
+  quote: string;
+  /** "BTC/USDT"; `symbol` stays empty here. */
+  symobol: string;
+  side: string;
+  /** Milliseconds since 1970. */
+  timestamp: number;
+  price: number;
+  amount: number;
+  fee: number;
+  order: string;
+  id: string;
+  buyerMaker: boolean;
+  symbol: string;
+}
+
+export interface TradePush {
+  b: string;
+  q: string;
+  /** "buy" or "sell" */
+  d: string;
+  t: number;
+  p: number | string;
+  a: number | string;
+}
+
+const readTrade = ({ b, q, d, t, p, a }: TradePush): MarketTrade => ({
+  base: b,
+  quote: q,
+  symobol: `${b.toUpperCase()}/${q.toUpperCase()}`,
+  side: d,
+  timestamp: t,
+  price: Number(p),
+  amount: Number(a),
+  fee: 0,
+  order: '',
+  id: '',
+  buyerMaker: false,
+  symbol: '',
+});
+
+export class TradesWebSocket extends BaseWebSocket {
+  /** The newest trades of all pairs that are listened to. */
+  readonly tradeCacheData = new CacheData<MarketTrade[]>([]);
+  readonly tradePairPoolMgr = new SubsPairMgr(SubscribeEventType.trade, this.send);
+  maxCount = 20;
+
+  reconnectWhenWsOpen(): void {
+    this.announce(this.tradePairPoolMgr);
+  }
+
+  handleTradeData(items: readonly TradePush[]): void {
+    const trades = items.map(readTrade);
+    if (trades.length === 0) return;
+    trades.sort((one, other) => other.timestamp - one.timestamp);
+    const held = [...trades, ...this.tradeCacheData.getCacheData()];
+    this.tradeCacheData.updateCache(held.slice(0, this.maxCount));
+  }
+
+  /** Asking anew empties the list for everybody. */
+  getTradesObservable(
+    market: string,
+    base: string,
+    quote: string,
+    maxCount = 20,
+  ): Observable<MarketTrade[]> {
+    this.maxCount = maxCount;
+    const trades = this.tradeCacheData
+      .getDataSubject()
+      .pipe(map((held) => held.filter((trade) => trade.base === base && trade.quote === quote)));
+    const wanted = this.whileWanted(this.tradePairPoolMgr, [{ market, base, quote }], trades);
+    this.tradeCacheData.updateCache([]);
+    return wanted;
+  }
+}

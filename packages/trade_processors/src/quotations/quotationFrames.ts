@@ -1,0 +1,21 @@
+import type { KlinePush } from './KlineWebSocket';
+import type { MarkPricePush } from './MarkPriceWebSocket';
+import type { OrderBookPush } from './OrderBookWebSocket';
+import type { SubscribeEventType } from './SubscribeEventType';
+import type { TradePush } from './TradesWebSocket';
+import type { TickerPush } from './tickerPushes';
+
+type Frame<Channel extends SubscribeEventType, Item> = { channel: Channel; data: Item[] };
+
+/** What the service pushes. */
+export type QuotationFrame =
+  | Frame<typeof SubscribeEventType.ticker, TickerPush>
+  | Frame<typeof SubscribeEventType.orderBook, OrderBookPush>
+  | Frame<typeof SubscribeEventType.trade, TradePush>
+  | Frame<typeof SubscribeEventType.markPrice, MarkPricePush>
+  | Frame<typeof SubscribeEventType.kline, KlinePush>
+  | Frame<typeof SubscribeEventType.currencyPrice, unknown>;
+
+/** Only the outline: each channel finds out whether it can read the items. */
+export const isQuotationFrame = (frame: unknown): frame is QuotationFrame =>
+  typeof frame === 'object' && frame !== null && 'channel' in frame;

@@ -1,0 +1,21 @@
+import { getTradeDependencyInstance, LogLevel } from '@kestrelvane/trade_lib';
+
+export const TAG = 'quotation';
+
+export function logQuotation(message: string, level = LogLevel.LEVEL_INFO): void {
+  getTradeDependencyInstance().log(level, TAG, message);
+}
+
+/** Tells how long a stream took from the request to its first value, and of its failure. */
+export function logFirst(name: string) {
+  const askedAt = Date.now();
+  let isFirst = true;
+  return {
+    next: () => {
+      if (isFirst) logQuotation(`${name} receive spent ${Date.now() - askedAt}`);
+      isFirst = false;
+    },
+    error: (failure: unknown) =>
+      logQuotation(`${name} error ${JSON.stringify(failure)}`, LogLevel.LEVEL_ERROR),
+  };
+}

@@ -1,0 +1,54 @@
+import type { Ticker } from '@kestrelvane/trade_lib';
+
+/** A ticker as it is pushed. Numbers may come as texts. */
+export interface TickerPush {
+  /** Exchange id. */
+  e: string;
+  n: string;
+  b: string;
+  q: string;
+  /** The last price, in the quote coin and in the reference currency. */
+  p: number | string;
+  u: number | string;
+  /** The change over 24 hours as a fraction. */
+  c: number | string;
+  h: number | string;
+  l: number | string;
+  /** Volumes in the base and in the quote coin. */
+  v: number | string;
+  w: number | string;
+}
+
+export function parsePushData(item: TickerPush): Ticker {
+  const latest = Number(item.p);
+  const changePercent = Number(item.c);
+  return {
+    exchange: item.e,
+    fullName: item.n,
+    symbol: `${item.b}/${item.q}`,
+    base: item.b,
+    quote: item.q,
+    latest,
+    fiat: Number(item.u),
+    latestAmount: 0,
+    changePercent,
+    prev24HPrice: latest - changePercent * latest,
+    high: Number(item.h),
+    low: Number(item.l),
+    baseVol: Number(item.v),
+    quoteVol: Number(item.w),
+  };
+}
+
+/** While the price stands still, the last direction holds. */
+export function setTickerPriceUp(ticker: Ticker, previous: Ticker | undefined): void {
+  if (!previous) {
+    ticker.isPriceUp = true;
+    return;
+  }
+  ticker.prePrice = previous.latest;
+  ticker.isPriceUp =
+    ticker.latest === previous.latest
+      ? (previous.isPriceUp ?? true)
+      : ticker.latest > previous.latest;
+}
