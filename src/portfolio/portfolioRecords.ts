@@ -1,0 +1,66 @@
+import type { FullBalance, State } from '@kestrelvane/trade_lib';
+import type { KeyInfo } from '../store/keyInfoSlice';
+
+/** What one imported key holds, as far as it is known. */
+export interface KeyBalance {
+  keyInfo: KeyInfo;
+  /** ING until the first answer. */
+  state: State;
+  balance?: FullBalance;
+  /** In US dollars; 0 without a balance. */
+  total: number;
+}
+
+/** Days that the balance curve covers. */
+export enum HistoryBalanceRange {
+  day1 = 1,
+  day7 = 7,
+  day30 = 30,
+  day90 = 90,
+  day180 = 180,
+}
+
+export const PortfolioTab = {
+  exchange: 'exchange',
+  distribution: 'distribution',
+} as const;
+export type PortfolioTab = (typeof PortfolioTab)[keyof typeof PortfolioTab];
+
+/** Stands in the coin distribution for all that lies in futures accounts. */
+export const ASSET_FUTURE = 'KV_ASSET_FUTURE';
+
+/** One stored hour of a key's value. */
+export interface HistoryBalancePoint {
+  /** Seconds since 1970, a whole hour. */
+  timestamp: number;
+  /** In US dollars. */
+  balance: number;
+}
+
+export interface KeyHistoryBalance {
+  keyInfo: KeyInfo;
+  histories?: HistoryBalancePoint[];
+}
+
+export interface KeyBalancePoint extends HistoryBalancePoint {
+  keyInfo: KeyInfo;
+}
+
+/** The value of all keys together at one time. */
+export interface AccountBalancePoint {
+  /** Seconds since 1970. */
+  timestamp: number;
+  /** In US dollars. */
+  total: number;
+  balances: KeyBalancePoint[];
+}
+
+/** One coin's share of all that the keys hold. */
+export interface AssetBalance {
+  /** A coin or `ASSET_FUTURE`. */
+  currency: string;
+  amount: number;
+  usdValue: number;
+  /** A fraction. */
+  percent: number;
+}
