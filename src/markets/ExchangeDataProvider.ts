@@ -9,12 +9,15 @@ import {
   type ExchangeSymbol,
   expect,
   type FutureAPIImp,
+  type Ticker,
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
+import type { SubscribePair } from '@kestrelvane/trade_processors';
 import { concatMap, defer, map, type Observable, of, tap } from 'rxjs';
 import { Constants } from '../device/Constants';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { cachedDataProvider, getCachedProvider } from './cachedProviders';
+import { getQuotationWebSocket } from './quotationSocket';
 import {
   filterExchangeSymbols,
   readStoredSymbols,
@@ -46,6 +49,12 @@ export class ExchangeDataProvider {
   static readonly symbolCacheMap = new Map<string, ExchangeSymbol[]>();
 
   static readonly getCachedProvider = getCachedProvider;
+  static readonly getQuotationWebSocket = getQuotationWebSocket;
+
+  /** The latest prices of many pairs, for lists of bots. */
+  static getTickerObservableBatch(pairs: readonly SubscribePair[]): Observable<Ticker[]> {
+    return getQuotationWebSocket().getTickerWebSocket().getTickerObservableBatch(pairs);
+  }
 
   static getFakeProvider(market: string): ExchangeDataProvider {
     const { cachedFakeDataProvider } = ExchangeDataProvider;
@@ -89,7 +98,10 @@ export class ExchangeDataProvider {
   constructor(
     readonly api: TradeAPIImpl,
     readonly futureApi: FutureAPIImp,
-  ) {}
+  ) {
+    // Whoever trades needs prices soon.
+    getQuotationWebSocket();
+  }
 
   get apiKeyInfo(): ApiKeyInfo {
     return expect(this.api).to.not.be.empty().getInnerApiKeyInfo();
