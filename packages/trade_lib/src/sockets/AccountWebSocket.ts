@@ -12,6 +12,7 @@ interface AccountMessages {
   /** Bots. */
   kv_order: ExchangeOrder;
   web_notice: unknown;
+  opened: undefined;
 }
 
 type OrderChannel = 'quilmo_order' | 'kv_order';
@@ -61,6 +62,14 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     return this.createDataObservable('kv_order');
   }
 
+  /**
+   * Each new connection. What happened while there was none is never told, so whoever keeps a list
+   * by the pushes has to ask for it again.
+   */
+  getOpenObservable(): Observable<undefined> {
+    return this.createDataObservable('opened');
+  }
+
   getAnnouncementObservable(): Observable<unknown> {
     return this.createDataObservable('web_notice');
   }
@@ -75,6 +84,10 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
 
   handleAnnouncement(notice: unknown): void {
     this.emitData('web_notice', notice);
+  }
+
+  protected override onOpen(): void {
+    this.emitData('opened', undefined);
   }
 
   /** Each attempt asks for the token anew: it may have been renewed meanwhile. */

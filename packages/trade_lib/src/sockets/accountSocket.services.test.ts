@@ -73,7 +73,11 @@ it('delivers orders and bots, past frames that cannot be read', async () => {
   expect(socket.connectCount).toBe(1);
 });
 
-it('comes back by itself after a cut, with a token that is valid then', async () => {
+it('comes back by itself after a cut, with a token that is valid then, and says so', async () => {
+  let openings = 0;
+  socket.getOpenObservable().subscribe(() => {
+    openings += 1;
+  });
   const expired = await signIn(DEMO);
   socket.open();
   await untilState(State.DONE);
@@ -89,6 +93,7 @@ it('comes back by itself after a cut, with a token that is valid then', async ()
   await untilState(State.DONE);
   await pushBot(DEMO, '3');
   await untilHeard('bot 3');
+  expect(openings).toBe(2);
 
   expect(log.length).toBeGreaterThan(5);
   expect(log.join()).not.toContain(expired);

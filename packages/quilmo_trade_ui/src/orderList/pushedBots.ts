@@ -1,0 +1,133 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  getGridInnerOrder,
+  getTradeDependencyInstance,
+  type InnerOrderInfo,
+  innerOrderKeyByType,
+  PRODUCT_TYPE,
+} from '@kestrelvane/trade_lib';
+
+export type OrderTypeFilter = 'all' | readonly ExchangeOrderType[] | undefined;
+
+const spotGridFigures = [
+  'profitWithdrawn',
+  'latestQuoteAmount',
+  'baseFeeReserve',
+  'quoteFeeReserve',
+] as const;
+const leveragedGridFigures = ['liquidatedTriggered', 'liquidatedPrice'] as const;
+
+/** What tells two states of a grid apart, beside the figures that all grids have. */
+const gridFigures: Partial<Record<ExchangeOrderType, readonly (keyof InnerOrderInfo)[]>> = {
+  grid_v3: spotGridFigures,
+  grid_pro: spotGridFigures,
+  short_grid: spotGridFigures,
+  grid_classic: [],
+  leverage_grid: [...leveragedGridFigures, 'loanCoin'],
+  short_leverage_grid: [...leveragedGridFigures, 'loanCoin'],
+  loan_grid: [...leveragedGridFigures, 'loanCoin'],
+  future_grid: leveragedGridFigures,
+};
+
+/** Whatever a card shows of a bot beside live prices; nothing for kinds that are always news. */
+const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
+  const { state, innerStatus, closeTimestamp, orderType } = order;
+  const paired = order.exchangeGridOrder ?? order.exchangeIGOrder;
+  if (paired) {
+    const { totalInvest, transactionAmount, latestBaseAmount, latestQuoteAmount } = paired;
+    return [
+      state,
+      orderType === ExchangeOrderType.ig && innerStatus,
+      closeTimestamp,
+      totalInvest,
+      transactionAmount,
+      latestBaseAmount,
+      latestQuoteAmount,
+      paired.canRetry,
+    ];
+  }
+  const grid = getGridInnerOrder(order);
+  if (!grid) return undefined;
+  const { totalInvest, trx_history, triggerTime, baseAmount, quoteAmount } = grid;
+  return [
+    state,
+    innerStatus,
+    closeTimestamp,
+    totalInvest,
+    trx_history,
+    triggerTime,
+    baseAmount,
+    quoteAmount,
+    ...(gridFigures[orderType] ?? []).map((key) => grid[key]),
+  ];
+};
+
+/** The service pushes a running bot again and again, mostly unchanged. */
+export const repeatsPush = (last: ExchangeOrder | undefined, next: ExchangeOrder): boolean => {
+  if (last?.id !== next.id || last.orderType !== next.orderType) return false;
+  const figures = figuresOf(next);
+  const before = figuresOf(last);
+  return Boolean(figures && before && figures.every((figure, at) => figure === before[at]));
+};
+
+/** Whether a pushed bot belongs to a list. A list of certain types takes them of every exchange. */
+export const isBotOfList = (
+  order: ExchangeOrder,
+  orderTypes: OrderTypeFilter,
+  exchange: string | undefined,
+): boolean => {
+  const { orderType } = order;
+  const isArbitrage = orderType === ExchangeOrderType.fsa;
+  if (isArbitrage && getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.KV)
+    return false;
+  if (orderTypes && orderTypes !== 'all') return orderTypes.includes(orderType);
+  if (isArbitrage || orderType === ExchangeOrderType.cm_fsa) return false;
+  return exchange === undefined || order.exchange === exchange;
+};
+
+/** A push leaves out some of what the lists tell. */
+const keepListed = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder => {
+  const key = innerOrderKeyByType[push.orderType];
+  const grid = getGridInnerOrder(push);
+  if (key && grid) {
+    const trx_24h = getGridInnerOrder(listed)?.trx_24h ?? grid.trx_24h;
+    return { ...push, [key]: { ...grid, trx_24h } };
+  }
+  if (push.exchangeSROrder) {
+    const userOrderName = listed.exchangeSROrder?.userOrderName;
+    return { ...push, exchangeSROrder: { ...push.exchangeSROrder, userOrderName } };
+  }
+  if (push.exchangeCMFSAOrder && listed.exchangeCMFSAOrder) {
+    const { investment, swapExchange, swapBase } = listed.exchangeCMFSAOrder;
+    const { base, quote, baseDisplay } = listed;
+    return {
+      ...push,
+      base,
+      quote,
+      baseDisplay,
+      exchangeCMFSAOrder: { ...push.exchangeCMFSAOrder, investment, swapExchange, swapBase },
+    };
+  }
+  return push;
+};
+
+/** A bot that isn't listed changes nothing. */
+export const replaceBot = (
+  orders: readonly ExchangeOrder[],
+  bot: ExchangeOrder,
+): readonly ExchangeOrder[] => orders.map((order) => (order.id === bot.id ? bot : order));
+
+/**
+ * The list with a pushed bot in its place. A bot that isn't listed comes to the front when it is
+ * newer than all others; an older one waits on a page that hasn't been loaded.
+ */
+export const mergePushedBot = (
+  orders: readonly ExchangeOrder[],
+  push: ExchangeOrder,
+): readonly ExchangeOrder[] => {
+  const listed = orders.find(({ id }) => id === push.id);
+  if (listed) return replaceBot(orders, keepListed(push, listed));
+  const [first] = orders;
+  return !first || push.timestamp > first.timestamp ? [push, ...orders] : orders;
+};
