@@ -16,6 +16,7 @@ import { pool } from './bots/pool';
 import { presets } from './bots/presets';
 import { botStream } from './bots/stream';
 import { transfers } from './bots/transfers';
+import { coinCap } from './coinCap';
 import { config } from './config';
 import type { SentRequest } from './core/access';
 import { createAppFolder } from './core/appFolder';
@@ -38,6 +39,7 @@ import { keyVault } from './keyVault';
 import { createLocalCalls } from './local';
 import { market } from './market';
 import { marketSocket } from './marketSocket';
+import { priceAlarms } from './priceAlarms';
 import { push } from './push';
 import { quotationSocket } from './quotationSocket';
 import { spotListing } from './spot/listing';
@@ -59,6 +61,8 @@ const allServices: readonly ((services: Services) => void)[] = [
   icons,
   market,
   push,
+  priceAlarms,
+  coinCap,
   favourites,
   keyVault,
   tradeTokens,

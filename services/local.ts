@@ -6,7 +6,16 @@ import { readFault } from './core/faults';
 import { pathOf } from './core/hosts';
 import { answer, plain, type Reply, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
-import { anyRecord, anything, filledText, number, oneOf, optional, record } from './core/shapes';
+import {
+  anyRecord,
+  anything,
+  filledText,
+  list,
+  number,
+  oneOf,
+  optional,
+  record,
+} from './core/shapes';
 import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
 import { seedState } from './state';
@@ -79,6 +88,12 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
     'POST /local/ad_config': ({ body }) => {
       state.adConfig = body(anyRecord);
+      return answer();
+    },
+
+    /** What the former push service says to every device. */
+    'POST /local/legacy_alarms': ({ body }) => {
+      state.legacyAlarms = body(list(anyRecord));
       return answer();
     },
 

@@ -131,7 +131,7 @@ it('pushes to the sockets of one user only', async () => {
 });
 
 it('does the work of a call whose answer is lost, and recovers after the asked times', async () => {
-  const headers = { Authorization: await signIn() };
+  const headers = { Authorization: await signIn('more@kestrelvane.example') };
   const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
   await post('/local/faults', { path: '/collect/add', kind: 'lost', times: 1 });
   const add = () => post(`/strategy/v1.8/user/collect/add?${common}`, pair, headers);

@@ -4,7 +4,9 @@ import { seedBots } from './bots/seed';
 import type { FuturesAccount } from './futures/account';
 import { type Prices, seedPrices } from './prices';
 import type { Purse } from './purse';
+import { DEMO_USER, seedAlarms, seedFavourites } from './seed/favourites';
 import { seedOrders } from './seed/orders';
+import { seedPromotions } from './seed/promotions';
 import { seedUsers } from './seed/users';
 import type { SpotOrder } from './spot/orders';
 import type { Movement } from './wallet/withdrawals';
@@ -38,6 +40,18 @@ export interface FavouritePair {
   readonly quote: string;
 }
 
+/** What the push service watches for a user. */
+export interface PriceAlarm extends FavouritePair {
+  readonly id: number;
+  readonly userId: string;
+  readonly price: number;
+  /** 1: the price has to rise to the target. */
+  readonly direction: 0 | 1;
+  status: 'pending' | 'sent';
+  /** Seconds since 1970. */
+  readonly create_time: number;
+}
+
 /** Everything the services remember. It lives in memory and starts from the same seed each time. */
 export interface ServicesState extends AccountState {
   prices: Prices;
@@ -46,6 +60,9 @@ export interface ServicesState extends AccountState {
   favourites: Map<string, FavouritePair[]>;
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
+  alarms: PriceAlarm[];
+  /** What the former push service still holds, for every device. */
+  legacyAlarms: unknown[];
   adConfig: Record<string, unknown>;
 
   /** Milliseconds by which tests have pushed the clock of bots and orders forward. */
@@ -90,9 +107,11 @@ export function seedState(): ServicesState {
       keys.map(({ exchange, alias, balances }) => newVaultKey(userId, exchange, balances, alias)),
     ),
     tradingTokens: new Map(),
-    favourites: new Map(),
+    favourites: new Map([[DEMO_USER, seedFavourites]]),
     devices: new Map(),
-    adConfig: { version: 1, active: {}, watchlist_top_bar: {} },
+    alarms: [],
+    legacyAlarms: [],
+    adConfig: seedPromotions,
     skipped: 0,
     lastId: 7_300_000,
     bots: [],
@@ -106,6 +125,7 @@ export function seedState(): ServicesState {
     ]),
     insured: new Set(),
   };
+  seedAlarms(state);
   seedOrders(state);
   seedBots(state);
   return state;

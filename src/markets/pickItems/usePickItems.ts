@@ -1,8 +1,9 @@
 import { useMemo, useRef } from 'react';
 import { AlertStatus } from '../../alerts/alertService';
 import { useAlertItems } from '../../alerts/useAlertItems';
-import { GlobalTickerCache } from '../../device/GlobalTickerCache';
+import { usePageActive } from '../../navigation/usePageActive';
 import { useFavoriteSymbolList } from '../../store/favoriteSymbolSlice';
+import { useTickerMap } from '../live/useTickerMap';
 import type { PickItem } from './PickItem';
 import { createPickMarks, type HeldBalance, pairKey } from './pickMarks';
 import { useRunningGrids } from './useRunningGrids';
@@ -23,7 +24,7 @@ export function usePickItems(
   refreshStamp: number,
 ): PickItem[] | undefined {
   const { isInitialized, favoriteSymbols } = useFavoriteSymbolList();
-  const tickers = GlobalTickerCache.shared.getTickerMap(favoriteSymbols);
+  const tickers = useTickerMap(favoriteSymbols, usePageActive());
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp);
   const bots = useRunningGrids(refreshStamp);
   const marksOf = useMemo(

@@ -1,0 +1,79 @@
+import { pastMoment } from './bots/pastPrices';
+import { present } from './clock';
+import { answer, refuse } from './core/reply';
+import type { Services } from './core/services';
+import { type Coin, coinOf, type Prices } from './prices';
+import { seedCoins } from './seed/coins';
+
+const DAY = 86_400_000;
+const UNKNOWN_COIN = -1;
+
+const worthOf = ({ price, circulating }: Coin): number => price * circulating;
+const sum = (values: readonly number[]): number =>
+  values.reduce((total, value) => total + value, 0);
+
+const fraction = (value: number): number => Number(value.toFixed(6));
+
+/** The coins by their market value. Tokens that multiply another coin's move aren't ranked. */
+function rankedCoins(prices: Prices) {
+  const coins = seedCoins.flatMap(([symbol]) => prices.coins.get(symbol) ?? []);
+  const total = sum(coins.map(worthOf));
+  return coins
+    .toSorted((a, b) => worthOf(b) - worthOf(a))
+    .map((coin, index) => ({
+      rank: index + 1,
+      symbol: coin.symbol,
+      name: coin.name,
+      total_value: Math.round(worthOf(coin)),
+      cap_percent: fraction(worthOf(coin) / total),
+      price: Number(coin.price.toPrecision(6)),
+      change_percent: fraction(coin.price / coin.openOfDay - 1),
+      volume_24h: Math.round(coin.volumeOfDay),
+      turnover_rate: fraction(coin.volumeOfDay / worthOf(coin)),
+    }));
+}
+
+type RankedCoin = ReturnType<typeof rankedCoins>[number];
+
+const figures: Readonly<Record<string, (coin: RankedCoin) => number>> = {
+  change: (coin) => coin.change_percent,
+  volume: (coin) => coin.volume_24h,
+  turnover_rate: (coin) => coin.turnover_rate,
+};
+
+export function coinCap({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+
+  calls.get('coinCapHost', '/query_coin_market_cap_list', open, ({ query }) => {
+    const figure = figures[query.get('order') ?? ''];
+    const sign = query.get('sort') === 'asc' ? 1 : -1;
+    const coins = rankedCoins(state.prices).filter(
+      ({ rank }) => rank <= (Number(query.get('max_rank')) || Number.POSITIVE_INFINITY),
+    );
+    if (figure) coins.sort((a, b) => sign * (figure(a) - figure(b)));
+    return answer(coins.slice(0, Number(query.get('limit')) || undefined));
+  });
+
+  calls.get('coinCapHost', '/query_coin_market_cap_total_value', open, () => {
+    const coins = seedCoins.flatMap(([symbol]) => state.prices.coins.get(symbol) ?? []);
+    const total = sum(coins.map(worthOf));
+    const changeSince = (days: number) => {
+      const { price } = pastMoment(state.prices, present(state), days * DAY);
+      const then = sum(coins.map((coin) => price(coin.symbol, 'USDT') * coin.circulating));
+      return fraction(total / then - 1);
+    };
+    return answer({
+      cap_total: Math.round(total),
+      cap_change_percent_24h: changeSince(1),
+      cap_change_percent_7d: changeSince(7),
+      cap_change_percent_30d: changeSince(30),
+    });
+  });
+
+  calls.get('coinCapHost', '/query_coin_market_cap', open, ({ query }) => {
+    const coin = coinOf(state.prices, query.get('symbol') ?? '');
+    const row = rankedCoins(state.prices).find(({ symbol }) => symbol === coin?.symbol);
+    if (!coin || !row) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');
+    return answer({ ...row, circulate: coin.circulating, supply: coin.circulating });
+  });
+}

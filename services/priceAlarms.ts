@@ -1,0 +1,80 @@
+import { answer, refusalCode, refuse } from './core/reply';
+import type { Services } from './core/services';
+import { anything, filledText, number, oneOf, record } from './core/shapes';
+import { nextId } from './ids';
+import { findMarket, rateOf } from './prices';
+import type { PriceAlarm } from './state';
+
+const readAlarm = record({
+  exchange: filledText,
+  base: filledText,
+  quote: filledText,
+  price: anything,
+  direction: oneOf(0, 1),
+});
+
+const readId = record({ id: number });
+
+const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
+
+/** Watches prices for the users and notes which alarms have gone off. */
+export function priceAlarms({ calls, state, everySecond }: Services): void {
+  const rules = { access: 'account' } as const;
+
+  everySecond(() => {
+    for (const alarm of state.alarms) {
+      const price = rateOf(state.prices, alarm.base, alarm.quote);
+      const isReached = alarm.direction === 1 ? price >= alarm.price : price <= alarm.price;
+      if (isReached) alarm.status = 'sent';
+    }
+  });
+
+  calls.post('pushHost', '/price_alarm/set_alarm/', rules, ({ user, body }) => {
+    const { exchange, base, quote, direction, price } = body(readAlarm);
+    const target = typeof price === 'string' || typeof price === 'number' ? Number(price) : 0;
+    if (!(target > 0)) refuse(refusalCode.malformed, 'price must be above 0');
+    if (!findMarket(state.prices, exchange, base, quote)) {
+      refuse(refusalCode.malformed, `${exchange} doesn't list ${base}/${quote}`);
+    }
+    state.alarms.push({
+      id: Number(nextId(state)),
+      userId: user.id,
+      exchange,
+      base,
+      quote,
+      price: target,
+      direction,
+      status: 'pending',
+      create_time: Math.floor(Date.now() / 1000),
+    });
+    return answer();
+  });
+
+  for (const status of ['pending', 'sent'] as const) {
+    calls.get('pushHost', `/price_alarm/list_${status}_alarm/`, rules, ({ user, query }) =>
+      answer(
+        state.alarms
+          .filter(
+            (alarm) =>
+              alarm.userId === user.id &&
+              alarm.status === status &&
+              (['exchange', 'base', 'quote'] as const).every(
+                (name) => !query.get(name) || query.get(name) === alarm[name],
+              ),
+          )
+          .map(toRow)
+          .reverse(),
+      ),
+    );
+  }
+
+  calls.post('pushHost', '/price_alarm/delete_alarm/', rules, ({ user, body }) => {
+    const { id } = body(readId);
+    state.alarms = state.alarms.filter((alarm) => alarm.id !== id || alarm.userId !== user.id);
+    return answer();
+  });
+
+  calls.get('legacyPush', '/push/query_price_alarm_push', { access: 'open' }, () =>
+    answer(state.legacyAlarms),
+  );
+}

@@ -1,0 +1,33 @@
+import type { FavouritePair, PriceAlarm, ServicesState } from '../state';
+
+/** The user with favourites and alarms: the first of the demo's accounts. */
+export const DEMO_USER = '100001';
+
+const onExchange = (exchange: string, bases: string): FavouritePair[] =>
+  bases.split(' ').map((base) => ({ exchange, base, quote: 'USDT' }));
+
+/** On Kucoin the user holds BTC and runs a grid on it; XRP on OKEx has a grid, too. */
+export const seedFavourites: FavouritePair[] = [
+  ...onExchange('kucoin', 'BTC ETH SOL ADA LINK DOT ATOM UNI NEAR AAVE'),
+  ...onExchange('binance', 'BTC ETH BNB XRP DOGE BTC.SWAP AVAX LTC SUI SHIB PEPE TRX'),
+  { exchange: 'binance', base: 'ETH', quote: 'BTC' },
+  ...onExchange('okex', 'BTC XRP BCH XLM TON HBAR FIL'),
+];
+
+const inTheFuture: Pick<PriceAlarm, 'exchange' | 'base' | 'quote'>[] = [
+  ...onExchange('kucoin', 'SOL'),
+  ...onExchange('binance', 'DOGE'),
+];
+
+/** Far above the price, so that they stay pending. */
+export function seedAlarms(state: ServicesState): void {
+  state.alarms = inTheFuture.map((pair, index) => ({
+    ...pair,
+    id: index + 1,
+    userId: DEMO_USER,
+    price: Number(((state.prices.coins.get(pair.base)?.price ?? 1) * 1.8).toPrecision(4)),
+    direction: 1,
+    status: 'pending',
+    create_time: Math.floor(Date.now() / 1000) - 86_400,
+  }));
+}
