@@ -1,4 +1,5 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
+import { AsyncSubject } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 import { isRecord } from './storedValue';
 
@@ -6,7 +7,7 @@ const STORAGE_KEY = 'global_ticker_cache';
 const MOST_SAVED = 5000;
 const SAVED_WHEN_OVER = 2500;
 
-interface TickerPair {
+export interface TickerPair {
   exchange: string;
   base: string;
   quote: string;
@@ -14,7 +15,7 @@ interface TickerPair {
 
 export type TickerMap = Record<string, Ticker>;
 
-const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
+export const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
   `${exchange}-${base}/${quote}`;
 
 /** A stored ticker is drawn as it stands, so its price must be there. */
@@ -30,6 +31,9 @@ export class GlobalTickerCache {
   static readonly shared = new GlobalTickerCache();
 
   readonly tickerCache = new Map<string, Ticker>();
+
+  /** Tells once, also to those who come later, that the tickers of the last run are in. */
+  readonly restored = new AsyncSubject<true>();
 
   getTicker(exchange: string, base: string, quote: string): Ticker | undefined {
     if (!exchange || !base || !quote) return undefined;
@@ -55,7 +59,7 @@ export class GlobalTickerCache {
     this.tickerCache.set(tickerKey(ticker), ticker);
   }
 
-  updateByArray(tickers: readonly Ticker[] | undefined): void {
+  updateByArray(tickers: Iterable<Ticker> | undefined): void {
     for (const ticker of tickers ?? []) this.updateTicker(ticker);
   }
 
@@ -70,6 +74,8 @@ export class GlobalTickerCache {
       for (const ticker of tickers) {
         if (isTicker(ticker) && !this.tickerCache.has(tickerKey(ticker))) this.updateTicker(ticker);
       }
+      this.restored.next(true);
+      this.restored.complete();
     });
   }
 

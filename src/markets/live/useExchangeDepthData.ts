@@ -1,8 +1,10 @@
 import type { DepthData } from '@kestrelvane/trade_processors';
+import { getQuotationWebSocket } from '../quotationSocket';
+import { usePairStream } from './usePairStream';
+
+const listen = (market: string, base: string, quote: string) =>
+  getQuotationWebSocket().getOrderBookWebSocket().getOrderBookObservable(market, base, quote);
 
 /** The order book of a pair, once one has come. */
-export const useExchangeDepthData = (
-  _exchange: string | undefined,
-  _base: string | undefined,
-  _quote: string | undefined,
-): DepthData | undefined => undefined;
+export const useExchangeDepthData = (exchange = '', base = '', quote = ''): DepthData | undefined =>
+  usePairStream(listen, exchange, base, quote);

@@ -1,7 +1,46 @@
+import type { Ticker } from '@kestrelvane/trade_lib';
+import { isRestoredTicker } from '@kestrelvane/trade_processors';
+import { useEffect } from 'react';
 import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCache';
+import { usePageActive } from '../../navigation/usePageActive';
+import { getQuotationWebSocket } from '../quotationSocket';
+import { useRememberedTickers } from './useRememberedTickers';
+import { withNews } from './withNews';
 
-/** The prices of a whole exchange, by "exchange-BASE/QUOTE". */
-export const useExchangeTickerMap = (
-  exchange: string | undefined,
-  _publishEvery = false,
-): TickerMap => GlobalTickerCache.shared.getExchangeTickerMap(exchange ?? '');
+/**
+ * The prices of a whole exchange, by "exchange-BASE/QUOTE". Long lists need them only to have some:
+ * without `publishEvery` they change when a pair comes that has had no live price before.
+ */
+export function useExchangeTickerMap(exchange = '', publishEvery = false): TickerMap {
+  const active = usePageActive();
+  const [tickers, change] = useRememberedTickers(exchange, () =>
+    GlobalTickerCache.shared.getExchangeTickerMap(exchange),
+  );
+
+  useEffect(() => {
+    if (!active || !exchange) return undefined;
+    /** The newest ticker of each pair, under the names that the pushes use. */
+    const known = new Map<string, Ticker>();
+    const subscription = getQuotationWebSocket()
+      .getTickerWebSocket()
+      .getTickerObservable(exchange)
+      .subscribe((all) => {
+        const pushed: Ticker[] = [];
+        let hasNewPair = false;
+        for (const [name, ticker] of all) {
+          const before = known.get(name);
+          if (ticker === before || isRestoredTicker(ticker)) continue;
+          known.set(name, ticker);
+          pushed.push(ticker);
+          if (!before && ticker.exchange === exchange) hasNewPair = true;
+        }
+        GlobalTickerCache.shared.updateByArray(pushed);
+        if (!hasNewPair && !publishEvery) return;
+        const own = [...known.values()].filter((ticker) => ticker.exchange === exchange);
+        change((held) => withNews(held, own));
+      });
+    return () => subscription.unsubscribe();
+  }, [change, active, exchange, publishEvery]);
+
+  return tickers;
+}

@@ -1,8 +1,13 @@
 import type { MarketTrade } from '@kestrelvane/trade_processors';
+import { getQuotationWebSocket } from '../quotationSocket';
+import { usePairStream } from './usePairStream';
+
+const listen = (market: string, base: string, quote: string) =>
+  getQuotationWebSocket().getTradesWebSocket().getTradesObservable(market, base, quote);
 
 /** The last public trades of a pair, newest first, once some have come. */
 export const useExchangeTrades = (
-  _exchange: string | undefined,
-  _base: string | undefined,
-  _quote: string | undefined,
-): MarketTrade[] | undefined => undefined;
+  exchange = '',
+  base = '',
+  quote = '',
+): MarketTrade[] | undefined => usePairStream(listen, exchange, base, quote);

@@ -1,11 +1,42 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
-import { GlobalTickerCache } from '../../device/GlobalTickerCache';
+import { isRestoredTicker } from '@kestrelvane/trade_processors';
+import { useEffect } from 'react';
+import { filter, identity, take } from 'rxjs';
+import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
+import { usePageActive } from '../../navigation/usePageActive';
+import { getQuotationWebSocket } from '../quotationSocket';
+import { useStateOf } from './useStateOf';
 
-/** The live price of one pair; with `once` only its first news. */
-export const useTicker = (
-  exchange: string | undefined,
-  base: string | undefined,
-  quote: string | undefined,
-  _once = false,
-): Ticker | undefined =>
-  GlobalTickerCache.shared.getTicker(exchange ?? '', base ?? '', quote ?? '');
+/** The live price of one pair while the screen can be seen; with `once` only its first news. */
+export function useTicker(exchange = '', base = '', quote = '', once = false): Ticker | undefined {
+  const active = usePageActive();
+  const cache = GlobalTickerCache.shared;
+  const [ticker, change] = useStateOf(tickerKey({ exchange, base, quote }), () =>
+    cache.getTicker(exchange, base, quote),
+  );
+
+  useEffect(() => {
+    const reading = cache.restored.subscribe(() =>
+      change((held) => held ?? cache.getTicker(exchange, base, quote)),
+    );
+    return () => reading.unsubscribe();
+  }, [change, exchange, base, quote]);
+
+  useEffect(() => {
+    if (!active || !exchange || !base || !quote) return undefined;
+    const subscription = getQuotationWebSocket()
+      .getTickerWebSocket()
+      .getTickerObservableByPair(exchange, base, quote)
+      .pipe(
+        filter((pushed) => !isRestoredTicker(pushed)),
+        once ? take(1) : identity,
+      )
+      .subscribe((pushed) => {
+        cache.updateTicker(pushed);
+        if (pushed.base === base && pushed.quote === quote) change(() => pushed);
+      });
+    return () => subscription.unsubscribe();
+  }, [change, active, exchange, base, quote, once]);
+
+  return ticker;
+}

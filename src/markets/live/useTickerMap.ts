@@ -1,13 +1,40 @@
-import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCache';
+import { isRestoredTicker } from '@kestrelvane/trade_processors';
+import { useEffect, useMemo } from 'react';
+import {
+  GlobalTickerCache,
+  type TickerMap,
+  type TickerPair,
+  tickerKey,
+} from '../../device/GlobalTickerCache';
+import { getQuotationWebSocket } from '../quotationSocket';
+import { useRememberedTickers } from './useRememberedTickers';
+import { withNews } from './withNews';
 
-interface TickerPair {
-  exchange: string;
-  base: string;
-  quote: string;
+const NO_PAIRS: readonly TickerPair[] = [];
+
+/** The live prices of a list of pairs, by "exchange-BASE/QUOTE". Hidden screens turn it off. */
+export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = true): TickerMap {
+  // A list with the same pairs is the same list, however often a screen makes it anew.
+  const key = useMemo(() => pairs.map(tickerKey).join(), [pairs]);
+  const [tickers, change] = useRememberedTickers(key, () =>
+    GlobalTickerCache.shared.getTickerMap(pairs),
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key stands for the pairs
+  useEffect(() => {
+    if (!enabled || pairs.length === 0) return undefined;
+    const subscription = getQuotationWebSocket()
+      .getTickerWebSocket()
+      .getTickerObservableBatch(
+        pairs.map(({ exchange, base, quote }) => ({ market: exchange, base, quote })),
+      )
+      .subscribe((found) => {
+        const pushed = found.filter((ticker) => !isRestoredTicker(ticker));
+        GlobalTickerCache.shared.updateByArray(pushed);
+        change((held) => withNews(held, pushed));
+      });
+    return () => subscription.unsubscribe();
+  }, [key, enabled, change]);
+
+  return tickers;
 }
-
-/** The live prices of a list of pairs, by "exchange-BASE/QUOTE". */
-export const useTickerMap = (
-  pairs: readonly TickerPair[] | undefined,
-  _enabled = true,
-): TickerMap => GlobalTickerCache.shared.getTickerMap(pairs);

@@ -1,0 +1,37 @@
+import { ExchangeID } from '@kestrelvane/trade_lib';
+import { useEffect } from 'react';
+import { animationFrameScheduler, auditTime, type Observable } from 'rxjs';
+import { tickerKey } from '../../device/GlobalTickerCache';
+import { usePageActive } from '../../navigation/usePageActive';
+import { useStateOf } from './useStateOf';
+
+/** The operator's swaps are listed beside its spot pairs, but quoted on a market of their own. */
+const marketOf = (exchange: string, base: string): string =>
+  exchange === ExchangeID.QUILMOV2 && base.endsWith('.SWAP') ? ExchangeID.QUILMO_SWAP : exchange;
+
+/**
+ * The latest value of a pair's stream while the screen can be seen, at most one a frame. `listen`
+ * must be the same function each time.
+ */
+export function usePairStream<T>(
+  listen: (market: string, base: string, quote: string) => Observable<T>,
+  exchange: string,
+  base: string,
+  quote: string,
+): T | undefined {
+  const active = usePageActive();
+  const [value, change] = useStateOf<T | undefined>(
+    tickerKey({ exchange, base, quote }),
+    () => undefined,
+  );
+
+  useEffect(() => {
+    if (!active || !exchange || !base || !quote) return undefined;
+    const subscription = listen(marketOf(exchange, base), base, quote)
+      .pipe(auditTime(0, animationFrameScheduler))
+      .subscribe((latest) => change(() => latest));
+    return () => subscription.unsubscribe();
+  }, [listen, change, active, exchange, base, quote]);
+
+  return value;
+}
