@@ -80,10 +80,16 @@ export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
 export type * from './orders/display';
 export type * from './orders/ExchangeOrder';
 export * from './orders/futureEnums';
-export { getGridInnerOrder, type InnerOrder, innerOrderKeyByType } from './orders/innerOrder';
+export {
+  type GridOrderType,
+  getGridInnerOrder,
+  type InnerOrder,
+  innerOrderKeyByType,
+  isGridOrderType,
+} from './orders/innerOrder';
 export { convertState2 } from './orders/orderState';
 export { valueOrder } from './orders/profit/calcGridOrderProfit';
-export type { CoinTicker } from './orders/profit/smartRebalanceProfit';
+export { type CoinTicker, hasCoinPrices } from './orders/profit/smartRebalanceProfit';
 export type * from './orders/records/ArbitrageOrder';
 export type * from './orders/records/customOrders';
 export type * from './orders/records/InnerOrderInfo';

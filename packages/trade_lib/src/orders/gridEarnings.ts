@@ -1,4 +1,5 @@
 import { GRID_TREND } from '../enums/tradeEnums';
+import { SafeDecimal } from '../numbers/SafeDecimal';
 import type { GridOrderType } from './innerOrder';
 
 /**
@@ -32,7 +33,10 @@ export function _calcTotalCostByEarnQuote(
   condition: number | undefined,
   initQuoteAmount: number,
 ): number {
-  return initBaseAmount * (condition || initPrice) + initQuoteAmount;
+  return new SafeDecimal(initBaseAmount)
+    .mul(condition || initPrice)
+    .add(initQuoteAmount)
+    .toNumber();
 }
 
 /** The investment in base coins; 0 while the bot has no opening price. */
@@ -42,5 +46,9 @@ export function _calcTotalCostByEarnBase(
   condition: number | undefined,
   initQuoteAmount: number,
 ): number {
-  return initPrice === 0 ? 0 : initQuoteAmount / (condition || initPrice) + initBaseAmount;
+  if (initPrice === 0) return 0;
+  return new SafeDecimal(initQuoteAmount)
+    .div(condition || initPrice)
+    .add(initBaseAmount)
+    .toNumber();
 }

@@ -1,10 +1,22 @@
 import { parseRemoteCountryCodeToString } from './countryNames';
 import { formatterToString } from './formatterToString';
 import { parseCreateOrderError } from './parseCreateOrderError';
+import { queryOrderErrorMessage } from './queryOrderErrorMessage';
+import {
+  getTransferErrorMessage,
+  queryFMOperationError,
+  queryFsaOperationError,
+} from './transferErrors';
+import { translateGridErrMsgInfo } from './translateGridErrMsgInfo';
 
 /** Refusals and failures of the services as texts for the user. */
 export const ParseErrorUtils = {
   parseCreateOrderError,
   parseRemoteCountryCodeToString,
   formatterToString,
+  queryOrderErrorMessage,
+  translateGridErrMsgInfo,
+  getTransferErrorMessage,
+  queryFsaOperationError,
+  queryFMOperationError,
 } as const;

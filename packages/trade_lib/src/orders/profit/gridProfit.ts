@@ -1,4 +1,5 @@
 import { OrderInnerStatus } from '../../enums/tradeEnums';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { earnsBase } from '../gridEarnings';
 import { getGridInnerOrder, isGridOrderType } from '../innerOrder';
@@ -9,14 +10,22 @@ function isSettingUp(innerStatus: OrderInnerStatus | undefined): boolean {
   return innerStatus === OrderInnerStatus.lockCurrency;
 }
 
-function fillProfit(grid: InnerOrderInfo, totalProfit: number, gridProfit: number): InnerOrderInfo {
+/** In decimals: cards cut these figures, and a sum of floats would lose its last digit there. */
+function fillProfit(
+  grid: InnerOrderInfo,
+  totalProfit: SafeDecimal,
+  gridProfit: SafeDecimal,
+): InnerOrderInfo {
   const { totalCost } = grid;
-  const toPercent = (profit: number) => (totalCost === 0 ? 0 : (profit * 100) / totalCost);
-  grid.totalProfit = totalProfit;
-  grid.gridProfit = gridProfit;
-  grid.unRealizedProfit = totalCost === 0 || totalProfit === 0 ? 0 : totalProfit - gridProfit;
+  const toPercent = (profit: SafeDecimal) =>
+    totalCost === 0 ? 0 : profit.mul(100).div(totalCost).toNumber();
+  const unRealizedProfit =
+    totalCost === 0 || totalProfit.isZero() ? new SafeDecimal(0) : totalProfit.sub(gridProfit);
+  grid.totalProfit = totalProfit.toNumber();
+  grid.gridProfit = gridProfit.toNumber();
+  grid.unRealizedProfit = unRealizedProfit.toNumber();
   grid.gridProfitPercent = toPercent(gridProfit);
-  grid.unrealizedProfitPercent = toPercent(grid.unRealizedProfit);
+  grid.unrealizedProfitPercent = toPercent(unRealizedProfit);
   grid.totalProfitPercent = toPercent(totalProfit);
   return grid;
 }
@@ -28,9 +37,13 @@ export function _calcGridProfitByEarnQuote(
 ): InnerOrderInfo {
   const isUnknown = grid.totalCost === 0 || price === 0 || isSettingUp(innerStatus);
   const totalProfit = isUnknown
-    ? 0
-    : grid.latestBaseAmount * price + grid.latestQuoteAmount - grid.totalCost;
-  return fillProfit(grid, totalProfit, grid.gridProfitOriginal - grid.pairedFeeInQuote);
+    ? new SafeDecimal(0)
+    : new SafeDecimal(grid.latestBaseAmount)
+        .mul(price)
+        .add(grid.latestQuoteAmount)
+        .sub(grid.totalCost);
+  const gridProfit = new SafeDecimal(grid.gridProfitOriginal).sub(grid.pairedFeeInQuote);
+  return fillProfit(grid, totalProfit, gridProfit);
 }
 
 export function _calcGridProfitByEarnBase(
@@ -41,9 +54,15 @@ export function _calcGridProfitByEarnBase(
   const isUnknown =
     grid.totalCost === 0 || price === 0 || grid.initPrice === 0 || isSettingUp(innerStatus);
   const totalProfit = isUnknown
-    ? 0
-    : grid.latestQuoteAmount / price + grid.latestBaseAmount - grid.totalCost;
-  const gridProfit = price === 0 ? 0 : grid.gridProfitOriginal / price - grid.pairedFeeInBase;
+    ? new SafeDecimal(0)
+    : new SafeDecimal(grid.latestQuoteAmount)
+        .div(price)
+        .add(grid.latestBaseAmount)
+        .sub(grid.totalCost);
+  const gridProfit =
+    price === 0
+      ? new SafeDecimal(0)
+      : new SafeDecimal(grid.gridProfitOriginal).div(price).sub(grid.pairedFeeInBase);
   return fillProfit(grid, totalProfit, gridProfit);
 }
 

@@ -11,15 +11,23 @@ function calcClosedValue(bot: SmartRebalanceOrder): number {
   return bot.coins.reduce((sum, coin) => sum + (coin.closePrice || 0) * coin.closeBaseAmount, 0);
 }
 
+/** Whether every coin has its price; the quote coin itself needs none. */
+export function hasCoinPrices(
+  bot: SmartRebalanceOrder,
+  quote: string,
+  tickers: readonly CoinTicker[],
+): boolean {
+  const holdsQuote = bot.coins.some((coin) => coin.base === quote);
+  return tickers.length === bot.coins.length - (holdsQuote ? 1 : 0);
+}
+
 /** What the held coins are worth, or nothing while the price of one is still missing. */
 function calcHoldings(
   bot: SmartRebalanceOrder,
   quote: string,
   tickers: readonly CoinTicker[],
 ): number | undefined {
-  // The quote coin itself has no ticker.
-  const holdsQuote = bot.coins.some((coin) => coin.base === quote);
-  if (tickers.length !== bot.coins.length - (holdsQuote ? 1 : 0)) return undefined;
+  if (!hasCoinPrices(bot, quote, tickers)) return undefined;
   return bot.coins.reduce((sum, coin) => {
     const isQuote = coin.base === quote;
     const price = isQuote ? 1 : (tickers.find(({ base }) => base === coin.base)?.latest ?? 0);
