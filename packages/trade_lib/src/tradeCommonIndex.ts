@@ -3,7 +3,7 @@
 export { State } from './enums/State';
 export { ErrorGenerate, type TradeError } from './errors/ErrorGenerate';
 export { expect } from './errors/expect';
-export { isRefusal } from './errors/refusal';
+export { isAnswerLost, isRefusal } from './errors/refusal';
 export { type RetryOptions, requestWithRetry } from './errors/requestWithRetry';
 export { ObservableUtils } from './http/ObservableUtils';
 export type { ResponseEnvelope } from './http/responseEnvelope';
@@ -21,6 +21,7 @@ export { type SignedMethod, Signer, type SigningKey } from './keys/Signer';
 export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';
 export type { CloudApiKeyInfo } from './keys/vaultRequests';
 export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridProfit';
+export { isNonZeroNumber } from './numbers/isNonZeroNumber';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
 export { powerModulo } from './numbers/powerModulo';
 export {

@@ -16,3 +16,21 @@ export function markRefusal<T extends object>(answer: T): T {
 export function isRefusal(error: unknown): boolean {
   return typeof error === 'object' && error !== null && refusals.has(error);
 }
+
+const lostAnswers = new WeakSet<object>();
+
+export function markLostAnswer<T>(failure: T): T {
+  if (typeof failure === 'object' && failure !== null) lostAnswers.add(failure);
+  return failure;
+}
+
+/**
+ * Whether a request has left and nobody can say what became of it. Where a gateway answers for a
+ * server that broke down, the failure is its page: a text.
+ */
+export function isAnswerLost(error: unknown): boolean {
+  return (
+    typeof error === 'string' ||
+    (typeof error === 'object' && error !== null && lostAnswers.has(error))
+  );
+}

@@ -5,7 +5,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { failureOf } from '../__fixtures__/failureOf';
 import { installHostServices, runTimeHost } from '../__fixtures__/hostServices';
-import { isRefusal } from '../errors/refusal';
+import { isAnswerLost, isRefusal } from '../errors/refusal';
 import { ObservableUtils } from './ObservableUtils';
 
 interface Received {
@@ -78,23 +78,24 @@ describe('answers', () => {
 
   it.each([
     // A refusal is proof that nothing was done; nothing else is.
-    { body: '{"code":-5,"message":"no"}', error: { code: -5, message: 'no' }, refusal: true },
-    { body: '{"code":"0","data":1}', error: { code: '0', data: 1 }, refusal: false },
-    { body: '{"status":1,"data":2}', error: { status: 1, data: 2 }, refusal: false },
-    { body: '', error: { code: -1, data: { isHttpClientError: false } }, refusal: false },
-    { status: 400, body: '{"code":-5}', error: { code: -5 }, refusal: false },
-    { status: 502, body: '<p>bad</p>', error: '<p>bad</p>', refusal: false },
+    { body: '{"code":-5,"message":"no"}', error: { code: -5, message: 'no' }, proof: 'refusal' },
+    { body: '{"code":"0","data":1}', error: { code: '0', data: 1 }, proof: 'lost' },
+    { body: '{"status":1,"data":2}', error: { status: 1, data: 2 } },
+    { body: '', error: { code: -1, data: { isHttpClientError: false } }, proof: 'lost' },
+    { status: 400, body: '{"code":-5}', error: { code: -5 } },
+    { status: 502, body: '{"code":-5}', error: { code: -5 }, proof: 'lost' },
+    { status: 502, body: '<p>bad</p>', error: '<p>bad</p>', proof: 'lost' },
     {
       status: 404,
       body: '',
       error: { code: 'ERR_BAD_REQUEST', data: { isHttpClientError: true } },
-      refusal: false,
     },
-  ])('$status $body fails', async ({ error, refusal, ...answer }) => {
+  ])('$status $body fails', async ({ error, proof, ...answer }) => {
     answers = [answer];
     const failure = await failureOf(ObservableUtils.post(`${origin}/a`, {}));
     expect(failure).toEqual(typeof error === 'string' ? error : expect.objectContaining(error));
-    expect(isRefusal(failure)).toBe(refusal);
+    expect(isRefusal(failure)).toBe(proof === 'refusal');
+    expect(isAnswerLost(failure)).toBe(proof === 'lost');
   });
 
   it('tells a time-out by the text that screens compare', async () => {
@@ -103,6 +104,7 @@ describe('answers', () => {
     const failure = await failureOf(ObservableUtils.get(`${origin}/a`));
     axios.defaults.timeout = 0;
     expect(failure).toMatchObject({ message: 'timeout of 30ms exceeded' });
+    expect(isAnswerLost(failure)).toBe(true);
   });
 });
 

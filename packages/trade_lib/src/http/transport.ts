@@ -1,7 +1,7 @@
-import axios, { type Method } from 'axios';
+import axios, { isAxiosError, type Method } from 'axios';
 import { from, type Observable } from 'rxjs';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
-import { markRefusal } from '../errors/refusal';
+import { markLostAnswer, markRefusal } from '../errors/refusal';
 
 export type Headers = Readonly<Record<string, string>>;
 
@@ -21,6 +21,10 @@ export const asReceived = <T>(answer: T): T => answer;
 /** "0" and null are no success either, but they don't prove that nothing was done. */
 const saysNo = (code: unknown) => Number(code) !== 0;
 
+/** A server that breaks down over a request may have done its work all the same. */
+const isAnswered = (failure: unknown) =>
+  isAxiosError(failure) && failure.response !== undefined && failure.response.status < 500;
+
 async function exchange<Body>({ method, url, headers, body }: Request): Promise<Body> {
   const { data } = await axios
     .request<Body>({
@@ -32,12 +36,17 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
       transformRequest: (sent: unknown) => sent,
     })
     .catch((failure: unknown) => {
-      throw ErrorGenerate.generateErrorFromResponse(failure);
+      const error = ErrorGenerate.generateErrorFromResponse(failure);
+      throw isAnswered(failure) ? error : markLostAnswer(error);
     });
   if (typeof data !== 'object' || data === null) {
-    throw ErrorGenerate.generateError(-1, 'unreadable answer', { isHttpClientError: false });
+    throw markLostAnswer(
+      ErrorGenerate.generateError(-1, 'unreadable answer', { isHttpClientError: false }),
+    );
   }
-  if ('code' in data && data.code !== 0) throw saysNo(data.code) ? markRefusal(data) : data;
+  if ('code' in data && data.code !== 0) {
+    throw saysNo(data.code) ? markRefusal(data) : markLostAnswer(data);
+  }
   return data;
 }
 
