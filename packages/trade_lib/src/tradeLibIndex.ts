@@ -9,6 +9,7 @@ export type {
 } from './api/aiStrategies';
 export type { BaseTradingApi } from './api/BaseTradingApi';
 export type { GridProfitData } from './api/botPool';
+export { coinNames } from './api/coinNames';
 export {
   createExchangeApiAdapterWithKey,
   createFakeAPI,

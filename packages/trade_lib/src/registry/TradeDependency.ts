@@ -43,6 +43,8 @@ export interface RunTimeHost {
   avatarHost: string;
   /** The earn service, in the editions that have one. */
   FM_HOST?: string;
+  /** Where codes are asked for, in the editions that leave this to the libraries. */
+  accountServiceHost?: string;
   /** The operator's hosts that the library itself never calls: account, push, ranks and others. */
   otherHosts?: string[];
 }
