@@ -28,7 +28,7 @@ export const requestStrategyScores = (): Observable<unknown> =>
 export function requestGridProPairsBearishRatio(
   base: string,
   quote: string,
-): Observable<WholeAnswer> {
+): Observable<WholeAnswer<{ bearish_ratio?: number | string }>> {
   const pair = `${base}_${quote}`.toLowerCase();
   return getAnswer(`${hosts().TRADE_HOST}/order/grid_pro/bearish_ratio?pair=${pair}`);
 }

@@ -27,8 +27,16 @@ export interface GridCheck {
   fee_rate?: OptionalFigure;
 }
 
-/** Fails with the service's reason when the grid may not be created. */
-export function checkGridOrderCanCreate(grid: GridCheck): Observable<unknown> {
+/** Whether the service would create the grid, and the least that it takes as investment. */
+export interface GridVerdict {
+  result: boolean;
+  /** A message id, when the answer is no. */
+  reason?: string | null;
+  min_base_investment?: OptionalFigure;
+  min_quote_investment?: OptionalFigure;
+}
+
+export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridVerdict> {
   const { symbol } = grid;
   const body = {
     kv_order_type: grid.kv_order_type,
@@ -54,5 +62,5 @@ export function checkGridOrderCanCreate(grid: GridCheck): Observable<unknown> {
     condition_direction: grid.condition_direction || null,
     fee_rate: grid.fee_rate || null,
   };
-  return defer(() => post(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body));
+  return defer(() => post<GridVerdict>(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body));
 }

@@ -1,12 +1,8 @@
 import { GRID_TYPE } from '../enums/tradeEnums';
+import { isNonZeroNumber } from './isNonZeroNumber';
 import { readDecimal } from './readDecimal';
 import { formatterDecimal } from './rounding';
 import { type DecimalInput, SafeDecimal } from './SafeDecimal';
-
-function isNonZeroNumber(value: DecimalInput): boolean {
-  const decimal = new SafeDecimal(value);
-  return decimal.isFinite() && !decimal.isZero();
-}
 
 /** The profits of the highest and of the lowest step of a grid with equal price steps. */
 function arithmeticProfits(

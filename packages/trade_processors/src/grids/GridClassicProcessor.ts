@@ -1,12 +1,27 @@
-import type {
-  ExchangeSymbol,
-  GRID_TREND,
-  GRID_TYPE,
-  GridProParam,
-  TradeAPIImpl,
+import {
+  type ExchangeSymbol,
+  type GRID_TREND,
+  type GRID_TYPE,
+  type GridProParam,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
+import { calculateGridRequireBalance, volumePerGrid } from './gridVolume';
+import { investStateOf } from './investStateOf';
+import { useMinInvest } from './minInvest';
+import { useProfitPerGrid } from './profitPerGrid';
+import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
+import { NO_LIMITS, useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import type { EditSource, UserParams } from './UserParams';
+import { useFeeRate } from './useFeeRate';
+import { useGridRequireBalance } from './useGridRequireBalance';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
 
 export type ClassicGridInputs = [
   earnCoin: string,
@@ -44,8 +59,8 @@ function useUserParams(
     top,
     bottom,
     count,
-    invest,
-    ,
+    investText,
+    slider,
     gridType,
     maxGrids,
     baseAvailable,
@@ -56,23 +71,95 @@ function useUserParams(
     takeProfitPrice,
     currentPrice,
     symbol,
-    ,
-    ,
+    market,
+    tradeAPI,
     botType,
-    ,
+    source,
     openPriceLimit,
+    refreshKey,
   ]: ClassicGridInputs
 ): UserParams {
-  return {
-    earnCoin,
-    earnCoinDisplay,
-    trend,
+  const earnsBase = earnCoin === symbol.base;
+  const earnPrecision = earnsBase ? symbol.amount : symbol.precision;
+  const [fee, feeError] = useFeeRate(symbol, tradeAPI, market);
+  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee);
+
+  const totalAvailable =
+    useAllCoins || earnsBase
+      ? formatterDecimalToStr(baseAvailable, symbol.amount)
+      : formatterDecimalToStr(quoteAvailable, symbol.precision);
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    totalAvailable,
+    earnPrecision,
+  );
+
+  const limits = useGirdTradeLimit(
+    top,
+    bottom,
+    currentPrice,
+    triggerPrice,
+    symbol,
+    tradeAPI,
+    useAllCoins,
+  );
+  const needs = useGridRequireBalance(
     top,
     bottom,
     count,
-    invest,
     gridType,
+    currentPrice,
+    triggerPrice,
+    investText,
+    limits,
+    symbol,
+    fee,
+  );
+  const leastVolume = useGirdMinPerVolume(limits) ?? '';
+  const leastInvest = useMinInvest(
+    botType,
+    trend,
+    earnCoin,
+    gridType,
+    top,
+    bottom,
+    count,
+    symbol,
+    market,
+    tradeAPI,
+    currentPrice,
+    triggerPrice,
+    undefined,
+    fee,
+    refreshKey,
+    !useAllCoins,
     maxGrids,
+  );
+  const minInvest = useAllCoins ? leastVolume : leastInvest;
+
+  const investState = useMemo(
+    () => investStateOf(invest, minInvest, totalAvailable),
+    [invest, minInvest, totalAvailable],
+  );
+  const emptyErrors = useMemo(() => {
+    const missing = checkRequiredParamsEmpty(top, bottom, count);
+    if (isNonZeroNumber(invest)) return missing;
+    return [...missing, useAllCoins ? 'trade_grid_per_volume' : 'trading_total_investment'];
+  }, [top, bottom, count, invest, useAllCoins]);
+
+  return {
+    botType,
+    top,
+    bottom,
+    count,
+    gridType,
+    trend,
+    earnCoin,
+    earnCoinDisplay,
+    invest,
+    investPercent,
     baseAvailable,
     quoteAvailable,
     useAllCoins,
@@ -81,26 +168,65 @@ function useUserParams(
     takeProfitPrice,
     currentPrice,
     symbol,
-    botType,
     openPriceLimit,
-    fee: '',
-    calculateFee: '',
-    feeError: 'not back',
-    emptyErrors: [],
-    investState: { state: 'normal', min: '', max: '' },
-    minInvest: '',
-    totalAvailable: '',
-    earnPrecision: 0,
-    needBase: '',
-    needQuote: '',
+    fee,
+    calculateFee: fee,
+    feeError,
+    emptyErrors,
+    investState,
+    minInvest,
+    profitPerGrid,
+    totalAvailable,
+    earnPrecision,
+    needBase: needs?.needBase ?? '',
+    needQuote: needs?.needQuote ?? '',
+    maxGrids,
   };
 }
 
-function getCreateOrderRequest(_userParams: UserParams, str: Str): GridProParam {
-  throw str('trade_params_not_fill_enough');
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
+  const grid = checkCommonParamsByLocal(userParams, str);
+  const { useAllCoins, invest, needBase, needQuote, baseAvailable, quoteAvailable } = userParams;
+  if (!useAllCoins) return grid;
+
+  const isShort = (needed: string, available: string) =>
+    new SafeDecimal(needed).greaterThan(available);
+  if (isShort(needBase, baseAvailable) || isShort(needQuote, quoteAvailable)) {
+    throw str('trade_error_balance_not_enough');
+  }
+  return {
+    ...grid,
+    per_volume: invest,
+    base_total_investment: needBase,
+    quote_total_investment: needQuote,
+  };
 }
 
-const calculateBasePercentage = (_userParams: UserParams): string => '0';
+/** Which share of its value the grid will hold in base coins at first: a fraction, as text. */
+function calculateBasePercentage(userParams: UserParams): string {
+  const { top, bottom, count, gridType, currentPrice, symbol, fee } = userParams;
+  const { invest, useAllCoins, earnCoin } = userParams;
+  const [baseInvest, quoteInvest] = earnCoin === symbol.base ? [invest, 0] : [0, invest];
+  const volume = useAllCoins
+    ? invest
+    : volumePerGrid(top, bottom, count, baseInvest, quoteInvest, currentPrice, gridType);
+  const needs = calculateGridRequireBalance(
+    top,
+    bottom,
+    count,
+    gridType,
+    currentPrice,
+    volume,
+    NO_LIMITS,
+    symbol,
+    fee,
+  );
+  if (!needs) return '0';
+  const baseValue = SafeDecimal.mul(needs.needBase, currentPrice);
+  const total = baseValue.add(needs.needQuote);
+  return formatterDecimalToStr(total.isZero() ? 0 : baseValue.div(total), 4);
+}
 
 /** The grids that invest the user's own coins. */
 export const GridClassicProcessor = {

@@ -1,0 +1,47 @@
+import {
+  type DecimalInput,
+  type DecimalRounding,
+  type ExchangeSymbol,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+
+type PairLookup = Pick<TradeAPIImpl, 'getSymbol'>;
+/** Some callers hold a pair of which they know the two coins only. */
+type PairDecimals = Pick<ExchangeSymbol, 'base' | 'quote'> &
+  Partial<Pick<ExchangeSymbol, 'precision' | 'amount'>>;
+
+/** 0 decimals count as unknown: then the exchange's own list tells, and else the habit. */
+const priceDecimals = (api: PairLookup, { base, quote, precision }: PairDecimals): number =>
+  precision ||
+  api.getSymbol(base, quote)?.precision ||
+  (quote === 'BTC' || quote === 'ETH' ? 8 : 4);
+
+const amountDecimals = (api: PairLookup, { base, quote, amount }: PairDecimals): number =>
+  amount || api.getSymbol(base, quote)?.amount || 4;
+
+const rounder =
+  (decimalsOf: typeof priceDecimals) =>
+  (
+    api: PairLookup,
+    value: DecimalInput,
+    symbol: PairDecimals,
+    rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
+  ) => {
+    const decimals = decimalsOf(api, symbol);
+    const rounded = NumberCommonUtils.formatterDecimal(value, decimals, rounding);
+    return { number: () => rounded.toNumber(), text: () => rounded.toFixed(decimals) };
+  };
+
+const roundPrice = rounder(priceDecimals);
+const roundAmount = rounder(amountDecimals);
+type Rounding = Parameters<typeof roundPrice>;
+
+/** Prices and amounts with the decimals of their pair; the texts keep their zeros at the end. */
+export const NumberTradeUtils = {
+  toPriceBySymbol: (...value: Rounding): string => roundPrice(...value).text(),
+  toAmountBySymbol: (...value: Rounding): string => roundAmount(...value).text(),
+  toPriceNumBySymbol: (...value: Rounding): number => roundPrice(...value).number(),
+  toAmountNumBySymbol: (...value: Rounding): number => roundAmount(...value).number(),
+} as const;

@@ -1,0 +1,134 @@
+import {
+  type DecimalInput,
+  ExchangeOrderType,
+  type GridProParam,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { GridCheckOpenPositionPriceLimit, getConditionDirection, startPriceOf } from './startPrice';
+import { checkTakeProfitAndStopLost } from './stopPrices';
+import type { UserParams } from './UserParams';
+
+const FEWEST_GRIDS = 2;
+const MOST_GRIDS = 150;
+const MOST_V3_GRIDS = 1000;
+
+/** The least distance between the trigger price and the current one. */
+const TRIGGER_DISTANCE = 0.0005;
+
+export const mostGridsOf = (botType: string, maxGrids?: number): number =>
+  botType === ExchangeOrderType.gridV3 ? maxGrids || MOST_V3_GRIDS : MOST_GRIDS;
+
+/** The message ids of the fields that hold no figure yet. */
+export function checkRequiredParamsEmpty(
+  top: DecimalInput,
+  bottom: DecimalInput,
+  count: DecimalInput,
+): string[] {
+  const fields = { grid_order_low: bottom, grid_order_high: top, gird_row_count: count };
+  return Object.entries(fields)
+    .filter(([, value]) => !isNonZeroNumber(value))
+    .map(([messageId]) => messageId);
+}
+
+function checkCount(row: number, { botType, maxGrids }: UserParams, str: Str): void {
+  const max = mostGridsOf(botType, maxGrids);
+  if (row >= FEWEST_GRIDS && row <= max) return;
+  throw botType === ExchangeOrderType.gridV3
+    ? str('grid_count_range_wrong', { min: FEWEST_GRIDS, max })
+    : str('grid_row_wrong');
+}
+
+function checkTriggerDistance(triggerPrice: string, currentPrice: string, str: Str): void {
+  if (!isNonZeroNumber(triggerPrice)) return;
+  const trigger = new SafeDecimal(triggerPrice);
+  const farthest = (distance: number) => SafeDecimal.add(1, distance).mul(currentPrice);
+  const rate = NumberCommonUtils.toPercent(SafeDecimal.mul(TRIGGER_DISTANCE, 100), false);
+  if (trigger.lessThan(currentPrice)) {
+    if (!trigger.lessThan(farthest(-TRIGGER_DISTANCE))) {
+      throw str('trade_error_condition_need_less_than', { rate });
+    }
+  } else if (!trigger.greaterThan(farthest(TRIGGER_DISTANCE))) {
+    throw str('trade_error_condition_need_greater_than', { rate });
+  }
+}
+
+function checkMinimum(params: UserParams, str: Str): void {
+  const { invest, minInvest, useAllCoins, symbol, earnCoin, earnCoinDisplay } = params;
+  if (!minInvest || !new SafeDecimal(invest).lessThan(minInvest)) return;
+  // With both coins the minimum is one of a grid's quantity, which is given in the base.
+  if (useAllCoins) {
+    throw str('trade_error_low_amount', { amount: `${minInvest} ${symbol.baseDisplay}` });
+  }
+  const minimum = `${minInvest} ${earnCoinDisplay}`;
+  throw earnCoin === symbol.base
+    ? str('trade_error_low_amount', { amount: minimum })
+    : str('trade_error_low_cost', { cost: minimum });
+}
+
+const isAboveZero = (value: string) =>
+  isNonZeroNumber(value) && new SafeDecimal(value).isPositive();
+
+/**
+ * The request block of a grid, as far as all kinds of grids have it in common. Throws the text of
+ * the first check that fails.
+ */
+export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProParam {
+  const { top, bottom, count, invest, trend, earnCoin, symbol, botType, gridType } = params;
+  const { currentPrice, stopLostPrice, takeProfitPrice, feeError, totalAvailable } = params;
+  if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
+  if (!currentPrice) throw str('trade_query_ticker_error');
+  if (feeError) throw str('trade_error_query_fee', { error: feeError });
+
+  const row = new SafeDecimal(count).toNumber();
+  checkCount(row, params, str);
+  if (new SafeDecimal(bottom).greaterThanOrEqualTo(top)) throw str('gird_price_range_error');
+  if (![bottom, top, count, invest].every(isAboveZero)) {
+    throw str('gird_params_need_great_than_zero');
+  }
+
+  // A trigger price of 0 would never be reached: it is none.
+  const triggerPrice = isNonZeroNumber(params.triggerPrice) ? params.triggerPrice : '';
+  const startPrice = startPriceOf(triggerPrice, currentPrice);
+  checkTakeProfitAndStopLost(trend, startPrice, top, bottom, str, takeProfitPrice, stopLostPrice);
+  checkTriggerDistance(triggerPrice, currentPrice, str);
+  checkMinimum(params, str);
+  if (new SafeDecimal(invest).greaterThan(totalAvailable)) {
+    throw str('trade_error_balance_not_enough');
+  }
+  const [buyLimit, sellLimit] = GridCheckOpenPositionPriceLimit(
+    params.openPriceLimit,
+    triggerPrice,
+    currentPrice,
+    params.useAllCoins,
+    trend,
+    symbol,
+  );
+  if (params.profitPerGrid?.some((profit) => profit <= 0)) {
+    throw str('grid_error_profit_per_grid_is_zero');
+  }
+
+  return {
+    base: symbol.base,
+    quote: symbol.quote,
+    type: botType,
+    top,
+    bottom,
+    row,
+    grid_type: gridType,
+    earn_coin: earnCoin,
+    trend,
+    base_total_investment: earnCoin === symbol.base ? invest : '0',
+    quote_total_investment: earnCoin === symbol.base ? '0' : invest,
+    loss_stop: stopLostPrice,
+    profit_stop: takeProfitPrice,
+    condition: triggerPrice,
+    condition_direction: getConditionDirection(triggerPrice, currentPrice),
+    open_position_buy_limit: buyLimit,
+    open_position_sell_limit: sellLimit,
+    open_price: currentPrice,
+    leverage: '1',
+  };
+}

@@ -1,0 +1,94 @@
+import {
+  calcProfitPerGridOnGeometric,
+  type DecimalInput,
+  GRID_TYPE,
+  isNonZeroNumber,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+/**
+ * No form offers more lines. The count is worked with while it is typed, and its field takes any
+ * number of digits.
+ */
+const MOST_LINES = 1000;
+
+/** The prices of a grid's lines, from the bottom (index 0) to the top. */
+export interface PriceLadder {
+  readonly count: number;
+  priceAt(index: number): SafeDecimal;
+  /** The prices of all lines below that one, added up. */
+  sumBelow(index: number): SafeDecimal;
+}
+
+function equalSteps(top: SafeDecimal, bottom: SafeDecimal, count: number): PriceLadder {
+  const range = top.sub(bottom);
+  const steps = count - 1;
+  return {
+    count,
+    // Divided last, so that no residue of a division is multiplied.
+    priceAt: (index) => (index === steps ? top : bottom.add(range.mul(index).div(steps))),
+    sumBelow: (index) => bottom.mul(index).add(range.mul((index * (index - 1)) / 2).div(steps)),
+  };
+}
+
+function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): PriceLadder {
+  const growth = calcProfitPerGridOnGeometric(top, bottom, count, '');
+  const ratio = SafeDecimal.add(growth, 1);
+  const grown = (index: number) => bottom.mul(ratio.pow(index));
+  return {
+    count,
+    priceAt: (index) => (index === count - 1 ? top : grown(index)),
+    // Prices that differ in their last digits only have a growth of 0.
+    sumBelow: (index) => (growth === 0 ? bottom.mul(index) : grown(index).sub(bottom).div(growth)),
+  };
+}
+
+/** Nothing for what is no grid: a range or a count that is empty, upside down or out of bounds. */
+export function createPriceLadder(
+  top: DecimalInput,
+  bottom: DecimalInput,
+  count: DecimalInput,
+  gridType: GRID_TYPE,
+): PriceLadder | undefined {
+  const [high, low] = [new SafeDecimal(top), new SafeDecimal(bottom)];
+  const lines = new SafeDecimal(count).toNumber();
+  if (!isNonZeroNumber(top) || !low.greaterThan(0) || !high.greaterThan(low)) return undefined;
+  if (!Number.isInteger(lines) || lines < 2 || lines > MOST_LINES) return undefined;
+  return gridType === GRID_TYPE.arithmetic
+    ? equalSteps(high, low, lines)
+    : equalRatios(high, low, lines);
+}
+
+/** All prices of a grid. Throws a plain text for what is no grid. */
+export function getPriceInterverArr(
+  top: DecimalInput,
+  bottom: DecimalInput,
+  count: DecimalInput,
+  gridType: GRID_TYPE,
+): SafeDecimal[] {
+  const ladder = createPriceLadder(top, bottom, count, gridType);
+  if (!ladder) throw 'params has wrong';
+  return Array.from({ length: ladder.count }, (_, index) => ladder.priceAt(index));
+}
+
+/** The line nearest to a price; the upper one when it lies halfway. */
+export function nearestLine(
+  { count, priceAt }: Pick<PriceLadder, 'count' | 'priceAt'>,
+  price: DecimalInput,
+): number {
+  let first = 0;
+  let last = count;
+  while (first < last) {
+    const middle = Math.floor((first + last) / 2);
+    if (priceAt(middle).lessThan(price)) first = middle + 1;
+    else last = middle;
+  }
+  if (first === 0) return 0;
+  if (first === count) return count - 1;
+  const above = priceAt(first).sub(price);
+  const below = SafeDecimal.sub(price, priceAt(first - 1));
+  return above.lessThanOrEqualTo(below) ? first : first - 1;
+}
+
+export const findPriceIndexInArr = (levels: readonly SafeDecimal[], price: DecimalInput): number =>
+  nearestLine({ count: levels.length, priceAt: (i) => levels[i] ?? new SafeDecimal(0) }, price);

@@ -1,0 +1,36 @@
+import {
+  calcProfitPerGrid,
+  type DecimalInput,
+  type GRID_TYPE,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { useMemo } from 'react';
+
+const TINY = 0.0001;
+
+/** Fractions: the smallest and the largest for equal steps, one for equal ratios. */
+export const useProfitPerGrid = (
+  gridType: GRID_TYPE,
+  top: DecimalInput,
+  bottom: DecimalInput,
+  count: DecimalInput,
+  fee: DecimalInput,
+): number[] | undefined =>
+  useMemo(
+    () =>
+      calcProfitPerGrid(gridType, top, bottom, count, fee)?.map((profit) =>
+        new SafeDecimal(profit).toDecimalPlaces(profit < TINY ? 6 : 4).toNumber(),
+      ),
+    [gridType, top, bottom, count, fee],
+  );
+
+/** "4.76%-5.00%", or "" while there is nothing to show. */
+export function useProfitPerGridDesc(profitPerGrid?: readonly number[]): string {
+  if (profitPerGrid?.length !== 1 && profitPerGrid?.length !== 2) return '';
+  return profitPerGrid
+    .map((profit) =>
+      NumberCommonUtils.toPercent(SafeDecimal.mul(profit, 100), false, true, profit < TINY ? 4 : 2),
+    )
+    .join('-');
+}

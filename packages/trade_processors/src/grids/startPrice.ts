@@ -1,0 +1,43 @@
+import {
+  type DecimalInput,
+  type ExchangeSymbol,
+  GRID_TREND,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+/** The price at which the bot will begin: the trigger price, or the current one without a trigger. */
+export const startPriceOf = (triggerPrice: string, currentPrice: string): string =>
+  isNonZeroNumber(triggerPrice) ? triggerPrice : currentPrice;
+
+/** Which way the price has to go to reach the trigger: "1" up, "-1" down. */
+export function getConditionDirection(
+  triggerPrice: DecimalInput,
+  currentPrice: DecimalInput,
+): '1' | '-1' | undefined {
+  if (triggerPrice === '' || triggerPrice === null || triggerPrice === undefined) return undefined;
+  return new SafeDecimal(triggerPrice).greaterThanOrEqualTo(currentPrice) ? '1' : '-1';
+}
+
+/**
+ * How far the price of the first orders may move: a highest price to buy at for a long grid, a
+ * lowest one to sell at for a short grid. Grids that take both coins begin without such orders.
+ */
+export function GridCheckOpenPositionPriceLimit(
+  /** A fraction, "" for no limit. */
+  ratio: string,
+  triggerPrice: string,
+  currentPrice: string,
+  useAllCoins: boolean | undefined,
+  trend: GRID_TREND,
+  symbol: ExchangeSymbol,
+): [buyLimit: string | undefined, sellLimit: string | undefined] {
+  const price = startPriceOf(triggerPrice, currentPrice);
+  if (!ratio || !isNonZeroNumber(price) || useAllCoins !== false) return [undefined, undefined];
+  const limitAt = (share: SafeDecimal) =>
+    NumberCommonUtils.formatterDecimalToStr(share.mul(price), symbol.precision);
+  return trend === GRID_TREND.long
+    ? [limitAt(SafeDecimal.add(1, ratio)), undefined]
+    : [undefined, limitAt(SafeDecimal.sub(1, ratio))];
+}

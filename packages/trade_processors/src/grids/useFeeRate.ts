@@ -1,0 +1,63 @@
+import {
+  ExchangeID,
+  type ExchangeSymbol,
+  type FormFigure,
+  requestWithRetry,
+  SafeDecimal,
+  type TradeAPIImpl,
+  toSymbol,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { map, type Observable } from 'rxjs';
+import { ErrorUtils } from '../errors/ErrorUtils';
+
+type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
+export type FeeSide = 'maker' | 'taker';
+
+/** The user's own rate for the pair. An answer of last time may come first, a fresh one after it. */
+export function queryFeeRate(
+  base: string,
+  quote: string,
+  tradeAPI: FeeQueries,
+  market: string,
+  side: FeeSide,
+): Observable<FormFigure> {
+  const query = (): Observable<FormFigure> =>
+    market.toLowerCase() === ExchangeID.QUILMOV2
+      ? tradeAPI
+          .queryQuilmoFeeRate(base, quote)
+          .pipe(
+            map(({ makerFeeRate, takerFeeRate }) =>
+              new SafeDecimal(side === 'maker' ? makerFeeRate : takerFeeRate).toFixed(),
+            ),
+          )
+      : tradeAPI.queryExchangeFeeRate(market, toSymbol(base, quote));
+  return requestWithRetry(query, { name: 'queryFeeRate_trade_lib_wrapper', maxRetryCount: 2 });
+}
+
+const NOT_BACK = 'not back';
+
+/** The fee and why there is none: "not back" while the question runs, "" once it is answered. */
+export function useFeeRate(
+  { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
+  tradeAPI: FeeQueries,
+  market: string,
+  side: FeeSide = 'maker',
+): [fee: FormFigure, feeError: string] {
+  const [fee, setFee] = useState<FormFigure>('');
+  const [feeError, setFeeError] = useState(NOT_BACK);
+
+  useEffect(() => {
+    setFeeError(NOT_BACK);
+    const query = queryFeeRate(base, quote, tradeAPI, market, side).subscribe({
+      next: (answer) => {
+        setFee(answer);
+        setFeeError('');
+      },
+      error: (error: unknown) => setFeeError(ErrorUtils.transErrorToString(error)),
+    });
+    return () => query.unsubscribe();
+  }, [base, quote, tradeAPI, market, side]);
+
+  return [fee, feeError];
+}

@@ -1,0 +1,52 @@
+import type { ExchangeOrderSide, ExchangeSymbol, FormFigure } from '@kestrelvane/trade_lib';
+import { useCarried } from '../grids/textAndSlider/useCarried';
+import { followOrderShare, followOrderValue, nothingHeld } from './ledBySlider';
+import { getMaxAmount, getMaxCost, getMinAmount, getMinCost } from './orderLimits';
+import {
+  checkPrice,
+  parseAmountSupportTrading,
+  parseCostSupportTrading,
+  parsePriceSupportTrading,
+} from './parseOrderFigures';
+
+type TextAndValue = [text: string, value: number | undefined];
+
+function useInvestAndInvestPercent(
+  price: FormFigure,
+  text: string,
+  slider: number,
+  side: ExchangeOrderSide,
+  balance: FormFigure,
+  symbol: ExchangeSymbol,
+): TextAndValue {
+  const inputs = { price, text, slider, side, total: balance, decimals: symbol.amount };
+  const held = useCarried(nothingHeld, (before) => followOrderShare(before, inputs));
+  return [held.text, held.isSliderLeading ? undefined : held.value];
+}
+
+function useTextAndSlider(
+  text: string,
+  slider: number,
+  min: number,
+  max: number,
+  percentMode = false,
+  decimals = 4,
+): TextAndValue {
+  const inputs = { text, slider, min, max, percentMode, decimals };
+  const held = useCarried(nothingHeld, (before) => followOrderValue(before, inputs));
+  return [held.text, held.isSliderLeading ? undefined : held.value];
+}
+
+/** An order's price, amount and cost against the rules of its pair. */
+export const SimpleTrading = {
+  getMinAmount,
+  getMinCost,
+  getMaxAmount,
+  getMaxCost,
+  checkPrice,
+  parsePriceSupportTrading,
+  parseAmountSupportTrading,
+  parseCostSupportTrading,
+  useInvestAndInvestPercent,
+  useTextAndSlider,
+} as const;

@@ -1,0 +1,64 @@
+import {
+  type DecimalInput,
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+/** What the limits and decimals of a pair are read from. */
+export type PairRules = Pick<ExchangeSymbol, 'limit' | 'amount' | 'precision'>;
+
+const { formatterDecimal } = NumberCommonUtils;
+
+const ceiled = (value: DecimalInput, decimals: number): number =>
+  formatterDecimal(value, decimals, SafeDecimal.ROUND_CEIL).toNumber();
+
+const floored = (value: DecimalInput, decimals: number): number =>
+  formatterDecimal(value, decimals, SafeDecimal.ROUND_FLOOR).toNumber();
+
+/** A cost as an amount of base coins; nothing without a price. */
+const amountFor = (cost: DecimalInput, price: DecimalInput): SafeDecimal | undefined =>
+  isNonZeroNumber(price) ? SafeDecimal.div(cost, price) : undefined;
+
+/** The lower of the bounds that are set. */
+const lowest = (bounds: (DecimalInput | undefined)[]): DecimalInput | undefined => {
+  const set = bounds.filter(isNonZeroNumber);
+  return set.length > 0 ? SafeDecimal.min(...set) : undefined;
+};
+
+/** The smallest amount of an order at a price: 0 for no minimum, nothing without any limits. */
+export function getMinAmount(
+  { limit, amount }: PairRules,
+  price: DecimalInput,
+): number | undefined {
+  if (!limit) return undefined;
+  const byCost = amountFor(limit.cost?.min, price);
+  return ceiled(SafeDecimal.max(limit.amount?.min, byCost), amount);
+}
+
+export function getMinCost(
+  { limit, precision }: PairRules,
+  price: DecimalInput,
+): number | undefined {
+  if (!limit) return undefined;
+  const byAmount = SafeDecimal.mul(limit.amount?.min, price);
+  return ceiled(SafeDecimal.max(limit.cost?.min, byAmount), precision);
+}
+
+/** The largest amount of an order at a price; nothing for no maximum. */
+export function getMaxAmount(
+  { limit, amount }: PairRules,
+  price: DecimalInput,
+): number | undefined {
+  const most = lowest([limit?.amount?.max, amountFor(limit?.cost?.max, price)]);
+  return most === undefined ? undefined : floored(most, amount);
+}
+
+export function getMaxCost(
+  { limit, precision }: PairRules,
+  price: DecimalInput,
+): number | undefined {
+  const most = lowest([limit?.cost?.max, SafeDecimal.mul(limit?.amount?.max, price)]);
+  return most === undefined ? undefined : floored(most, precision);
+}
