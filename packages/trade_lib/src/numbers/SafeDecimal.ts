@@ -60,6 +60,8 @@ interface SafeDecimalConstructor {
   /** Towards negative infinity. */
   readonly ROUND_FLOOR: 3;
   readonly ROUND_HALF_UP: 4;
+  /** To the nearest; the larger of two equally near. */
+  readonly ROUND_HALF_CEIL: 7;
 }
 
 /** From this exponent down a decimal is written with an exponent: 1e-10, but 0.000000001. */

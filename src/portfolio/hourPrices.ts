@@ -1,0 +1,33 @@
+import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
+import type { Observable } from 'rxjs';
+
+/** What a coin was worth at the end of an hour. */
+export interface HourPrice {
+  base: string;
+  /** Seconds since 1970. */
+  timestamp: number;
+  usd_price: number;
+}
+
+export interface HourPriceAnswer {
+  /** 0 for success. */
+  error_code: number;
+  /** In the order of time. */
+  prices: HourPrice[];
+}
+
+/** The hourly dollar prices of coins between two times. Asks at once. */
+export function queryHourPrices(
+  exchange: string,
+  currencies: Iterable<string>,
+  start: number,
+  end: number,
+): Observable<HourPriceAnswer> {
+  const { tickerHost } = getTradeDependencyInstance().getRunTimeHost();
+  return ObservableUtils.createPostRequestObservable(
+    ObservableUtils._buildUrlWithParam(`${tickerHost}/query_kv_history_hour_price`, { start, end }),
+    null,
+    Array.from(currencies, (base) => ({ base, market: exchange })),
+    (answer: HourPriceAnswer) => answer,
+  );
+}

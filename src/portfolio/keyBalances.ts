@@ -1,0 +1,53 @@
+import {
+  type BalanceItem,
+  ExchangeID,
+  type FullBalance,
+  SafeDecimal,
+  State,
+} from '@kestrelvane/trade_lib';
+import { isRecord } from '../device/storedValue';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import type { KeyBalance } from './portfolioRecords';
+
+/** This exchange has no call for the balance of a whole account. */
+export const hasNoBalance = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.BITGET;
+
+/** The futures rows of this exchange repeat its spot rows. */
+export const hasOwnFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
+
+/** In US dollars. A coin without a price adds nothing. */
+export const worthOf = (rows: readonly BalanceItem[]): SafeDecimal =>
+  rows.reduce(
+    (sum, { balance, usdPrice }) => sum.add(new SafeDecimal(balance).mul(usdPrice)),
+    new SafeDecimal(0),
+  );
+
+const totalOf = (keyInfo: KeyInfo, { trade, swap }: FullBalance): number => {
+  const spot = worthOf(trade);
+  return (hasOwnFutures(keyInfo) ? spot.add(worthOf(swap)) : spot).toNumber();
+};
+
+/** One row for each key, the richest first. */
+export function listKeyBalances(
+  keyInfos: readonly KeyInfo[],
+  states: ReadonlyMap<string, State>,
+  balances: ReadonlyMap<string, FullBalance>,
+): KeyBalance[] {
+  return keyInfos
+    .map((keyInfo) => {
+      const balance = balances.get(keyInfo.key_id);
+      return {
+        keyInfo,
+        state: states.get(keyInfo.key_id) ?? (hasNoBalance(keyInfo) ? State.DONE : State.ING),
+        balance,
+        total: balance ? totalOf(keyInfo, balance) : 0,
+      };
+    })
+    .sort((one, other) => other.total - one.total);
+}
+
+export const balanceCacheKey = (keyId: string): string => `full_balance_${keyId}`;
+
+/** Whether what the device has kept can be shown as a balance. */
+export const isStoredBalance = (value: unknown): value is FullBalance =>
+  isRecord(value) && Array.isArray(value.trade) && Array.isArray(value.swap);
