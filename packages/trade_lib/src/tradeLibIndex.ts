@@ -103,6 +103,7 @@ export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
 export type { TransferRecord } from './orders/wire/botRecord';
 export { AccountWebSocket } from './sockets/AccountWebSocket';
 export {
+  closeText,
   connectWebSocket,
   getWebSocketObservable,
   jsonDeserializer,
