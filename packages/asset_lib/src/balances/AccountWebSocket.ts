@@ -1,0 +1,110 @@
+import {
+  type ExchangeOrder,
+  getTradeDependencyInstance,
+  requestWithRetry,
+  tryConvertOrder,
+} from '@kestrelvane/trade_lib';
+import { concatMap, defer, filter, map, type Observable, take } from 'rxjs';
+import { BaseWebSocket } from './BaseWebSocket';
+import { type BalanceFrameData, type BalancePushData, parseBalanceData } from './balancePushes';
+
+export const SubscribeType = {
+  exchangeOrder: 'quilmo_order',
+  botOrder: 'kv_order',
+  announcement: 'web_notice',
+  balance: 'balance',
+} as const;
+
+/** One of the three. */
+export interface AccountPush {
+  exchangeOrder?: ExchangeOrder;
+  botOrder?: ExchangeOrder;
+  balance?: BalancePushData;
+}
+
+type OrderData = Parameters<typeof tryConvertOrder>[0];
+
+type Frame =
+  | { channel: typeof SubscribeType.balance; data: BalanceFrameData }
+  | {
+      channel: typeof SubscribeType.exchangeOrder | typeof SubscribeType.botOrder;
+      data: OrderData;
+    };
+
+const channels: readonly unknown[] = [
+  SubscribeType.balance,
+  SubscribeType.exchangeOrder,
+  SubscribeType.botOrder,
+];
+
+const isFrame = (frame: unknown): frame is Frame =>
+  typeof frame === 'object' &&
+  frame !== null &&
+  'channel' in frame &&
+  channels.includes(frame.channel) &&
+  'data' in frame &&
+  typeof frame.data === 'object' &&
+  frame.data !== null;
+
+function readFrame({ channel, data }: Frame): AccountPush {
+  switch (channel) {
+    case SubscribeType.balance:
+      return { balance: parseBalanceData(data) };
+    case SubscribeType.exchangeOrder:
+      return { exchangeOrder: tryConvertOrder(data) };
+    case SubscribeType.botOrder:
+      return { botOrder: tryConvertOrder(data) };
+  }
+}
+
+const present = <T>(value: T | undefined): value is T => value !== undefined;
+
+/** The account's pushes, those of its balance among them. No screen listens to them today. */
+export class AccountWebSocket extends BaseWebSocket<AccountPush> {
+  readonly parseBalanceData = parseBalanceData;
+
+  protected getDataObservableImpl(): Observable<AccountPush> {
+    return requestWithRetry(() => this.connect(), { name: 'AccountWebSocket' }).pipe(
+      filter(isFrame),
+      map(readFrame),
+    );
+  }
+
+  protected reportState(): void {}
+
+  getExchangeOrderObservable(): Observable<ExchangeOrder> {
+    return this.getMulticastSubject().pipe(
+      map((push) => push.exchangeOrder),
+      filter(present),
+    );
+  }
+
+  getBotOrderObservable(): Observable<ExchangeOrder> {
+    return this.getMulticastSubject().pipe(
+      map((push) => push.botOrder),
+      filter(present),
+    );
+  }
+
+  getBalancePushObservable(): Observable<BalancePushData> {
+    return this.getMulticastSubject().pipe(
+      map((push) => push.balance),
+      filter(present),
+    );
+  }
+
+  /** Each attempt asks for the token anew: it may have been renewed meanwhile. */
+  private connect(): Observable<unknown> {
+    return defer(() => getTradeDependencyInstance().getAccessToken()).pipe(
+      take(1),
+      concatMap((token) => {
+        const { accountWebSocketHost } = getTradeDependencyInstance().getRunTimeHost();
+        const { exchange } = this.webSocketConfig;
+        const filtered = exchange ? `&exchange=${exchange}` : '';
+        return this.getWebSocketSubject(
+          `${accountWebSocketHost}/user?channel=balance&tk=${token}${filtered}`,
+        );
+      }),
+    );
+  }
+}

@@ -1,0 +1,159 @@
+import {
+  type ApiKeyInfo,
+  EXPIRED_TYPE,
+  ExchangeID,
+  expect,
+  getDataWithCache,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { catchError, map, merge, mergeMap, type Observable, of, Subject, tap } from 'rxjs';
+import { AssetAPILib } from '../wallet/AssetAPILib';
+import { type FutureTransferRequest, transferFuture } from '../wallet/futureTransfer';
+import { AccountWebSocket } from './AccountWebSocket';
+import { BALANCE_TYPE_V2, type BalanceItem, type FullBalanceV2 } from './BalanceItem';
+import {
+  type AllBalanceSummary,
+  type FlattenTradeBalance,
+  flatten,
+  rowsOfType,
+  summarise,
+} from './balanceViews';
+import { pollFetch } from './fetchCycle';
+import { keyIdOf } from './keys';
+import { getRetrieveApi, initLib, type RetrieveApi, untilUsable } from './retrieveApi';
+import { SharedPoll } from './SharedPoll';
+
+/** What the user's keys hold, asked for every 5 seconds while somebody listens. */
+export class BalanceProvider {
+  static readonly instance = new BalanceProvider();
+  /** The last balances of this run, by cache key. */
+  static readonly cachedBalanceMap = new Map<string, FullBalanceV2>();
+  static readonly setRetrieveApiInterface = initLib;
+
+  static get retrieveApi(): RetrieveApi | undefined {
+    return getRetrieveApi();
+  }
+
+  readonly assetLib = new AssetAPILib();
+  readonly refreshSubject = new Subject<'refresh'>();
+  readonly balanceWebSocket = new AccountWebSocket({ exchange: ExchangeID.QUILMOV2 });
+  /** Spot holdings have a call of their own on some exchanges, hence a poll of their own. */
+  private readonly tradePoll = new SharedPoll<FullBalanceV2>();
+  private readonly poll = new SharedPoll<FullBalanceV2>();
+
+  getCacheKey(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): string {
+    return `${keyIdOf(key)}_balance${type ? `_${type}` : ''}`;
+  }
+
+  /** From the network only. */
+  getBalanceAcquireObservableV2$(
+    key: ApiKeyInfo,
+    poll = true,
+    type?: BALANCE_TYPE_V2,
+  ): Observable<FullBalanceV2> {
+    const fetch = () => this.assetLib.fetchFullBalanceForTradeV2$(key, type);
+    return untilUsable(key).pipe(
+      mergeMap(() =>
+        poll
+          ? pollFetch(fetch, 'fetch_full_balance')
+          : requestWithRetry(fetch, { name: 'acquire_full_balance' }),
+      ),
+      tap((balance) => {
+        if (!type) BalanceProvider.cachedBalanceMap.set(this.getCacheKey(key), balance);
+      }),
+    );
+  }
+
+  /** Polls end with their last listener. */
+  stop(): void {}
+
+  notifyRefreshBalance(): void {
+    this.refreshSubject.next('refresh');
+  }
+
+  wrapAcquireBalance(
+    key: ApiKeyInfo,
+    poll = true,
+    type?: BALANCE_TYPE_V2,
+  ): Observable<FullBalanceV2> {
+    return this.getBalanceAcquireObservableV2$(key, poll, type);
+  }
+
+  /** The balance that all listeners of a key share. */
+  startIfNeed(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): Observable<FullBalanceV2> {
+    const shared = type === BALANCE_TYPE_V2.TRADE ? this.tradePoll : this.poll;
+    return shared.listen(key, () => this.getBalanceWithApiKey(key, true, type));
+  }
+
+  getBalanceObservable(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): Observable<BalanceItem[]> {
+    return this.listen(key, type).pipe(map((balance) => rowsOfType(balance, type)));
+  }
+
+  getBalanceObservableWithType(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): Observable<BalanceItem[]> {
+    return this.getBalanceObservable(key, type);
+  }
+
+  getTradeBalanceObservable(key: ApiKeyInfo): Observable<BalanceItem[]> {
+    return this.getBalanceObservable(key, BALANCE_TYPE_V2.TRADE);
+  }
+
+  getDebtBalanceObservable(key: ApiKeyInfo): Observable<BalanceItem[]> {
+    return this.getBalanceObservable(key, BALANCE_TYPE_V2.DEBT);
+  }
+
+  getAllBalanceObservable(key: ApiKeyInfo): Observable<AllBalanceSummary> {
+    return this.listen(key).pipe(map(summarise));
+  }
+
+  getTotalBalanceOverview(key: ApiKeyInfo): Observable<FullBalanceV2['total']> {
+    return this.listen(key).pipe(map(({ total }) => total));
+  }
+
+  /** What no bot holds. */
+  getTotalAssetExcludeBot(key: ApiKeyInfo): Observable<BalanceItem[]> {
+    return this.listen(key).pipe(map(({ assetExcludeBot = [] }) => assetExcludeBot));
+  }
+
+  getBalanceWithApiUseRestApi(key: ApiKeyInfo, poll = true): Observable<FullBalanceV2> {
+    return this.getBalanceAcquireObservableV2$(key, poll);
+  }
+
+  /** What this run or the device remembers first, then the answers. Not shared. */
+  getBalanceWithApiKey(
+    key: ApiKeyInfo,
+    poll = true,
+    type?: BALANCE_TYPE_V2,
+  ): Observable<FullBalanceV2> {
+    const keyId = this.getCacheKey(key, type);
+    const remembered = BalanceProvider.cachedBalanceMap.get(keyId);
+    return getDataWithCache({
+      keyId,
+      dataKey: `key_balance_original_cache_${keyId}_V2`,
+      expireTime: EXPIRED_TYPE.NEVER,
+      memoryCache: remembered && (() => BalanceProvider.cachedBalanceMap.get(keyId) ?? remembered),
+      refresh: () => this.wrapAcquireBalance(key, poll, type),
+    });
+  }
+
+  retrieveFlattenTradeBalance(key: ApiKeyInfo): Observable<FlattenTradeBalance> {
+    return this.getBalanceWithApiKey(key, false).pipe(
+      map((balance) => flatten(key, balance)),
+      catchError(() => of({ apiKey: key })),
+    );
+  }
+
+  getAllKeyBalanceStream(keys: readonly ApiKeyInfo[]): Observable<FlattenTradeBalance> {
+    return merge(...keys.map((key) => this.retrieveFlattenTradeBalance(key)));
+  }
+
+  futureTransferObservable(
+    key: ApiKeyInfo,
+    request: FutureTransferRequest,
+  ): Observable<number | undefined> {
+    return transferFuture(key, request);
+  }
+
+  private listen(key: ApiKeyInfo, type?: BALANCE_TYPE_V2): Observable<FullBalanceV2> {
+    return this.startIfNeed(expect(key).to.not.be.empty(), type);
+  }
+}

@@ -1,0 +1,55 @@
+import {
+  closeText,
+  connectWebSocket,
+  getTradeDependencyInstance,
+  LogLevel,
+  State,
+} from '@kestrelvane/trade_lib';
+import { type Observable, Subject, share, takeUntil } from 'rxjs';
+
+export interface BalanceSocketConfig {
+  /** Only what happens on this exchange is pushed. */
+  exchange?: string;
+}
+
+/** A connection that its listeners share: the first one opens it, and the last one closes it. */
+export abstract class BaseWebSocket<Push> {
+  wsUrl = '';
+  connectionState: State = State.UNKNOWN;
+  private socket?: Observable<unknown>;
+  private pushes?: Observable<Push>;
+  private readonly closing = new Subject<void>();
+
+  constructor(readonly webSocketConfig: BalanceSocketConfig) {}
+
+  protected abstract getDataObservableImpl(): Observable<Push>;
+  protected abstract reportState(): void;
+
+  getWebSocketSubject(url: string): Observable<unknown> {
+    if (this.socket && url === this.wsUrl) return this.socket;
+    this.wsUrl = url;
+    this.socket = connectWebSocket(url, {
+      onOpen: () => {
+        this.connectionState = State.DONE;
+        this.reportState();
+      },
+      onClose: (close) => {
+        this.connectionState = State.FAILED;
+        // The query holds the account token.
+        const text = `${url.replace(/\?.*/, '')} closed: ${closeText(close)}`;
+        getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
+      },
+    });
+    return this.socket;
+  }
+
+  getMulticastSubject(): Observable<Push> {
+    this.pushes ??= this.getDataObservableImpl().pipe(takeUntil(this.closing), share());
+    return this.pushes;
+  }
+
+  /** Ends the connection and its listeners' streams; who listens later connects anew. */
+  closeAndClean(): void {
+    this.closing.next();
+  }
+}

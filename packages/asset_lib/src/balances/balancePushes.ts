@@ -1,0 +1,71 @@
+import { BALANCE_TYPE, type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { CoinPrices } from './BalanceItem';
+
+interface PushedCoin {
+  coin: string;
+  free?: DecimalInput;
+  frozen?: DecimalInput;
+}
+
+interface PushedLoan {
+  coin: string;
+  principal?: DecimalInput;
+  interest?: DecimalInput;
+}
+
+/** Either list may lack. */
+export interface BalanceFrameData {
+  balance?: readonly PushedCoin[];
+  loan?: readonly PushedLoan[];
+}
+
+interface PushedBalanceRow extends CoinPrices {
+  balanceType: typeof BALANCE_TYPE.TRADE;
+  currency: string;
+  available: number;
+  frozen: number;
+  balance: number;
+  fullName: string;
+}
+
+interface PushedDebtRow extends CoinPrices {
+  currency: string;
+  total: number;
+  principal: number;
+  interest: number;
+  fullName: string;
+}
+
+/** What has changed; pushes carry no prices. */
+export interface BalancePushData {
+  tradeBalance?: PushedBalanceRow[];
+  debtBalance?: PushedDebtRow[];
+}
+
+const unknown = {
+  fullName: '',
+  btcPrice: 0,
+  btcChangePercent: 0,
+  usdPrice: 0,
+  usdChangePercent: 0,
+};
+
+const numberOf = (figure: DecimalInput) => new SafeDecimal(figure).toNumber();
+
+export const parseBalanceData = ({ balance, loan }: BalanceFrameData): BalancePushData => ({
+  tradeBalance: balance?.map(({ coin, free, frozen }) => ({
+    balanceType: BALANCE_TYPE.TRADE,
+    currency: coin,
+    available: numberOf(free),
+    frozen: numberOf(frozen),
+    balance: SafeDecimal.add(free, frozen).toNumber(),
+    ...unknown,
+  })),
+  debtBalance: loan?.map(({ coin, principal, interest }) => ({
+    currency: coin,
+    total: SafeDecimal.add(principal, interest).toNumber(),
+    principal: numberOf(principal),
+    interest: numberOf(interest),
+    ...unknown,
+  })),
+});

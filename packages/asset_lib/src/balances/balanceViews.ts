@@ -1,0 +1,68 @@
+import type { ApiKeyInfo } from '@kestrelvane/trade_lib';
+import { type BalanceCurrencyGroup, getBalanceCurrencyOb } from './BalanceHelper';
+import {
+  BALANCE_TYPE_V2,
+  type BalanceItem,
+  type BalanceTotals,
+  type FullBalanceV2,
+} from './BalanceItem';
+import { transformTradeBalance } from './transformBalance';
+
+export interface AllBalanceSummary {
+  total: BalanceTotals;
+  exchangeBalances: BalanceItem[];
+}
+
+/** One key's worth; only the key itself when its balance can't be had. */
+export interface FlattenTradeBalance {
+  apiKey: ApiKeyInfo;
+  balance?: BalanceTotals;
+  tradeBalance?: BalanceCurrencyGroup;
+  swapBalance?: BalanceCurrencyGroup;
+}
+
+const NO_TOTALS: BalanceTotals = {
+  financeTotalInBTC: 0,
+  financeTotalInUSD: 0,
+  totalInBTC: 0,
+  totalInUSD: 0,
+  tradeTotalInBTC: 0,
+  tradeTotalInUSD: 0,
+};
+
+export function rowsOfType({ trade, debt }: FullBalanceV2, type?: BALANCE_TYPE_V2): BalanceItem[] {
+  const rows = transformTradeBalance(trade, debt);
+  return type === BALANCE_TYPE_V2.TRADE ? rows.trade : rows.debt;
+}
+
+/** Without holdings there is nothing to borrow against, so no loans are listed either. */
+export function summarise(balance: FullBalanceV2): AllBalanceSummary {
+  const { trade, debt } = transformTradeBalance(balance.trade, balance.debt);
+  return {
+    total: balance.total ?? NO_TOTALS,
+    exchangeBalances: [
+      ...(trade.length > 0 ? [...trade, ...debt] : []),
+      ...balance.arbitrageStrategy,
+      ...balance.swap,
+      ...balance.cmSwap,
+      ...balance.deposit,
+    ],
+  };
+}
+
+export function flatten(apiKey: ApiKeyInfo, balance: FullBalanceV2): FlattenTradeBalance {
+  const { trade, debt } = transformTradeBalance(balance.trade, balance.debt);
+  const groups = getBalanceCurrencyOb([
+    ...balance.cmSwap,
+    ...balance.arbitrageStrategy,
+    ...balance.swap,
+    ...trade,
+    ...debt,
+  ]);
+  return {
+    apiKey,
+    balance: balance.total,
+    tradeBalance: groups.trade,
+    swapBalance: groups.swap,
+  };
+}

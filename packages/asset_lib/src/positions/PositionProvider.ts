@@ -1,0 +1,82 @@
+import {
+  type ApiKeyInfo,
+  ErrorGenerate,
+  EXPIRED_TYPE,
+  type FutureAPIImp,
+  type FuturePosition,
+  getDataWithCache,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { defer, map, mergeMap, type Observable, tap } from 'rxjs';
+import { pollFetch } from '../balances/fetchCycle';
+import { keyIdOf } from '../balances/keys';
+import { SharedPoll } from '../balances/SharedPoll';
+
+type RetrieveFutureApi = (key: ApiKeyInfo) => Observable<Pick<FutureAPIImp, 'getFuturePositions'>>;
+
+/** The open futures positions of a key, asked for every 5 seconds while somebody listens. */
+export class PositionProvider {
+  static readonly instance = new PositionProvider();
+  /** The last positions of this run, by cache key. */
+  static readonly cachedPositionMap = new Map<string, FuturePosition[]>();
+  static retrieveApi?: RetrieveFutureApi;
+
+  static setRetrieveApiInterface(retrieveApi: RetrieveFutureApi): void {
+    PositionProvider.retrieveApi = retrieveApi;
+  }
+
+  private readonly poll = new SharedPoll<FuturePosition[]>([]);
+
+  getCacheKey(key: ApiKeyInfo): string {
+    return `${keyIdOf(key)}_position`;
+  }
+
+  /** All positions, or those of one pair. */
+  getPositionObservable(
+    key: ApiKeyInfo,
+    base?: string,
+    quote?: string,
+  ): Observable<FuturePosition[]> {
+    const positions = this.positionIfNeed(key);
+    if (!base || !quote) return positions;
+    return positions.pipe(
+      map((rows) => rows.filter(({ symbol }) => symbol === `${base}/${quote}`)),
+    );
+  }
+
+  /** From the network only. */
+  getPositionAcquireObservable(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
+    return defer(() => {
+      const { retrieveApi } = PositionProvider;
+      if (!retrieveApi) throw ErrorGenerate.generateError(-1, 'no way to the key is installed');
+      return retrieveApi(key);
+    }).pipe(
+      mergeMap((api) => {
+        const fetch = () => api.getFuturePositions();
+        return poll
+          ? pollFetch(fetch, 'getFuturePositions_repeat')
+          : requestWithRetry(fetch, { name: 'getFuturePositions' });
+      }),
+      tap((rows) => PositionProvider.cachedPositionMap.set(this.getCacheKey(key), rows)),
+    );
+  }
+
+  /** What this run or the device remembers first, then the answers. Not shared. */
+  getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
+    const keyId = this.getCacheKey(key);
+    const remembered = PositionProvider.cachedPositionMap.get(keyId);
+    return getDataWithCache({
+      keyId,
+      dataKey: `key_balance_original_cache_${keyId}`,
+      expireTime: EXPIRED_TYPE.NEVER,
+      memoryCache:
+        remembered && (() => PositionProvider.cachedPositionMap.get(keyId) ?? remembered),
+      refresh: () => this.getPositionAcquireObservable(key, poll),
+    });
+  }
+
+  /** The positions that all listeners of a key share. */
+  positionIfNeed(key: ApiKeyInfo): Observable<FuturePosition[]> {
+    return this.poll.listen(key, () => this.getPositionWithApiKey(key));
+  }
+}

@@ -1,0 +1,101 @@
+import {
+  type ApiKeyInfo,
+  acquireKeyResolver,
+  ExchangeID,
+  expect,
+  getTradeDependencyInstance,
+  LogLevel,
+  ObservableUtils,
+  type WholeAnswer,
+} from '@kestrelvane/trade_lib';
+import { defer, map, type Observable, tap } from 'rxjs';
+import type { VerifyCodeAction, VerifyCodeType, WhiteListStatus } from '../accountEnums';
+import { BALANCE_TYPE_V2, type FullBalanceV2 } from '../balances/BalanceItem';
+import type { AccountRecord, FullBalanceRecord } from '../balances/balanceRecord';
+import { formatBalanceData } from '../balances/formatBalanceData';
+import { readSpotBalance } from '../balances/readSpotBalance';
+import { hosts, withKeyTokens } from './keyTokens';
+
+const log = (text: string) =>
+  getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
+
+/** Each subscription sends the request, and gets the answer's data. */
+const read = (path: string, query?: object): Observable<unknown> =>
+  defer(() => ObservableUtils.getV2(hosts().walletApiHost + path, query, null, true));
+
+/** Each subscription sends the request, and gets the answer's data. */
+const send = (path: string, body: object): Observable<unknown> =>
+  defer(() => ObservableUtils.postV2(hosts().walletApiHost + path, body, null, true));
+
+/** The wallet service: what keys hold, and the address book for withdrawals. */
+export class AssetAPILib {
+  sendVerifyCode = (
+    action: VerifyCodeAction,
+    code_types: VerifyCodeType[],
+    language: string,
+  ): Observable<unknown> =>
+    defer(() => {
+      const { accountServiceHost } = expect(hosts()).to.have.property('accountServiceHost');
+      const url = `${accountServiceHost}/account/send_verification_code`;
+      return ObservableUtils.post(url, { action, language, code_types }, null, true);
+    });
+
+  // Withdrawals go to the addresses of the book, or only to those on its white list.
+  getWhiteListStatus = () => read('/get_user_whitelist_status/');
+  setWhiteListStatus = (modify_status: WhiteListStatus, fields?: object) =>
+    send('/modify_user_whitelist_status/', { modify_status, ...fields });
+  getAddressBookItems = () => read('/get_address/');
+  getAddressBookWhiteListItems = () => read('/get_whitelist_address/');
+  getAddressBookWithCoin = (coin: string, chain?: string) =>
+    read('/get_address_with_coin/', { coin, chain });
+  addAddressBookItem = (item: object) => send('/add_address/', item);
+  deleteAddressBookItem = (fields: object): Observable<unknown> =>
+    defer(() =>
+      ObservableUtils.delete(`${hosts().walletApiHost}/delete_address/`, fields, null, true),
+    );
+  modifyAddressBookItemTag = (address_id: string, tag: string) =>
+    send('/modify_address_tag/', { address_id, tag });
+  modifyAddressBookItemWhiteListStatus = (body: object) => send('/modify_address_status/', body);
+
+  /** All accounts of a key. The log tells which tokens there were, never their text. */
+  getBalanceV2$ = (key: ApiKeyInfo): Observable<FullBalanceV2> =>
+    withKeyTokens(key, ({ awsToken = '', tradingToken = '', swapToken = '' }) => {
+      const { walletApiHost, commonParam } = hosts();
+      const present = [
+        awsToken && 'jwtToken',
+        tradingToken && 'tradingToken',
+        swapToken && 'swapToken',
+      ];
+      log(`request header: ${present.join('-')}`);
+      return ObservableUtils.createGetRequestObservable(
+        ObservableUtils.buildUrlWithCommonParams(`${walletApiHost}/balances_full/`, commonParam),
+        { Authorization: `Bearer ${awsToken}|${tradingToken}|${swapToken}` },
+        (answer: WholeAnswer<FullBalanceRecord>) => answer,
+      );
+    }).pipe(
+      tap(({ data }) => log(`request result: ${JSON.stringify(data?.total ?? {})}`)),
+      map((answer) => formatBalanceData(answer, key)),
+    );
+
+  /** The spot account alone, on the operator's own exchange. */
+  getSpotBalanceV2$ = ({ market, key, cloudKeyId }: ApiKeyInfo): Observable<FullBalanceV2> =>
+    defer(() =>
+      acquireKeyResolver().signer.getSignRequestV2<WholeAnswer<AccountRecord>>(
+        { market, apiKey: key, keyId: cloudKeyId },
+        'GET',
+        `${hosts().quilmoSpotApiHost}/balance/`,
+      ),
+    ).pipe(map(({ data }) => readSpotBalance(data ?? {})));
+
+  fetchFullBalanceForTradeV2$ = (
+    key: ApiKeyInfo,
+    type?: BALANCE_TYPE_V2,
+  ): Observable<FullBalanceV2> =>
+    key.market === ExchangeID.QUILMOV2 && type === BALANCE_TYPE_V2.TRADE
+      ? this.getSpotBalanceV2$(key)
+      : this.getBalanceV2$(key);
+
+  getBalancesStat$ = () => read('/balances_stat/');
+  /** Of so many days. */
+  getBalancesHistory$ = (period = 30) => read('/balances_history/', { period });
+}
