@@ -6,6 +6,8 @@ import { PText } from '../text/PText';
 import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
 
 interface AlertBaseContainerProps {
+  /** Above the title, as wide as the dialog. */
+  header?: ReactNode;
   title?: string;
   /** A text becomes a paragraph; a view is drawn as it is. */
   content?: ReactNode;
@@ -17,6 +19,7 @@ interface AlertBaseContainerProps {
 
 /** The frame of every dialog in the middle of the screen. Only its buttons close it. */
 export const AlertBaseContainer = ({
+  header,
   title,
   content,
   theme,
@@ -43,6 +46,7 @@ export const AlertBaseContainer = ({
         onAccessibilityEscape={onCancel}
         style={[styles.dialog, { backgroundColor: surface }]}
       >
+        {header}
         {title ? <PText style={[styles.title, alignment, { color: text }]}>{title}</PText> : null}
         <View style={styles.content}>
           {typeof content === 'string' ? (
@@ -59,7 +63,7 @@ export const AlertBaseContainer = ({
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, justifyContent: 'center', padding: 26 },
-  dialog: { maxHeight: '100%', borderRadius: 8, elevation: 24 },
+  dialog: { maxHeight: '100%', borderRadius: 8, elevation: 24, overflow: 'hidden' },
   title: { marginTop: 20, marginHorizontal: 15, fontSize: 18, fontWeight: Constants.bold },
   textAndroid: { textAlign: 'left' },
   textIos: { textAlign: 'center' },

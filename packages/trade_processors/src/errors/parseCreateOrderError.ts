@@ -2,6 +2,7 @@ import { CreateOrderFailedReason, ExchangeOrderType } from '@kestrelvane/trade_l
 import type { Str } from '@kestrelvane/ui_base';
 import { type CreateOrderError, readCreateOrderError } from './CreateOrderError';
 import { CreateOrderErrorTable, type RefusedOrder } from './createOrderErrorTable';
+import { TradeErrorConstants } from './TradeErrorConstants';
 
 /** Exchanges say the same thing in their own words, under codes of the service that mean others. */
 const BALANCE_TOO_SMALL =
@@ -13,7 +14,7 @@ const OFFLINE = /network request failed/i;
 const textOf = ({ response, message }: CreateOrderError) => response?.msg || message || '';
 
 const unknownError = (code: string | number, error: CreateOrderError, $st: Str) =>
-  `${$st('trade_error_unknown')} code: ${code}. msg: ${textOf(error) || JSON.stringify(error)}`;
+  TradeErrorConstants.unknownError(code, textOf(error) || JSON.stringify(error), $st);
 
 const sentenceByCode = (refused: RefusedOrder) => {
   const { error, $st } = refused;
