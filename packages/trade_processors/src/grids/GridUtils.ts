@@ -1,4 +1,26 @@
+import { useBalanceDisplay, useTotalBalance } from './old/balanceTexts';
+import { checkBalanceEnoughRequest } from './old/checkBalanceEnoughRequest';
+import { transRequireBalanceErrMsg } from './old/engineErrors';
+import { getProfitPerGrid } from './old/getProfitPerGrid';
+import { checkGridBalance, processCheckGridBalanceResult } from './old/gridBalance';
+import { requireGridPerVolume } from './old/requireGridPerVolume';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
+import { useMinTotalBalance } from './old/useMinTotalBalance';
+import { useMoonStrategy } from './old/useMoonStrategy';
+import { useRequiredBalance } from './old/useRequiredBalance';
 
 /** Strategies for grids, and what the first generation of grid bots checks before it begins. */
-export const GridUtils = { useGridAIStrategy } as const;
+export const GridUtils = {
+  checkGridBalance,
+  processCheckGridBalanceResult,
+  requireGridPerVolume,
+  getProfitPerGrid,
+  useTotalBalance,
+  useBalanceDisplay,
+  useGridAIStrategy,
+  useMoonStrategy,
+  useMinTotalBalance,
+  checkBalanceEnoughRequest,
+  transRequireBalanceErrMsg,
+  useRequiredBalance,
+} as const;

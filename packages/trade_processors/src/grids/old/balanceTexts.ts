@@ -1,0 +1,34 @@
+import {
+  type DecimalInput,
+  type ExchangeSymbol,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useMemo } from 'react';
+import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
+
+/** Both balances in the quote coin. */
+export const useTotalBalance = (
+  baseBalance: DecimalInput,
+  quoteBalance: DecimalInput,
+  price: DecimalInput,
+): number => SafeDecimal.mul(baseBalance, price).add(quoteBalance).toNumber();
+
+/** "= 1000.00 USDT" and "(0.0100BTC+800.00USDT)". */
+export const useBalanceDisplay = (
+  tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
+  baseBalance: DecimalInput,
+  quoteBalance: DecimalInput,
+  total: DecimalInput,
+  symbol: ExchangeSymbol,
+): [total: string, parts: string] =>
+  useMemo(() => {
+    const { toAmountBySymbol, toPriceBySymbol } = NumberTradeUtils;
+    const { baseDisplay, quote } = symbol;
+    const base = toAmountBySymbol(tradeAPI, baseBalance, symbol);
+    const money = toPriceBySymbol(tradeAPI, quoteBalance, symbol);
+    return [
+      `= ${toPriceBySymbol(tradeAPI, total, symbol)} ${quote}`,
+      `(${base}${baseDisplay}+${money}${quote})`,
+    ];
+  }, [tradeAPI, baseBalance, quoteBalance, total, symbol]);

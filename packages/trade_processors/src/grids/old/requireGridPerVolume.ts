@@ -1,0 +1,57 @@
+import {
+  type ExchangeSymbol,
+  type FormFigure,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { type Observable, throwError } from 'rxjs';
+import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
+import { isGridCount } from './checkBalanceEnoughRequest';
+import { decimalText } from './decimalText';
+
+/** The price moves while the bot begins: a part of the balance must stay free. */
+const LARGEST_SHARE = 0.95;
+
+/**
+ * The volume of one grid when a share of the balance is invested; -1 when the service refuses.
+ * Fails with the text of what is wrong.
+ */
+export function requireGridPerVolume(
+  tradeAPI: Pick<TradeAPIImpl, 'requireGridPervolume'>,
+  top: number,
+  bottom: number,
+  count: number,
+  symbol: ExchangeSymbol,
+  /** A fraction. */
+  share: number,
+  baseBalance: number,
+  quoteBalance: number,
+  market: string,
+  str: Str,
+): Observable<FormFigure> {
+  const fail = (text: string) => throwError(() => text);
+  if (share > LARGEST_SHARE) return fail(texts.girdAmountPercentRatherThan95(str));
+  if (!top || !bottom) return fail(texts.inputPriceRange(str));
+  if (!count) return fail(texts.inputGridCount(str));
+  if (bottom >= top) return fail(texts.gridLowNeedLowerThanHigh(str));
+  if (!isGridCount(count)) return fail(texts.gridCount99RangeError(str));
+  if (!baseBalance && !quoteBalance) return fail(texts.balanceNotEnough(str));
+
+  const ask = () =>
+    tradeAPI.requireGridPervolume({
+      balance_percent: decimalText(share),
+      got_base_amount: decimalText(baseBalance),
+      got_quote_amount: decimalText(quoteBalance),
+      market,
+      base: symbol.base,
+      quote: symbol.quote,
+      top,
+      bottom,
+      row_cnt: count,
+      per_volume: 0,
+      precision: symbol.precision ?? 4,
+      limits: symbol.limit,
+    });
+  return requestWithRetry(ask, { maxRetryCount: 3 });
+}

@@ -1,0 +1,80 @@
+import {
+  type FormFigure,
+  type GRID_TYPE,
+  getLocalStorage,
+  getTradeDependencyInstance,
+  ObservableUtils,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { concat, defer, type Observable, tap } from 'rxjs';
+
+/** A grid so wide that the price hardly ever leaves it. */
+export interface MoonStrategy {
+  symbol: string;
+  base: string;
+  quote: string;
+  bottom: FormFigure;
+  top: FormFigure;
+  count: FormFigure;
+  grid_type: GRID_TYPE;
+  /** Smaller investments trade the pair of a thousandth of the coin. */
+  use_mcoin_limit?: FormFigure;
+}
+
+interface StrategyFile {
+  moon?: Readonly<Record<string, MoonStrategy | undefined>>;
+}
+
+const builtIn: Readonly<Record<string, MoonStrategy | undefined>> = {
+  'BTC/USDT': {
+    symbol: 'BTC/USDT',
+    base: 'BTC',
+    quote: 'USDT',
+    bottom: '6000',
+    top: '60000',
+    count: '500',
+    grid_type: 'arithmetic',
+    use_mcoin_limit: '3000',
+  },
+  'ETH/USDT': {
+    symbol: 'ETH/USDT',
+    base: 'ETH',
+    quote: 'USDT',
+    bottom: '1000',
+    top: '10000',
+    count: '500',
+    grid_type: 'arithmetic',
+  },
+};
+
+const storageKey = (pair: string) => `quilmo_strategy_param_${pair}`;
+
+const fetchFile = (pair: string): Observable<StrategyFile | null> =>
+  requestWithRetry(() =>
+    defer(() =>
+      ObservableUtils.createGetRequestObservable<StrategyFile | null, StrategyFile | null>(
+        `${getTradeDependencyInstance().getRunTimeHost().CONFIG_HOST}/quilmo_strategy_param.json`,
+        { 'Cache-Control': 'max-age=0' },
+        (file) => file,
+      ),
+    ),
+  ).pipe(tap((file) => getLocalStorage().set(storageKey(pair), JSON.stringify(file))));
+
+/** The strategy of last time or the built-in one at once, and then the server's. */
+export function useMoonStrategy(pair: string): MoonStrategy | undefined {
+  const [held, setHeld] = useState<{ pair: string; strategy: MoonStrategy }>();
+
+  useEffect(() => {
+    const stored = getLocalStorage().getObject<StrategyFile | null>(storageKey(pair), null);
+    let fallback = builtIn[pair];
+    const files = concat(stored, fetchFile(pair)).subscribe((file) => {
+      const found = file?.moon?.[pair] ?? fallback;
+      fallback = undefined;
+      if (found) setHeld({ pair, strategy: found });
+    });
+    return () => files.unsubscribe();
+  }, [pair]);
+
+  return held?.pair === pair ? held.strategy : undefined;
+}
