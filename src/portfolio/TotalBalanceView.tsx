@@ -1,18 +1,122 @@
-import { Text } from '@kestrelvane/ui_base';
-import { View } from 'react-native';
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import closedEye from '../images/ic_eye_close.png';
+import openEye from '../images/ic_eye_open.png';
+import shareIcon from '../images/icon/ic_share.png';
+import { navigationRef } from '../navigation/navigationRef';
+import { AppRouterName } from '../navigation/routeNames';
+import { ShareType } from '../share/shareKinds';
 import type { AccountBalancePoint } from './portfolioRecords';
+import { todayChange } from './totalBalanceFigures';
 
 export interface TotalBalanceProps {
-  /** In US dollars over all keys; absent while not known. */
+  /** Of all keys together; absent while not known. */
   currentBalance: AccountBalancePoint | undefined;
   todayInitBalance: AccountBalancePoint | undefined;
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;
 }
 
-/** What the user owns and how much of it today has brought. */
-export const TotalBalanceView = ({ currentBalance }: TotalBalanceProps) => (
-  <View style={{ height: 50 }}>
-    <Text>{currentBalance ? currentBalance.total : '-'}</Text>
-  </View>
-);
+const HIDDEN = '******';
+
+const shareProfit = (profitPercent: number) => {
+  if (!navigationRef.isReady()) return;
+  navigationRef.navigate(AppRouterName.Share, {
+    type: ShareType.profit,
+    base: '',
+    profitPercent,
+    reportKey: 'share_portfilo_show',
+  });
+};
+
+/** What the user owns, and what today has made of it. */
+export const TotalBalanceView = ({
+  currentBalance,
+  todayInitBalance,
+  hideBalance,
+  setHideBalance,
+}: TotalBalanceProps) => {
+  const str = useStr();
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+  const { currency, exchangeRate } = useExchangeRate();
+  const today = useMemo(
+    () => todayChange(currentBalance, todayInitBalance),
+    [currentBalance, todayInitBalance],
+  );
+
+  const figures = useMemo(() => {
+    if (!currentBalance) return { total: '-', change: '', percent: '' };
+    const inCurrency = (dollars: number) => stn(new SafeDecimal(dollars).mul(exchangeRate));
+    const total = inCurrency(currentBalance.total);
+    if (!today) return { total, change: '-', percent: '' };
+    const change = (today.change < 0 ? '' : '+') + inCurrency(today.change);
+    return { total, change, percent: NumberCommonUtils.toPercent(today.percent) };
+  }, [currentBalance, today, exchangeRate, stn]);
+
+  const changeColour = !hideBalance && today && (today.percent < 0 ? styles.fall : styles.rise);
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.total}>
+        <Pressable
+          style={styles.titleRow}
+          hitSlop={{ top: 12, bottom: 8 }}
+          accessibilityRole="switch"
+          accessibilityState={{ checked: !hideBalance }}
+          onPress={() => setHideBalance(!hideBalance)}
+        >
+          <Text style={styles.title}>{`${str('aipcard_total_balance')} ${currency}`}</Text>
+          <Image style={styles.eye} source={hideBalance ? closedEye : openEye} />
+        </Pressable>
+        <Text style={styles.totalText} numberOfLines={1} adjustsFontSizeToFit>
+          {hideBalance ? HIDDEN : figures.total}
+        </Text>
+      </View>
+      <View style={styles.today}>
+        <View style={styles.titleRow}>
+          <Text style={styles.title}>{str('trade_history_today_profit')}</Text>
+          <Pressable
+            hitSlop={12}
+            accessibilityRole="button"
+            accessibilityLabel={str('grid_order_share')}
+            onPress={() => shareProfit(today?.percent ?? 0)}
+          >
+            <Image style={styles.share} source={shareIcon} />
+          </Pressable>
+        </View>
+        <Text style={[styles.change, changeColour]} numberOfLines={1}>
+          {hideBalance ? HIDDEN : figures.change}
+        </Text>
+        <Text style={[styles.percent, changeColour]} numberOfLines={1}>
+          {hideBalance ? HIDDEN : figures.percent}
+        </Text>
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
+    total: { flexShrink: 1, marginRight: 16 },
+    today: { alignItems: 'flex-end' },
+    titleRow: { flexDirection: 'row', alignItems: 'center' },
+    title: { fontSize: 12, lineHeight: 16, color: theme.colorText },
+    eye: { width: 16, height: 16, marginLeft: 4 },
+    share: { width: 14, height: 14, marginLeft: 4, tintColor: '#6E727D' },
+    totalText: {
+      fontSize: 24,
+      lineHeight: 32,
+      fontWeight: Constants.bold_600,
+      color: theme.c_292C33_FFFFFF,
+    },
+    change: { fontSize: 14, lineHeight: 18, color: theme.c_292C33_FFFFFF },
+    percent: { fontSize: 11, lineHeight: 15, color: theme.c_292C33_FFFFFF },
+    rise: { color: theme.c_increase_1 },
+    fall: { color: theme.c_decrease_1 },
+  });

@@ -1,16 +1,20 @@
 import { useMemo } from 'react';
+import { sumOf } from './accountCurve';
 import type { AccountBalancePoint, KeyBalance } from './portfolioRecords';
+import { nowInSeconds } from './times';
 
-/** The value of all keys as they stand now. */
+/**
+ * The value of all keys as they stand now. A key that hasn't told its balance stays out of the list,
+ * so that nobody takes it for empty.
+ */
 export const useCurrentBalance = (
   keyBalances: readonly KeyBalance[] | undefined,
 ): AccountBalancePoint | undefined =>
   useMemo(() => {
     if (!keyBalances) return undefined;
-    const timestamp = Math.floor(Date.now() / 1000);
-    return {
-      timestamp,
-      total: keyBalances.reduce((sum, { total }) => sum + total, 0),
-      balances: keyBalances.map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp })),
-    };
+    const timestamp = nowInSeconds();
+    const balances = keyBalances
+      .filter(({ balance }) => balance !== undefined)
+      .map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp }));
+    return { timestamp, total: sumOf(balances), balances };
   }, [keyBalances]);

@@ -1,6 +1,8 @@
+import { useMemo } from 'react';
+import { todayInitBalance } from './accountCurve';
 import type { AccountBalancePoint } from './portfolioRecords';
 
 /** The point of a curve with which today has begun. */
 export const useTodayInitBalance = (
-  _curve: readonly AccountBalancePoint[] | undefined,
-): AccountBalancePoint | undefined => undefined;
+  curve: readonly AccountBalancePoint[] | undefined,
+): AccountBalancePoint | undefined => useMemo(() => todayInitBalance(curve), [curve]);

@@ -1,0 +1,52 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { findTargetItem } from '../markets/findTargetItem';
+import {
+  type AccountBalancePoint,
+  HistoryBalanceRange,
+  type KeyBalancePoint,
+  type KeyHistoryBalance,
+} from './portfolioRecords';
+import { DAY, HOUR, startOfHour, startOfToday } from './times';
+
+/** Longer ranges show fewer points a day. */
+const steps: Readonly<Record<HistoryBalanceRange, number>> = {
+  [HistoryBalanceRange.day1]: HOUR,
+  [HistoryBalanceRange.day7]: HOUR,
+  [HistoryBalanceRange.day30]: 4 * HOUR,
+  [HistoryBalanceRange.day90]: 12 * HOUR,
+  [HistoryBalanceRange.day180]: DAY,
+};
+
+export const sumOf = (balances: readonly { balance: number }[]): number =>
+  balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
+
+/** The value of all keys together, from the first midnight of the range up to this hour. */
+export function accountCurve(
+  histories: Iterable<KeyHistoryBalance>,
+  range: HistoryBalanceRange,
+): AccountBalancePoint[] {
+  const keys = [...histories];
+  const points: AccountBalancePoint[] = [];
+  const endTime = startOfHour();
+  const startTime = startOfToday() - (range - 1) * DAY;
+  for (let timestamp = startTime; timestamp <= endTime; timestamp += steps[range]) {
+    const balances = keys.flatMap(({ keyInfo, histories: own }): KeyBalancePoint | [] => {
+      const point = findTargetItem(own, timestamp, 'timestamp');
+      return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
+    });
+    points.push({ timestamp, total: sumOf(balances), balances });
+  }
+  return points;
+}
+
+/**
+ * The point of today's midnight. A curve without it gives its first point after midnight, or its
+ * last one when all of it lies before.
+ */
+export function todayInitBalance(
+  curve: readonly AccountBalancePoint[] | undefined,
+): AccountBalancePoint | undefined {
+  const midnight = startOfToday();
+  const later = curve?.slice(0, -1).find(({ timestamp }) => timestamp >= midnight);
+  return later ?? curve?.at(-1);
+}

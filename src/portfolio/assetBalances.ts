@@ -1,0 +1,29 @@
+import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
+import { hasOwnFutures } from './keyBalances';
+import { ASSET_FUTURE, type AssetBalance, type KeyBalance } from './portfolioRecords';
+
+/** How the value of all keys is spread over coins, the largest share first. */
+export function assetBalances(keyBalances: readonly KeyBalance[]): AssetBalance[] {
+  const assets = new Map<string, { amount: SafeDecimal; usdValue: SafeDecimal }>();
+  let grandTotal = new SafeDecimal(0);
+  const add = (currency: string, { balance, usdPrice }: BalanceItem) => {
+    if (!balance || !usdPrice) return;
+    const value = new SafeDecimal(balance).mul(usdPrice);
+    const held = assets.get(currency);
+    assets.set(currency, {
+      amount: new SafeDecimal(held?.amount).add(balance),
+      usdValue: value.add(held?.usdValue),
+    });
+    grandTotal = grandTotal.add(value);
+  };
+  for (const { keyInfo, balance } of keyBalances) {
+    for (const row of balance?.trade ?? []) add(row.currency, row);
+    if (hasOwnFutures(keyInfo)) for (const row of balance?.swap ?? []) add(ASSET_FUTURE, row);
+  }
+  return Array.from(assets, ([currency, { amount, usdValue }]) => ({
+    currency,
+    amount: amount.toNumber(),
+    usdValue: usdValue.toNumber(),
+    percent: grandTotal.greaterThan(0) ? usdValue.div(grandTotal).toNumber() : 0,
+  })).sort((one, other) => other.usdValue - one.usdValue);
+}

@@ -1,0 +1,93 @@
+import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { HistoryBalancePoint } from './portfolioRecords';
+import { HOUR } from './times';
+
+/** How much of a coin a key held at one hour. */
+export interface SimpleBalance {
+  currency: string;
+  amount: number;
+  /** In US dollars. */
+  price?: number;
+}
+
+/** What was held at each hour, the latest first. */
+export type SlotMap = Map<number, SimpleBalance[]>;
+
+const plus = (a: number, b: number): number => new SafeDecimal(a).add(b).toNumber();
+
+type Holdings = Map<string, SimpleBalance>;
+
+function holdingOf(holdings: Holdings, currency: string): SimpleBalance {
+  const held = holdings.get(currency);
+  if (held) return held;
+  const made = { currency, amount: 0 };
+  holdings.set(currency, made);
+  return made;
+}
+
+/** Gives back what an order took, and takes what it brought. */
+function takeBack({ base, quote, exchangeCustomOrder }: ExchangeOrder, holdings: Holdings): void {
+  if (!exchangeCustomOrder) return;
+  const { side, filled_amount, filled_value, fee, feeCoin } = exchangeCustomOrder;
+  const direction = side === 'buy' ? 1 : -1;
+  const baseHolding = holdingOf(holdings, base);
+  const quoteHolding = holdingOf(holdings, quote);
+  baseHolding.amount = plus(baseHolding.amount, -direction * filled_amount);
+  quoteHolding.amount = plus(quoteHolding.amount, direction * filled_value);
+  const feeHolding = fee > 0 && feeCoin ? holdings.get(feeCoin) : undefined;
+  if (feeHolding) feeHolding.amount = plus(feeHolding.amount, fee);
+}
+
+const closedAt = ({ closeTimestamp = 0 }: ExchangeOrder): number => closeTimestamp / 1000;
+
+/**
+ * Walks back from what is held now, hour by hour, and undoes every order on the way. The orders come
+ * latest first; those closed after the snapshot are not in it yet. Times in seconds.
+ */
+export function walkBack(
+  latest: readonly SimpleBalance[],
+  orders: readonly ExchangeOrder[],
+  snapshotTime: number,
+  firstSlot: number,
+  lastSlot: number,
+): SlotMap {
+  const slots: SlotMap = new Map();
+  let carried = latest;
+  let next = 0;
+  for (let slot = lastSlot; slot >= firstSlot; slot -= HOUR) {
+    const holdings: Holdings = new Map(carried.map((held) => [held.currency, { ...held }]));
+    for (; next < orders.length; next += 1) {
+      const order = orders[next];
+      if (!order || closedAt(order) < slot) break;
+      if (closedAt(order) <= snapshotTime) takeBack(order, holdings);
+    }
+    const held = [...holdings.values()].filter(({ amount }) => amount > 0);
+    slots.set(slot, held);
+    carried = held;
+  }
+  return slots;
+}
+
+function worthAt(held: readonly SimpleBalance[], futureTotal: number): number {
+  return held
+    .reduce(
+      (sum, { amount, price }) => sum.add(new SafeDecimal(amount).mul(price)),
+      new SafeDecimal(futureTotal),
+    )
+    .toDecimalPlaces(2, SafeDecimal.ROUND_HALF_CEIL)
+    .toNumber();
+}
+
+/** The stored points with those of the slots that they lack, in the order of time. */
+export function mergePoints(
+  stored: readonly HistoryBalancePoint[],
+  slots: SlotMap,
+  futureTotal: number,
+): HistoryBalancePoint[] {
+  const points = new Map(stored.map((point) => [point.timestamp, point]));
+  for (const [timestamp, held] of slots) {
+    if (points.has(timestamp)) continue;
+    points.set(timestamp, { timestamp, balance: worthAt(held, futureTotal) });
+  }
+  return [...points.values()].sort((one, other) => one.timestamp - other.timestamp);
+}

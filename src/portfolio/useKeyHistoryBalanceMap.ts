@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { forkJoin } from 'rxjs';
+import { useStateOf } from '../markets/live/useStateOf';
+import { usePageActive } from '../navigation/usePageActive';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { usePortfolioUpdateTime } from '../store/mixDataSlice';
+import { readHistory } from './historyStorage';
+import type { KeyHistoryBalance } from './portfolioRecords';
+
+/** By key id, in the order of the key list. */
+type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
+
+/** The stored histories of the user's keys; absent until they have been read. */
+export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
+  const active = usePageActive();
+  const { isInitialized, keyInfos } = useKeyInfoList();
+  const updateTime = usePortfolioUpdateTime();
+  const [histories, change] = useStateOf<KeyHistoryBalanceMap | undefined>(
+    keyInfos.map(({ key_id }) => key_id).join(),
+    () => undefined,
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the histories have grown at each update time
+  useEffect(() => {
+    if (!active || !isInitialized || keyInfos.length === 0) return undefined;
+    const reading = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe({
+      next: (stored) =>
+        change(
+          () =>
+            new Map(
+              keyInfos.map((keyInfo, index) => [
+                keyInfo.key_id,
+                { keyInfo, histories: stored[index] },
+              ]),
+            ),
+        ),
+      // What was read before stays.
+      error: () => {},
+    });
+    return () => reading.unsubscribe();
+  }, [active, isInitialized, keyInfos, updateTime, change]);
+
+  return histories;
+}

@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import { usePageActive } from '../navigation/usePageActive';
+import type { KeyBalance } from './portfolioRecords';
+import { TodayInitPriceProvider } from './TodayInitPriceProvider';
+
+/** Sees to it that the price of midnight is known for every coin held. */
+export function useTodayInitPriceEffect(
+  keyBalances: readonly KeyBalance[] | undefined,
+  refreshStamp: unknown,
+): void {
+  const active = usePageActive();
+
+  useEffect(() => {
+    const currencies = new Map<string, Set<string>>();
+    for (const { keyInfo, balance } of keyBalances ?? []) {
+      if (!balance) continue;
+      const held = currencies.get(keyInfo.exchange) ?? new Set();
+      for (const { currency } of balance.trade) held.add(currency);
+      currencies.set(keyInfo.exchange, held);
+    }
+    for (const [exchange, held] of currencies) {
+      TodayInitPriceProvider.getProvider(exchange).addCurrencies(held);
+    }
+  }, [keyBalances]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp looks anew
+  useEffect(() => {
+    if (active) TodayInitPriceProvider.refreshDataIfNeed();
+  }, [active, refreshStamp]);
+}
