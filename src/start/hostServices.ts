@@ -1,3 +1,4 @@
+import { initLib } from '@kestrelvane/asset_lib';
 import {
   getTradeDependencyInstance,
   PRODUCT_TYPE,
@@ -9,7 +10,7 @@ import { AccountManager } from '../account/AccountManager';
 import { buildSettings } from '../device/buildSettings';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
-import { keyServices } from './keyServices';
+import { keyServices, retrieveKeyApi } from './keyServices';
 import { onAppStateChanged } from './onAppStateChanged';
 import { getRunTimeHost } from './runTimeHost';
 
@@ -22,6 +23,7 @@ const createSettingsStorage = (): StorageAdapter => ({
 
 /** Puts the app's services at the disposal of the trade library, which never reaches into the app. */
 export function DataProviderConfigure(): void {
+  initLib(retrieveKeyApi);
   getTradeDependencyInstance().setTradeDependency({
     ...keyServices,
     getRunTimeHost,

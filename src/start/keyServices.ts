@@ -4,7 +4,7 @@ import {
   loadKeyResolver,
   type TradeDependency,
 } from '@kestrelvane/trade_lib';
-import { concatMap, defer, of } from 'rxjs';
+import { concatMap, defer, map, of } from 'rxjs';
 import { getCachedProvider } from '../markets/cachedProviders';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { getStore } from '../store/dispatch';
@@ -17,6 +17,13 @@ function findApiKeyInfo(market: string): ApiKeyInfo | undefined {
   const { key_id: cloudKeyId } = found;
   return { key: '', secret: '', extra: '', market, cloudKeyId, swapCloudKeyId: '' };
 }
+
+/** For the balances, which ask whether a key can be used before they poll it. */
+export const retrieveKeyApi = ({ market, cloudKeyId }: ApiKeyInfo) =>
+  defer(loadDataProviders).pipe(
+    concatMap((providers) => providers.getExchangeDataProvider({ market, cloudKeyId })),
+    map(({ api }) => api),
+  );
 
 /** What the trade library asks about the user's keys and the pairs of their exchanges. */
 export const keyServices = {
