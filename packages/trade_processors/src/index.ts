@@ -4,9 +4,24 @@ export type { CountryInfo } from './countries/countries';
 export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
 export type { CreateOrderError, CreateOrderErrorData } from './errors/CreateOrderError';
 export { readCreateOrderError } from './errors/CreateOrderError';
+export { ErrorUtils } from './errors/ErrorUtils';
 export { NumberTradeUtils } from './errors/NumberTradeUtils';
 export { ParseErrorUtils } from './errors/ParseErrorUtils';
 export { TradeErrorConstants } from './errors/TradeErrorConstants';
+export { FormatSeconds } from './funding/FormatSeconds';
+export {
+  getFundingFeeRateHistoriesOb,
+  useArbitrageFeeRateDisplay,
+  useArbitrageFundingFeeRate,
+  useArbitrageFundingFeeRateHistories,
+} from './funding/fundingFeeHistories';
+export {
+  calculateTimeOffsetCountDown,
+  type LastFundingRate,
+  queryFutureFundingRate,
+  useFundingRateCountDown,
+  useFutureFundingRate,
+} from './funding/fundingRate';
 export { type ClassicGridInputs, GridClassicProcessor } from './grids/GridClassicProcessor';
 export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
@@ -14,11 +29,28 @@ export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
 export { TextAndSliderSyncTool } from './grids/TextAndSliderSyncTool';
 export { TradeLibWrapper } from './grids/TradeLibWrapper';
 export type { EditSource, InvestState, UserParams } from './grids/UserParams';
+export { GridInfinityProcessor, type InfinityGridParams } from './infinity/GridInfinityProcessor';
+export { IGTradeUtils } from './infinity/IGTradeUtils';
+export type { InvestCoinType } from './infinity/infinityService';
 export * from './quotations/quotationIndex';
+export {
+  SmartRebalanceMinInvestPerCoin,
+  SmartRebalanceProcessor,
+  type SmartRebalanceUserParams,
+  type SRCoinEntry,
+} from './rebalance/SmartRebalanceProcessor';
 export {
   type RestoreCheckResult,
   RetryOrderUtils,
   type TradeBalanceSource,
 } from './restore/RetryOrderUtils';
+export {
+  SeparateTradingProcessor,
+  type SeparateUserParams,
+} from './separate/SeparateTradingProcessor';
+export type { LeverageCoinInfo } from './shared/leverageQuota';
 export { SimpleTrading } from './spot/SimpleTrading';
+export { SLProProcessor, type SLProUserParams } from './stopLoss/SLProProcessor';
+export { DCATradeUtils } from './timed/DCATradeUtils';
+export { TWAPTradeUtils } from './timed/TWAPTradeUtils';
 export { TWAP_TRADE_TIME_INTERVAL } from './timed/tradeInterval';

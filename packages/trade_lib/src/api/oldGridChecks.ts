@@ -1,5 +1,6 @@
 import { catchError, concatMap, map, type Observable, of } from 'rxjs';
 import type { OptionalFigure } from '../bots/CreateOrderRequest';
+import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
 import { isRefusal } from '../errors/refusal';
 import { hosts, postAnswer } from '../http/serviceCalls';
@@ -51,6 +52,9 @@ export interface IGBalanceNeed {
   price: WireNumber;
   ask1: WireNumber;
   bid1: WireNumber;
+  invest_min?: WireNumber;
+  /** What the bot buys or sells first, in base coins, to have both sides of its grid. */
+  balance_order?: { side: ExchangeOrderSide; amount: WireNumber };
   errMsg?: string;
 }
 

@@ -1,0 +1,23 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+
+/** Spells a message as its id with its values, so that a test sees both. */
+export const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
+
+export const btcUsdt: ExchangeSymbol = {
+  symbol: 'BTC/USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  baseDisplay: 'BTC',
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 5,
+  precisionCost: 2,
+  marketOrderEnable: true,
+  limit: {
+    amount: { min: 0.0001, max: 100 },
+    cost: { min: 5, max: 1000000 },
+    price: { min: 0.01, max: 1000000 },
+  },
+};

@@ -1,0 +1,113 @@
+import { ExchangeOrderType, SafeDecimal } from '@kestrelvane/trade_lib';
+import { useEffect, useMemo, useState } from 'react';
+import { filter, identity, map, type Observable, take } from 'rxjs';
+import {
+  CMFundingRatePublish$,
+  type FundingFeeRateHistory,
+  FundingRatePublish$,
+} from '../quotations/fundingRates';
+import { fundingPercent, useFundingRateCountDown } from './fundingRate';
+
+const FUNDINGS_A_YEAR = 3 * 365;
+
+const averages = ['average_1day', 'average_7days', 'average_30days', 'average_180days'] as const;
+
+function withAverages(
+  entry: FundingFeeRateHistory,
+  change: (average: SafeDecimal) => SafeDecimal,
+): FundingFeeRateHistory {
+  const changed = { ...entry };
+  for (const name of averages) {
+    const average = entry[name];
+    if (average) changed[name] = change(new SafeDecimal(average)).toFixed();
+  }
+  return changed;
+}
+
+/** The funding fees of all pairs as yearly rates, each time that the service has told them. */
+export const getFundingFeeRateHistoriesOb = (
+  isCoinMargined: boolean,
+): Observable<FundingFeeRateHistory[]> =>
+  (isCoinMargined ? CMFundingRatePublish$ : FundingRatePublish$).pipe(
+    filter((entries) => entries.length > 0),
+    map((entries) =>
+      entries
+        .filter(({ base }) => base !== 'DEFI')
+        .map((entry) => withAverages(entry, (average) => average.mul(FUNDINGS_A_YEAR))),
+    ),
+  );
+
+/**
+ * The funding fees that an arbitrage bot would earn: only the swap side's share of the investment
+ * earns them.
+ */
+export function useArbitrageFundingFeeRateHistories(
+  orderType: ExchangeOrderType,
+  symbol: string | undefined,
+  leverage: number | string | undefined,
+  isLive: boolean,
+  enabled = true,
+): FundingFeeRateHistory[] {
+  const [entries, setEntries] = useState<FundingFeeRateHistory[]>([]);
+  const isCoinMargined = orderType === ExchangeOrderType.cm_fsa;
+  const isArbitrage = isCoinMargined || orderType === ExchangeOrderType.fsa;
+
+  useEffect(() => {
+    if (!isArbitrage || !enabled) return undefined;
+    const histories = getFundingFeeRateHistoriesOb(isCoinMargined)
+      .pipe(isLive ? identity : take(1))
+      .subscribe({ next: setEntries, error: () => setEntries([]) });
+    return () => histories.unsubscribe();
+  }, [isArbitrage, isCoinMargined, isLive, enabled]);
+
+  return useMemo(() => {
+    if (!isArbitrage) return [];
+    const chosen = symbol ? entries.filter((entry) => entry.symbol === symbol) : entries;
+    if (!leverage) return chosen;
+    const whole = new SafeDecimal(leverage).plus(1);
+    return chosen.map((entry) =>
+      withAverages(entry, (average) => average.mul(leverage).div(whole)),
+    );
+  }, [entries, isArbitrage, symbol, leverage]);
+}
+
+export const useArbitrageFundingFeeRate = (
+  isCoinMargined: boolean,
+  symbol: string | undefined,
+  leverage: number | string | undefined,
+  isLive: boolean,
+  enabled = true,
+): FundingFeeRateHistory[] =>
+  useArbitrageFundingFeeRateHistories(
+    isCoinMargined ? ExchangeOrderType.cm_fsa : ExchangeOrderType.fsa,
+    symbol,
+    leverage,
+    isLive,
+    enabled,
+  );
+
+/** The last rate and the time to the next funding: "0.0100% / 03:12:45". */
+export function useFundingText(entry: FundingFeeRateHistory | undefined): string {
+  const countDown = useFundingRateCountDown(Number(entry?.next_funding_fee_time) || undefined);
+  const rate = entry?.last_funding_fee_rate;
+  return `${rate ? fundingPercent(rate) : '--'} / ${countDown}`;
+}
+
+export function useArbitrageFeeRateDisplay(
+  isArbitrage: boolean,
+  isCoinMargined: boolean,
+  symbol: string | undefined,
+  leverage: number | string | undefined,
+  isLive: boolean,
+  enabled = true,
+): string {
+  const arbitrageType = isCoinMargined ? ExchangeOrderType.cm_fsa : ExchangeOrderType.fsa;
+  const [entry] = useArbitrageFundingFeeRateHistories(
+    isArbitrage ? arbitrageType : ExchangeOrderType.limit,
+    symbol,
+    leverage,
+    isLive,
+    enabled,
+  );
+  return useFundingText(symbol ? entry : undefined);
+}

@@ -1,0 +1,163 @@
+import {
+  type ExchangeOrderType,
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { InvestState } from '../grids/UserParams';
+import { useFeeRate } from '../grids/useFeeRate';
+import { emptyFields } from '../shared/emptyFields';
+import { rateRangeError } from './IGTradeUtils';
+import { useMinInvest } from './infinityService';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** What an infinity grid's form shows and its checks read; decimal texts unless numbers. */
+export interface InfinityGridParams {
+  low: string;
+  investText: string;
+  investPercent: number | undefined;
+  stopLostPrice: string;
+  takeProfitPrice: string;
+  /** A fraction. */
+  profitRatePerGrid: string;
+  minInvest: string;
+  minInvestLoading: boolean;
+  minInvestError: unknown;
+  currentPrice: string | number;
+  baseAvaliable: string;
+  quoteAvaliable: string;
+  /** The most that can be invested, in the quote coin. */
+  totalAvaliable: string;
+  investState: InvestState;
+  investCoinType: 'quote' | 'both';
+  botType: ExchangeOrderType;
+  emptyErrors: string[];
+  symbol: ExchangeSymbol;
+  /** A fraction; "" until known. */
+  feeRate: string;
+  balanceDisplay: string;
+  balanceDescDisplay: string;
+}
+
+function stateOf(invest: string, min: string, max: string): InvestState['state'] {
+  if (!isNonZeroNumber(invest)) return 'normal';
+  if (isNonZeroNumber(min) && new SafeDecimal(invest).lessThan(min)) return 'small';
+  return new SafeDecimal(invest).greaterThan(max) ? 'large' : 'normal';
+}
+
+function useUserParams(
+  low: string,
+  investInput: string,
+  stopLostPrice: string,
+  takeProfitPrice: string,
+  slider: number,
+  source: 'text' | 'slider',
+  profitRatePerGrid: string,
+  baseBalance: number,
+  quoteBalance: number,
+  investCoinType: 'quote' | 'both',
+  currentPrice: string | number,
+  symbol: ExchangeSymbol,
+  market: string,
+  tradeAPI: TradeAPIImpl,
+  botType: ExchangeOrderType,
+): InfinityGridParams {
+  const { quote, baseDisplay, amount, precision } = symbol;
+  const baseAvaliable = formatterDecimalToStr(baseBalance, amount);
+  const quoteAvaliable = formatterDecimalToStr(quoteBalance, precision);
+  const usesBoth = investCoinType === 'both';
+  const totalAvaliable = usesBoth
+    ? formatterDecimalToStr(
+        new SafeDecimal(baseBalance).mul(currentPrice).plus(quoteBalance),
+        precision,
+      )
+    : quoteAvaliable;
+
+  const [feeRate] = useFeeRate(symbol, tradeAPI, market, 'maker');
+  const [investText, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investInput,
+    slider,
+    totalAvaliable,
+    precision,
+  );
+  const rate = new SafeDecimal(profitRatePerGrid).toNumber();
+  const [least, minInvestLoading, minInvestError] = useMinInvest(
+    symbol,
+    low,
+    rate,
+    tradeAPI,
+    market,
+  );
+  const minInvest = new SafeDecimal(least).toFixed();
+
+  return {
+    low,
+    investText,
+    investPercent,
+    stopLostPrice,
+    takeProfitPrice,
+    profitRatePerGrid,
+    minInvest,
+    minInvestLoading,
+    minInvestError,
+    currentPrice,
+    baseAvaliable,
+    quoteAvaliable,
+    totalAvaliable,
+    investState: {
+      state: stateOf(investText, minInvest, totalAvaliable),
+      min: minInvest,
+      max: totalAvaliable,
+    },
+    investCoinType,
+    botType,
+    emptyErrors: emptyFields({
+      trade_lower_price: low,
+      grid_profit_per_grid: profitRatePerGrid,
+      trade_investment: investText,
+    }),
+    symbol,
+    feeRate: String(feeRate),
+    balanceDisplay: `= ${totalAvaliable} ${quote}`,
+    balanceDescDisplay: usesBoth
+      ? `(${baseAvaliable}${baseDisplay}+${quoteAvaliable}${quote})`
+      : '',
+  };
+}
+
+/** The message of the first check that fails, or "". */
+function checkLocalError(params: InfinityGridParams, str: Str): string {
+  const { low, stopLostPrice, takeProfitPrice, currentPrice, investState, symbol } = params;
+  const { profitRatePerGrid, feeRate } = params;
+  if (params.emptyErrors.length > 0) return str('trade_params_not_fill_enough');
+  if (investState.state === 'small') {
+    return str('trade_error_low_amount', { amount: `${investState.min} ${symbol.quote}` });
+  }
+  if (investState.state === 'large') return str('not_enough_balance');
+  if (
+    isNonZeroNumber(takeProfitPrice) &&
+    new SafeDecimal(takeProfitPrice).lessThanOrEqualTo(currentPrice)
+  ) {
+    return str('grid_bullish_take_profit_error_current_price');
+  }
+  if (isNonZeroNumber(stopLostPrice)) {
+    const stop = new SafeDecimal(stopLostPrice);
+    if (stop.greaterThanOrEqualTo(low)) return str('grid_bullish_stop_loss_error');
+    if (stop.greaterThanOrEqualTo(currentPrice)) {
+      return str('grid_bullish_stop_loss_error_current_price');
+    }
+  }
+  return rateRangeError(profitRatePerGrid, feeRate, str) ?? '';
+}
+
+/**
+ * Infinity grids: a lowest price and a profit per grid, without a highest price. The form builds
+ * the request from the service's own balance check.
+ */
+export const GridInfinityProcessor = { useUserParams, checkLocalError } as const;

@@ -1,0 +1,108 @@
+import { ExchangeOrderType, type IGBalanceNeed, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { renderHook, waitFor } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { $st, btcUsdt } from '../__fixtures__/forms';
+import { GridInfinityProcessor } from './GridInfinityProcessor';
+import { IGTradeUtils } from './IGTradeUtils';
+
+const need: IGBalanceNeed = {
+  code: 'SUCCESS',
+  base_allocate: 0.5,
+  quote_allocate: 10.009,
+  invest: 0,
+  invest_allocate: 0,
+  price: 100,
+  ask1: 100,
+  bid1: 100,
+  invest_min: 30.001,
+};
+
+interface Form {
+  low?: string;
+  invest?: string;
+  stop?: string;
+  profit?: string;
+  rate?: string;
+  coins?: 'quote' | 'both';
+}
+
+/** A price of 100, a fee of 0.08 %, 1 BTC and 50 USDT at hand, and a least investment of 30.01. */
+async function formOf({
+  low = '80',
+  invest = '40',
+  stop = '',
+  profit = '',
+  rate = '0.01',
+  coins = 'quote',
+}: Form) {
+  const checkIGBalanceEnough = vi.fn(() => of(need));
+  const tradeAPI = {
+    queryExchangeFeeRate: () => of(0.0008),
+    checkIGBalanceEnough,
+  } as unknown as TradeAPIImpl;
+  const { result } = renderHook(() =>
+    GridInfinityProcessor.useUserParams(
+      low,
+      invest,
+      stop,
+      profit,
+      0,
+      'text',
+      rate,
+      1,
+      50,
+      coins,
+      '100',
+      btcUsdt,
+      'kucoin',
+      tradeAPI,
+      ExchangeOrderType.ig,
+    ),
+  );
+  await waitFor(() =>
+    expect(result.current).toMatchObject({ feeRate: '0.0008', minInvestLoading: false }),
+  );
+  return { params: result.current, checkIGBalanceEnough };
+}
+
+test.each<[Form, string]>([
+  [{}, ''],
+  [{ low: '' }, 'trade_params_not_fill_enough'],
+  [{ invest: '30' }, 'trade_error_low_amount {"amount":"30.01 USDT"}'],
+  [{ invest: '50.01' }, 'not_enough_balance'],
+  [{ invest: '150', coins: 'both' }, ''],
+  [{ profit: '100' }, 'grid_bullish_take_profit_error_current_price'],
+  [{ stop: '80' }, 'grid_bullish_stop_loss_error'],
+  [{ low: '120', stop: '100' }, 'grid_bullish_stop_loss_error_current_price'],
+  [{ rate: '0.0016' }, ''],
+  [{ rate: '0.00159' }, 'ig_trading_rate_range_error {"min":"0.16%"}'],
+  [{ rate: '0.1' }, ''],
+  [{ rate: '0.1001' }, 'ig_trading_rate_range_error {"min":"0.16%"}'],
+])('%j: %s', async (form, message) => {
+  const { params } = await formOf(form);
+  expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe(message);
+});
+
+test('the service tells the least investment of a rate that it can work with', async () => {
+  const { checkIGBalanceEnough } = await formOf({ coins: 'both' });
+  expect(checkIGBalanceEnough).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ invest: '0', bottom: '80', rate: '0.01', base_amount: '0' }),
+  );
+  const { params, checkIGBalanceEnough: unasked } = await formOf({ rate: '0.0009' });
+  expect(unasked).not.toHaveBeenCalled();
+  expect(params.minInvest).toBe('0');
+});
+
+test.each([
+  [{ code: 'INSUFFICIENT_INVEST' }, 'IG_INSUFFICIENT_INVEST_ERROR {"min":"30.01 USDT"}'],
+  [
+    { code: 'INSUFFICIENT_INVEST', invest_min: 0 },
+    'IG_INSUFFICIENT_INVEST_ERROR {"min":"unknown"}',
+  ],
+  [{ code: 'INSUFFICIENT_FUNDS' }, 'IG_INSUFFICIENT_FUNDS_ERROR {"min":"60 USDT"}'],
+  [{ code: 'FAILED' }, 'trade_grid_error_unknown: FAILED'],
+])('a check that says %j reads %s', (answer, message) => {
+  const api = {} as TradeAPIImpl;
+  expect(IGTradeUtils.translateIGErr({ ...need, ...answer }, btcUsdt, api, $st)).toBe(message);
+});

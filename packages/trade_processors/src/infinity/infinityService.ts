@@ -1,0 +1,110 @@
+import {
+  type ExchangeSymbol,
+  type IGBalanceNeed,
+  type IGStrategy,
+  NumberCommonUtils,
+  requestWithRetry,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useMemo } from 'react';
+import { map, type Observable } from 'rxjs';
+import { ErrorUtils } from '../errors/ErrorUtils';
+import { useQuery } from '../shared/useQuery';
+
+/** Which coins the bot invests. */
+export type InvestCoinType = 'base' | 'quote' | 'both';
+
+/** The lowest price and the profit that the service suggests, while and after it is asked. */
+export function useIGAIStrategy(
+  base: string,
+  quote: string,
+  tradeAPI: TradeAPIImpl,
+  market: string,
+): [strategy: IGStrategy | undefined, loading: boolean, error: string] {
+  const question = useMemo(
+    () => () => tradeAPI.requireIGAIStrategy(market, base, quote),
+    [tradeAPI, market, base, quote],
+  );
+  const [strategy, loading, error] = useQuery(question);
+  const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
+  return [
+    isSuggestion ? strategy : undefined,
+    loading,
+    error ? ErrorUtils.transErrorToString(error) : '',
+  ];
+}
+
+/** How the service would split the investment, or what is missing. */
+export function checkBalanceEnough(
+  symbol: ExchangeSymbol,
+  invest: string,
+  bottom: string,
+  rate: string,
+  baseAmount: string,
+  quoteAmount: string,
+  tradeAPI: TradeAPIImpl,
+  exchange: string,
+  investCoinType: InvestCoinType = 'both',
+): Observable<IGBalanceNeed> {
+  const { base, quote, amount, precision, precisionCost, limit } = symbol;
+  const request = {
+    exchange,
+    base,
+    quote,
+    invest,
+    bottom,
+    rate,
+    base_amount: investCoinType === 'quote' ? '0' : baseAmount,
+    quote_amount: investCoinType === 'base' ? '0' : quoteAmount,
+    market_info: {
+      id: `${base}_${quote}`,
+      baseId: base,
+      quoteId: quote,
+      symbol: symbol.symbol,
+      base,
+      quote,
+      precision: { amount, price: precision, cost: precisionCost },
+      limits: limit,
+    },
+  };
+  return requestWithRetry(() => tradeAPI.checkIGBalanceEnough(request), { maxRetryCount: 3 });
+}
+
+/** Rates that the service can work with. */
+const [LOWEST_RATE, HIGHEST_RATE] = [0.001, 0.1];
+
+/** The least that a bot with this bottom price and rate must invest; 0 until the service answers. */
+export function useMinInvest(
+  symbol: ExchangeSymbol,
+  bottom: string,
+  rate: number,
+  tradeAPI: TradeAPIImpl,
+  market: string,
+): [minInvest: number, loading: boolean, error: unknown] {
+  const question = useMemo(() => {
+    const isReady = Number(bottom) && rate >= LOWEST_RATE && rate <= HIGHEST_RATE;
+    if (!isReady) return undefined;
+    return () =>
+      checkBalanceEnough(
+        symbol,
+        '0',
+        bottom,
+        new SafeDecimal(rate).toFixed(),
+        '0',
+        '0',
+        tradeAPI,
+        market,
+      ).pipe(
+        map(({ invest_min }) =>
+          NumberCommonUtils.formatterDecimal(
+            invest_min,
+            symbol.precision,
+            SafeDecimal.ROUND_CEIL,
+          ).toNumber(),
+        ),
+      );
+  }, [symbol, bottom, rate, tradeAPI, market]);
+  const [minInvest = 0, loading, error] = useQuery(question);
+  return [minInvest, loading, error];
+}

@@ -1,0 +1,194 @@
+import {
+  type ExchangeOrderType,
+  type ExchangeSymbol,
+  type FormFigure,
+  NumberCommonUtils,
+  SafeDecimal,
+  type SmartRebalanceMode,
+  type SmartRebalanceParam,
+  SmartRebalanceSubType,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { InvestState } from '../grids/UserParams';
+import { emptyFields } from '../shared/emptyFields';
+
+/** USDT for each coin. */
+export const SmartRebalanceMinInvestPerCoin = 100;
+
+const QUOTE = 'USDT';
+const BALANCE_DECIMALS = 2;
+const FEWEST_COINS = 2;
+
+const mostCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
+  [SmartRebalanceSubType.double_coins]: 2,
+  [SmartRebalanceSubType.multi_coins]: 10,
+};
+
+/** One coin of the portfolio, or a slot that waits for its coin. */
+export interface SRCoinEntry {
+  /** Place in the list. */
+  index: number;
+  symbol?: ExchangeSymbol;
+  /** Share of the investment, as a fraction. */
+  percent: FormFigure;
+  /** A trigger price in USDT. */
+  condition?: string;
+  condition_direction?: string;
+}
+
+export interface SmartRebalanceUserParams {
+  orderType: ExchangeOrderType;
+  subType: SmartRebalanceSubType;
+  maxCount: number | undefined;
+  validCount: number;
+  validCoins: SRCoinEntry[];
+  coins: SRCoinEntry[];
+  invest: string;
+  investPercent: number | undefined;
+  balance: string;
+  investState: InvestState;
+  minInvest: string;
+  quote: string;
+  emptyErrors: string[];
+  rebalanceEnable: boolean;
+  /** Seconds of a period, or the fraction of a threshold. */
+  rebalance_param: FormFigure;
+  rebalanceMode: SmartRebalanceMode;
+}
+
+/** A page that chooses coins takes the setters by these. */
+export type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
+export type ReceiveCoinsSetter = (setCoins: (coins: SRCoinEntry[]) => void) => void;
+
+const hasSymbol = (coin: SRCoinEntry): coin is SRCoinEntry & { symbol: ExchangeSymbol } =>
+  coin.symbol !== undefined;
+
+function firstCoins(subType: SmartRebalanceSubType): SRCoinEntry[] {
+  if (subType === SmartRebalanceSubType.multi_coins) return [];
+  return Array.from({ length: mostCoins[subType] ?? 0 }, (_, index) => ({ index, percent: '0' }));
+}
+
+function stateOf(invest: string, min: string, max: string): InvestState['state'] {
+  const amount = new SafeDecimal(invest);
+  if (amount.lessThan(min)) return 'small';
+  return amount.greaterThan(max) ? 'large' : 'normal';
+}
+
+function useUserParams(
+  orderType: ExchangeOrderType,
+  subType: SmartRebalanceSubType,
+  investText: string,
+  slider: number,
+  source: 'text' | 'slider',
+  available: FormFigure,
+  rebalanceEnable: boolean,
+  rebalanceMode: SmartRebalanceMode,
+  rebalance_param: FormFigure,
+  receiveCoinSetter?: ReceiveCoinSetter,
+  receiveCoinsSetter?: ReceiveCoinsSetter,
+): SmartRebalanceUserParams {
+  const [coins, setCoins] = useState(() => firstCoins(subType));
+  useEffect(() => {
+    receiveCoinSetter?.((coin) =>
+      setCoins((held) => {
+        const coins = [...held];
+        coins[coin.index] = coin;
+        return coins;
+      }),
+    );
+  }, [receiveCoinSetter]);
+  useEffect(() => {
+    receiveCoinsSetter?.(setCoins);
+  }, [receiveCoinsSetter]);
+
+  const balance = NumberCommonUtils.formatterDecimalToStr(available, BALANCE_DECIMALS);
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    balance,
+    BALANCE_DECIMALS,
+  );
+  const validCoins = coins.filter(hasSymbol);
+  const minInvest = String(SmartRebalanceMinInvestPerCoin * Math.max(FEWEST_COINS, coins.length));
+
+  const emptyErrors = emptyFields({ trade_investment: invest });
+  if (subType === SmartRebalanceSubType.double_coins && validCoins.length < FEWEST_COINS) {
+    emptyErrors.push('smart_rebalance_coin');
+  }
+
+  return {
+    orderType,
+    subType,
+    maxCount: mostCoins[subType],
+    validCount: validCoins.length,
+    validCoins,
+    coins,
+    invest,
+    investPercent,
+    balance,
+    investState: { state: stateOf(invest, minInvest, balance), min: minInvest, max: balance },
+    minInvest,
+    quote: QUOTE,
+    emptyErrors,
+    rebalanceEnable,
+    rebalance_param,
+    rebalanceMode,
+  };
+}
+
+function coinCountError(
+  { subType, validCount, maxCount = 0 }: SmartRebalanceUserParams,
+  str: Str,
+): string | undefined {
+  if (subType !== SmartRebalanceSubType.multi_coins) {
+    return validCount < maxCount ? str('smart_rebalance_double_coin_need_equal') : undefined;
+  }
+  if (validCount < FEWEST_COINS) {
+    return str('smart_rebalance_coin_need_more', { min: FEWEST_COINS });
+  }
+  return validCount > maxCount
+    ? str('smart_rebalance_coin_need_less', { max: maxCount })
+    : undefined;
+}
+
+/** The request's block, or the message of the first check that fails, thrown. */
+function getCreateOrderRequest(params: SmartRebalanceUserParams, str: Str): SmartRebalanceParam {
+  const { investState, minInvest, quote } = params;
+  if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
+  const countError = coinCountError(params, str);
+  if (countError !== undefined) throw countError;
+  if (investState.state === 'small') {
+    throw str('trade_error_low_cost', { cost: `${minInvest} ${quote}` });
+  }
+  if (investState.state === 'large') throw str('trade_error_balance_not_enough');
+
+  const coins = params.validCoins.filter(hasSymbol);
+  const shares = SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));
+  if (!shares.equals(1)) throw str('smart_rebalance_percent_can_not_more_than_one');
+  const portfolio = coins.map(({ symbol, percent, condition, condition_direction }) => ({
+    base: symbol.base,
+    percent,
+    ...(condition !== undefined && { condition }),
+    ...(condition_direction !== undefined && { condition_direction }),
+  }));
+  if (new Set(portfolio.map(({ base }) => base)).size < portfolio.length) {
+    throw str('smart_rebalance_can_not_has_same_coin');
+  }
+
+  return {
+    type: 'smart_rebalance',
+    subType: params.subType,
+    quote,
+    investment: params.invest,
+    portfolio,
+    rebalance_enabled: params.rebalanceEnable,
+    rebalance_param: params.rebalance_param,
+    rebalance_trigger_type: params.rebalanceMode,
+  };
+}
+
+/** Bots that hold two to ten coins, each with its share of the investment. */
+export const SmartRebalanceProcessor = { useUserParams, getCreateOrderRequest } as const;

@@ -1,0 +1,169 @@
+import {
+  type CustomParam,
+  ExchangeOrderSide,
+  type ExchangeOrderType,
+  type ExchangeSymbol,
+  type GRID_TYPE,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { GridTradingUtils } from '../grids/GridTradingUtils';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { InvestState } from '../grids/UserParams';
+import { emptyFields } from '../shared/emptyFields';
+import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
+import { orderState } from '../shared/orderState';
+import { SimpleTrading } from '../spot/SimpleTrading';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+const [FEWEST_ORDERS, MOST_ORDERS] = [2, 10];
+
+export interface SeparateUserParams {
+  orderType: ExchangeOrderType;
+  side: ExchangeOrderSide;
+  top: string;
+  bottom: string;
+  count: string;
+  gridType: GRID_TYPE;
+  /** Base coins of each order. */
+  perAmount: string;
+  investPercent: number | undefined;
+  currentPrice: number | string;
+  available: string;
+  symbol: ExchangeSymbol;
+  /** Its bounds name their coins: "0.01(BTC)". */
+  investState: InvestState;
+  minInvest: string;
+  /** Quote value of all orders. */
+  volume: string;
+  /** Lowest first. */
+  limitPrices: string[];
+  emptyErrors: string[];
+  baseTotalBalance: number;
+  leverageCoinInfo: LeverageCoinInfo | undefined;
+}
+
+/** The prices of the orders, lowest first; none while the inputs make no ladder. */
+function ladderOf(top: string, bottom: string, count: string, gridType: GRID_TYPE): SafeDecimal[] {
+  try {
+    return GridTradingUtils.getPriceInterverArr(top, bottom, count, gridType);
+  } catch {
+    return [];
+  }
+}
+
+function useUserParams(
+  top: string,
+  bottom: string,
+  count: string,
+  amountText: string,
+  slider: number,
+  source: 'text' | 'slider',
+  gridType: GRID_TYPE,
+  side: ExchangeOrderSide,
+  baseAvailable: number,
+  quoteAvailable: number,
+  symbol: ExchangeSymbol,
+  orderType: ExchangeOrderType,
+  baseTotalBalance: number,
+  currentPrice: number | string,
+  leverageCoinInfo?: LeverageCoinInfo,
+): SeparateUserParams {
+  const isBuy = side === ExchangeOrderSide.buy;
+  const available = isBuy
+    ? formatterDecimalToStr(quoteAvailable, symbol.precision)
+    : formatterDecimalToStr(baseAvailable, symbol.amount);
+  const minInvest = formatterDecimalToStr(
+    SimpleTrading.getMinAmount(symbol, bottom),
+    symbol.amount,
+  );
+
+  const ladder = useMemo(
+    () => ladderOf(top, bottom, count, gridType),
+    [top, bottom, count, gridType],
+  );
+  const priceSum = ladder.length > 0 ? SafeDecimal.sum(0, ...ladder).toFixed() : '';
+  const [perAmount, investPercent, volume] = TextAndSliderSyncTool.useSeparateTradingSync(
+    source,
+    amountText,
+    slider,
+    side,
+    count,
+    priceSum,
+    available,
+    symbol,
+  );
+
+  const spent = isBuy
+    ? volume
+    : formatterDecimalToStr(new SafeDecimal(perAmount).mul(count), symbol.amount);
+
+  return {
+    orderType,
+    side,
+    top,
+    bottom,
+    count,
+    gridType,
+    perAmount,
+    investPercent,
+    currentPrice,
+    available,
+    symbol,
+    investState: {
+      state: perAmount && volume ? orderState(perAmount, minInvest, spent, available) : 'normal',
+      min: `${minInvest}(${symbol.baseDisplay})`,
+      max: `${available}(${isBuy ? symbol.quote : symbol.baseDisplay})`,
+    },
+    minInvest,
+    volume,
+    limitPrices: ladder.map((price) => formatterDecimalToStr(price, symbol.precision)),
+    emptyErrors: emptyFields({
+      grid_order_low: bottom,
+      grid_order_high: top,
+      gird_row_count: count,
+      trade_grid_per_volume: perAmount,
+    }),
+    baseTotalBalance,
+    leverageCoinInfo,
+  };
+}
+
+/** The requests' blocks, lowest price first, or the message of the first check that fails, thrown. */
+function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomParam[] {
+  const { symbol, side, orderType, limitPrices, perAmount, minInvest, investState } = params;
+  if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
+  if (new SafeDecimal(params.bottom).greaterThanOrEqualTo(params.top)) {
+    throw str('trade_bottom_need_lower_than_high');
+  }
+  if (limitPrices.length < FEWEST_ORDERS || limitPrices.length > MOST_ORDERS) {
+    throw str('separate_row_wrong', { min: FEWEST_ORDERS, max: MOST_ORDERS });
+  }
+  if (investState.state === 'small') {
+    throw str('trade_error_low_amount', { amount: `${minInvest} ${symbol.baseDisplay}` });
+  }
+  if (investState.state === 'large') throw str('trade_error_balance_not_enough');
+
+  let cost = new SafeDecimal(0);
+  const orders = limitPrices.map((limitPrice) => {
+    const price = SimpleTrading.parsePriceSupportTrading(limitPrice, symbol, str);
+    const amount = SimpleTrading.parseAmountSupportTrading(perAmount, symbol, price, str);
+    cost = cost.plus(price.mul(amount));
+    return {
+      base: symbol.base,
+      quote: symbol.quote,
+      side,
+      type: orderType,
+      price: price.toFixed(),
+      amount: amount.toFixed(),
+    };
+  });
+  if (side === ExchangeOrderSide.buy) checkLeverageQuota(params, cost, params.currentPrice, str);
+  return orders;
+}
+
+/** One purchase or sale as a ladder of limit orders, each for the same amount. */
+export const SeparateTradingProcessor = { useUserParams, getCreateOrderRequest } as const;

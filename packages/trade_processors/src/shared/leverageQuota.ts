@@ -1,0 +1,31 @@
+import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { TradeErrorConstants } from '../errors/TradeErrorConstants';
+
+/** How much of a leveraged token a user may buy and hold, in USDT. */
+export interface LeverageCoinInfo {
+  quota: number | string;
+  accountQuota: number | string;
+}
+
+interface Holding {
+  leverageCoinInfo: LeverageCoinInfo | undefined;
+  baseTotalBalance: number;
+}
+
+/** Throws the message when a purchase for `cost` would pass the token's quotas. */
+export function checkLeverageQuota(
+  { leverageCoinInfo, baseTotalBalance }: Holding,
+  cost: SafeDecimal,
+  price: DecimalInput,
+  str: Str,
+): void {
+  if (!leverageCoinInfo) return;
+  const { quota, accountQuota } = leverageCoinInfo;
+  if (cost.greaterThan(quota)) {
+    throw TradeErrorConstants.tradeCostGreaterThanLeverageAmount(str, quota);
+  }
+  if (new SafeDecimal(baseTotalBalance).mul(price).plus(cost).greaterThan(accountQuota)) {
+    throw TradeErrorConstants.tradeCostGreaterThanLeveragePairLimit(str, accountQuota);
+  }
+}
