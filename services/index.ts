@@ -34,6 +34,7 @@ import { createUserPushes } from './core/userPushes';
 import { favourites } from './favourites';
 import { futuresPositions } from './futures/positions';
 import { futuresTrading } from './futures/trading';
+import { hourPrices } from './hourPrices';
 import { icons } from './icons';
 import { keyVault } from './keyVault';
 import { createLocalCalls } from './local';
@@ -60,6 +61,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   website,
   icons,
   market,
+  hourPrices,
   push,
   priceAlarms,
   coinCap,
@@ -134,6 +136,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
     uploadKey,
     accountKey,
     pushes,
+    quotations: new Map(),
     everySecond: (work) => repeated.push(work),
   };
   for (const service of allServices) service(services);

@@ -18,6 +18,7 @@ import {
 } from './core/shapes';
 import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
+import { quotationSwitches } from './quotationSwitches';
 import { seedState } from './state';
 
 const readPush = record({ account: filledText, channel: filledText, data: anything });
@@ -33,6 +34,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
   const calls: Record<string, (call: LocalCall) => Reply> = {
     ...tradingSwitches(services, findUser),
+    ...quotationSwitches(services),
 
     /** Every pair that an exchange lists: the phone's own market database. */
     'GET /local/markets': () => plain(state.prices.markets),

@@ -1,15 +1,27 @@
 import type { Services } from './core/services';
 import { filledText, list, optional, record, text } from './core/shapes';
-import { type Dialect, playQuotations, type Selection } from './quotationStream';
+import type { Selection } from './quotationConnections';
+import { type Dialect, playQuotations } from './quotationStream';
 import { orderBookOf, tradesOf } from './quotes';
 
 const readSelections = list(
-  record({ exchange: filledText, base: optional(text), quote: optional(text) }),
+  record({
+    exchange: filledText,
+    base: optional(text),
+    quote: optional(text),
+    interval: optional(text),
+  }),
 );
 
 /** In a list a whole market names itself three times: exchange, base and quote are its id. */
-const widened = ({ exchange, base, quote }: Selection): Selection =>
-  base === exchange && quote === exchange ? { exchange } : { exchange, base, quote };
+const widened = ({ exchange, base, quote, interval }: Selection): Selection =>
+  base === exchange && quote === exchange
+    ? { exchange, interval }
+    : { exchange, base, quote, interval };
+
+const isAbout = (selection: Selection, { exchange, base, quote }: Selection): boolean =>
+  selection.exchange === exchange &&
+  (selection.base === undefined || (selection.base === base && selection.quote === quote));
 
 /** The stream with one-letter field names, on which the app's live prices run. */
 const dialect: Dialect = {
@@ -65,8 +77,14 @@ const dialect: Dialect = {
         r: 0.0001,
       })),
     ],
-    // Clients subscribe to these as well, but nothing is pushed on them here.
-    kline: () => [],
+    /** The bar of the present moment; clients read only whose it is. */
+    kline: (tickers, _seconds, selections) =>
+      tickers.flatMap(({ exchange, base, quote, price }) =>
+        selections
+          .filter((selection) => isAbout(selection, { exchange, base, quote }))
+          .map(({ interval }) => [{ e: exchange, b: base, q: quote, i: interval, c: price }]),
+      ),
+    // Clients may subscribe to it, but nothing is pushed here.
     'balance.tickers.price': () => [],
   },
 };

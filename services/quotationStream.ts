@@ -4,13 +4,8 @@ import { refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { anything, filledText, oneOf, record } from './core/shapes';
 import { findMarket, type Prices, type Ticker, tickerOf } from './prices';
-
-/** A pair, or all pairs of an exchange when it names none. */
-export interface Selection {
-  readonly exchange: string;
-  readonly base?: string | undefined;
-  readonly quote?: string | undefined;
-}
+import type { QuotationConnection, Selection, Subscription } from './quotationConnections';
+import { createTickerStorm } from './tickerStorm';
 
 /** The two market streams differ in how clients subscribe and in how fields are called. */
 export interface Dialect {
@@ -24,12 +19,11 @@ export interface Dialect {
  * The `data` of a channel's frames, made from all selected tickers. `seconds` tells how much is
  * news to the client: all recent history after a subscription, later what came since.
  */
-type MakeFrames = (tickers: readonly Ticker[], seconds: number) => readonly unknown[][];
-
-interface Subscription {
-  readonly selections: readonly Selection[];
-  pushedAt: number;
-}
+type MakeFrames = (
+  tickers: readonly Ticker[],
+  seconds: number,
+  selections: readonly Selection[],
+) => readonly unknown[][];
 
 const HISTORY = 20;
 
@@ -44,45 +38,85 @@ function tickersOf(prices: Prices, selections: readonly Selection[]): Ticker[] {
   return [...new Set(markets)].flatMap((market) => tickerOf(prices, market) ?? []);
 }
 
+const TICKERS = 'tickers.price';
+
 /** Pushes the current values at once after a subscription, and then every second. */
 export function playQuotations(
-  { sockets, state, log, everySecond }: Services,
+  { sockets, state, log, everySecond, quotations }: Services,
   { path, select, channels }: Dialect,
 ): void {
-  const open = new Map<WebSocket, Map<string, Subscription>>();
+  const own = () => [...quotations].filter(([, connection]) => connection.path === path);
 
-  const push = (socket: WebSocket, channel: string, subscription: Subscription): void => {
+  const send = (
+    socket: WebSocket,
+    { lastPrices }: QuotationConnection,
+    channel: string,
+    tickers: readonly Ticker[],
+    news: number,
+    selections: readonly Selection[],
+  ): void => {
+    for (const data of channels[channel]?.(tickers, news, selections) ?? []) {
+      if (data.length > 0) socket.send(JSON.stringify({ channel, data }));
+    }
+    if (channel !== TICKERS) return;
+    for (const { exchange, base, quote, price } of tickers) {
+      lastPrices.set(`${exchange}/${base}/${quote}`, price);
+    }
+  };
+
+  const push = (
+    socket: WebSocket,
+    connection: QuotationConnection,
+    channel: string,
+    subscription: Subscription,
+  ): void => {
     const second = Math.floor(Date.now() / 1000);
     const news = Math.min(HISTORY, second - subscription.pushedAt);
     subscription.pushedAt = second;
     const tickers = tickersOf(state.prices, subscription.selections);
-    for (const data of channels[channel]?.(tickers, news) ?? []) {
-      if (data.length > 0) socket.send(JSON.stringify({ channel, data }));
-    }
+    send(socket, connection, channel, tickers, news, subscription.selections);
   };
 
-  const subscribe = (socket: WebSocket, sent: unknown): void => {
+  const subscribe = (socket: WebSocket, connection: QuotationConnection, sent: unknown): void => {
     const frame = readFrame(sent, 'frame');
+    const { subscriptions } = connection;
     for (const channel of frame.channel.split(',')) {
       if (!Object.hasOwn(channels, channel)) {
         refuse(refusalCode.malformed, `there is no channel ${channel}`);
       }
-      const held = open.get(socket)?.get(channel)?.selections ?? [];
+      const held = subscriptions.get(channel)?.selections ?? [];
       const subscription = { selections: select(held, frame.data), pushedAt: 0 };
-      open.get(socket)?.set(channel, subscription);
-      push(socket, channel, subscription);
+      subscriptions.set(channel, subscription);
+      push(socket, connection, channel, subscription);
     }
   };
 
   sockets.on('webSocketHost', path, () => (socket) => {
-    open.set(socket, new Map());
-    socket.on('close', () => open.delete(socket));
-    onFrame(socket, log, (frame) => subscribe(socket, frame));
+    const connection = { path, subscriptions: new Map(), lastPrices: new Map() };
+    quotations.set(socket, connection);
+    socket.on('close', () => quotations.delete(socket));
+    onFrame(socket, log, (frame) => subscribe(socket, connection, frame));
   });
 
+  const storm = createTickerStorm(state, () =>
+    own().flatMap(([socket, connection]) => {
+      const selections = connection.subscriptions.get(TICKERS)?.selections;
+      const tickers = selections ? tickersOf(state.prices, selections) : [];
+      if (tickers.length === 0) return [];
+      return {
+        tickers,
+        send: (some: readonly Ticker[]) => send(socket, connection, TICKERS, some, 0, []),
+      };
+    }),
+  );
+
   everySecond(() => {
-    for (const [socket, subscriptions] of open) {
-      for (const [channel, subscription] of subscriptions) push(socket, channel, subscription);
+    storm.follow();
+    for (const [socket, connection] of own()) {
+      for (const [channel, subscription] of connection.subscriptions) {
+        if (channel === TICKERS && state.tickerStorm) continue;
+        push(socket, connection, channel, subscription);
+      }
     }
   });
 }

@@ -9,6 +9,7 @@ import { seedOrders } from './seed/orders';
 import { seedPromotions } from './seed/promotions';
 import { seedUsers } from './seed/users';
 import type { SpotOrder } from './spot/orders';
+import type { TickerStorm } from './tickerStorm';
 import type { Movement } from './wallet/withdrawals';
 
 export type { User } from './account/accountState';
@@ -55,6 +56,8 @@ export interface PriceAlarm extends FavouritePair {
 /** Everything the services remember. It lives in memory and starts from the same seed each time. */
 export interface ServicesState extends AccountState {
   prices: Prices;
+  /** Set by a test: tickers at a rate of its own, in place of one a second. */
+  tickerStorm: TickerStorm | undefined;
   keys: VaultKey[];
   tradingTokens: Map<string, TradingToken>;
   favourites: Map<string, FavouritePair[]>;
@@ -102,6 +105,7 @@ export const newVaultKey = (
 export function seedState(): ServicesState {
   const state: ServicesState = {
     prices: seedPrices(),
+    tickerStorm: undefined,
     ...seedAccountState(),
     keys: seedUsers.flatMap(({ id: userId, keys }) =>
       keys.map(({ exchange, alias, balances }) => newVaultKey(userId, exchange, balances, alias)),

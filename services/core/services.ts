@@ -1,3 +1,4 @@
+import type { QuotationConnections } from '../quotationConnections';
 import type { ServicesState } from '../state';
 import type { Log } from './log';
 import type { Router } from './router';
@@ -18,6 +19,8 @@ export interface Services {
   readonly accountKey: RsaKey;
   /** Frames for the account sockets of one user: `pushes.send(user.id, 'kv_order', record)`. */
   readonly pushes: UserPushes;
+  /** Who listens to the quotation services, and to what. */
+  readonly quotations: QuotationConnections;
   /** For all that moves by itself: prices, quotations, bots. */
   everySecond(work: () => void): void;
 }

@@ -86,7 +86,7 @@ export const TotalBalanceView = ({
             accessibilityLabel={str('grid_order_share')}
             onPress={() => shareProfit(today?.percent ?? 0)}
           >
-            <Image style={styles.share} source={shareIcon} />
+            <Image style={styles.share} source={shareIcon} tintColor="#6E727D" />
           </Pressable>
         </View>
         <Text style={[styles.change, changeColour]} numberOfLines={1}>
@@ -108,7 +108,7 @@ const createStyles = (theme: ThemeData) =>
     titleRow: { flexDirection: 'row', alignItems: 'center' },
     title: { fontSize: 12, lineHeight: 16, color: theme.colorText },
     eye: { width: 16, height: 16, marginLeft: 4 },
-    share: { width: 14, height: 14, marginLeft: 4, tintColor: '#6E727D' },
+    share: { width: 14, height: 14, marginLeft: 4 },
     totalText: {
       fontSize: 24,
       lineHeight: 32,

@@ -1,0 +1,37 @@
+import { pastMoment } from './bots/pastPrices';
+import { plain } from './core/reply';
+import type { Services } from './core/services';
+import { filledText, list, record } from './core/shapes';
+import { coinOf } from './prices';
+
+const HOUR = 3600;
+
+const readCoins = list(record({ base: filledText, market: filledText }));
+
+/** The last seconds of every hour between two times; of none in between, the one before. */
+function hourEnds(start: number, end: number): number[] {
+  const first = Math.ceil((start + 1) / HOUR) * HOUR - 1;
+  if (first > end) return [first - HOUR];
+  return Array.from(
+    { length: Math.floor((end - first) / HOUR) + 1 },
+    (_, index) => first + index * HOUR,
+  );
+}
+
+/** What coins were worth in dollars at the end of past hours. Answers without the usual envelope. */
+export function hourPrices({ calls, state }: Services): void {
+  calls.post('tickerHost', '/query_kv_history_hour_price', { access: 'open' }, (call) => {
+    const start = Number(call.query.get('start'));
+    const end = Number(call.query.get('end'));
+    const now = Date.now();
+    const prices = call.body(readCoins).flatMap(({ base, market }) => {
+      if (!coinOf(state.prices, base)) return [];
+      return hourEnds(start, end).map((timestamp) => {
+        const { price } = pastMoment(state.prices, now, Math.max(0, now - timestamp * 1000));
+        const usd_price = Number(price(base, 'USDT').toPrecision(8));
+        return { base, market, timestamp, usd_price };
+      });
+    });
+    return plain({ error_code: 0, prices });
+  });
+}

@@ -1,0 +1,26 @@
+import type { WebSocket } from 'ws';
+
+/** A pair, or all pairs of an exchange when it names none. */
+export interface Selection {
+  readonly exchange: string;
+  readonly base?: string | undefined;
+  readonly quote?: string | undefined;
+  /** Of K-lines. */
+  readonly interval?: string | undefined;
+}
+
+export interface Subscription {
+  readonly selections: readonly Selection[];
+  /** In seconds since 1970. */
+  pushedAt: number;
+}
+
+export interface QuotationConnection {
+  readonly path: string;
+  /** By channel. */
+  readonly subscriptions: Map<string, Subscription>;
+  /** What the client must believe by now, by "exchange/BASE/QUOTE". */
+  readonly lastPrices: Map<string, number>;
+}
+
+export type QuotationConnections = Map<WebSocket, QuotationConnection>;

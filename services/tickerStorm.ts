@@ -1,0 +1,69 @@
+import type { Ticker } from './prices';
+import type { ServicesState } from './state';
+
+export interface TickerStorm {
+  /** A second, to each connection; 0 leaves the last prices where they are. */
+  readonly ticks: number;
+  readonly perFrame: number;
+}
+
+interface Listener {
+  /** Never empty. */
+  readonly tickers: readonly Ticker[];
+  send(tickers: readonly Ticker[]): void;
+}
+
+const BEAT_MS = 4;
+/** What a busy machine has missed before that is not made up for. */
+const LONGEST_GAP_MS = 200;
+
+/** Within a tenth of a per cent, so that nearly every tick changes the price. */
+const moved = (ticker: Ticker): Ticker => ({
+  ...ticker,
+  price: Number((ticker.price * (1 + (Math.random() - 0.5) * 0.002)).toPrecision(6)),
+});
+
+/** Goes through each listener's pairs in turn, as fast as the state says. */
+export function createTickerStorm(state: ServicesState, findListeners: () => Listener[]) {
+  let beat: NodeJS.Timeout | undefined;
+  let listeners: Listener[] = [];
+  let beatenAt = 0;
+  let due = 0;
+  let next = 0;
+
+  const stop = (): void => {
+    clearInterval(beat);
+    beat = undefined;
+  };
+
+  const blow = (): void => {
+    const { ticks = 0, perFrame = 1 } = state.tickerStorm ?? {};
+    if (ticks <= 0 || listeners.length === 0) {
+      stop();
+      return;
+    }
+    const now = performance.now();
+    due += (Math.min(now - beatenAt, LONGEST_GAP_MS) / 1000) * ticks;
+    beatenAt = now;
+    for (; due >= perFrame; due -= perFrame) {
+      for (const { tickers, send } of listeners) {
+        const frame = Array.from(
+          { length: perFrame },
+          (_, index) => tickers[(next + index) % tickers.length],
+        );
+        send(frame.flatMap((ticker) => (ticker ? moved(ticker) : [])));
+      }
+      next += perFrame;
+    }
+  };
+
+  return {
+    /** Called every second: begins and ends the storm, and finds out who listens to what. */
+    follow(): void {
+      listeners = state.tickerStorm?.ticks ? findListeners() : [];
+      if (listeners.length === 0 || beat) return;
+      beatenAt = performance.now();
+      beat = setInterval(blow, BEAT_MS);
+    },
+  };
+}
