@@ -168,7 +168,15 @@ export { TouchableOpacity, type TouchableOpacityProps } from './text/TouchableOp
 export { dp2px, px2dp, pxToDp, pxToDp1X, UiUtils } from './text/UiUtils';
 export { CircleChart, type CircleChartProps } from './widgets/CircleChart';
 export { GradientButton } from './widgets/GradientButton';
+export { GradientFill } from './widgets/GradientFill';
 export { HeaderItem } from './widgets/HeaderItem';
+export {
+  type ChartFrame,
+  type ChartPoint,
+  type ChartSize,
+  ticks,
+} from './widgets/lineChart/chartFrame';
+export { LineChart } from './widgets/lineChart/LineChart';
 export { OverlayView } from './widgets/OverlayView';
 export { PieChartV2, type PieDataInfo } from './widgets/PieChartV2';
 export { PullToRefresh } from './widgets/PullToRefresh';
