@@ -13,7 +13,6 @@ import watchlistNormal from '../images/icon/ic_main_tab_watchlist_normal.png';
 import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_night.png';
 import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
 import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
-import { comingTab } from './ComingPage';
 import { laterScreen } from './laterScreen';
 import { MainRouterName } from './routeNames';
 
@@ -30,19 +29,20 @@ interface MainTab {
   icons: { light: TabIcons; dark: TabIcons };
 }
 
+const loadWatchlistPage = () => import('../watchlist/WatchlistPage');
 const loadTradePage = () => import('../trade/TradePage');
 const loadAccountPage = () => import('../account/AccountPage');
 
 /** So that the first tap on a tab opens it at once, and the first sheet rises at once. */
 export async function preloadTabs(): Promise<void> {
-  await Promise.allSettled([loadTradePage(), loadAccountPage()]);
+  await Promise.allSettled([loadWatchlistPage(), loadTradePage(), loadAccountPage()]);
   await preloadSheets();
 }
 
 export const mainTabs: MainTab[] = [
   {
     name: MainRouterName.Watchlist,
-    screen: comingTab('main_tab_watchlist'),
+    screen: laterScreen(loadWatchlistPage),
     title: 'main_tab_watchlist',
     icons: {
       light: { normal: watchlistNormal, focused: watchlistSelect },

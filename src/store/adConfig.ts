@@ -21,7 +21,7 @@ export interface WatchlistTopBarAd extends TimeWindow {
   id: string;
   title: string;
   url: string;
-  icon: { name: string; name_dark?: string; width?: number; height?: number };
+  icon?: { name: string; name_dark?: string; width?: number; height?: number };
 }
 
 /** Entries by locale; "default" serves every locale without one. */

@@ -1,0 +1,88 @@
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import {
+  MaterialTopTabBar,
+  type MaterialTopTabBarProps,
+} from '@react-navigation/material-top-tabs';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import searchIcon from '../images/ic_search.png';
+import logo from '../images/logo_banner.png';
+import logoDark from '../images/logo_banner_dark.png';
+import alertsIcon from '../images/watchlist/alerts.png';
+import { useAppSheet } from '../navigation/AppSheet';
+import { BottomSheetView } from '../navigation/BottomSheetView';
+import { AppRouterName } from '../navigation/routeNames';
+import { useAccountInfo } from '../store/accountSlice';
+import { WatchlistTopBarAdView } from './banner/WatchlistTopBarAdView';
+
+export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
+  const { navigation } = props;
+  const str = useStr();
+  const theme = useTheme();
+  const sheet = useAppSheet();
+  const { userId } = useAccountInfo();
+
+  const openAlerts = () => {
+    if (userId) return navigation.navigate(AppRouterName.MyAlert);
+    sheet.present(
+      <BottomSheetView
+        title={str('waring')}
+        content={str('alert_tip_need_sign_in')}
+        cancelButtonText={str('button_cancel')}
+        okButtonText={str('sign_in_button')}
+        onOk={() => navigation.navigate(AppRouterName.SignIn)}
+      />,
+    );
+  };
+
+  return (
+    <View style={styles.bar}>
+      <View style={styles.row}>
+        <View style={styles.logoPlace}>
+          <Image
+            source={theme.isDark ? logoDark : logo}
+            style={styles.logo}
+            accessibilityLabel="Kestrelvane"
+          />
+        </View>
+        <IconButton icon={alertsIcon} label={str('my_alerts')} onPress={openAlerts} />
+        <IconButton
+          icon={searchIcon}
+          label={str('search_coin_placeholder')}
+          onPress={() => navigation.navigate(AppRouterName.Search)}
+        />
+      </View>
+      <WatchlistTopBarAdView />
+      <MaterialTopTabBar {...props} />
+    </View>
+  );
+};
+
+interface IconButtonProps {
+  icon: ImageSourcePropType;
+  label: string;
+  onPress: () => void;
+}
+
+const IconButton = ({ icon, label, onPress }: IconButtonProps) => {
+  const theme = useTheme();
+  return (
+    <Pressable
+      style={styles.button}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+    >
+      <Image source={icon} style={styles.icon} tintColor={theme.colorTextAccent} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { paddingTop: Constants.statusBarHeight },
+  row: { height: 46, flexDirection: 'row', alignItems: 'center', paddingRight: 4 },
+  logoPlace: { flex: 1, paddingLeft: 16 },
+  logo: { width: 118, height: 25 },
+  button: { width: 44, height: 46, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22 },
+});

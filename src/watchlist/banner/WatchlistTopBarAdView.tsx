@@ -1,0 +1,29 @@
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { AppRouterName } from '../../navigation/routeNames';
+import { ExpiredKeyRow } from './ExpiredKeyRow';
+import { PromotionRow } from './PromotionRow';
+import { useWatchlistBanner } from './useWatchlistBanner';
+
+/** One line of news above the lists. It takes no room when there is none. */
+export const WatchlistTopBarAdView = () => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const banner = useWatchlistBanner();
+  if (!banner) return null;
+  if (banner.kind === 'expiredKey') {
+    const { keyInfo } = banner;
+    return (
+      <ExpiredKeyRow
+        exchange={keyInfo.exchange}
+        onPress={() => navigation.navigate(AppRouterName.UpdateKey, { keyInfo })}
+      />
+    );
+  }
+  const { promotion, close } = banner;
+  return (
+    <PromotionRow
+      promotion={promotion}
+      onPress={() => navigation.navigate(AppRouterName.Web, { url: promotion.url })}
+      onClose={close}
+    />
+  );
+};

@@ -1,0 +1,64 @@
+import { useLocale } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { LocalStorage } from '../../device/LocalStorage';
+import { LocalStorageKey } from '../../device/storageKeys';
+import { useTradeEnable } from '../../navigation/TradeEnableProvider';
+import { usePageActive } from '../../navigation/usePageActive';
+import { getWatchlistTopBarAd, type WatchlistTopBarAd } from '../../store/adConfig';
+import { useAdConfig } from '../../store/adConfigSlice';
+import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+
+/** Whether the user has closed what the key stands for; undefined until the device has said so. */
+function useClosedFlag(key: string | undefined) {
+  const [read, setRead] = useState<{ key: string; closed: boolean }>();
+
+  useEffect(() => {
+    if (!key) return;
+    const reading = LocalStorage.get(key).subscribe((text) =>
+      setRead({ key, closed: text === 'true' }),
+    );
+    return () => reading.unsubscribe();
+  }, [key]);
+
+  const close = () => {
+    if (!key) return;
+    LocalStorage.set(key, 'true');
+    setRead({ key, closed: true });
+  };
+  return [read && read.key === key ? read.closed : undefined, close] as const;
+}
+
+type Banner =
+  | { kind: 'promotion'; promotion: WatchlistTopBarAd; close: () => void }
+  | { kind: 'expiredKey'; keyInfo: KeyInfo };
+
+/** A promotion, or else the user's first key that its exchange no longer accepts. */
+export function useWatchlistBanner(): Banner | undefined {
+  const active = usePageActive();
+  const tradeEnabled = useTradeEnable();
+  const locale = useLocale();
+  const adConfig = useAdConfig();
+  const { keyInfos } = useKeyInfoList();
+  const [promotion, setPromotion] = useState<WatchlistTopBarAd>();
+  const [expiredKey, setExpiredKey] = useState<KeyInfo>();
+
+  // While the page is out of sight it keeps what it has shown: nothing moves under a finger on return.
+  useEffect(() => {
+    if (active && tradeEnabled) setPromotion(getWatchlistTopBarAd(adConfig, locale));
+  }, [active, tradeEnabled, adConfig, locale]);
+  useEffect(() => {
+    if (active) setExpiredKey(keyInfos.find(({ isExpired }) => isExpired));
+  }, [active, keyInfos]);
+
+  const [isPromotionClosed, close] = useClosedFlag(
+    promotion && `${LocalStorageKey.KEY_AD_CLOSED}_${promotion.id}`,
+  );
+  const [isWarningClosed] = useClosedFlag(expiredKey && LocalStorageKey.KEY_WARN_CLOSED);
+
+  if (promotion && !isPromotionClosed) {
+    return isPromotionClosed === false ? { kind: 'promotion', promotion, close } : undefined;
+  }
+  return expiredKey && isWarningClosed === false
+    ? { kind: 'expiredKey', keyInfo: expiredKey }
+    : undefined;
+}

@@ -1,0 +1,75 @@
+import { GradientFill, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { Text, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import I18nWrapper from '../../messages/I18nWrapper';
+import { percentOf } from '../percentOf';
+import type { CoinCapTotal } from './CoinCapItem';
+import { useCoinCapTotal } from './coinCapData';
+
+/** Of the card with the space around it. */
+export const COIN_CAP_HEADER_HEIGHT = 104;
+
+/** Green, but neither rise nor fall: nothing is known yet. */
+const NEUTRAL = ['#7FB8AC', '#6FA99D'] as const;
+
+function gradientOf(theme: ThemeData, total: CoinCapTotal | undefined) {
+  if (!total) return NEUTRAL;
+  return total.cap_change_percent_24h < 0
+    ? ([theme.colorDecreaseGradientStart, theme.colorDecreaseGradientEnd] as const)
+    : ([theme.colorIncreaseGradientStart, theme.colorIncreaseGradientEnd] as const);
+}
+
+/** The value of the whole market and how it has changed. */
+export const CoinCapHeader = memo(({ refreshId }: { refreshId: number }) => {
+  const str = useStr();
+  const theme = useTheme();
+  const { exchangeRate } = useExchangeRate();
+  const total = useCoinCapTotal(refreshId);
+  const changes = [
+    ['cmc_24h', total?.cap_change_percent_24h],
+    ['cmc_7d', total?.cap_change_percent_7d],
+    ['cmc_30d', total?.cap_change_percent_30d],
+  ] as const;
+
+  return (
+    <View style={styles.frame}>
+      <View style={styles.card}>
+        <GradientFill colors={gradientOf(theme, total)} />
+        <View style={styles.wide}>
+          <Text style={styles.title}>{str('cmc_total_cap')}</Text>
+          <Text style={styles.figure} numberOfLines={1}>
+            {I18nWrapper.number2ShortString(SafeDecimal.mul(total?.cap_total, exchangeRate))}
+          </Text>
+        </View>
+        {changes.map(([title, change = 0]) => (
+          <View key={title} style={styles.narrow}>
+            <Text style={[styles.title, styles.right]}>{str(title)}</Text>
+            <Text style={[styles.figure, styles.right]} numberOfLines={1}>
+              {percentOf(change)}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { height: COIN_CAP_HEADER_HEIGHT, paddingHorizontal: 16, paddingVertical: 12 },
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 10,
+    overflow: 'hidden',
+  },
+  wide: { flex: 2 },
+  narrow: { flex: 1 },
+  right: { textAlign: 'right' },
+  title: { fontSize: 12, color: '#FFFFFF' },
+  figure: { marginTop: 6, fontSize: 14, fontWeight: Constants.bold, color: '#FFFFFF' },
+});

@@ -1,0 +1,26 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { memo } from 'react';
+import I18nWrapper from '../../messages/I18nWrapper';
+import { percentOf } from '../percentOf';
+import type { CoinCapItem } from './CoinCapItem';
+import { CoinName } from './CoinName';
+import { CoinRow } from './CoinRow';
+import { FigureColumn } from './FigureColumn';
+import { useCoinFigures } from './useCoinFigures';
+
+export const CoinCapItemView = memo(({ item }: { item: CoinCapItem }) => {
+  const { exchangeRate } = useExchangeRate();
+  const { price, change, colour } = useCoinFigures(item);
+  const value = SafeDecimal.mul(item.total_value, exchangeRate);
+  return (
+    <CoinRow item={item}>
+      <CoinName symbol={item.symbol} name={item.name} place={item.rank} />
+      <FigureColumn
+        value={I18nWrapper.number2ShortString(value)}
+        detail={percentOf(item.cap_percent, false)}
+      />
+      <FigureColumn value={price} detail={change} valueStyle={colour} detailStyle={colour} />
+    </CoinRow>
+  );
+});

@@ -1,0 +1,43 @@
+import { memo } from 'react';
+import I18nWrapper from '../../messages/I18nWrapper';
+import { percentOf } from '../percentOf';
+import type { CoinCapItem } from './CoinCapItem';
+import { CoinName } from './CoinName';
+import { CoinRow } from './CoinRow';
+import { FigureColumn } from './FigureColumn';
+import { useCoinFigures } from './useCoinFigures';
+
+const { number2ShortString } = I18nWrapper;
+
+interface TopListItemViewProps {
+  item: CoinCapItem;
+  /** Its place in the list, from 0. */
+  index: number;
+  order: string;
+}
+
+export const TopListItemView = memo(({ item, index, order }: TopListItemViewProps) => {
+  const { price, change, colour } = useCoinFigures(item);
+  const volume = number2ShortString(item.volume_24h);
+
+  const leading = () => {
+    if (order === 'volume') return { value: volume, valueStyle: colour };
+    if (order === 'turnover_rate') return { value: percentOf(item.turnover_rate, false) };
+    return { value: change, valueStyle: colour };
+  };
+
+  return (
+    <CoinRow item={item}>
+      <CoinName
+        symbol={item.symbol}
+        name={item.name}
+        place={order === 'change' ? undefined : index + 1}
+      />
+      <FigureColumn
+        value={number2ShortString(item.total_value)}
+        detail={order === 'volume' ? undefined : volume}
+      />
+      <FigureColumn {...leading()} detail={price} detailStyle={colour} />
+    </CoinRow>
+  );
+});

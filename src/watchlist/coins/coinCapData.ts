@@ -1,0 +1,52 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { defer, EMPTY, map, merge, switchMap, tap, timer } from 'rxjs';
+import { getHostConfig } from '../../device/HostConfigManager';
+import { LocalCache } from '../../device/LocalCache';
+import { isRecord } from '../../device/storedValue';
+import { usePageActive } from '../../navigation/usePageActive';
+import type { CoinCapTotal } from './CoinCapItem';
+import { type CoinListSource, useCoinList } from './useCoinList';
+
+const byMarketValue: CoinListSource = {
+  cacheKey: 'query_coin_market_cap_list',
+  retryName: 'query_coin_market_cap_list',
+};
+
+/** The coins by market value. */
+export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, refreshId);
+
+const TOTAL = 'query_coin_market_cap_total_value';
+const POLL_INTERVAL = 10_000;
+
+const isCoinCapTotal = (value: unknown): value is CoinCapTotal =>
+  isRecord(value) && typeof value.cap_total === 'number';
+
+const fetchTotal = () =>
+  requestWithRetry(
+    () => ObservableUtils.get<CoinCapTotal>(`${getHostConfig().coinCapHost}/${TOTAL}`),
+    { name: TOTAL },
+  );
+
+/** The value of the whole market; undefined until it is known. */
+export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
+  const active = usePageActive();
+  const [total, setTotal] = useState<CoinCapTotal>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new id asks again
+  useEffect(() => {
+    if (!active) return;
+    const cached = defer(() => LocalCache.get(TOTAL)).pipe(
+      map((value) => (held?: CoinCapTotal) => held ?? (isCoinCapTotal(value) ? value : undefined)),
+    );
+    const fetched = timer(0, POLL_INTERVAL).pipe(
+      switchMap(fetchTotal),
+      tap((value) => LocalCache.set(TOTAL, value)),
+      map((value) => () => value),
+    );
+    const polling = merge(cached, fetched).subscribe({ next: setTotal, error: () => EMPTY });
+    return () => polling.unsubscribe();
+  }, [active, refreshId]);
+
+  return total;
+}

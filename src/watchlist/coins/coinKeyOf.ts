@@ -1,0 +1,3 @@
+import type { CoinCapItem } from './CoinCapItem';
+
+export const coinKeyOf = ({ rank, symbol }: CoinCapItem) => `${rank}-${symbol}`;

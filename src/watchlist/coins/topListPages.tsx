@@ -1,0 +1,62 @@
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { ChangeTopListItemView } from './ChangeTopListItemView';
+import type { CoinCapItem } from './CoinCapItem';
+import { TopList, type TopListColumns } from './TopList';
+import { TopListItemView } from './TopListItemView';
+
+export interface TopListParams {
+  /** The figure that the coins are ranked by. */
+  order: string;
+  /** "desc" when absent. */
+  sort?: 'asc' | 'desc';
+}
+
+const rankAndCoin = ['pedia.rank', 'list_header.coin'];
+const valueAndVolume = ['list_header.cap', 'list_header.volume'];
+
+const ofChanges: TopListColumns = {
+  left: ['list_header.coin'],
+  middle: valueAndVolume,
+  right: ['list_header.change', 'sort_price'],
+};
+
+const columnsByOrder = new Map<string, TopListColumns>([
+  ['change', ofChanges],
+  [
+    'volume',
+    {
+      left: rankAndCoin,
+      middle: ['list_header.cap'],
+      right: ['list_header.volume', 'sort_price'],
+    },
+  ],
+  [
+    'turnover_rate',
+    {
+      left: rankAndCoin,
+      middle: valueAndVolume,
+      right: ['list_header.turnover_rate', 'sort_price'],
+    },
+  ],
+]);
+
+const renderChange = (item: CoinCapItem) => <ChangeTopListItemView item={item} />;
+
+/** The coins that have risen or fallen most. */
+export const ChangeTopListPage = () => {
+  const { order = 'change', sort } = useRouteParams<TopListParams>();
+  return <TopList order={order} sort={sort} columns={ofChanges} renderRow={renderChange} />;
+};
+
+/** The coins that lead by another figure, numbered. */
+export const TopListPage = () => {
+  const { order = '', sort } = useRouteParams<TopListParams>();
+  return (
+    <TopList
+      order={order}
+      sort={sort}
+      columns={columnsByOrder.get(order) ?? { ...ofChanges, left: rankAndCoin }}
+      renderRow={(item, index) => <TopListItemView item={item} index={index} order={order} />}
+    />
+  );
+};

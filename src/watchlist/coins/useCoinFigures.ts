@@ -1,0 +1,18 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { useStn } from '@kestrelvane/ui_base';
+import { percentOf } from '../percentOf';
+import { useRowStyles } from '../rowStyles';
+import type { CoinCapItem } from './CoinCapItem';
+
+/** The price in the user's currency, the change, and the colour that both have. */
+export function useCoinFigures({ price, change_percent }: CoinCapItem) {
+  const styles = useRowStyles();
+  const stn = useStn();
+  const { exchangeRate } = useExchangeRate();
+  return {
+    price: stn(SafeDecimal.mul(price, exchangeRate)),
+    change: percentOf(change_percent),
+    colour: change_percent < 0 ? styles.fall : styles.rise,
+  };
+}

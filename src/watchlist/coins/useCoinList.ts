@@ -1,0 +1,85 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useCallback, useEffect, useState } from 'react';
+import { defer, exhaustMap, map, merge, tap, timer } from 'rxjs';
+import { getHostConfig } from '../../device/HostConfigManager';
+import { LocalCache } from '../../device/LocalCache';
+import { isRecord } from '../../device/storedValue';
+import { usePageActive } from '../../navigation/usePageActive';
+import type { CoinCapItem } from './CoinCapItem';
+
+/** Which of the service's lists is wanted. Keep the record: a new one starts over. */
+export interface CoinListSource {
+  cacheKey: string;
+  retryName: string;
+  filter?: { order: string; sort: string; max_rank: number };
+}
+
+const PAGE = 30;
+const POLL_INTERVAL = 10_000;
+
+interface ShownCoins {
+  coins: CoinCapItem[];
+  /** How many were asked for; 0 until the service has answered. */
+  limit: number;
+}
+
+const isCoinCapItem = (value: unknown): value is CoinCapItem =>
+  isRecord(value) && typeof value.symbol === 'string' && typeof value.name === 'string';
+
+/** The first coins of the last answer; none when it was short. */
+async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {
+  const cached = await LocalCache.get(cacheKey);
+  const coins =
+    isRecord(cached) && Array.isArray(cached.data) ? cached.data.filter(isCoinCapItem) : [];
+  return coins.length < PAGE ? [] : coins.slice(0, PAGE);
+}
+
+const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
+  requestWithRetry(
+    () =>
+      ObservableUtils.get<CoinCapItem[]>(
+        `${getHostConfig().coinCapHost}/query_coin_market_cap_list`,
+        { limit, ...filter },
+      ),
+    { name: retryName },
+  );
+
+/** A ranked list that follows the market while its page shows, and grows by a page at its end. */
+export function useCoinList(source: CoinListSource, refreshStamp: number) {
+  const active = usePageActive();
+  const [limit, setLimit] = useState(PAGE);
+  const [shown, setShown] = useState<ShownCoins>({ coins: [], limit: 0 });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  useEffect(() => {
+    if (!active) return;
+    const cached = defer(() => readCachedCoins(source.cacheKey)).pipe(
+      map((coins) => (held: ShownCoins) => {
+        const isWanted = held.limit === 0 && coins.length > 0;
+        return isWanted ? { coins, limit: 0 } : held;
+      }),
+    );
+    const fetched = timer(0, POLL_INTERVAL).pipe(
+      exhaustMap(() => fetchCoins(source, limit)),
+      tap((data) => LocalCache.set(source.cacheKey, { data })),
+      map((coins) => () => ({ coins, limit })),
+    );
+    const polling = merge(cached, fetched).subscribe({
+      next: setShown,
+      // Without a cache the first answer fills the list.
+      error: () => {},
+    });
+    return () => polling.unsubscribe();
+  }, [active, limit, refreshStamp, source]);
+
+  const answeredLimit = shown.limit;
+  return {
+    coinCapItems: shown.coins,
+    hasMore: shown.coins.length >= answeredLimit,
+    refresh: useCallback(() => setLimit(PAGE), []),
+    loadMore: useCallback(
+      () => setLimit((asked) => (asked === answeredLimit ? asked + PAGE : asked)),
+      [answeredLimit],
+    ),
+  };
+}

@@ -1,0 +1,26 @@
+import { useCallback, useMemo, useState } from 'react';
+import { type CoinListSource, useCoinList } from './useCoinList';
+
+/** Coins of no market value would lead every list of changes. */
+const LOWEST_RANK = 500;
+
+/** The coins that lead by one figure. */
+export function useTopListData(order: string, sort: string) {
+  const source = useMemo(
+    (): CoinListSource => ({
+      cacheKey: `query_coin_market_cap_list_${order}_${sort}`,
+      retryName: `querye_coin_market_cap_list_${order}_${sort}`,
+      filter: { order, sort, max_rank: LOWEST_RANK },
+    }),
+    [order, sort],
+  );
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const { refresh: showFirstPage, ...list } = useCoinList(source, refreshStamp);
+
+  const refresh = useCallback(() => {
+    showFirstPage();
+    setRefreshStamp(Date.now());
+  }, [showFirstPage]);
+
+  return { ...list, refresh };
+}

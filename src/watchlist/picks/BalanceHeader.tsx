@@ -1,0 +1,45 @@
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { useBooleanValue } from '../../device/storageHooks';
+import { LocalStorageKey } from '../../device/storageKeys';
+import { MainRouterName, TradeRouterName } from '../../navigation/routeNames';
+import { HistoryBalanceRange, type KeyBalance } from '../../portfolio/portfolioRecords';
+import { TotalBalanceView } from '../../portfolio/TotalBalanceView';
+import { useAccountHistoryBalances } from '../../portfolio/useAccountHistoryBalances';
+import { useCurrentBalance } from '../../portfolio/useCurrentBalance';
+import { useTodayInitBalance } from '../../portfolio/useTodayInitBalance';
+
+export const BALANCE_HEADER_HEIGHT = 70;
+
+interface BalanceHeaderProps {
+  keyBalances: KeyBalance[] | undefined;
+}
+
+/** What all of the user's keys hold. Leads to the portfolio. */
+export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const todayInitBalance = useTodayInitBalance(useAccountHistoryBalances(HistoryBalanceRange.day7));
+  const currentBalance = useCurrentBalance(keyBalances);
+  const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE);
+
+  return (
+    <Pressable
+      style={styles.header}
+      onPress={() =>
+        navigation.navigate(MainRouterName.Trade, { screen: TradeRouterName.Portfolio })
+      }
+    >
+      <TotalBalanceView
+        currentBalance={currentBalance}
+        todayInitBalance={todayInitBalance}
+        hideBalance={hideBalance}
+        setHideBalance={setHideBalance}
+      />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: { height: BALANCE_HEADER_HEIGHT, paddingHorizontal: 16, paddingVertical: 10 },
+});

@@ -1,0 +1,109 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import alertMark from '../../images/watchlist/have_alert.png';
+import balanceMark from '../../images/watchlist/have_balance.png';
+import botMark from '../../images/watchlist/have_bot.png';
+import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
+import type { PickItem } from '../../markets/pickItems/PickItem';
+import { AutoFitText } from '../../widgets/AutoFitText';
+import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { percentOf } from '../percentOf';
+import { useRowStyles } from '../rowStyles';
+
+/** Of the last column, with the space before it. */
+export const CHANGE_WIDTH = 90;
+
+/** Stands for a price that isn't known yet. */
+const UNKNOWN = '--';
+
+export const PickItemView = memo(({ item }: { item: PickItem }) => {
+  const styles = useRowStyles();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { base, quote, exchange } = item.symbol;
+  const { baseIcon, baseDisplay, exchangeDisplay, isFuture } = parseSymbolInfo(item.symbol);
+
+  return (
+    <Pressable
+      style={styles.row}
+      accessibilityRole="button"
+      onPress={() => {
+        openCoinMarketPage(navigation, base, quote, exchange).catch(() => {});
+      }}
+    >
+      <IconCoinMarket target={baseIcon} size={28} />
+      <View style={own.name}>
+        <Text style={styles.strong} numberOfLines={1}>
+          {isFuture ? base : baseDisplay}
+          <Text style={own.quote}>/{quote}</Text>
+        </Text>
+        <View style={own.exchange}>
+          <Text style={[styles.faint, own.exchangeName]} numberOfLines={1}>
+            {exchangeDisplay}
+          </Text>
+          {item.haveBalance && <Image source={balanceMark} style={own.mark} />}
+          {item.haveBot && <Image source={botMark} style={own.mark} />}
+          {item.haveAlert && <Image source={alertMark} style={own.mark} />}
+        </View>
+      </View>
+      <LastPrice ticker={item.ticker} quote={quote} />
+      <Change ticker={item.ticker} />
+    </Pressable>
+  );
+});
+
+const LastPrice = ({ ticker, quote }: { ticker: Ticker | undefined; quote: string }) => {
+  const styles = useRowStyles();
+  const stn = useStn();
+  const { exchangeRate } = useExchangeRate();
+  return (
+    <View>
+      <Text style={[styles.strong, styles.right]}>
+        {ticker ? stn(SafeDecimal.mul(ticker.fiat, exchangeRate)) : UNKNOWN}
+      </Text>
+      <Text style={[styles.faint, styles.right]}>
+        {ticker ? `${stn(ticker.latest)} ${quote}` : UNKNOWN}
+      </Text>
+    </View>
+  );
+};
+
+const Change = ({ ticker }: { ticker: Ticker | undefined }) => {
+  const own = useStyle(createBoxStyles);
+  const { changePercent = 0 } = ticker ?? {};
+  const colour = changePercent > 0 ? own.rise : own.fall;
+  return (
+    <View style={[own.box, ticker ? colour : own.unknown]}>
+      <AutoFitText style={own.label}>{ticker ? percentOf(changePercent) : UNKNOWN}</AutoFitText>
+    </View>
+  );
+};
+
+const own = StyleSheet.create({
+  name: { flex: 1, marginHorizontal: 8 },
+  quote: { fontSize: 11, fontWeight: 'normal', color: '#9AA0AA' },
+  exchange: { flexDirection: 'row', alignItems: 'center', marginTop: 4, gap: 4 },
+  exchangeName: { flexShrink: 1, marginTop: 0 },
+  mark: { width: 12, height: 12 },
+});
+
+const createBoxStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    box: {
+      width: CHANGE_WIDTH - 14,
+      height: 32,
+      marginLeft: 14,
+      paddingHorizontal: 4,
+      justifyContent: 'center',
+      borderRadius: 6,
+    },
+    rise: { backgroundColor: theme.c_increase_1 },
+    fall: { backgroundColor: theme.c_decrease_1 },
+    unknown: { backgroundColor: theme.c_AEB2BD_5C6068 },
+    label: { textAlign: 'center', fontSize: 14, fontWeight: Constants.bold, color: '#FFFFFF' },
+  });

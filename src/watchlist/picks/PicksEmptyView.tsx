@@ -1,0 +1,43 @@
+import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import picture from '../../images/watchlist/empty.png';
+import { AppRouterName } from '../../navigation/routeNames';
+
+/** Invites to the search, where favourites are chosen. */
+export const PicksEmptyView = ({ loading }: { loading: boolean }) => {
+  const str = useStr();
+  const { colorAccent } = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  if (loading) return null;
+  return (
+    <View style={styles.place}>
+      <Image source={picture} style={styles.picture} resizeMode="contain" />
+      <Pressable
+        style={[styles.button, { backgroundColor: colorAccent }]}
+        accessibilityRole="button"
+        onPress={() => navigation.navigate(AppRouterName.Search)}
+      >
+        <Text style={styles.label}>{str('button_add_favorite_coin')}</Text>
+      </Pressable>
+    </View>
+  );
+};
+
+const { screenWidth } = Constants;
+
+const styles = StyleSheet.create({
+  place: { marginTop: 100, alignItems: 'center' },
+  picture: { width: screenWidth * 0.5, height: screenWidth * 0.28 },
+  button: {
+    minWidth: screenWidth * 0.5,
+    height: 46,
+    marginTop: 36,
+    paddingHorizontal: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 23,
+  },
+  label: { fontSize: 16, fontWeight: Constants.bold, color: '#FFFFFF' },
+});

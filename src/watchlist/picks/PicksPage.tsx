@@ -1,0 +1,57 @@
+import { PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStringValue } from '../../device/storageHooks';
+import { syncFavoriteSymbolListFromServer } from '../../markets/favouriteSymbols';
+import type { PickItem } from '../../markets/pickItems/PickItem';
+import { PickSort } from '../../markets/pickItems/PickSort';
+import { pairKey } from '../../markets/pickItems/pickMarks';
+import { usePickItems } from '../../markets/pickItems/usePickItems';
+import { useKeyBalances } from '../../portfolio/useKeyBalances';
+import { useAccountInfo } from '../../store/accountSlice';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { RowList } from '../RowList';
+import { BALANCE_HEADER_HEIGHT, BalanceHeader } from './BalanceHeader';
+import { PickItemView } from './PickItemView';
+import { PicksEmptyView } from './PicksEmptyView';
+import { PicksHeader } from './PicksHeader';
+import { sortPickItems } from './sortPickItems';
+
+const keyOf = ({ symbol }: PickItem) => pairKey(symbol);
+const renderRow = (item: PickItem) => <PickItemView item={item} />;
+const NONE: readonly PickItem[] = [];
+
+/** The user's favourite pairs with their live prices. */
+export const PicksPage = () => {
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const keyBalances = useKeyBalances(refreshStamp);
+  const items = usePickItems(keyBalances, refreshStamp);
+  const [sort, setSort] = useStringValue('picks_sort', PickSort.priceDesc);
+  const sorted = useMemo(() => (items ? sortPickItems(items, sort) : NONE), [items, sort]);
+  const { userId } = useAccountInfo();
+  const { keyInfos } = useKeyInfoList();
+  const showBalance = Boolean(userId) && keyInfos.length > 0;
+
+  const refresh = () => {
+    // The list follows the store; without an answer it stays as it is.
+    if (userId) syncFavoriteSymbolListFromServer(userId).subscribe({ error: () => {} });
+    setRefreshStamp(Date.now());
+  };
+
+  return (
+    <RowList
+      items={sorted}
+      keyOf={keyOf}
+      renderRow={renderRow}
+      header={sorted.length > 0 ? <PicksHeader sort={sort} setSort={setSort} /> : undefined}
+      top={showBalance ? <BalanceHeader keyBalances={keyBalances} /> : undefined}
+      topHeight={showBalance ? BALANCE_HEADER_HEIGHT : 0}
+      footer={
+        sorted.length > 0 ? <View style={styles.footer} /> : <PicksEmptyView loading={!items} />
+      }
+      refreshControl={<PullToRefresh refreshing={!items} onRefresh={refresh} />}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ footer: { height: 48 } });

@@ -1,0 +1,49 @@
+import type { PickItem } from '../../markets/pickItems/PickItem';
+import { PickSort } from '../../markets/pickItems/PickSort';
+
+type Compare = (a: PickItem, b: PickItem) => number;
+
+const byText =
+  (field: keyof PickItem['symbol']): Compare =>
+  (a, b) =>
+    a.symbol[field].localeCompare(b.symbol[field]);
+
+const byFigure =
+  (field: 'fiat' | 'changePercent'): Compare =>
+  (a, b) =>
+    (a.ticker?.[field] ?? 0) - (b.ticker?.[field] ?? 0);
+
+const inTurn =
+  (...compares: Compare[]): Compare =>
+  (a, b) => {
+    for (const compare of compares) {
+      const order = compare(a, b);
+      if (order) return order;
+    }
+    return 0;
+  };
+
+const reversed =
+  (compare: Compare): Compare =>
+  (a, b) =>
+    compare(b, a);
+
+const byPair = inTurn(byText('base'), byText('exchange'), byText('quote'));
+const byExchange = inTurn(byText('exchange'), byPair);
+
+const compares = new Map<string, Compare>([
+  [PickSort.baseAsc, byPair],
+  [PickSort.baseDesc, reversed(byPair)],
+  [PickSort.exchangeAsc, byExchange],
+  [PickSort.exchangeDesc, reversed(byExchange)],
+  [PickSort.priceAsc, byFigure('fiat')],
+  [PickSort.priceDesc, reversed(byFigure('fiat'))],
+  [PickSort.priceChangeAsc, byFigure('changePercent')],
+  [PickSort.priceChangeDesc, reversed(byFigure('changePercent'))],
+]);
+
+/** Leaves the favourites in their own order when it doesn't know the sort. */
+export function sortPickItems(items: readonly PickItem[], sort: string): readonly PickItem[] {
+  const compare = compares.get(sort);
+  return compare ? items.toSorted(compare) : items;
+}

@@ -1,0 +1,34 @@
+import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { Constants } from '../device/Constants';
+import { HEADER_HEIGHT, ROW_HEIGHT } from './RowList';
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: {
+      height: ROW_HEIGHT,
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingHorizontal: 16,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: theme.c_F2F4F7_26282C,
+    },
+    header: {
+      height: HEADER_HEIGHT,
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingHorizontal: 16,
+      backgroundColor: theme.c_F8F9FB_000000,
+    },
+    headerText: { flex: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
+    column: { flex: 1 },
+    right: { textAlign: 'right' },
+    strong: { fontSize: 15, fontWeight: Constants.bold, color: theme.c_292C33_FFFFFF },
+    faint: { marginTop: 4, fontSize: 11, color: theme.c_6E727D_5C6068 },
+    rise: { color: theme.c_increase_1 },
+    fall: { color: theme.c_decrease_1 },
+    footer: { textAlign: 'center', fontSize: 12, color: theme.c_AEB2BD_5C6068 },
+  });
+
+/** The look that all lists of the Watchlist tab share. */
+export const useRowStyles = () => useStyle(createStyles);
