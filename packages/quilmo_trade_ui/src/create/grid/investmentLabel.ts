@@ -1,0 +1,27 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { UserParams } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+
+type Investment = Pick<UserParams, 'useAllCoins' | 'investState' | 'minInvest' | 'totalAvailable'>;
+
+/** What is wrong with the investment, in a few words; "" when nothing is. */
+export const investmentNote = ({ investState: { state, min, max } }: Investment, $st: Str) => {
+  if (state === 'large') return `${$st('trade_invest_almost')}${max}`;
+  return state === 'small' ? $st('trade_invest_range_min', { min }) : '';
+};
+
+export const investmentTitle = ({ useAllCoins }: Pick<UserParams, 'useAllCoins'>, $st: Str) =>
+  $st(useAllCoins ? 'trade_grid_per_volume' : 'trade_total_investment');
+
+const boundsOf = ({ useAllCoins, minInvest: min, totalAvailable: max }: Investment, $st: Str) => {
+  if (!min) return '';
+  return !useAllCoins && new SafeDecimal(max).greaterThan(min)
+    ? `${min}-${max}`
+    : $st('trade_invest_range_min', { min });
+};
+
+/** The label of the investment field: what it takes, and between which bounds. */
+export const investmentLabel = (investment: Investment, coin: string, $st: Str): string => {
+  const bounds = investmentNote(investment, $st) || boundsOf(investment, $st);
+  return `${investmentTitle(investment, $st)} (${bounds ? `${bounds} ` : ''}${coin})`;
+};
