@@ -48,6 +48,8 @@ export const buildSettings = {
   tradeOrders: nativeConstants.tradeOrders ?? 'wss://order-stream.kestrelvane.example',
   /** The former push service, which still holds alerts of old installations. */
   legacyPush: nativeConstants.legacyPush ?? 'https://legacy-push.kestrelvane.example',
+  /** Links to the app carry this host. */
+  webDomain: 'www.kestrelvane.example',
   /** PEM; API keys travel to the vault encrypted with it. */
   uploadPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.uploadPublicKeyBeta ?? UPLOAD_PUBLIC_KEY_BETA)
