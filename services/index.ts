@@ -16,6 +16,7 @@ import { pool } from './bots/pool';
 import { presets } from './bots/presets';
 import { botStream } from './bots/stream';
 import { transfers } from './bots/transfers';
+import { candles } from './candles';
 import { coinCap } from './coinCap';
 import { config } from './config';
 import type { SentRequest } from './core/access';

@@ -1,6 +1,9 @@
 import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { createContext, type PropsWithChildren, useContext } from 'react';
+import { useAvailableBalance } from '../keys/useAvailableBalance';
+import { useTicker } from '../markets/live/useTicker';
+import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 const TickerContext = createContext<Ticker | undefined>(undefined);
 const BalanceContext = createContext<TradeAvailableBalance | undefined>(undefined);
@@ -12,8 +15,12 @@ export const useTradeTicker = () => useContext(TickerContext);
 export const useBalance = () => useContext(BalanceContext);
 
 /** Shares what all pages of the Trade tab read of the selected key and pair. */
-export const TradeProvider = ({ children }: PropsWithChildren) => (
-  <TickerContext value={undefined}>
-    <BalanceContext value={undefined}>{children}</BalanceContext>
-  </TickerContext>
-);
+export const TradeProvider = ({ children }: PropsWithChildren) => {
+  const selected = useTradeSelectedInfo();
+  const { base, quote } = selected?.symbol ?? {};
+  return (
+    <TickerContext value={useTicker(selected?.keyInfo.exchange, base, quote)}>
+      <BalanceContext value={useAvailableBalance(selected)}>{children}</BalanceContext>
+    </TickerContext>
+  );
+};

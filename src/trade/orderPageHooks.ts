@@ -2,13 +2,16 @@ import { BotFilterProvider, OrderCardMode } from '@kestrelvane/quilmo_trade_ui';
 import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { first, from, type Observable, withLatestFrom } from 'rxjs';
+import { catchError, EMPTY, first, from, type Observable, withLatestFrom } from 'rxjs';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
+import { useSelectedDataProvider } from '../keys/useDataProvider';
 import { AppRouterName } from '../navigation/routeNames';
+import { usePageActive } from '../navigation/usePageActive';
 import { ShareType } from '../share/shareKinds';
+import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 /** Bots of other types can't be shared. */
 const shareTypes: Partial<Record<ExchangeOrderType, ShareType>> = {
@@ -66,4 +69,18 @@ export const useInitBotCardMode = (): void => {
 };
 
 /** Keeps the symbols of the selected key fresh while the user looks at the calling screen. */
-export const useSymbolUpdateEffect = (): void => {};
+export const useSymbolUpdateEffect = (): void => {
+  const active = usePageActive();
+  const selected = useTradeSelectedInfo();
+  const provider = useSelectedDataProvider();
+  const isFuture = selected?.isFuture;
+
+  useEffect(() => {
+    if (!active || !provider) return;
+    const refresh = provider
+      .getExchangeSymbols(isFuture)
+      .pipe(catchError(() => EMPTY))
+      .subscribe();
+    return () => refresh.unsubscribe();
+  }, [active, provider, isFuture]);
+};

@@ -1,3 +1,4 @@
+import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { OrderCardMode } from './orderCardEnums';
 import { OrderPairType } from './tradeEnums';
@@ -6,8 +7,7 @@ export interface BotFilterInfo {
   /** How much the cards show. */
   cardMode?: OrderCardMode;
   orderPairType: OrderPairType;
-  /** A bot type, or "all". */
-  orderType: string;
+  orderType: 'all' | readonly ExchangeOrderType[];
 }
 
 export const defaultBotFilterInfo: BotFilterInfo = {

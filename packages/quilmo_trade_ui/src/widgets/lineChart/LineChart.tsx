@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg';
+import { useVariable } from '../../shared/useVariable';
 import {
   areaPath,
   type ChartFrame,
@@ -53,8 +54,15 @@ export const LineChart = ({
   const space = { ...noInsets, ...insets };
   const frame = chartFrame(size, space, rangeOf(points.map(({ x }) => x)), yRange);
 
+  // A moving finger may leave the chart, so its place is told by the page.
+  const [leftEdge, setLeftEdge] = useVariable(0);
   const select = ({ nativeEvent }: GestureResponderEvent) => {
-    if (points.length > 0) onSelect?.(nearestPoint(points, frame, nativeEvent.locationX));
+    if (points.length === 0) return;
+    onSelect?.(nearestPoint(points, frame, nativeEvent.pageX - leftEdge.current));
+  };
+  const touch = (event: GestureResponderEvent) => {
+    setLeftEdge(event.nativeEvent.pageX - event.nativeEvent.locationX);
+    select(event);
   };
 
   return (
@@ -62,7 +70,9 @@ export const LineChart = ({
       style={{ height }}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => onSelect !== undefined}
-      onResponderGrant={select}
+      // The page may scroll under the finger, but must not turn to the next tab.
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={touch}
       onResponderMove={select}
     >
       {width > 0 && (

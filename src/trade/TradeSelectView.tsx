@@ -1,0 +1,60 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { toDisplayName } from '../keys/keyInfoList';
+import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
+import { AppRouterName, type TradeRouterName } from '../navigation/routeNames';
+import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { DropDownButton } from '../widgets/DropDownButton';
+import { IconCoinMarket } from '../widgets/IconCoinMarket';
+import { setTradeSelectedInfo } from './tradeSelection';
+
+interface TradeSelectViewProps {
+  /** The page that shows it: manual trading has no futures side. */
+  from: TradeRouterName;
+}
+
+/** Shows the pair and the key that the trading pages work on, and lets the user change them. */
+export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
+  const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const selected = useTradeSelectedInfo();
+  if (!selected) return null;
+  const { keyInfo, isFuture, symbol } = selected;
+  const { exchange } = keyInfo;
+
+  const onResult = (picked: ExchangeSymbol) => {
+    if (picked.base === symbol.base && picked.quote === symbol.quote) return;
+    setTradeSelectedInfo({ keyInfo, isFuture, symbol: picked });
+  };
+  const pickSymbol = () => {
+    const params: SymbolPickParams = { exchange, isFuture, onResult };
+    navigation.navigate(AppRouterName.SymbolPick, params);
+  };
+
+  const market = str(isFuture ? 'trade_perpetual_title' : 'trade_spot_title');
+  return (
+    <View style={styles.row}>
+      <View style={styles.chip}>
+        <DropDownButton
+          title={`${symbol.baseDisplay}/${symbol.quote}`}
+          iconView={<IconCoinMarket target={symbol.baseDisplay} size={18} />}
+          onPress={pickSymbol}
+        />
+      </View>
+      <View style={styles.chip}>
+        <DropDownButton
+          title={`${toDisplayName(keyInfo)}(${market})`}
+          iconView={<IconCoinMarket type="market" target={exchange} size={18} />}
+          onPress={() => navigation.navigate(AppRouterName.ChooseExchange, { from })}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 7 },
+  chip: { flex: 1 },
+});

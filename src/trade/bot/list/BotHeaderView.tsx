@@ -1,0 +1,69 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { Image, StyleSheet, View } from 'react-native';
+import emptyInDark from '../../../images/botFilter/bot_order_none_black.png';
+import emptyInLight from '../../../images/botFilter/bot_order_none_white.png';
+import { TradeRouterName } from '../../../navigation/routeNames';
+import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
+import { TickerView } from '../../TickerView';
+import { useTradeTicker } from '../../TradeProvider';
+import { TradeSelectView } from '../../TradeSelectView';
+import { PriceLineView } from '../priceLine/PriceLineView';
+import { BotTitleView } from './BotTitleView';
+
+/** A component of its own, so that a new price draws nothing else. */
+const SelectedTicker = () => {
+  const selected = useTradeSelectedInfo();
+  const ticker = useTradeTicker();
+  return (
+    selected && (
+      <TickerView exchange={selected.keyInfo.exchange} symbol={selected.symbol} ticker={ticker} />
+    )
+  );
+};
+
+interface BotHeaderViewProps {
+  /** The list fetches its first page. */
+  isLoadingTradeOrder: boolean;
+  /** The list has no bot to show. */
+  showNoDataView: boolean;
+}
+
+/** Stands above the bots: what is selected, what it costs, and what the list shows. */
+export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeaderViewProps) => {
+  const str = useStr();
+  const { isDark } = useTheme();
+  const styles = useStyle(createStyles);
+  return (
+    <View>
+      <View style={styles.card}>
+        <TradeSelectView from={TradeRouterName.Bot} />
+        <SelectedTicker />
+        <PriceLineView />
+      </View>
+      <BotTitleView />
+      {isLoadingTradeOrder && <LoadingView style={styles.loading} />}
+      {!isLoadingTradeOrder && showNoDataView && (
+        <View style={styles.empty}>
+          <Image source={isDark ? emptyInDark : emptyInLight} style={styles.emptyPicture} />
+          <Text style={styles.emptyText}>{str('not_created_order_v2')}</Text>
+        </View>
+      )}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    card: {
+      height: 260,
+      padding: 10,
+      borderRadius: 12,
+      justifyContent: 'space-between',
+      backgroundColor: theme.c_FFFFFF_17191C,
+    },
+    loading: { height: 50 },
+    empty: { alignItems: 'center', paddingVertical: 20 },
+    emptyPicture: { width: 122, height: 122 },
+    emptyText: { marginTop: 10, fontSize: 12, lineHeight: 16, color: theme.colorText },
+  });

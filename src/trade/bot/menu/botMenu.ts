@@ -1,0 +1,150 @@
+import { ExchangeOrderType, MARKET_ORDER_SUPPORT_DESC } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import type { ImageSourcePropType } from 'react-native';
+import gridRobot from '../../../images/icon/grid_cute_bot.png';
+import gridRobotDark from '../../../images/icon/grid_cute_bot_dark.png';
+import igIcon from '../../../images/trade/ig_icon.png';
+import leverageIcon from '../../../images/trade/leverage_icon.png';
+import loanIcon from '../../../images/trade/load_grid_icon.png';
+import reverseIcon from '../../../images/trade/reverse_grid_icon.png';
+import reverseLeverageIcon from '../../../images/trade/reverse_leverage_grid_icon.png';
+import smartTradeIcon from '../../../images/trade/smart_trading_icon.png';
+import dcaIcon from '../../../images/trade/time_invest_icon.png';
+import stopLimitIcon from '../../../images/trade/tp_icon.png';
+import trailingBuyIcon from '../../../images/trade/trailing_buy_icon.png';
+import trailingSellIcon from '../../../images/trade/trailing_sell_icon.png';
+import twapIcon from '../../../images/trade/twap_icon.png';
+
+/** A bot type that the user can create, with its texts in the user's language. */
+export interface BotMenuItem {
+  icon: ImageSourcePropType;
+  title: string;
+  orderType: ExchangeOrderType;
+  /** The address of the type's help page. */
+  tutorialUrl: string;
+  /** These two stand only on the large cards. */
+  subTitle?: string;
+  tags?: string[];
+}
+
+export interface BotMenuConfig {
+  /** Large cards. */
+  mainBots: BotMenuItem[];
+  gridBots: BotMenuItem[];
+  trailingBots: BotMenuItem[];
+  otherBots: BotMenuItem[];
+}
+
+/** Order type, icon, title and tutorial. */
+type MenuRow = [ExchangeOrderType, ImageSourcePropType, string, string];
+
+const {
+  gridFuture,
+  gridV3,
+  gridPro,
+  grid,
+  ig,
+  gridLeverage,
+  gridLoan,
+  gridShort,
+  gridLeverageShort,
+  smartTrade,
+  trailingSell,
+  trailingBuy,
+  trailingStop,
+  aip,
+  twap,
+  stopLimit,
+} = ExchangeOrderType;
+
+const gridRows: MenuRow[] = [
+  [ig, igIcon, 'bot_house_card_ig', 'bot_tutorial_ig'],
+  [gridLeverage, leverageIcon, 'grid_leverage', 'bot_tutorial_leverage_grid'],
+  [gridLoan, loanIcon, 'grid_loan', 'bot_tutorial_margin_grid'],
+  [gridShort, reverseIcon, 'grid_short', 'bot_tutorial_reverse_grid'],
+  [
+    gridLeverageShort,
+    reverseLeverageIcon,
+    'bot_house_card_lever_short',
+    'bot_tutorial_leverage_grid',
+  ],
+];
+
+const trailingRows: MenuRow[] = [
+  [smartTrade, smartTradeIcon, 'bot_house_card_smart_trade', 'bot_tutorial_smart_trade'],
+  [trailingSell, trailingSellIcon, 'bot_house_card_trailing_sell', 'bot_tutorial_trailing_sell'],
+  [trailingBuy, trailingBuyIcon, 'bot_house_card_trailing_buy', 'bot_tutorial_trailing_sell'],
+  [trailingStop, trailingSellIcon, 'bot_house_card_trailing_sell', 'bot_tutorial_trailing_sell'],
+];
+
+const otherRows: MenuRow[] = [
+  [aip, dcaIcon, 'bot_house_card_aip', 'bot_tutorial_dca'],
+  [twap, twapIcon, 'bot_house_card_twap', 'bot_tutorial_twap'],
+  [stopLimit, stopLimitIcon, 'bot_house_card_stop_limit', 'bot_tutorial_stop_limit'],
+];
+
+/** An exchange has several generations of the classic grid; new bots are of the newest. */
+export const newestGridOf = (support: readonly ExchangeOrderType[]) =>
+  [gridV3, gridPro, grid].find((type) => support.includes(type));
+
+const emptyMenu: BotMenuConfig = { mainBots: [], gridBots: [], trailingBots: [], otherBots: [] };
+
+/** What an exchange offers on its spot or on its futures market. */
+export function getBotMenuConfig(
+  str: Str,
+  isDark: boolean,
+  exchange?: string,
+  isFuture = false,
+): BotMenuConfig {
+  const support = exchange ? MARKET_ORDER_SUPPORT_DESC[exchange]?.support : undefined;
+  if (!support) return emptyMenu;
+
+  const mainItem = (
+    orderType: ExchangeOrderType,
+    title: string,
+    tutorial: string,
+    tags?: string[],
+  ): BotMenuItem => ({
+    icon: isDark ? gridRobotDark : gridRobot,
+    title: str(title),
+    subTitle: str('bot_house_card_grid_describe'),
+    tags,
+    orderType,
+    tutorialUrl: str(tutorial),
+  });
+
+  if (isFuture) {
+    const title = 'bot_house_card_grid_future';
+    const mainBots = support.includes(gridFuture)
+      ? [mainItem(gridFuture, title, 'bot_tutorial_future_grid')]
+      : [];
+    return { ...emptyMenu, mainBots };
+  }
+
+  const offered = (rows: readonly MenuRow[]): BotMenuItem[] =>
+    rows
+      .filter(([orderType]) => support.includes(orderType))
+      .map(([orderType, icon, title, tutorial]) => ({
+        icon,
+        title: str(title),
+        orderType,
+        tutorialUrl: str(tutorial),
+      }));
+
+  const gridType = newestGridOf(support);
+  const tags = [str('market_label2'), str('market_label1')];
+  return {
+    mainBots: gridType ? [mainItem(gridType, 'grid_bot', 'bot_tutorial_grid', tags)] : [],
+    gridBots: offered(gridRows),
+    trailingBots: offered(trailingRows),
+    otherBots: offered(otherRows),
+  };
+}
+
+export const getBotMenuItem = (
+  { mainBots, gridBots, trailingBots, otherBots }: BotMenuConfig,
+  orderType?: ExchangeOrderType,
+): BotMenuItem | undefined =>
+  [...mainBots, ...gridBots, ...trailingBots, ...otherBots].find(
+    (item) => item.orderType === orderType,
+  );

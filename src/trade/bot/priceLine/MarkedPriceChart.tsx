@@ -1,0 +1,111 @@
+import {
+  type ChartFrame,
+  type ChartPoint,
+  type ChartSize,
+  LineChart,
+  LoadingView,
+  ticks,
+} from '@kestrelvane/quilmo_trade_ui';
+import { Text, useStn, useTheme } from '@kestrelvane/ui_base';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PricePoint } from './historyPrices';
+import { PointMarker } from './PointMarker';
+
+const HEIGHT = 110;
+/** The prices stand at the right of the line. */
+const insets = { left: 0, right: 50, top: 12, bottom: 4 };
+const LABELS = 5;
+const LABEL_HEIGHT = 10;
+
+const tints = { green: ['#00B07030', '#00B07000'], red: ['#F0484830', '#F0484800'] } as const;
+
+/** The marker stands away from its point. A line of one point has no halves. */
+function markerSide(points: readonly ChartPoint[], selected: ChartPoint) {
+  const [first, last] = [points[0], points.at(-1)];
+  if (!first || !last || points.length < 2) return undefined;
+  if (selected.x < first.x || selected.x > last.x) return undefined;
+  return 2 * selected.x < first.x + last.x ? 'right' : 'left';
+}
+
+interface MarkedPriceChartProps {
+  /** Unset while they load. */
+  prices?: readonly PricePoint[];
+  showsYear: boolean;
+}
+
+/** The line, and what the user has touched on it. */
+export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) => {
+  const theme = useTheme();
+  const stn = useStn();
+  const [selected, setSelected] = useState<ChartPoint>();
+  const points = useMemo(
+    () => (prices ?? []).map(({ date, open }) => ({ x: date, y: open })),
+    [prices],
+  );
+  const values = points.map(({ y }) => y);
+  const isRising = points.length < 2 || (values[0] ?? 0) <= (values.at(-1) ?? 0);
+  const side = selected && markerSide(points, selected);
+
+  const drawLabels = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
+    const mark = { backgroundColor: theme.isDark ? '#FFFFFF' : theme.c_DBDEE6_1 };
+    return (
+      <>
+        {points.length > 0 &&
+          ticks([Math.min(...values), Math.max(...values)], LABELS).map((price, place) => (
+            <Text
+              // biome-ignore lint/suspicious/noArrayIndexKey: each label has its fixed place
+              key={place}
+              style={[
+                styles.label,
+                {
+                  top: toY(price) - LABEL_HEIGHT / 2,
+                  left: width - insets.right + 5,
+                  color: theme.colorText,
+                },
+              ]}
+            >
+              {stn(price)}
+            </Text>
+          ))}
+        {side && (
+          <>
+            <View style={[styles.upright, mark, { left: toX(selected.x) }]} />
+            <View style={[styles.level, mark, { top: toY(selected.y) }]} />
+          </>
+        )}
+      </>
+    );
+  };
+
+  return (
+    <View style={styles.chart}>
+      <LineChart
+        points={points}
+        height={HEIGHT}
+        insets={insets}
+        color={isRising ? theme.colorIncrease : theme.colorDecrease}
+        fill={isRising === theme.reversed ? tints.red : tints.green}
+        renderAbove={drawLabels}
+        onSelect={(index) => setSelected(points[index])}
+      />
+      {!prices && <LoadingView style={styles.loading} />}
+      {side && (
+        <PointMarker
+          point={selected}
+          side={side}
+          showsYear={showsYear}
+          onPress={() => setSelected(undefined)}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  chart: { height: HEIGHT },
+  loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  label: { position: 'absolute', fontSize: 8, lineHeight: LABEL_HEIGHT },
+  upright: { position: 'absolute', top: 0, bottom: insets.bottom, width: StyleSheet.hairlineWidth },
+  level: { position: 'absolute', left: 0, right: insets.right, height: StyleSheet.hairlineWidth },
+});

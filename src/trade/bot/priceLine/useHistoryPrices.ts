@@ -1,0 +1,49 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { getHostConfig } from '../../../device/HostConfigManager';
+import { usePageActive } from '../../../navigation/usePageActive';
+import { type PriceLineRange, type PricePoint, spanOf, thinPrices } from './historyPrices';
+
+interface CandleAnswer {
+  history_price?: PricePoint[];
+}
+
+interface HeldPrices {
+  pair: string;
+  byRange: Partial<Record<PriceLineRange, PricePoint[]>>;
+}
+
+/** What the pair has cost; unset until it is known. Ranges that were seen before show at once. */
+export function useHistoryPrices(
+  range: PriceLineRange,
+  market = '',
+  base = '',
+  quote = '',
+): PricePoint[] | undefined {
+  const active = usePageActive();
+  const pair = `${market}-${base}/${quote}`;
+  const [held, setHeld] = useState<HeldPrices>({ pair, byRange: {} });
+
+  useEffect(() => {
+    if (!active || !market || !base || !quote) return;
+    const url = `${getHostConfig().klineHost}/query_merge_candle_data`;
+    const request = requestWithRetry(
+      () => {
+        const { start, end } = spanOf(range, Date.now());
+        const query = { market, base, quote, start, end, interval: range };
+        return ObservableUtils.get<CandleAnswer>(url, query);
+      },
+      { name: 'useHistoryPrices' },
+    ).subscribe(({ history_price }) => {
+      if (!Array.isArray(history_price)) return;
+      const prices = thinPrices(history_price, range);
+      setHeld((last) => ({
+        pair,
+        byRange: { ...(last.pair === pair && last.byRange), [range]: prices },
+      }));
+    });
+    return () => request.unsubscribe();
+  }, [active, range, pair, market, base, quote]);
+
+  return held.pair === pair ? held.byRange[range] : undefined;
+}
