@@ -6,10 +6,10 @@ import {
   isNonZeroNumber,
   NumberCommonUtils,
   SafeDecimal,
-  type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
+import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { calculateGridRequireBalance, volumePerGrid } from './gridVolume';
 import { investStateOf } from './investStateOf';
@@ -43,7 +43,7 @@ export type ClassicGridInputs = [
   currentPrice: string,
   symbol: ExchangeSymbol,
   market: string,
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: GridQueries,
   botType: GridProParam['type'],
   source: EditSource,
   openPriceLimit: string,

@@ -16,6 +16,8 @@ const MOST_LINES = 1000;
 export interface PriceLadder {
   readonly count: number;
   priceAt(index: number): SafeDecimal;
+  /** About where a price lies between the lines: 1.5 is halfway from line 1 to line 2. */
+  lineAt(price: number): number;
   /** The prices of all lines below that one, added up. */
   sumBelow(index: number): SafeDecimal;
 }
@@ -27,6 +29,7 @@ function equalSteps(top: SafeDecimal, bottom: SafeDecimal, count: number): Price
     count,
     // Divided last, so that no residue of a division is multiplied.
     priceAt: (index) => (index === steps ? top : bottom.add(range.mul(index).div(steps))),
+    lineAt: (price) => ((price - bottom.toNumber()) / range.toNumber()) * steps,
     sumBelow: (index) => bottom.mul(index).add(range.mul((index * (index - 1)) / 2).div(steps)),
   };
 }
@@ -38,6 +41,7 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
   return {
     count,
     priceAt: (index) => (index === count - 1 ? top : grown(index)),
+    lineAt: (price) => Math.log(price / bottom.toNumber()) / Math.log1p(growth),
     // Prices that differ in their last digits only have a growth of 0.
     sumBelow: (index) => (growth === 0 ? bottom.mul(index) : grown(index).sub(bottom).div(growth)),
   };
@@ -72,23 +76,19 @@ export function getPriceInterverArr(
 }
 
 /** The line nearest to a price; the upper one when it lies halfway. */
-export function nearestLine(
-  { count, priceAt }: Pick<PriceLadder, 'count' | 'priceAt'>,
-  price: DecimalInput,
-): number {
-  let first = 0;
-  let last = count;
-  while (first < last) {
-    const middle = Math.floor((first + last) / 2);
-    if (priceAt(middle).lessThan(price)) first = middle + 1;
-    else last = middle;
-  }
-  if (first === 0) return 0;
-  if (first === count) return count - 1;
-  const above = priceAt(first).sub(price);
-  const below = SafeDecimal.sub(price, priceAt(first - 1));
-  return above.lessThanOrEqualTo(below) ? first : first - 1;
+export function nearestLine({ count, lineAt, priceAt }: PriceLadder, price: DecimalInput): number {
+  const guess = Math.floor(lineAt(new SafeDecimal(price).toNumber())) || 0;
+  const lower = Math.min(Math.max(guess, 0), count - 2);
+  return isNearerToUpper(priceAt(lower), priceAt(lower + 1), price) ? lower + 1 : lower;
 }
 
-export const findPriceIndexInArr = (levels: readonly SafeDecimal[], price: DecimalInput): number =>
-  nearestLine({ count: levels.length, priceAt: (i) => levels[i] ?? new SafeDecimal(0) }, price);
+/** The same for prices of any origin. */
+export function findPriceIndexInArr(levels: readonly SafeDecimal[], price: DecimalInput): number {
+  const next = levels.findIndex((level) => level.greaterThanOrEqualTo(price));
+  const [below, above] = [levels[next - 1], levels[next]];
+  if (!above) return levels.length - 1;
+  return below && !isNearerToUpper(below, above, price) ? next - 1 : next;
+}
+
+const isNearerToUpper = (lower: SafeDecimal, upper: SafeDecimal, price: DecimalInput) =>
+  upper.sub(price).lessThanOrEqualTo(SafeDecimal.sub(price, lower));
