@@ -16,13 +16,16 @@ export { CheckItemSheet } from './checkItems/CheckItemSheet';
 export { CheckItemView } from './checkItems/CheckItemView';
 export { CheckItemView2 } from './checkItems/CheckItemView2';
 export { CheckRow } from './checkItems/CheckRow';
+export { NormalAlert } from './create/alerts/NormalAlert';
 export type * from './create/BaseTradingProps';
 export { GridTradingClassic, type GridTradingClassicProps } from './create/grid/GridTradingClassic';
+export { GridTradingClassicAI } from './create/grid/GridTradingClassicAI';
 export {
   GridTradingClassicManual,
   type GridTradingClassicManualHandle,
   type GridTradingClassicManualProps,
 } from './create/grid/GridTradingClassicManual';
+export { OrderCreator } from './create/OrderCreator';
 export { type AlertAction, AlertBaseActionsView } from './dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './dialogs/AlertBaseContainer';
 export { CommonAlertSheet } from './dialogs/CommonAlertSheet';
@@ -32,12 +35,7 @@ export {
   commonAlertShowObserve,
   destroy,
 } from './dialogs/commonAlert';
-export {
-  AlertIfUserNeedSubmitText,
-  type Publisher,
-  type TotalAssetQuery,
-  type TotalAssets,
-} from './dialogs/notePrompt';
+export type { Publisher, TotalAssetQuery, TotalAssets } from './dialogs/notePrompt';
 export {
   type OverlayHandle,
   OverlayRoot,
@@ -48,7 +46,6 @@ export { QuilmoBasicAlert, QuilmoBasicAlertShow } from './dialogs/QuilmoBasicAle
 export { SecondEnterAlert } from './dialogs/SecondEnterAlert';
 export { SingleAlert } from './dialogs/SingleAlert';
 export { SingleInputAlert } from './dialogs/SingleInputAlert';
-export { showLeverageCoinLimitInfo } from './dialogs/showLeverageCoinLimitInfo';
 export { LoadingView, type LoadingViewProps } from './feedback/LoadingView';
 export { ProgressHUD, ProgressHUDMaskType } from './feedback/ProgressHUD';
 export { StoreLoadingView } from './feedback/StoreLoadingView';
@@ -80,6 +77,7 @@ export { NumberInput, type NumberInputHandle, type NumberInputProps } from './in
 export { NumberInputParseValue } from './inputs/NumberInputParseValue';
 export { TextInputEffect } from './inputs/TextInputEffect';
 export { default as trade_ui_en, type TradeUiId } from './messages/en';
+export { cancelSingleOrder, cancelSingleOrderObserve } from './orderActions/cancelSingleOrder';
 export type { FSAOrderActionRequest } from './orderActions/FSAOrderActionRequest';
 export { GridProOperation, type GridProOperationProps } from './orderActions/GridProOperation';
 export { type GridProCancelShowProps, gridProCancelShow } from './orderActions/gridProCancelShow';
@@ -91,15 +89,20 @@ export {
   GridShortOrderCard,
 } from './orderCards/gridFamilyCards';
 export { default as TradeConfig } from './orderCards/TradeConfig';
-export {
-  BotOrderList,
-  type BotOrderListHandle,
-  type BotOrderListProps,
-} from './orderList/BotOrderList';
+export { BotOrderList } from './orderList/BotOrderList';
+export type { BotOrderListHandle, BotOrderListProps } from './orderList/BotOrderListProps';
+export { botOrderDataRequest } from './orderList/botOrderDataRequest';
 export * from './orderList/cardLayout';
-export * from './orderList/cardTickerHooks';
+export {
+  type OrderSection,
+  useBotOrdersTickerRest,
+  useBotOrdersTickerWebsocket,
+  useMarkTickerWebsocket,
+} from './orderList/cardTickerHooks';
 export * from './orderList/cardTickers';
 export type * from './orderList/OrderCardProps';
+export * from './orderList/orderSections';
+export * from './orderList/unique';
 export { DotIndicator } from './pager/DotIndicator';
 export {
   IndicatorPager,

@@ -1,7 +1,13 @@
 import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import type { OverlayHandle } from '../dialogs/OverlayRoot';
-import { showOverlay } from '../dialogs/OverlayRoot';
+import { useEffect, useRef } from 'react';
+import { commonAlertShow } from '../dialogs/commonAlert';
+import { type OverlayHandle, showOverlay } from '../dialogs/OverlayRoot';
+import { CloseSheetsContext } from '../sheets/closeSheets';
+import { type SheetModalHandle, SingleBottomSheetModal } from '../sheets/SingleBottomSheetModal';
+import { cancelTerms, storeChoice } from './cancelChoice';
+import { type CancelOption, earnDirection } from './cancelQuestion';
+import { GridProCancel } from './GridProCancel';
 
 export interface GridProCancelShowProps {
   title: string;
@@ -16,6 +22,69 @@ export interface GridProCancelShowProps {
   viewDismiss: () => void;
 }
 
-/** Asks how to stop a bot. */
-export const gridProCancelShow = (_props: GridProCancelShowProps): OverlayHandle =>
-  showOverlay(null);
+const SNAP_POINTS = [358];
+
+const decide = (
+  { order, symbolStatusValue, confirmClick, $st, theme }: GridProCancelShowProps,
+  option?: CancelOption,
+): void => {
+  const { isRemembered, asksTwice } = cancelTerms(order, symbolStatusValue?.status);
+  if (isRemembered && option) storeChoice(earnDirection(order), option);
+  const converts = option === 'convert';
+  if (!asksTwice || !converts) {
+    confirmClick(order, converts);
+    return;
+  }
+  commonAlertShow({
+    title: $st('fsa_order_operation_close_order'),
+    content: $st('grid_pro_order_cancel_double_check_content', {
+      base: symbolStatusValue?.baseDisplay,
+      quote: order.quote,
+    }),
+    confirmTitle: $st('trade_enter'),
+    $st,
+    theme,
+    cancelAction: () => {},
+    confirmActon: () => confirmClick(order, true),
+  });
+};
+
+const CancelSheet = ({ onGone, ...props }: GridProCancelShowProps & { onGone: () => void }) => {
+  const sheet = useRef<SheetModalHandle>(null);
+  const close = () => sheet.current?.dismiss();
+
+  useEffect(() => sheet.current?.present(), []);
+
+  return (
+    <CloseSheetsContext value={close}>
+      <SingleBottomSheetModal ref={sheet} snapPoints={SNAP_POINTS} onDismiss={onGone}>
+        <GridProCancel
+          {...props}
+          onDiscard={close}
+          onConfirm={(option) => {
+            close();
+            decide(props, option);
+          }}
+        />
+      </SingleBottomSheetModal>
+    </CloseSheetsContext>
+  );
+};
+
+let shown: OverlayHandle | undefined;
+
+/** Asks how to stop a bot, above every screen and sheet. A new question takes the place of an old one. */
+export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
+  shown?.destroy();
+  const overlay = showOverlay(
+    <CancelSheet
+      {...props}
+      onGone={() => {
+        props.viewDismiss();
+        overlay.destroy();
+      }}
+    />,
+  );
+  shown = overlay;
+  return overlay;
+};

@@ -1,10 +1,6 @@
-import {
-  type BotOrderPage,
-  type ExchangeOrder,
-  getTradeDependencyInstance,
-  LogLevel,
-} from '@kestrelvane/trade_lib';
+import type { BotOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { BehaviorSubject, type Observable, Subscription, take } from 'rxjs';
+import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
 
 export interface BotListState {
@@ -34,9 +30,6 @@ const freshPaging: BotListPaging = {
   isRefreshing: false,
   noMoreData: false,
 };
-
-export const logListFailure = (error: unknown): void =>
-  getTradeDependencyInstance().log(LogLevel.LEVEL_WARNING, 'BotListData', String(error));
 
 /**
  * The bots of one list, put together from pages and pushes. A push that comes while a first page is

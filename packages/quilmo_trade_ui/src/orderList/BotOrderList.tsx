@@ -1,57 +1,172 @@
-import type { ExchangeOrder, ExchangeOrderType, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { type ReactNode, type Ref, useImperativeHandle } from 'react';
-import { View } from 'react-native';
-import type { Observable } from 'rxjs';
-import type { Publisher } from '../dialogs/notePrompt';
-import type { OrderListStatus, OrderPairType } from '../shared/tradeEnums';
-import type { SubscribeTickerBatch } from './cardTickers';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { FlatList, KeyboardAvoidingView, StyleSheet, type ViewToken } from 'react-native';
+import { useListActions } from '../orderActions/useListActions';
+import { OrderListStatus } from '../shared/tradeEnums';
+import { Constants } from '../text/Constants';
+import { PullToRefresh } from '../widgets/PullToRefresh';
+import type { BotOrderListProps } from './BotOrderListProps';
+import { BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
+import { useBotOrdersTickerRest, useBotOrdersTickerWebsocket } from './cardTickerHooks';
+import { ListFooter } from './ListFooter';
 import type { OrderCardHost } from './OrderCardProps';
+import { withoutRetry } from './retryableBot';
+import { useListedBots } from './useListedBots';
 
-export interface BotOrderListHandle {
-  /** Brings the first bot to the top. */
-  backToTop(): void;
-}
+const keyOf = ({ id }: ExchangeOrder) => id;
+const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
+const noneVisible: ReadonlySet<string> = new Set();
 
-/** The pair that the user has selected. */
-export interface SelectedPair {
-  base: string;
-  quote: string;
-  baseDisplay: string;
-}
+const useTellHost = (
+  { setIsLoadingTradeOrder, setShowNoDataView }: BotOrderListProps,
+  isLoading: boolean,
+  count: number,
+) => {
+  const tell = useEffectEvent((loading: boolean, drawn: number) => {
+    setIsLoadingTradeOrder?.(loading);
+    if (!loading) setShowNoDataView?.(drawn === 0);
+  });
+  useEffect(() => tell(isLoading, count), [isLoading, count]);
+};
 
-export interface BotOrderListProps extends OrderCardHost {
-  ref?: Ref<BotOrderListHandle>;
-  /** Fixed for the life of the list. */
-  currentOrderStatus: OrderListStatus;
-  currentOrderPairType: OrderPairType;
-  exchangeSymbolInfo: SelectedPair;
-  tradeApi: TradeAPIImpl;
-  /** Nothing is loaded without a signed-in user. */
-  isLogin?: boolean;
-  /** The host page is shown and the app is active. */
-  isPageFocus?: boolean;
-  renderListHeaderComponent?: () => ReactNode;
-  setIsLoadingTradeOrder?: (isLoading: boolean) => void;
-  /** Told whether the list is empty, whenever it isn't loading. */
-  setShowNoDataView?: (isEmpty: boolean) => void;
-  /** `ExchangeDataProvider.getTickerObservableBatch` */
-  subscribeTickerBatch?: SubscribeTickerBatch;
-  /** The bots that the account socket pushes. */
-  orderWebsocketObserve?: (exchange: string) => Observable<ExchangeOrder>;
-  /**
-   * Emits whenever the account socket is connected (again): what it would have pushed before is
-   * lost, so the list asks. `() => WebsocketProvider.accountWebSocket.getOpenObservable()`
-   */
-  orderWebsocketOpenObserve?: () => Observable<unknown>;
-  publisherList?: readonly Publisher[];
-  /** The names of the routes shown now and before, of hosts that know better than the navigator. */
-  currentRoute?: string;
-  previousRoute?: string;
-  currentOrderType?: 'all' | readonly ExchangeOrderType[];
-}
+/** The host's functions as one record that stays while they do. */
+const useCardHost = ({
+  futureApi,
+  fetchOrderBooks,
+  onFSAOrderAction,
+  tradeBalanceObserve,
+  onOrderShare,
+  onSymbolKLine,
+  marketIcon,
+  isHaveMarketIcon,
+}: BotOrderListProps): OrderCardHost =>
+  useMemo(
+    () => ({
+      futureApi,
+      fetchOrderBooks,
+      onFSAOrderAction,
+      tradeBalanceObserve,
+      onOrderShare,
+      onSymbolKLine,
+      marketIcon,
+      isHaveMarketIcon,
+    }),
+    [
+      futureApi,
+      fetchOrderBooks,
+      onFSAOrderAction,
+      tradeBalanceObserve,
+      onOrderShare,
+      onSymbolKLine,
+      marketIcon,
+      isHaveMarketIcon,
+    ],
+  );
 
 /** The user's bots, one card each. */
-export const BotOrderList = ({ ref, renderListHeaderComponent }: BotOrderListProps) => {
-  useImperativeHandle(ref, () => ({ backToTop: () => {} }));
-  return <View>{renderListHeaderComponent?.()}</View>;
+export const BotOrderList = (props: BotOrderListProps) => {
+  const {
+    ref,
+    currentOrderStatus,
+    currentOrderType,
+    tradeApi,
+    isLogin,
+    isPageFocus = false,
+    renderListHeaderComponent,
+    subscribeTickerBatch,
+    tradeBalanceObserve,
+    publisherList,
+  } = props;
+  const { data, sections, isLoading, isPulled } = useListedBots(props);
+  const bots = sections[0].data;
+  useTellHost(props, isLoading, bots.length);
+
+  const { market } = tradeApi.getInnerApiKeyInfo();
+  const isLive = currentOrderStatus === OrderListStatus.running;
+  const [live] = useBotOrdersTickerWebsocket(
+    market,
+    sections,
+    subscribeTickerBatch,
+    isPageFocus && isLive,
+  );
+  const [fetched] = useBotOrdersTickerRest(tradeApi, market, sections, isPageFocus && !isLive);
+  const tickers = isLive ? live : fetched;
+  const [visibleIds, setVisibleIds] = useState(noneVisible);
+  const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
+
+  const host = useCardHost(props);
+  const onDeleted = useCallback((bot: ExchangeOrder) => data.replace(withoutRetry(bot)), [data]);
+  const actions = useListActions({ tradeApi, publisherList, tradeBalanceObserve, onDeleted });
+  const settings = useMemo(
+    () => ({ host, actions, tradeApi, market, isPageFocus }),
+    [host, actions, tradeApi, market, isPageFocus],
+  );
+
+  const list = useRef<FlatList<ExchangeOrder>>(null);
+  useImperativeHandle(ref, () => ({
+    backToTop: () => {
+      if (bots.length > 0) list.current?.scrollToIndex({ index: 0, viewPosition: 0 });
+    },
+  }));
+
+  // The list is drawn anew only for other bots: prices reach the rows by themselves.
+  const header = useMemo(() => renderListHeaderComponent?.(), [renderListHeaderComponent]);
+  const hasArbitrageHistory =
+    isLive && currentOrderType !== 'all' && Boolean(currentOrderType?.includes('fsa'));
+  const isEmpty = bots.length === 0;
+  const footer = useMemo(
+    () =>
+      isLogin ? (
+        <ListFooter data={data} isEmpty={isEmpty} hasArbitrageHistory={hasArbitrageHistory} />
+      ) : null,
+    [isLogin, data, isEmpty, hasArbitrageHistory],
+  );
+  const refreshControl = useMemo(
+    () => <PullToRefresh refreshing={isPulled} onRefresh={() => data.refresh()} />,
+    [data, isPulled],
+  );
+  const [onViewable] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
+        setVisibleIds(new Set(viewableItems.map(({ item }) => item.id))),
+  );
+  const onEndReached = useCallback(() => {
+    if (!isEmpty) data.loadNextPage();
+  }, [data, isEmpty]);
+
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={Constants.isAndroid} style={styles.fill}>
+      <RowSettingsContext value={settings}>
+        <RowFeedContext value={feed}>
+          <FlatList
+            ref={list}
+            data={bots}
+            keyExtractor={keyOf}
+            renderItem={renderRow}
+            ListHeaderComponent={header}
+            ListFooterComponent={footer}
+            refreshControl={refreshControl}
+            onEndReached={onEndReached}
+            onViewableItemsChanged={onViewable}
+            initialNumToRender={5}
+            maxToRenderPerBatch={2}
+            windowSize={5}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="always"
+            style={styles.fill}
+          />
+        </RowFeedContext>
+      </RowSettingsContext>
+    </KeyboardAvoidingView>
+  );
 };
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

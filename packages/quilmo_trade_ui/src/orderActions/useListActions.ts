@@ -1,0 +1,109 @@
+import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { type Str, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, switchMap } from 'rxjs';
+import type { Publisher } from '../dialogs/notePrompt';
+import { QuilmoBasicAlertShow } from '../dialogs/QuilmoBasicAlert';
+import { toast } from '../feedback/toast';
+import TradeConfig from '../orderCards/TradeConfig';
+import type { OrderCardProps } from '../orderList/OrderCardProps';
+import { cancelSingleOrder } from './cancelSingleOrder';
+import { openBotDetails } from './openBotDetails';
+import { askAfterPairStatus, behindOverlay } from './stopQuestions';
+
+interface ListContext extends Pick<OrderCardProps, 'tradeBalanceObserve'> {
+  tradeApi: TradeAPIImpl;
+  publisherList?: readonly Publisher[];
+  /** The user has deleted a stopped bot. */
+  onDeleted: (order: ExchangeOrder) => void;
+}
+
+const interruptedTexts = ({ exchangeFSAOrder }: ExchangeOrder): string => {
+  if (exchangeFSAOrder?.addingPosition) return 'fsa_order_open_position_interrupt_success';
+  return exchangeFSAOrder?.reducingPosition
+    ? 'fsa_order_reduce_position_interrupt_success'
+    : 'fsa_order_adjust_position_interrupt_success';
+};
+
+/** The bot goes on; only the change of its position ends. */
+const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str): void => {
+  behindOverlay(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
+    next: (id) => {
+      if (id === order.id) toast($st(interruptedTexts(order)));
+    },
+    error: ({ message }: { message?: string }) => toast(message),
+  });
+};
+
+const deleteStopped = (
+  order: ExchangeOrder,
+  { tradeApi, onDeleted }: ListContext,
+  $st: Str,
+  theme: ThemeData,
+): Observable<boolean> =>
+  QuilmoBasicAlertShow(
+    $st('grid_delete_retry_order_warning_title'),
+    $st('grid_delete_retry_order_content'),
+    theme,
+    $st,
+  ).pipe(
+    switchMap((answer) => (answer ? tradeApi.cancelOrderObservable(order) : EMPTY)),
+    map((deletedId) => {
+      // Nothing was sent for a user who isn't signed in.
+      if (deletedId === undefined) return false;
+      onDeleted(order);
+      return true;
+    }),
+    catchError(() => of(false)),
+    defaultIfEmpty(false),
+  );
+
+const noBalances = () => of([]);
+
+/** What the cards of a list can do with their bots. */
+export const useListActions = ({
+  tradeApi,
+  publisherList,
+  tradeBalanceObserve = noBalances,
+  onDeleted,
+}: ListContext) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+
+  return useMemo(() => {
+    const cancel = (order: ExchangeOrder, convert_into_earn_coin = false): void => {
+      if (order.orderType === ExchangeOrderType.fsa && !convert_into_earn_coin) {
+        interruptChange(order, tradeApi, $st);
+      } else {
+        const params = { convert_into_earn_coin };
+        cancelSingleOrder($st, theme, order, tradeApi, params, publisherList);
+      }
+    };
+    /** For cards that leave the questions to the list. */
+    const askAndCancel = (order: ExchangeOrder): void =>
+      askAfterPairStatus({ order, $st, theme }, tradeApi, () =>
+        cancelSingleOrder($st, theme, order, tradeApi, undefined, publisherList),
+      );
+    return {
+      cancel,
+      askAndCancel,
+      deleteStopped: (order: ExchangeOrder) =>
+        deleteStopped(order, { tradeApi, onDeleted }, $st, theme),
+      recover: (order: ExchangeOrder) =>
+        TradeConfig.restoreOrder(
+          order,
+          tradeApi,
+          tradeBalanceObserve,
+          $st,
+          theme,
+          order.exchange ?? '',
+        ),
+      takeProfit: tradeApi.takeProfit,
+      openDetails: (order: ExchangeOrder) => openBotDetails(navigation, order),
+    };
+  }, [tradeApi, publisherList, tradeBalanceObserve, onDeleted, $st, theme, navigation]);
+};
+
+export type ListActions = ReturnType<typeof useListActions>;

@@ -1,0 +1,43 @@
+import { useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { GridProOperation } from '../orderActions/GridProOperation';
+import { OrderCardHeadInfo } from '../orderCards/OrderCardHeadInfo';
+import { OrderCardStyle } from '../orderCards/OrderCardStyle';
+import type { OrderCardProps } from './OrderCardProps';
+
+/** Tells a bot apart and lets it be stopped, until its type has a card of its own. */
+export const ComingBotCard = ({
+  exchangeOrder,
+  onOrderCancel,
+  onOrderShare,
+  onOrderDetail,
+  ...apis
+}: OrderCardProps) => {
+  const frame = useStyle(OrderCardStyle);
+  const { base, baseDisplay, quote, orderType, isRunning, timestamp, closeTimestamp } =
+    exchangeOrder;
+  return (
+    <View style={frame.viewRootStyle}>
+      <View style={[frame.viewStyle, styles.card]}>
+        <OrderCardHeadInfo
+          base={base}
+          baseDisplay={baseDisplay}
+          quote={quote}
+          orderType={orderType}
+          isRunning={isRunning}
+          timestamp={timestamp}
+          closeTimestamp={closeTimestamp}
+        />
+        <GridProOperation
+          {...apis}
+          order={exchangeOrder}
+          onCancelClick={onOrderCancel}
+          onShareClick={onOrderShare}
+          onDetailClick={onOrderDetail}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ card: { gap: 12, padding: 12 } });
