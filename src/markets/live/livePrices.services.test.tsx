@@ -1,0 +1,148 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { afterAll, afterEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServicesThread } from '../../../services/thread';
+
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: vi.fn(() => true) }));
+
+const services = await startServicesThread();
+vi.stubGlobal('WebSocket', WebSocket);
+
+// The phone must know its services before the app is loaded.
+globalThis.kestrelvaneHost = services.settings;
+const { Config } = await import('../../device/Config');
+const { GlobalTickerCache } = await import('../../device/GlobalTickerCache');
+const { LocalStorage } = await import('../../device/LocalStorage');
+const { usePageActive } = await import('../../navigation/usePageActive');
+const { DataProviderConfigure } = await import('../../start/hostServices');
+const { getQuotationWebSocket } = await import('../quotationSocket');
+const { useExchangeDepthData } = await import('./useExchangeDepthData');
+const { useExchangeTickerMap } = await import('./useExchangeTickerMap');
+const { useExchangeTrades } = await import('./useExchangeTrades');
+const { useTicker } = await import('./useTicker');
+const { useTickerMap } = await import('./useTickerMap');
+
+DataProviderConfigure();
+
+afterEach(() => vi.mocked(usePageActive).mockReturnValue(true));
+afterAll(() => {
+  getQuotationWebSocket().close();
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+const BTC = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
+const ETH = { exchange: 'okex', base: 'ETH', quote: 'USDT' };
+const SOL = { exchange: 'quilmo.v2', base: 'SOL', quote: 'USDT' };
+
+interface Connection {
+  channels: Record<string, { exchange: string; base?: string }[]>;
+}
+
+/** What the service believes that the app wants, such as "tickers.price binance BTC". */
+async function wanted(): Promise<string[]> {
+  const answer = await fetch(`${services.address}/local/quotations`);
+  const connections: Connection[] = await answer.json();
+  return connections
+    .flatMap(({ channels }) =>
+      Object.entries(channels).flatMap(([channel, selections]) =>
+        selections.map(({ exchange, base = '*' }) => `${channel} ${exchange} ${base}`),
+      ),
+    )
+    .sort();
+}
+
+const untilWanted = (...names: string[]) =>
+  vi.waitFor(async () => expect(await wanted()).toEqual(names), { timeout: 12_000 });
+
+const showTicker = ({ exchange, base, quote } = BTC) =>
+  renderHook(() => useTicker(exchange, base, quote));
+
+it('shows the last price of the last run at once, and no older one after it', async () => {
+  const gone = { exchange: 'quilmo.v2', base: 'GONE', quote: 'USDT', symbol: 'GONE/USDT' };
+  // The quotation socket keeps tickers of its own, and more seldom.
+  await Config.setString('quilmo_cached_ticker_key', JSON.stringify([{ ...gone, latest: 1 }]));
+  LocalStorage.setObject('global_ticker_cache', { data: [{ ...gone, latest: 2 }] });
+  // The screen stands before the device has been read.
+  const screens = [showTicker(gone), renderHook(() => useTickerMap([gone]))];
+  GlobalTickerCache.shared.init();
+  await waitFor(() =>
+    expect(getQuotationWebSocket().tickerWebSocket.quilmoV2SpotDataCache.getCacheData().size).toBe(
+      1,
+    ),
+  );
+  await act(async () => {});
+  expect(screens.map(({ result }) => result.current)).toEqual([
+    { ...gone, latest: 2 },
+    { 'quilmo.v2-GONE/USDT': { ...gone, latest: 2 } },
+  ]);
+  for (const screen of screens) screen.unmount();
+});
+
+it('asks once for what several screens show, and ends it when the last one leaves', async () => {
+  const screens = [showTicker(), showTicker(), renderHook(() => useTickerMap([BTC, ETH]))];
+  await untilWanted('tickers.price binance BTC', 'tickers.price okex ETH');
+  for (const { result } of screens) await waitFor(() => expect(result.current).toBeTruthy());
+
+  screens.pop()?.unmount();
+  screens.pop()?.unmount();
+  await untilWanted('tickers.price binance BTC');
+  vi.mocked(usePageActive).mockReturnValue(false);
+  screens[0]?.rerender();
+  await untilWanted();
+  // A hidden screen keeps its last price.
+  expect(screens[0]?.result.current).toMatchObject({ base: 'BTC' });
+});
+
+it('wants after a cut exactly what the screens show then', async () => {
+  const leaving = showTicker(ETH);
+  const staying = showTicker(BTC);
+  const book = renderHook(() => useExchangeDepthData('quilmo.v2', 'BTC.SWAP', 'USDT'));
+  await waitFor(() => expect(book.result.current?.market).toBe('quilmo.binance.swap'));
+  await services.local('sockets/cut', { path: '/stream/v2' });
+  await untilWanted();
+  leaving.unmount();
+  const coming = showTicker(SOL);
+  await untilWanted(
+    'order.book quilmo.binance.swap BTC.SWAP',
+    'tickers.price binance BTC',
+    'tickers.price quilmo.v2 SOL',
+  );
+  const { latest } = staying.result.current ?? {};
+  await waitFor(() => expect(staying.result.current?.latest).not.toBe(latest));
+  for (const screen of [staying, coming, book]) screen.unmount();
+});
+
+it('never shows the figures of the former pair', async () => {
+  const seen: unknown[] = [];
+  const { rerender, result } = renderHook(
+    ({ exchange, base, quote }) => {
+      const figures = [
+        useTicker(exchange, base, quote),
+        useExchangeDepthData(exchange, base, quote),
+        ...(useExchangeTrades(exchange, base, quote) ?? []),
+      ];
+      seen.push(...figures.map((figure) => (figure ? figure.base === base : true)));
+      return figures;
+    },
+    { initialProps: BTC },
+  );
+  for (const pair of [ETH, SOL, BTC]) {
+    await waitFor(() => expect(result.current.filter(Boolean).length).toBeGreaterThan(2));
+    rerender(pair);
+  }
+  expect(seen.every(Boolean)).toBe(true);
+});
+
+it('shows a whole exchange, and changes it only for new pairs unless asked', async () => {
+  const calm = renderHook(() => useExchangeTickerMap('kucoin'));
+  const lively = renderHook(() => useExchangeTickerMap('kucoin', true));
+  const priceOf = (map: typeof calm) => map.result.current['kucoin-BTC/USDT']?.latest;
+  await waitFor(() => expect(priceOf(calm)).toBeGreaterThan(0));
+  const first = priceOf(calm);
+  await waitFor(() => expect(priceOf(lively)).not.toBe(first));
+  expect(priceOf(calm)).toBe(first);
+  expect(Object.values(calm.result.current).every(({ exchange }) => exchange === 'kucoin')).toBe(
+    true,
+  );
+});
