@@ -62,6 +62,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   website,
   icons,
   market,
+  candles,
   hourPrices,
   push,
   priceAlarms,
