@@ -1,12 +1,14 @@
 import type { User } from './account/accountState';
 import { advanceBots, viewOf } from './bots/house';
 import { botRecord } from './bots/record';
+import { seedBots } from './bots/seed';
 import { positiveAmount } from './core/amounts';
 import { answer, plain, type Reply } from './core/reply';
 import type { Services } from './core/services';
 import { anyRecord, filledText, oneOf, type Reader, record } from './core/shapes';
 import { matchFutures } from './futures/orders';
-import { movePrices } from './prices';
+import { findMarket, movePrices } from './prices';
+import { gridFleet } from './seed/bots';
 import { matchOrders, spotOrderRecord } from './spot/orders';
 import { advanceWithdrawals } from './wallet/withdrawals';
 
@@ -71,6 +73,21 @@ export function tradingSwitches(
       const symbol = `${pair.base}/${pair.quote}`;
       if (pair.state === 0) state.pairStates.delete(symbol);
       else state.pairStates.set(symbol, pair.state);
+      return answer();
+    },
+
+    /**
+     * So many more running grids for a user, on the pairs of all their keys. They began some time
+     * ago, so clients find them in the lists alone.
+     */
+    'POST /local/grids': ({ body }) => {
+      const { account, count } = body(record({ account: filledText, count: positiveAmount }));
+      const user = findUser(account);
+      const keys = state.keys.filter(({ userId }) => userId === user.id);
+      const pairs = [...state.prices.coins.keys()].flatMap((coin) =>
+        keys.flatMap(({ exchange }) => findMarket(state.prices, exchange, coin, 'USDT') ?? []),
+      );
+      seedBots(state, gridFleet(account, pairs, count));
       return answer();
     },
 

@@ -14,9 +14,9 @@ interface Token {
   readonly secret: string;
 }
 
-export async function startTrading() {
-  const services: RunningServices = await startServices({ port: 0, quiet: true });
-  const host = `localhost:${services.port}`;
+/** Trades on services that run already, as the user's other devices do. */
+export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
+  const host = `localhost:${port}`;
   const script = await (await fetch(`http://${host}/host-config.js`)).text();
   const { uploadPublicKey } = JSON.parse(script.slice(script.indexOf('{'), -2));
 
@@ -130,8 +130,12 @@ export async function startTrading() {
     pass: (seconds: number) => local('POST', 'time', { seconds }),
     setPrice: (base: string, price: number) => local('POST', 'price', { base, price }),
     reset: () => local('POST', 'reset', {}),
-    close: () => services.close(),
   };
+}
+
+export async function startTrading() {
+  const services = await startServices({ port: 0, quiet: true });
+  return { ...(await tradeOn(services)), close: () => services.close() };
 }
 
 export type Trading = Awaited<ReturnType<typeof startTrading>>;

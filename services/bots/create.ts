@@ -24,6 +24,7 @@ const readBot = record({
 });
 type BotRequest = ReturnType<typeof readBot>;
 
+/** Whether the user may have one more is for the calls to ask. */
 export function createBot(
   state: ServicesState,
   road: CreationRoad,
@@ -36,15 +37,6 @@ export function createBot(
     draftOf(road, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${road}`);
   const key = state.keys.find((each) => each.id === keyId && each.userId === userId);
   if (key?.exchange !== exchange) refuse(refusalCode.malformed, `no such key on ${exchange}`);
-  checkCreation(state, road === '/orders/:type/' ? '/orders/' : '/order/', {
-    userId,
-    keyId,
-    type,
-    exchange,
-    base,
-    quote,
-    ignoreState: request.ignore_state ?? false,
-  });
 
   const accountOf = type === 'future_grid' ? futuresAccount : spotAccount;
   const account = accountOf(state, keyId);
@@ -79,6 +71,15 @@ export function creation({ calls, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
 
   const create = (road: CreationRoad, request: BotRequest, userId: string) => {
+    checkCreation(state, road === '/orders/:type/' ? '/orders/' : '/order/', {
+      userId,
+      keyId: request.key_id,
+      type: request.kv_order_type,
+      exchange: request.exchange,
+      base: request.base,
+      quote: request.quote,
+      ignoreState: request.ignore_state ?? false,
+    });
     const bot = createBot(state, road, request, userId);
     tellOwner(state, pushes, bot);
     return answer({ kv_order_id: bot.id, kv_order_type: bot.type }, { status: 0 });

@@ -31,7 +31,7 @@ function liveThrough(state: ServicesState, bot: Bot, present: number, seed: Seed
  * Seeded bots really lived: each is created in the past and goes through made-up prices up to
  * now, so that their orders, figures and charts fit together.
  */
-export function seedBots(state: ServicesState): void {
+export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
   const purses = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
   const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
@@ -41,7 +41,7 @@ export function seedBots(state: ServicesState): void {
   }
   for (const { account } of wallets) account.wallet = 1e9;
 
-  for (const seed of seedBotTable) {
+  for (const seed of table) {
     const { exchange, type, base } = seed;
     const user = findUser(state, seed.account);
     const key = state.keys.find((each) => each.userId === user?.id && each.exchange === exchange);

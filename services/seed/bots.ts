@@ -370,3 +370,21 @@ export const seedBotTable: readonly SeedBot[] = [
   ...ofDemo.map((bot) => ({ ...bot, account: demo })),
   ...ofMore.map((bot) => ({ ...bot, account: more })),
 ];
+
+/** Running grids, the newest first: one after the other on each of the given pairs. */
+export const gridFleet = (
+  account: string,
+  pairs: readonly Pick<SeedBot, 'exchange' | 'base'>[],
+  count: number,
+): SeedBot[] =>
+  Array.from({ length: count }, (_, index) => pairs[index % pairs.length]).flatMap((pair, index) =>
+    pair
+      ? {
+          ...pair,
+          account,
+          type: 'grid_v3',
+          age: 1 + index / 4,
+          data: grid(pair.base, { row: 12 }),
+        }
+      : [],
+  );
