@@ -1,0 +1,85 @@
+import { type BalanceItem, State } from '@kestrelvane/trade_lib';
+import { describe, expect, it } from 'vitest';
+import { todayInitBalance } from './accountCurve';
+import { assetBalances } from './assetBalances';
+import { listKeyBalances } from './keyBalances';
+import type { AccountBalancePoint } from './portfolioRecords';
+import { startOfToday } from './times';
+import { todayChange } from './totalBalanceFigures';
+
+const key = (key_id: string, exchange = 'binance') => ({
+  ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },
+});
+
+const row = (currency: string, balance: number, usdPrice?: number): BalanceItem => ({
+  ...{ currency, currencyAlias: currency, available: balance, frozen: 0, balance, usdPrice },
+});
+
+const holding = (trade: BalanceItem[], swap: BalanceItem[] = []) => ({
+  ...{ trade, swap, fund: [], debt: [] },
+});
+
+it('ranks keys by what they are worth, and coins by their share', () => {
+  const balances = new Map([
+    ['a', holding([row('BTC', 1, 10), row('NEW', 5)], [row('USDT', 30, 1)])],
+    ['b', holding([row('BTC', 0.1, 10)], [row('BTC', 100, 10)])],
+    ['c', holding([row('ETH', 3, 20)])],
+  ]);
+  const keys = [key('d'), key('a'), key('b', 'ftx'), key('c'), key('e', 'bitget')];
+  const list = listKeyBalances(keys, new Map([['c', State.DONE]]), balances);
+  expect(list.map(({ keyInfo, state, total }) => [keyInfo.key_id, state, total])).toEqual([
+    ['c', State.DONE, 60],
+    ['a', State.ING, 40],
+    ['b', State.ING, 1],
+    ['d', State.ING, 0],
+    ['e', State.DONE, 0],
+  ]);
+  const shares = assetBalances(list);
+  expect(shares.map(({ currency, amount, usdValue }) => [currency, amount, usdValue])).toEqual([
+    ['ETH', 3, 60],
+    ['KV_ASSET_FUTURE', 30, 30],
+    ['BTC', 1.1, 11],
+  ]);
+  expect(shares[0]?.percent).toBeCloseTo(60 / 101);
+});
+
+const point = (balances: Record<string, number>, timestamp = 0): AccountBalancePoint => ({
+  timestamp,
+  total: 0,
+  balances: Object.entries(balances).map(([id, balance]) => ({
+    ...{ keyInfo: key(id), timestamp, balance },
+  })),
+});
+
+describe("today's change", () => {
+  it.each([
+    ['is the gain over midnight', { a: 110 }, { a: 100 }, { change: 10, percent: 10 }],
+    [
+      'leaves a key without a history out',
+      { a: 110, b: 500 },
+      { a: 100 },
+      { change: 10, percent: 10 },
+    ],
+    [
+      'leaves a key without an answer out',
+      { a: 90 },
+      { a: 100, b: 500 },
+      { change: -10, percent: -10 },
+    ],
+    ['is unknown without a key to compare', { a: 90 }, { b: 1 }, undefined],
+    ['has no share of nothing', { a: 90 }, { a: 0 }, { change: 90, percent: 0 }],
+    ['ends at a bound', { a: 20_000 }, { a: 1 }, { change: 19_999, percent: 999_900 }],
+    ['is exact', { a: 0.3 }, { a: 0.1 }, { change: 0.2, percent: 200 }],
+  ])('%s', (_, current, opening, expected) => {
+    expect(todayChange(point(current), point(opening))).toEqual(expected);
+  });
+
+  it.each([
+    ['midnight', [-1, 0, 1], 0],
+    ['the first point after it', [-2, 1, 2], 1],
+    ['the last point of a curve before it', [-3, -2], -2],
+  ])('begins at %s', (_, hours, expected) => {
+    const curve = hours.map((hour) => point({}, startOfToday() + hour * 3600));
+    expect(todayInitBalance(curve)?.timestamp).toBe(startOfToday() + expected * 3600);
+  });
+});
