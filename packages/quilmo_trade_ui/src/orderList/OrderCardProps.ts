@@ -14,7 +14,7 @@ import type { Observable } from 'rxjs';
 import type { FSAOrderActionRequest } from '../orderActions/FSAOrderActionRequest';
 
 /** What the list reads of a coin of the key's trading account. */
-export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available' | 'balanceType'>;
+export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
 /** What the host screen gives the list, and the list hands on to its cards as it is. */
 export interface OrderCardHost {

@@ -1,0 +1,112 @@
+import type { BotOrderPage } from '@kestrelvane/trade_lib';
+import { Subject } from 'rxjs';
+import { beforeEach, expect, test } from 'vitest';
+import { botOf } from '../__fixtures__/bots';
+import { BotListData } from './BotListData';
+
+/** Newer bots have higher numbers. */
+const bot = (number: number, profit = '0') =>
+  botOf(
+    'grid_v3',
+    { grid_profit: profit },
+    { kv_order_id: String(number), create_time: 1_700_000_000_000 + number },
+  );
+
+let data: BotListData;
+let asked: { token?: string; answer: Subject<BotOrderPage> }[];
+
+const service = (token?: string) => {
+  const answer = new Subject<BotOrderPage>();
+  asked.push({ token, answer });
+  return answer;
+};
+const answer = (numbers: number[], nextPageToken: string | null = null) =>
+  asked.at(-1)?.answer.next({ orders: numbers.map((number) => bot(number)), nextPageToken });
+const listed = () => data.state.value.orders.map(({ id }) => id).join(' ');
+const profitOf = (id: string) =>
+  data.state.value.orders.find((order) => order.id === id)?.exchangeGridV3Order?.gridProfitOriginal;
+
+beforeEach(() => {
+  data = new BotListData();
+  asked = [];
+});
+
+test('pages follow each other until there is none', () => {
+  data.loadNextPage();
+  data.open(service);
+  data.loadNextPage();
+  expect(data.state.value).toMatchObject({ orders: [], isLoading: true });
+  answer([9, 8], 'two');
+  data.loadNextPage();
+  data.loadNextPage();
+  expect(asked.map(({ token }) => token)).toEqual([undefined, 'two']);
+  answer([7], null);
+  expect(listed()).toBe('9 8 7');
+  expect(data.paging.value.noMoreData).toBe(true);
+  data.loadNextPage();
+  expect(asked).toHaveLength(2);
+
+  data.refresh();
+  expect(data.state.value).toMatchObject({ isPulled: true, isLoading: false });
+  answer([9, 8], 'two');
+  expect(listed()).toBe('9 8');
+  expect(data.paging.value.noMoreData).toBe(false);
+  expect(data.state.value.isPulled).toBe(false);
+});
+
+test('pushes of a load go into the page that it brings', () => {
+  data.open(service);
+  data.push(bot(8, '1'));
+  data.push(bot(10));
+  data.push(bot(8, '2'));
+  data.push(bot(1));
+  expect(listed()).toBe('');
+  answer([9, 8]);
+  expect(listed()).toBe('10 9 8');
+  expect(profitOf('8')).toBe(2);
+
+  // A push counts once: the next page knows better.
+  data.reload();
+  expect(listed()).toBe('10 9 8');
+  answer([9, 8]);
+  expect(listed()).toBe('9 8');
+  expect(profitOf('8')).toBe(0);
+});
+
+test('a list out of sight stands still, and then shows all it has missed', () => {
+  data.open(service);
+  answer([9, 8]);
+  data.setOutOfSight(true);
+  data.push(bot(10));
+  data.push(bot(8, '3'));
+  expect(listed()).toBe('9 8');
+  data.setOutOfSight(false);
+  expect(listed()).toBe('10 9 8');
+  expect(profitOf('8')).toBe(3);
+});
+
+test('answers to a former question are dropped', () => {
+  data.open(service);
+  answer([9], 'two');
+  data.loadNextPage();
+  data.refresh();
+  data.open(service);
+  const [, further, pulled] = asked;
+  further?.answer.next({ orders: [bot(1)], nextPageToken: null });
+  pulled?.answer.next({ orders: [bot(2)], nextPageToken: null });
+  expect(data.state.value).toEqual({ orders: [], isLoading: true, isPulled: false });
+  answer([5]);
+  expect(listed()).toBe('5');
+});
+
+test('a first page that comes anew is followed by its own second page', () => {
+  data.open(service);
+  answer([9, 8], 'old');
+  data.loadNextPage();
+  data.reload();
+  answer([10, 9], 'new');
+  expect(asked.at(-1)?.token).toBe('new');
+  asked[1]?.answer.next({ orders: [bot(7)], nextPageToken: null });
+  answer([8, 7]);
+  expect(listed()).toBe('10 9 8 7');
+});
