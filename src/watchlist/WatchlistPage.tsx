@@ -28,6 +28,9 @@ const pages = [
   { name: TurnoverRate, screen: TopListPage, params: turnover, title: 'list_header.turnover_rate' },
 ];
 
+/** Beside the labels' own space, so that the first one stands above the rows' edge. */
+const TAB_INSET = 6;
+
 /** The Watchlist tab: the user's favourites and the market's rankings side by side. */
 export const WatchlistPage = () => {
   const str = useStr();
@@ -53,7 +56,8 @@ export const WatchlistPage = () => {
           paddingHorizontal: 10,
           paddingVertical: 8,
         },
-        tabBarContentContainerStyle: { paddingHorizontal: 6 },
+        tabBarContentContainerStyle: { paddingHorizontal: TAB_INSET },
+        tabBarIndicatorContainerStyle: { marginLeft: TAB_INSET },
         tabBarActiveTintColor: theme.colorAccent,
         tabBarInactiveTintColor: theme.c_6E727D_5C6068,
         tabBarIndicator: (props) => <TabBarIndicator {...props} style={mark} />,
