@@ -5,6 +5,7 @@ import {
   isBotTradeSupported,
   ObservableUtils,
 } from '@kestrelvane/trade_lib';
+import { loadPatiently } from '@kestrelvane/ui_base';
 import { concatMap, defer, forkJoin, map, type Observable, of } from 'rxjs';
 import { Config } from '../device/Config';
 import { LocalCache } from '../device/LocalCache';
@@ -15,7 +16,6 @@ import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
-import { isKeyExpired } from './probeKey';
 
 const cacheKeyOf = (userId: string) => `key_list_${userId}`;
 
@@ -66,10 +66,17 @@ function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
     });
 }
 
+/** Only users who have keys load what it takes to trade with them. */
+const loadProbe = () => loadPatiently(() => import('./probeKey'));
+
 function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
   if (keys.length === 0) return of([]);
-  return forkJoin(
-    keys.map((key) => isKeyExpired(key).pipe(map((isExpired) => ({ ...key, isExpired })))),
+  return defer(loadProbe).pipe(
+    concatMap(({ isKeyExpired }) =>
+      forkJoin(
+        keys.map((key) => isKeyExpired(key).pipe(map((isExpired) => ({ ...key, isExpired })))),
+      ),
+    ),
   );
 }
 

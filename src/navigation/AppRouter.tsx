@@ -2,6 +2,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
+import { useAppEffect } from '../start/useAppEffect';
 import { appRoutes } from './appRoutes';
 import { createContainerTheme } from './containerTheme';
 import { navigationRef } from './navigationRef';
@@ -17,6 +18,7 @@ export const AppRouter = () => {
   const str = useStr();
   const theme = useTheme();
   const onStateChange = useNavStateChangeListener();
+  useAppEffect();
   const containerTheme = useMemo(() => createContainerTheme(theme), [theme]);
 
   return (

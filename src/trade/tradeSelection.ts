@@ -1,7 +1,7 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
-import { concatMap, finalize, map, type Observable, Subscription, take, tap } from 'rxjs';
+import { concatMap, defer, finalize, map, type Observable, Subscription, take, tap } from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
-import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { loadDataProviders } from '../markets/loadDataProviders';
 import { loadSymbols } from '../markets/symbols/loadSymbols';
 import { TYPE_TRADE_SELECTED_DATA_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
@@ -52,7 +52,13 @@ function deriveSelection(
       if (!keyInfo) throw 'no key to select';
       const isFuture = chooseMarket(keyInfo.exchange, choice.isFuture);
       return requestWithRetry(
-        () => loadSymbols(ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo), isFuture),
+        () =>
+          // Without a key there is nothing to trade with, and nothing to load for it.
+          defer(loadDataProviders).pipe(
+            concatMap((providers) =>
+              loadSymbols(providers.getExchangeDataProviderByKeyInfo(keyInfo), isFuture),
+            ),
+          ),
         { name: 'updateTradeSelectedInfo getExchangeSymbols' },
       ).pipe(
         map((symbols) => {

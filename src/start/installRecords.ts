@@ -1,0 +1,23 @@
+import { Constants } from '../device/Constants';
+import { LocalStorage } from '../device/LocalStorage';
+import { LocalStorageKey } from '../device/storageKeys';
+import { isRecord } from '../device/storedValue';
+
+/** Keeps when the app was installed, and since when it has its present version. */
+export function recordInstallation(): void {
+  const { version } = Constants;
+  const timestamp = Date.now();
+
+  const installKey = LocalStorageKey.KEY_APP_FIRST_INSTALL_INFO;
+  LocalStorage.getObject(installKey).subscribe((stored) => {
+    if (!stored) LocalStorage.setObject(installKey, { version, timestamp });
+  });
+
+  const versionKey = LocalStorageKey.KEY_APP_VERSION_INFO;
+  LocalStorage.getObject(versionKey).subscribe((stored) => {
+    const lastVersion = isRecord(stored) ? stored.version : undefined;
+    if (lastVersion !== version) {
+      LocalStorage.setObject(versionKey, { lastVersion, version, timestamp });
+    }
+  });
+}

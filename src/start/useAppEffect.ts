@@ -1,0 +1,80 @@
+import { useEffect } from 'react';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { useAlertUpdateEffect } from '../alerts/useAlertUpdateEffect';
+import { GlobalTickerCache } from '../device/GlobalTickerCache';
+import { navigationRef } from '../navigation/navigationRef';
+import { AppRouterName } from '../navigation/routeNames';
+import { useAppActive } from '../navigation/useAppActive';
+import { ShareType } from '../share/shareKinds';
+import { updateAdConfigIfNeed } from '../store/adConfigSlice';
+import { recordInstallation } from './installRecords';
+import { openFromPush } from './openFromPush';
+import {
+  useExchangeSymbolUpdateEffect,
+  useFavoriteSymbolListUpdateEffect,
+  useKeyInfoListUpdateEffect,
+  useTradeSelectedInfoUpdateEffect,
+} from './userDataEffects';
+
+const { PushService } = NativeModules;
+
+/** Lets the tabs be drawn before a screen opens over them. */
+const OPENING_DELAY = 1000;
+
+const useAppInfoEffect = () => useEffect(recordInstallation, []);
+
+function useNotificationPushEffect(): void {
+  useEffect(() => {
+    PushService.getInitialNotification().then(
+      (notification) => setTimeout(() => openFromPush(notification), OPENING_DELAY),
+      () => {},
+    );
+    const taps = DeviceEventEmitter.addListener('push_opened', openFromPush);
+    return () => taps.remove();
+  }, []);
+}
+
+function useAdConfigUpdateEffect(): void {
+  const active = useAppActive();
+  useEffect(() => {
+    if (active) updateAdConfigIfNeed();
+  }, [active]);
+}
+
+/** An app in the background may be ended at any time. */
+export function useGlobalTickerCacheEffect(): void {
+  const active = useAppActive();
+  useEffect(() => {
+    if (!active) GlobalTickerCache.shared.save();
+  }, [active]);
+}
+
+/** Offers each screenshot to be shared. */
+export function useScreenShotEffect(): void {
+  const active = useAppActive();
+  useEffect(() => {
+    if (!active) return;
+    const shots = DeviceEventEmitter.addListener(
+      'kestrelvane_screen_shot',
+      ({ uri }: { uri: string }) => {
+        if (!navigationRef.isReady()) return;
+        navigationRef.navigate(AppRouterName.Share, { type: ShareType.screen_shot, uri });
+      },
+    );
+    return () => shots.remove();
+  }, [active]);
+}
+
+/** Keeps the running app in step with its user, its data and the phone around it. */
+export function useAppEffect(): void {
+  useAppInfoEffect();
+  useNotificationPushEffect();
+  useAdConfigUpdateEffect();
+  useKeyInfoListUpdateEffect();
+  useFavoriteSymbolListUpdateEffect();
+  useTradeSelectedInfoUpdateEffect();
+  useAlertUpdateEffect();
+  useGlobalTickerCacheEffect();
+  useExchangeSymbolUpdateEffect();
+  useScreenShotEffect();
+}

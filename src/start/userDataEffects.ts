@@ -1,0 +1,67 @@
+import { useEffect } from 'react';
+import { catchError, concatMap, defer, forkJoin, of, timer } from 'rxjs';
+import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
+import {
+  syncFavoriteSymbolListFromServer,
+  updateFavoriteSymbolListFromLocal,
+} from '../markets/favouriteSymbols';
+import { loadDataProviders } from '../markets/loadDataProviders';
+import { useAccountInfo } from '../store/accountSlice';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { updateTradeSelectedInfo } from '../trade/tradeSelection';
+
+/** The screens that are open first need the connection more. */
+const PREFETCH_DELAY = 3000;
+
+const ignore = () => {};
+
+/** What the device remembers shows at once; the server's list takes its place. */
+export function useKeyInfoListUpdateEffect(): void {
+  const { isInitialized, userId } = useAccountInfo();
+  useEffect(() => {
+    if (!isInitialized) return;
+    updateKeyInfoListFromLocal(userId).catch(ignore);
+    if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: ignore });
+  }, [isInitialized, userId]);
+}
+
+export function useFavoriteSymbolListUpdateEffect(): void {
+  const { isInitialized, userId } = useAccountInfo();
+  useEffect(() => {
+    if (!isInitialized) return;
+    updateFavoriteSymbolListFromLocal(userId).catch(ignore);
+    if (userId) syncFavoriteSymbolListFromServer(userId).subscribe({ error: ignore });
+  }, [isInitialized, userId]);
+}
+
+/** Each list of keys may lack the selected one, or bring the first. */
+export function useTradeSelectedInfoUpdateEffect(): void {
+  const list = useKeyInfoList();
+  useEffect(() => {
+    if (list.isInitialized) updateTradeSelectedInfo(list.keyInfos);
+  }, [list]);
+}
+
+/** Has the pairs of the user's exchanges at hand before a screen asks for them. */
+export function useExchangeSymbolUpdateEffect(): void {
+  const { keyInfos } = useKeyInfoList();
+  useEffect(() => {
+    if (keyInfos.length === 0) return;
+    const exchanges = [...new Set(keyInfos.map(({ exchange }) => exchange))];
+    const prefetch = timer(PREFETCH_DELAY)
+      .pipe(
+        concatMap(loadDataProviders),
+        concatMap((providers) =>
+          forkJoin(
+            exchanges.map((exchange) =>
+              defer(() => providers.getFakeProvider(exchange).getExchangeSymbols()).pipe(
+                catchError(() => of(null)),
+              ),
+            ),
+          ),
+        ),
+      )
+      .subscribe();
+    return () => prefetch.unsubscribe();
+  }, [keyInfos]);
+}
