@@ -23,6 +23,12 @@ export {
   useFutureFundingRate,
 } from './funding/fundingRate';
 export { type ClassicGridInputs, GridClassicProcessor } from './grids/GridClassicProcessor';
+export {
+  GridLeverageProcessor,
+  type LeverageGridInputs,
+  type LeverageUserParams,
+} from './grids/GridLeverageProcessor';
+export { GridOldProcessor, type OldGridUserParams } from './grids/GridOldProcessor';
 export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
 export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
@@ -49,7 +55,17 @@ export {
   type SeparateUserParams,
 } from './separate/SeparateTradingProcessor';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
+export {
+  MarketTradingProcessor,
+  type MarketTradingUserParams,
+} from './spot/MarketTradingProcessor';
 export { SimpleTrading } from './spot/SimpleTrading';
+export {
+  SmartTradeMarketProcessor,
+  type SmartTradeMarketUserParams,
+} from './spot/SmartTradeMarketProcessor';
+export { SmartTradeProcessor, type SmartTradeUserParams } from './spot/SmartTradeProcessor';
+export { TrailingBuySellProcessor, type TrailingUserParams } from './spot/TrailingBuySellProcessor';
 export { SLProProcessor, type SLProUserParams } from './stopLoss/SLProProcessor';
 export { DCATradeUtils } from './timed/DCATradeUtils';
 export { TWAPTradeUtils } from './timed/TWAPTradeUtils';

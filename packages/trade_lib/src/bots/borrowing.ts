@@ -1,11 +1,24 @@
 import type { Observable } from 'rxjs';
 import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import type { WireNumber } from '../orders/wire/wireValues';
+
+export interface BorrowableAmount {
+  amount?: WireNumber;
+}
+
+/** Fractions of the debt, by the day. */
+export interface BorrowingTerms {
+  base_debt_rate?: WireNumber;
+  quote_debt_rate?: WireNumber;
+  /** How much a bot must hold, as a multiple of its debt. */
+  liquidation_bar?: WireNumber;
+}
 
 /** How much of a coin the user can borrow. */
-export const queryDeptAvaliable = (coin: string): Observable<unknown> =>
+export const queryDeptAvaliable = (coin: string): Observable<BorrowableAmount> =>
   get(`${hosts().TRADE_HOST}/order/available_amount`, { coin }, null, true);
 
 /** What it costs to borrow the coins of a pair. */
-export const queryLeverageTradeInfo = (base: string, quote: string): Observable<unknown> =>
+export const queryLeverageTradeInfo = (base: string, quote: string): Observable<BorrowingTerms> =>
   get(`${hosts().TRADE_HOST}/order/interest_rate`, { base, quote }, null, true);

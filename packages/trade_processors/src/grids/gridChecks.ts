@@ -7,6 +7,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { emptyFields } from '../shared/emptyFields';
 import { GridCheckOpenPositionPriceLimit, getConditionDirection, startPriceOf } from './startPrice';
 import { checkTakeProfitAndStopLost } from './stopPrices';
 import type { UserParams } from './UserParams';
@@ -21,17 +22,11 @@ const TRIGGER_DISTANCE = 0.0005;
 export const mostGridsOf = (botType: string, maxGrids?: number): number =>
   botType === ExchangeOrderType.gridV3 ? maxGrids || MOST_V3_GRIDS : MOST_GRIDS;
 
-/** The message ids of the fields that hold no figure yet. */
-export function checkRequiredParamsEmpty(
+export const checkRequiredParamsEmpty = (
   top: DecimalInput,
   bottom: DecimalInput,
   count: DecimalInput,
-): string[] {
-  const fields = { grid_order_low: bottom, grid_order_high: top, gird_row_count: count };
-  return Object.entries(fields)
-    .filter(([, value]) => !isNonZeroNumber(value))
-    .map(([messageId]) => messageId);
-}
+): string[] => emptyFields({ grid_order_low: bottom, grid_order_high: top, gird_row_count: count });
 
 function checkCount(row: number, { botType, maxGrids }: UserParams, str: Str): void {
   const max = mostGridsOf(botType, maxGrids);

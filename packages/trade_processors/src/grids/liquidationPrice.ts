@@ -33,12 +33,14 @@ export function calculateLiquidationPrice(
   const ladder = createPriceLadder(top, bottom, count, gridType);
   if (!ladder || !isNonZeroNumber(debt)) return '';
   const owed = SafeDecimal.mul(debt, liquidationBar);
-
-  const lastPriceAt = (line: number): SafeDecimal => {
-    const base = SafeDecimal.mul(perVolume, ladder.count - 1 - line).add(pledgeBase);
-    const quote = ladder.sumBelow(line).mul(perVolume).add(pledgeQuote);
-    return trend === GRID_TREND.long ? owed.sub(quote).div(base) : quote.div(owed.sub(base));
-  };
+  const lines = ladder.all();
+  let sum = new SafeDecimal(0);
+  const holdings = lines.map((price, line) => {
+    const base = SafeDecimal.mul(perVolume, lines.length - 1 - line).add(pledgeBase);
+    const quote = sum.mul(perVolume).add(pledgeQuote);
+    sum = sum.add(price);
+    return { price, base, quote };
+  });
 
   const write = (price: SafeDecimal): string => {
     const cut = NumberCommonUtils.formatterDecimal(price, symbol.precision);
@@ -46,15 +48,16 @@ export function calculateLiquidationPrice(
   };
 
   if (trend === GRID_TREND.long) {
-    for (let line = 0; line < ladder.count; line += 1) {
-      const price = lastPriceAt(line);
-      if (price.lessThanOrEqualTo(ladder.priceAt(line))) return write(price);
+    for (const { price, base, quote } of holdings) {
+      const last = owed.sub(quote).div(base);
+      if (last.lessThanOrEqualTo(price)) return write(last);
     }
     return '';
   }
-  for (let line = ladder.count - 1; line > 0; line -= 1) {
-    const price = lastPriceAt(line);
-    if (price.greaterThanOrEqualTo(ladder.priceAt(line))) return write(price);
+  let last = new SafeDecimal(0);
+  for (const { price, base, quote } of holdings.reverse()) {
+    last = quote.div(owed.sub(base));
+    if (last.greaterThanOrEqualTo(price)) break;
   }
-  return write(lastPriceAt(0));
+  return write(last);
 }

@@ -20,15 +20,19 @@ export interface PriceLadder {
   lineAt(price: number): number;
   /** The prices of all lines below that one, added up. */
   sumBelow(index: number): SafeDecimal;
+  all(): SafeDecimal[];
 }
 
 function equalSteps(top: SafeDecimal, bottom: SafeDecimal, count: number): PriceLadder {
   const range = top.sub(bottom);
   const steps = count - 1;
+  // Divided last, so that no residue of a division is multiplied.
+  const priceAt = (index: number) =>
+    index === steps ? top : bottom.add(range.mul(index).div(steps));
   return {
     count,
-    // Divided last, so that no residue of a division is multiplied.
-    priceAt: (index) => (index === steps ? top : bottom.add(range.mul(index).div(steps))),
+    priceAt,
+    all: () => Array.from({ length: count }, (_, index) => priceAt(index)),
     lineAt: (price) => ((price - bottom.toNumber()) / range.toNumber()) * steps,
     sumBelow: (index) => bottom.mul(index).add(range.mul((index * (index - 1)) / 2).div(steps)),
   };
@@ -41,6 +45,16 @@ function equalRatios(top: SafeDecimal, bottom: SafeDecimal, count: number): Pric
   return {
     count,
     priceAt: (index) => (index === count - 1 ? top : grown(index)),
+    // Far quicker than a power for each.
+    all() {
+      const prices = [bottom];
+      let price = bottom;
+      for (let index = 1; index < count - 1; index += 1) {
+        price = price.mul(ratio);
+        prices.push(price);
+      }
+      return [...prices, top];
+    },
     lineAt: (price) => Math.log(price / bottom.toNumber()) / Math.log1p(growth),
     // Prices that differ in their last digits only have a growth of 0.
     sumBelow: (index) => (growth === 0 ? bottom.mul(index) : grown(index).sub(bottom).div(growth)),
@@ -72,7 +86,7 @@ export function getPriceInterverArr(
 ): SafeDecimal[] {
   const ladder = createPriceLadder(top, bottom, count, gridType);
   if (!ladder) throw 'params has wrong';
-  return Array.from({ length: ladder.count }, (_, index) => ladder.priceAt(index));
+  return ladder.all();
 }
 
 /** The line nearest to a price; the upper one when it lies halfway. */

@@ -3,18 +3,16 @@ import {
   type ExchangeSymbol,
   isNonZeroNumber,
   NumberCommonUtils,
-  SafeDecimal,
+  type SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
+import { decimalText } from '../shared/decimalText';
 import { getMaxAmount, getMaxCost, getMinAmount, getMinCost, type PairRules } from './orderLimits';
 
 type TypedFigure = string | number | null | undefined;
 
 const isEmpty = (figure: TypedFigure) => figure === '' || figure === null || figure === undefined;
-
-/** Traders read "0.0000001", never "1e-7". */
-const write = (figure: DecimalInput) => new SafeDecimal(figure).toFixed();
 
 /** Whether the price breaks the lowest or the highest one of its pair. */
 function brokenPriceLimit(price: SafeDecimal, { limit }: PairRules): 'low' | 'high' | undefined {
@@ -39,8 +37,8 @@ export function parsePriceSupportTrading(
   const cut = NumberCommonUtils.formatterDecimal(price, symbol.precision);
   const broken = brokenPriceLimit(cut, symbol);
   const { min, max } = symbol.limit?.price ?? {};
-  if (broken === 'low') throw TradeErrorConstants.priceTooLow(write(min), str);
-  if (broken === 'high') throw TradeErrorConstants.priceTooHigh(write(max), str);
+  if (broken === 'low') throw TradeErrorConstants.priceTooLow(decimalText(min), str);
+  if (broken === 'high') throw TradeErrorConstants.priceTooHigh(decimalText(max), str);
   return cut;
 }
 
@@ -54,7 +52,7 @@ export function parseAmountSupportTrading(
   const cut = NumberCommonUtils.formatterDecimal(amount, symbol.amount);
   const min = getMinAmount(symbol, price);
   const max = getMaxAmount(symbol, price);
-  const withCoin = (bound: number) => `${write(bound)} ${symbol.baseDisplay}`;
+  const withCoin = (bound: number) => `${decimalText(bound)} ${symbol.baseDisplay}`;
   if (min !== undefined && cut.lessThan(min)) {
     throw TradeErrorConstants.lowAmount(withCoin(min), str);
   }
@@ -74,7 +72,7 @@ export function parseCostSupportTrading(
   const cut = NumberCommonUtils.formatterDecimal(cost, symbol.precision);
   const min = getMinCost(symbol, price);
   const max = getMaxCost(symbol, price);
-  const withCoin = (bound: number) => `${write(bound)} ${symbol.quote}`;
+  const withCoin = (bound: number) => `${decimalText(bound)} ${symbol.quote}`;
   if (min !== undefined && cut.lessThan(min)) {
     throw TradeErrorConstants.lowCost(withCoin(min), str);
   }

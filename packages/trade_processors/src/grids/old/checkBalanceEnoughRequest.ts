@@ -1,6 +1,6 @@
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
-import { decimalText } from './decimalText';
+import { decimalText } from '../../shared/decimalText';
 
 /** 0 stands for an empty field. */
 type Figure = number | null | undefined;

@@ -11,7 +11,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
 import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
 import { TradeErrorConstants } from '../../errors/TradeErrorConstants';
-import { decimalText } from './decimalText';
+import { decimalText } from '../../shared/decimalText';
 import { transRequireBalanceErrMsg } from './engineErrors';
 
 const { ROUND_CEIL } = SafeDecimal;

@@ -7,8 +7,8 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { type Observable, throwError } from 'rxjs';
 import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
+import { decimalText } from '../../shared/decimalText';
 import { isGridCount } from './checkBalanceEnoughRequest';
-import { decimalText } from './decimalText';
 
 /** The price moves while the bot begins: a part of the balance must stay free. */
 const LARGEST_SHARE = 0.95;

@@ -1,0 +1,245 @@
+import {
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  GRID_TREND,
+  type GRID_TYPE,
+  type GridProParam,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { useQuery } from '../shared/useQuery';
+import {
+  type BorrowedGrid,
+  borrowedAvailable,
+  decimalsOf,
+  liquidationPriceOf,
+  splitInvest,
+} from './borrowedGrid';
+import { useBorrowable, useDebtTerms } from './borrowingTerms';
+import type { GridQueries } from './GridQueries';
+import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
+import { investStateOf } from './investStateOf';
+import { useMinInvest } from './minInvest';
+import { useProfitPerGrid } from './profitPerGrid';
+import { startPriceOf } from './startPrice';
+import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
+import type { EditSource, UserParams } from './UserParams';
+import { useFeeRate } from './useFeeRate';
+
+type BorrowingQueries = GridQueries &
+  Pick<TradeAPIImpl, 'queryDeptAvaliable' | 'queryLeverageTradeInfo'>;
+
+export type LeverageGridInputs = [
+  earnCoin: string,
+  earnCoinDisplay: string,
+  trend: GRID_TREND,
+  top: string,
+  bottom: string,
+  count: string,
+  investText: string,
+  slider: number,
+  gridType: GRID_TYPE,
+  baseAvailable: string,
+  quoteAvailable: string,
+  triggerPrice: string,
+  stopLostPrice: string,
+  takeProfitPrice: string,
+  currentPrice: string,
+  symbol: ExchangeSymbol,
+  market: string,
+  tradeAPI: BorrowingQueries,
+  botType: GridProParam['type'],
+  leverageRate: number,
+  source: EditSource,
+  openPriceLimit: string,
+  /** Another value makes the service tell the minimum again. */
+  refreshKey?: unknown,
+];
+
+export interface LeverageUserParams extends UserParams {
+  leverageRate: number;
+  debtCoin: string;
+  debtCoinDisplay: string;
+  debtPrecision: number;
+  earnAvailable: string;
+  /** What may be borrowed against the user's coins. */
+  debtAvailable: string;
+  /** What the service still lends. */
+  debtRemoteAvailable: string;
+  /** The daily interest as a percent text. */
+  debt_rate: string;
+  liquidation_bar: string;
+  liquidation_price: string;
+  /** The user's own part of the investment, and the borrowed one. */
+  earnInvest: string;
+  debtInvest: string;
+}
+
+/** How much leverage the pair allows: nothing while that is unknown, an empty list for none. */
+function useLeverageRates(
+  base: string,
+  quote: string,
+  tradeAPI: Pick<TradeAPIImpl, 'queryLeverageSupportedConfig'>,
+): readonly number[] | undefined {
+  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig);
+  return loading ? undefined : (pairs?.[`${base}_${quote}`]?.leverage_ratios ?? []);
+}
+
+function useUserParams(
+  ...[
+    earnCoin,
+    earnCoinDisplay,
+    trend,
+    top,
+    bottom,
+    count,
+    investText,
+    slider,
+    gridType,
+    baseAvailable,
+    quoteAvailable,
+    triggerPrice,
+    stopLostPrice,
+    takeProfitPrice,
+    currentPrice,
+    symbol,
+    market,
+    tradeAPI,
+    botType,
+    leverageRate,
+    source,
+    openPriceLimit,
+    refreshKey,
+  ]: LeverageGridInputs
+): LeverageUserParams {
+  const isLoan = botType === ExchangeOrderType.gridLoan;
+  const debtsQuote = trend === GRID_TREND.long;
+  const debtCoin = debtsQuote ? symbol.quote : symbol.base;
+  const startPrice = startPriceOf(triggerPrice, currentPrice);
+  const grid = useMemo<BorrowedGrid>(
+    () => ({ isLoan, earnCoin, debtCoin, leverageRate, startPrice, symbol }),
+    [isLoan, earnCoin, debtCoin, leverageRate, startPrice, symbol],
+  );
+
+  const [fee, feeError] = useFeeRate(symbol, tradeAPI, market);
+  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee);
+  const debtRemoteAvailable = useBorrowable(tradeAPI, debtCoin);
+  const { debtRate, liquidationBar } = useDebtTerms(tradeAPI, symbol, debtCoin);
+
+  const earnPrecision = decimalsOf(earnCoin, symbol);
+  const earnAvailable = earnCoin === symbol.quote ? quoteAvailable : baseAvailable;
+  const { debtAvailable, totalAvailable } = borrowedAvailable(earnAvailable, grid);
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    totalAvailable,
+    earnPrecision,
+  );
+  const minInvest = useMinInvest(
+    botType,
+    trend,
+    earnCoin,
+    gridType,
+    top,
+    bottom,
+    count,
+    symbol,
+    market,
+    tradeAPI,
+    currentPrice,
+    triggerPrice,
+    String(leverageRate),
+    fee,
+    refreshKey,
+  );
+  const liquidationPrice = useMemo(
+    () => liquidationPriceOf(top, bottom, count, gridType, trend, invest, liquidationBar, grid),
+    [top, bottom, count, gridType, trend, invest, liquidationBar, grid],
+  );
+  const emptyErrors = checkRequiredParamsEmpty(top, bottom, count);
+  if (!isNonZeroNumber(invest)) {
+    emptyErrors.push(isLoan ? 'trade_pledge_invest' : 'trade_leverage_invest');
+  }
+
+  return {
+    botType,
+    top,
+    bottom,
+    count,
+    gridType,
+    trend,
+    earnCoin,
+    earnCoinDisplay,
+    invest,
+    investPercent,
+    baseAvailable,
+    quoteAvailable,
+    useAllCoins: false,
+    triggerPrice,
+    stopLostPrice,
+    takeProfitPrice,
+    currentPrice,
+    symbol,
+    openPriceLimit,
+    fee,
+    calculateFee: fee,
+    feeError,
+    emptyErrors,
+    investState: investStateOf(invest, minInvest, totalAvailable),
+    minInvest,
+    profitPerGrid,
+    totalAvailable,
+    earnPrecision,
+    needBase: '',
+    needQuote: '',
+    leverageRate,
+    debtCoin,
+    debtCoinDisplay: debtsQuote ? symbol.quote : symbol.baseDisplay,
+    debtPrecision: decimalsOf(debtCoin, symbol),
+    earnAvailable,
+    debtAvailable,
+    debtRemoteAvailable,
+    debt_rate: debtRate,
+    liquidation_bar: liquidationBar,
+    liquidation_price: liquidationPrice,
+    ...splitInvest(invest, grid),
+  };
+}
+
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(userParams: LeverageUserParams, str: Str): GridProParam {
+  const block = checkCommonParamsByLocal(userParams, str);
+  const { trend, top, bottom, triggerPrice, currentPrice } = userParams;
+  // Beyond its far end the grid would have nothing to trade with what it borrows.
+  const startPrice = new SafeDecimal(startPriceOf(triggerPrice, currentPrice));
+  const isOutside =
+    trend === GRID_TREND.long
+      ? startPrice.greaterThanOrEqualTo(top)
+      : startPrice.lessThanOrEqualTo(bottom);
+  if (isOutside) {
+    throw isNonZeroNumber(triggerPrice)
+      ? str('grid_error_triggle_price_not_in_range')
+      : str('grid_error_current_price_not_in_range');
+  }
+
+  const { earnCoin, earnInvest, earnPrecision, symbol, leverageRate } = userParams;
+  const own = NumberCommonUtils.formatterDecimalToStr(earnInvest, earnPrecision);
+  return {
+    ...block,
+    leverage: String(leverageRate),
+    base_total_investment: earnCoin === symbol.base ? own : '0',
+    quote_total_investment: earnCoin === symbol.base ? '0' : own,
+  };
+}
+
+/** The grids that trade with borrowed coins, on leverage or against a pledge. */
+export const GridLeverageProcessor = {
+  useLeverageRates,
+  useUserParams,
+  getCreateOrderRequest,
+} as const;

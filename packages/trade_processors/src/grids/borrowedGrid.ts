@@ -1,0 +1,124 @@
+import {
+  type ExchangeSymbol,
+  type GRID_TREND,
+  type GRID_TYPE,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { volumePerGrid } from './gridVolume';
+import { calculateLiquidationPrice } from './liquidationPrice';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/**
+ * A grid on borrowed coins. With leverage the user puts in the earn coin, and the bot borrows more
+ * of it. With a loan the user pledges the earn coin, and the bot trades the other one, borrowed.
+ */
+export interface BorrowedGrid {
+  isLoan: boolean;
+  earnCoin: string;
+  debtCoin: string;
+  leverageRate: number;
+  /** The price at which the bot begins. */
+  startPrice: string;
+  symbol: ExchangeSymbol;
+}
+
+export const decimalsOf = (coin: string, { base, amount, precision }: ExchangeSymbol): number =>
+  coin === base ? amount : precision;
+
+/** What is borrowed against a pledge; nothing without a price. */
+function loanFor(pledge: string, grid: BorrowedGrid): SafeDecimal | undefined {
+  const { earnCoin, debtCoin, leverageRate, startPrice, symbol } = grid;
+  if (earnCoin === debtCoin || !new SafeDecimal(startPrice).greaterThan(0)) return undefined;
+  const value = SafeDecimal.mul(pledge, leverageRate);
+  return debtCoin === symbol.base ? value.div(startPrice) : value.mul(startPrice);
+}
+
+const writeDebt = (debt: SafeDecimal | undefined, { debtCoin, symbol }: BorrowedGrid): string =>
+  debt ? formatterDecimalToStr(debt, decimalsOf(debtCoin, symbol)) : '';
+
+/** How much can be borrowed, and how much can be invested in all. */
+export function borrowedAvailable(
+  earnAvailable: string,
+  grid: BorrowedGrid,
+): { debtAvailable: string; totalAvailable: string } {
+  if (grid.isLoan) {
+    return {
+      debtAvailable: writeDebt(loanFor(earnAvailable, grid), grid),
+      totalAvailable: earnAvailable,
+    };
+  }
+  const debt = SafeDecimal.sub(grid.leverageRate, 1).mul(earnAvailable);
+  const debtAvailable = writeDebt(debt, grid);
+  return {
+    debtAvailable,
+    totalAvailable: formatterDecimalToStr(
+      SafeDecimal.add(earnAvailable, debtAvailable),
+      decimalsOf(grid.earnCoin, grid.symbol),
+    ),
+  };
+}
+
+/** The user's own part of an investment and the borrowed one; both "" for an empty investment. */
+export function splitInvest(
+  invest: string,
+  grid: BorrowedGrid,
+): { earnInvest: string; debtInvest: string } {
+  if (!invest) return { earnInvest: '', debtInvest: '' };
+  if (grid.isLoan) {
+    return { earnInvest: invest, debtInvest: writeDebt(loanFor(invest, grid), grid) };
+  }
+  const earnInvest = formatterDecimalToStr(
+    SafeDecimal.div(invest, grid.leverageRate),
+    decimalsOf(grid.earnCoin, grid.symbol),
+    SafeDecimal.ROUND_CEIL,
+  );
+  return { earnInvest, debtInvest: writeDebt(SafeDecimal.sub(invest, earnInvest), grid) };
+}
+
+/** What the grid trades with, what it owes, and what is pledged beside it. */
+function fundsOf(invest: string, grid: BorrowedGrid) {
+  if (grid.isLoan) {
+    const loan = loanFor(invest, grid) ?? new SafeDecimal(0);
+    return { traded: loan, tradedCoin: grid.debtCoin, debt: loan, pledge: invest };
+  }
+  const own = SafeDecimal.div(invest, grid.leverageRate);
+  return {
+    traded: new SafeDecimal(invest),
+    tradedCoin: grid.earnCoin,
+    debt: SafeDecimal.sub(invest, own),
+    pledge: '',
+  };
+}
+
+/** Where the exchange would close the grid by force, as text; "" for nowhere. */
+export function liquidationPriceOf(
+  top: string,
+  bottom: string,
+  count: string,
+  gridType: GRID_TYPE,
+  trend: GRID_TREND,
+  invest: string,
+  liquidationBar: string,
+  grid: BorrowedGrid,
+): string {
+  const { symbol, earnCoin, startPrice } = grid;
+  const { traded, tradedCoin, debt, pledge } = fundsOf(invest, grid);
+  const [base, quote] = tradedCoin === symbol.base ? [traded, 0] : [0, traded];
+  const volume = volumePerGrid(top, bottom, count, base, quote, startPrice, gridType);
+  return calculateLiquidationPrice(
+    top,
+    bottom,
+    count,
+    isNonZeroNumber(liquidationBar) ? liquidationBar : 1,
+    trend,
+    volume,
+    debt,
+    gridType,
+    symbol,
+    earnCoin === symbol.base ? pledge : '',
+    earnCoin === symbol.base ? '' : pledge,
+  );
+}

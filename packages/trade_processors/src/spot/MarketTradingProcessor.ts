@@ -1,0 +1,164 @@
+import {
+  type CreateOrderRequest,
+  ExchangeID,
+  ExchangeOrderSide,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  MARKET_ORDER_SUPPORT_DESC,
+  NumberCommonUtils,
+  SafeDecimal,
+  type SymbolRange,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { TradeErrorConstants } from '../errors/TradeErrorConstants';
+import { decimalText } from '../shared/decimalText';
+import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
+import {
+  queryBuyMaxAmountToAdvice,
+  querySellMaxAmountToAdvice,
+  queryWarningMaxAmount,
+} from './bookDepth';
+import { costDecimalsOf } from './costDecimals';
+import { getMaxAmount, getMinAmount } from './orderLimits';
+
+const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
+const { buy, sell } = ExchangeOrderSide;
+
+/** A limit order this far beyond the price is filled at once. */
+const PRICE_MARGIN = 0.05;
+
+export interface MarketTradingUserParams {
+  market: string;
+  symbol: ExchangeSymbol;
+  side: ExchangeOrderSide;
+  /** Base coins; the cost in quote coins where `tradeType` is "cost". */
+  quantity: string;
+  baseTotalBalance: number;
+  orderType: typeof ExchangeOrderType.market | typeof ExchangeOrderType.limit;
+  tradeType: 'buy' | 'sell' | 'cost';
+  baseBalance: string;
+  quoteBalance: string;
+  curPrice: string;
+  leverageCoinInfo?: LeverageCoinInfo;
+}
+
+/** Each exchange's own way to trade at once. */
+const orderTypeOf = (market: string): MarketTradingUserParams['orderType'] =>
+  MARKET_ORDER_SUPPORT_DESC[market]?.support.includes(ExchangeOrderType.market)
+    ? ExchangeOrderType.market
+    : ExchangeOrderType.limit;
+
+function tradeTypeOf(market: string, side: ExchangeOrderSide) {
+  return market === ExchangeID.QUILMOV2 && side === buy ? 'cost' : side;
+}
+
+function useUserParams(
+  market: string,
+  symbol: ExchangeSymbol,
+  baseBalance: number | string,
+  quoteBalance: number | string,
+  side: ExchangeOrderSide,
+  quantity: string,
+  baseTotalBalance: number,
+  latestPrice: string,
+): MarketTradingUserParams {
+  const orderType = orderTypeOf(market);
+  const tradeType = tradeTypeOf(market, side);
+  const quoteDecimals = tradeType === 'cost' ? costDecimalsOf(symbol) : symbol.precision;
+  const margin = side === buy ? 1 + PRICE_MARGIN : 1 - PRICE_MARGIN;
+  const price = SafeDecimal.mul(latestPrice, orderType === ExchangeOrderType.market ? 1 : margin);
+  return {
+    market,
+    symbol,
+    side,
+    quantity,
+    baseTotalBalance,
+    orderType,
+    tradeType,
+    baseBalance: formatterDecimalToStr(baseBalance, symbol.amount),
+    quoteBalance: formatterDecimalToStr(quoteBalance, quoteDecimals),
+    curPrice: formatterDecimalToStr(price, symbol.precision),
+  };
+}
+
+function checkBalance(params: MarketTradingUserParams, str: Str): void {
+  const { tradeType, quantity, baseBalance, quoteBalance, curPrice } = params;
+  const spent =
+    tradeType === 'buy' ? SafeDecimal.mul(quantity, curPrice) : new SafeDecimal(quantity);
+  if (spent.greaterThan(tradeType === 'sell' ? baseBalance : quoteBalance)) {
+    throw TradeErrorConstants.balanceNotEnough(str);
+  }
+  if (tradeType === 'cost') {
+    const { leverageCoinInfo, baseTotalBalance } = params;
+    checkLeverageQuota({ leverageCoinInfo, baseTotalBalance }, spent, curPrice, str);
+  }
+}
+
+/** Throws the text of the bound that the figure breaks; a bound of 0 is none. */
+function checkRange(
+  figure: SafeDecimal,
+  { min, max }: SymbolRange,
+  tooHigh: (bound: string) => string,
+  tooLow: (bound: string) => string,
+): void {
+  if (isNonZeroNumber(max) && figure.greaterThan(max)) throw tooHigh(decimalText(max));
+  if (isNonZeroNumber(min) && figure.lessThan(min)) throw tooLow(decimalText(min));
+}
+
+const checkAmount = (amount: SafeDecimal, range: SymbolRange, str: Str): void =>
+  checkRange(
+    amount,
+    range,
+    (bound) => str('trade_error_high_amount', { amount: bound }),
+    (bound) => TradeErrorConstants.lowAmount(bound, str),
+  );
+
+const checkCost = (cost: SafeDecimal, range: SymbolRange, str: Str): void =>
+  checkRange(
+    cost,
+    range,
+    (bound) => str('trade_error_high_cost', { cost: bound }),
+    (bound) => TradeErrorConstants.lowCost(bound, str),
+  );
+
+/** The operator's own exchange takes what a purchase costs, and what a sale gives away. */
+function ownExchangeOrder(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
+  const { symbol, side, quantity } = params;
+  const { base, quote, limit } = symbol;
+  const order = { type: ExchangeOrderType.market, base, quote, side };
+  if (side === sell) {
+    const amount = formatterDecimal(quantity, symbol.amount);
+    checkAmount(amount, limit?.dumping ?? {}, str);
+    if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity(str);
+    return { marketParam: { ...order, amount: amount.toFixed() } };
+  }
+  const cost = formatterDecimal(quantity, costDecimalsOf(symbol));
+  checkCost(cost, limit?.spending ?? {}, str);
+  if (!isNonZeroNumber(cost)) throw TradeErrorConstants.inputInvest(str);
+  return { marketParam: { ...order, spending: cost.toFixed() } };
+}
+
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): CreateOrderRequest {
+  const { market, symbol, side, quantity, curPrice, orderType } = params;
+  checkBalance(params, str);
+  if (market === ExchangeID.QUILMOV2) return ownExchangeOrder(params, str);
+
+  const amount = new SafeDecimal(quantity);
+  const range = { min: getMinAmount(symbol, curPrice), max: getMaxAmount(symbol, curPrice) };
+  checkAmount(amount, range, str);
+  if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity(str);
+  const { base, quote } = symbol;
+  const price = Number(curPrice);
+  return { customParam: { base, quote, side, type: orderType, price, amount: amount.toNumber() } };
+}
+
+/** Buys or sells at once, in the way that the exchange offers. */
+export const MarketTradingProcessor = {
+  useUserParams,
+  getCreateOrderRequest,
+  queryBuyMaxAmountToAdvice,
+  querySellMaxAmountToAdvice,
+  queryWarningMaxAmount,
+} as const;

@@ -1,0 +1,136 @@
+import {
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type SmartTradeParams,
+  SmartTradeType,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { TradeErrorConstants } from '../errors/TradeErrorConstants';
+import { investStateOf } from '../grids/investStateOf';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { EditSource, InvestState } from '../grids/UserParams';
+import { emptyFields } from '../shared/emptyFields';
+import { costDecimalsOf } from './costDecimals';
+import { readTrailingPercent } from './trailingPercent';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** The price may fall between the purchase and the sale, which has a minimum too. */
+const RESERVE = 1.05;
+/** It may also rise in between, and a sale has a maximum. */
+const LARGEST_RISE = 1.2;
+
+export interface SmartTradeMarketUserParams {
+  invest: string;
+  investPercent: number | undefined;
+  investState: InvestState;
+  trailingPercentText: string;
+  balance: string;
+  symbol: ExchangeSymbol;
+  orderType: SmartTradeParams['type'];
+  minCost: string | undefined;
+  maxCost: string;
+  emptyErrors: string[];
+}
+
+function minCostOf(symbol: ExchangeSymbol, latestPrice: string): string | undefined {
+  const { spending, dumping } = symbol.limit ?? {};
+  if (!isNonZeroNumber(spending?.min) || !isNonZeroNumber(dumping?.min)) return undefined;
+  const least = SafeDecimal.max(SafeDecimal.mul(dumping?.min, latestPrice), spending?.min);
+  const decimals = costDecimalsOf(symbol);
+  return formatterDecimalToStr(least.mul(RESERVE), decimals, SafeDecimal.ROUND_CEIL);
+}
+
+function maxCostOf(symbol: ExchangeSymbol, balance: string): string {
+  const most = symbol.limit?.spending?.max;
+  if (!isNonZeroNumber(most)) return balance;
+  return formatterDecimalToStr(SafeDecimal.min(most, balance), costDecimalsOf(symbol));
+}
+
+function useUserParams(
+  investText: string,
+  slider: number,
+  source: EditSource,
+  /** In whole percent. */
+  trailingPercentText: string,
+  quoteBalance: number | string,
+  symbol: ExchangeSymbol,
+  latestPrice: string,
+  orderType: SmartTradeParams['type'],
+): SmartTradeMarketUserParams {
+  const balance = formatterDecimalToStr(quoteBalance, symbol.precision);
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    balance,
+    costDecimalsOf(symbol),
+  );
+  const minCost = minCostOf(symbol, latestPrice);
+  const maxCost = maxCostOf(symbol, balance);
+  return {
+    invest,
+    investPercent,
+    investState: investStateOf(invest, minCost ?? '', maxCost),
+    trailingPercentText,
+    balance,
+    symbol,
+    orderType,
+    minCost,
+    maxCost,
+    emptyErrors: emptyFields({
+      trading_total_investment: invest,
+      trailing_stop_limit_place_holder_trailing_percent: trailingPercentText,
+    }),
+  };
+}
+
+/** What is bought now must be sold in one order later, at whatever price. */
+function checkLaterSale(
+  { invest, symbol }: SmartTradeMarketUserParams,
+  latestPrice: number,
+  str: Str,
+): void {
+  const mostSold = symbol.limit?.dumping?.max;
+  if (!isNonZeroNumber(latestPrice) || !isNonZeroNumber(mostSold)) return;
+  const most = SafeDecimal.mul(mostSold, latestPrice).div(LARGEST_RISE);
+  if (new SafeDecimal(invest).lessThanOrEqualTo(most)) return;
+  const max = `${formatterDecimalToStr(most, costDecimalsOf(symbol))} ${symbol.quote}`;
+  throw str('smart_trade_market_error_symbol_max_dumping', { max });
+}
+
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(
+  params: SmartTradeMarketUserParams,
+  { latest }: Pick<Ticker, 'latest'>,
+  str: Str,
+): SmartTradeParams {
+  const { invest, investState, balance, symbol, minCost } = params;
+  if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
+  if (investState.state === 'small') {
+    throw TradeErrorConstants.lowAmount(`${minCost} ${symbol.quote}`, str);
+  }
+  if (investState.state === 'large') {
+    if (new SafeDecimal(invest).greaterThan(balance))
+      throw TradeErrorConstants.balanceNotEnough(str);
+    throw str('trade_error_high_cost', { cost: `${investState.max} ${symbol.quote}` });
+  }
+  checkLaterSale(params, latest, str);
+  return {
+    type: params.orderType,
+    smart_type: SmartTradeType.smart_trade,
+    base: symbol.base,
+    quote: symbol.quote,
+    buy: '0',
+    trigger: '0',
+    amount: invest,
+    trailing_percentage: readTrailingPercent(SafeDecimal.div(params.trailingPercentText, 100), str),
+    loss_stop: '0',
+  };
+}
+
+/** Buys at once, and sells when the price falls by a percentage from its peak. */
+export const SmartTradeMarketProcessor = { useUserParams, getCreateOrderRequest } as const;

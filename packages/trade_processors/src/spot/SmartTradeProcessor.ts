@@ -1,0 +1,244 @@
+import {
+  ExchangeOrderSide,
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type SmartTradeParams,
+  SmartTradeType,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { TradeErrorConstants } from '../errors/TradeErrorConstants';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { EditSource, InvestState } from '../grids/UserParams';
+import { decimalText } from '../shared/decimalText';
+import { emptyFields } from '../shared/emptyFields';
+import { getMinAmount } from './orderLimits';
+import { checkPrice, parseAmountSupportTrading } from './parseOrderFigures';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** The price may fall between the purchase and the sale, which has a minimum too. */
+const RESERVE = 1.05;
+
+type SmartTradeInputs = [
+  price: string,
+  /** Where the profit is taken, or where the sale begins to trail the price. */
+  trigglePrice: string,
+  amountText: string,
+  amountSlider: number,
+  enableTrailingStop: boolean,
+  amountSource: EditSource,
+  /** In whole percent. */
+  trailingText: string,
+  /** A fraction. */
+  trailingSlider: number,
+  trailingSource: EditSource,
+  stopLoss: string,
+  quoteBalance: number | string,
+  symbol: ExchangeSymbol,
+  orderType: SmartTradeParams['type'],
+];
+
+export interface SmartTradeUserParams {
+  price: string;
+  trigglePrice: string;
+  stopLoss: string;
+  enableTrailingStop: boolean;
+  symbol: ExchangeSymbol;
+  orderType: SmartTradeParams['type'];
+  /** A fraction: beyond it the sale could come below the purchase. */
+  maxTrailingPercent: string;
+  trailingPercentText: string;
+  trailingPercentSlider: number | undefined;
+  balance: string;
+  amount: string;
+  amountPercent: number | undefined;
+  minAmount: string;
+  /** "" while it is unknown. */
+  maxAmount: string;
+  /** What the purchase costs. */
+  volume: string;
+  /** Its bounds name their coin: "0.01(BTC)". */
+  amountState: InvestState;
+  emptyErrors: string[];
+}
+
+function maxTrailingPercentOf(price: string, trigger: string): string {
+  if (![price, trigger].every(isNonZeroNumber)) return '0';
+  const profit = SafeDecimal.sub(trigger, price);
+  return profit.greaterThan(0) ? formatterDecimalToStr(profit.div(trigger)) : '0';
+}
+
+function minAmountOf(symbol: ExchangeSymbol, price: string, stopLoss: string): string {
+  const lowestPrice = isNonZeroNumber(stopLoss) ? stopLoss : price;
+  const least = SafeDecimal.max(symbol.limit?.dumping?.min, getMinAmount(symbol, lowestPrice));
+  return formatterDecimalToStr(least.mul(RESERVE), symbol.amount, SafeDecimal.ROUND_CEIL);
+}
+
+/** What the balance buys, as far as the bot may buy and sell it at once. */
+function maxAmountOf({ limit, amount }: ExchangeSymbol, price: string, balance: string): string {
+  const bounds = [limit?.dumping?.max, limit?.amount?.max].filter(isNonZeroNumber);
+  return formatterDecimalToStr(SafeDecimal.min(SafeDecimal.div(balance, price), ...bounds), amount);
+}
+
+function amountStateOf(
+  amount: string,
+  min: string,
+  max: string,
+  { baseDisplay }: ExchangeSymbol,
+): InvestState {
+  const withCoin = (bound: string) => (bound ? `${bound}(${baseDisplay})` : '');
+  const state = (name: InvestState['state']) => ({
+    state: name,
+    min: withCoin(min),
+    max: withCoin(max),
+  });
+  if (!max) return state('normal');
+  if (new SafeDecimal(amount).greaterThan(max)) return state('large');
+  return state(new SafeDecimal(amount).lessThan(min) ? 'small' : 'normal');
+}
+
+function useUserParams(
+  ...[
+    price,
+    trigglePrice,
+    amountText,
+    amountSlider,
+    enableTrailingStop,
+    amountSource,
+    trailingText,
+    trailingSlider,
+    trailingSource,
+    stopLoss,
+    quoteBalance,
+    symbol,
+    orderType,
+  ]: SmartTradeInputs
+): SmartTradeUserParams {
+  const maxTrailingPercent = maxTrailingPercentOf(price, trigglePrice);
+  const trailing = TextAndSliderSyncTool.useTextAndSlider(
+    trailingSource,
+    trailingText,
+    trailingSlider,
+    0,
+    Number(maxTrailingPercent),
+    true,
+    0,
+  );
+  const [trailingPercentText, trailingPercentSlider] = enableTrailingStop ? trailing : ['', 0];
+
+  const balance = formatterDecimalToStr(quoteBalance, symbol.precision);
+  const [amount, amountPercent] = TextAndSliderSyncTool.useInvestAndInvestPercent(
+    amountSource,
+    price,
+    amountText,
+    amountSlider,
+    ExchangeOrderSide.buy,
+    balance,
+    symbol.amount,
+  );
+  const volume = formatterDecimalToStr(SafeDecimal.mul(price, amount), symbol.precision);
+  const minAmount = minAmountOf(symbol, price, stopLoss);
+  const maxAmount =
+    isNonZeroNumber(volume) && isNonZeroNumber(price) ? maxAmountOf(symbol, price, balance) : '';
+
+  const emptyErrors = emptyFields({ trade_buy_price: price, trade_buy_amount: amount });
+  if (enableTrailingStop) {
+    emptyErrors.push(...emptyFields({ order_trigger_price: trigglePrice }));
+    if (!trailingPercentText) emptyErrors.push('trailing_stop_limit_place_holder_trailing_percent');
+  } else {
+    emptyErrors.push(...emptyFields({ order_trigger_sell_price: trigglePrice }));
+  }
+  if (!stopLoss) emptyErrors.push('trade_stop_loss');
+
+  return {
+    price,
+    trigglePrice,
+    stopLoss,
+    enableTrailingStop,
+    symbol,
+    orderType,
+    maxTrailingPercent,
+    trailingPercentText,
+    trailingPercentSlider,
+    balance,
+    amount,
+    amountPercent,
+    minAmount,
+    maxAmount,
+    volume,
+    amountState: amountStateOf(amount, minAmount, maxAmount, symbol),
+    emptyErrors,
+  };
+}
+
+function checkAmount(params: SmartTradeUserParams, str: Str): void {
+  const { amount, minAmount, maxAmount, amountState, symbol } = params;
+  const { baseDisplay, limit } = symbol;
+  if (amountState.state === 'small') {
+    throw TradeErrorConstants.lowAmount(`${minAmount} ${baseDisplay}`, str);
+  }
+  if (amountState.state !== 'large') return;
+  const mostSold = limit?.dumping?.max;
+  if (isNonZeroNumber(mostSold) && new SafeDecimal(amount).greaterThan(mostSold)) {
+    throw str('trade_error_symbol_max_amount', { max: `${decimalText(mostSold)} ${baseDisplay}` });
+  }
+  throw str('trade_error_high_amount', { amount: `${maxAmount} ${baseDisplay}` });
+}
+
+function checkPrices(params: SmartTradeUserParams, latestPrice: number, str: Str): void {
+  const { price, trigglePrice, stopLoss, enableTrailingStop } = params;
+  const trigger = new SafeDecimal(trigglePrice);
+  const stop = new SafeDecimal(stopLoss);
+  if (trigger.lessThanOrEqualTo(price)) throw str('take_profit_price_need_bigger_than_buy_price');
+  if (!enableTrailingStop && trigger.lessThanOrEqualTo(stop)) {
+    throw str('take_profit_price_need_bigger_than_stop_loss');
+  }
+  if (stop.greaterThanOrEqualTo(price)) throw str('stop_loss_price_need_lower_than_buy_price');
+  if (stop.greaterThanOrEqualTo(latestPrice)) {
+    throw str('grid_bullish_stop_loss_error_current_price');
+  }
+}
+
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(
+  params: SmartTradeUserParams,
+  { latest }: Pick<Ticker, 'latest'>,
+  str: Str,
+): SmartTradeParams {
+  const { price, trigglePrice, stopLoss, amount, symbol, maxTrailingPercent } = params;
+  if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
+  parseAmountSupportTrading(amount, symbol, price, str);
+
+  const { min, max } = symbol.limit?.price ?? {};
+  const bounds = { min: min ? decimalText(min) : 'null', max: max ? decimalText(max) : 'null' };
+  if (!checkPrice(price, symbol)) throw str('price_is_not_in_range_on_limit', bounds);
+  if (isNonZeroNumber(stopLoss) && !checkPrice(stopLoss, symbol)) {
+    throw str('stop_loss_is_not_in_range_on_limit', bounds);
+  }
+  checkAmount(params, str);
+  checkPrices(params, latest, str);
+
+  const trailing = SafeDecimal.div(params.trailingPercentText, 100);
+  if (params.enableTrailingStop && trailing.greaterThan(maxTrailingPercent)) {
+    const most = `${SafeDecimal.mul(maxTrailingPercent, 100).toFixed()}%`;
+    throw str('trailing_percent_need_be_lower', { max: most });
+  }
+  return {
+    type: params.orderType,
+    smart_type: SmartTradeType.smart_trade,
+    base: symbol.base,
+    quote: symbol.quote,
+    buy: price,
+    trigger: trigglePrice,
+    amount,
+    trailing_percentage: trailing.toFixed(),
+    loss_stop: stopLoss,
+    trailing_buy_percent: '0',
+  };
+}
+
+/** Buys at a price, and sells at a profit or stops the loss. */
+export const SmartTradeProcessor = { useUserParams, getCreateOrderRequest } as const;

@@ -1,0 +1,147 @@
+import {
+  ExchangeOrderSide,
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type SmartTradeParams,
+  SmartTradeType,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { TradeErrorConstants } from '../errors/TradeErrorConstants';
+import { investStateOf } from '../grids/investStateOf';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { EditSource, InvestState } from '../grids/UserParams';
+import { emptyFields } from '../shared/emptyFields';
+import { costDecimalsOf } from './costDecimals';
+import { readTrailingPercent } from './trailingPercent';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+export interface TrailingUserParams {
+  side: ExchangeOrderSide;
+  triggerPrice: string;
+  trailingPercentText: string;
+  /** A fraction. */
+  trailingPercent: string;
+  symbol: ExchangeSymbol;
+  orderType: SmartTradeParams['type'];
+  smartTradeType: SmartTradeType;
+  investPrecision: number;
+  investUnit: string;
+  balance: string;
+  minInvest: string;
+  invest: string;
+  investSlider: number | undefined;
+  investState: InvestState;
+  /** What the order brings at the trigger price: coins for a purchase, money for a sale. */
+  volume: string;
+  emptyErrors: string[];
+}
+
+function volumeOf(isSell: boolean, trigger: string, invest: string, symbol: ExchangeSymbol) {
+  if (![trigger, invest].every(isNonZeroNumber)) return '0';
+  return isSell
+    ? formatterDecimalToStr(SafeDecimal.mul(trigger, invest), symbol.precision)
+    : formatterDecimalToStr(SafeDecimal.div(invest, trigger), symbol.amount);
+}
+
+function useUserParams(
+  side: ExchangeOrderSide,
+  triggerPrice: string,
+  /** In whole percent. */
+  trailingPercentText: string,
+  slider: number,
+  investText: string,
+  source: EditSource,
+  baseBalance: number | string,
+  quoteBalance: number | string,
+  symbol: ExchangeSymbol,
+  orderType: SmartTradeParams['type'],
+): TrailingUserParams {
+  const isSell = side === ExchangeOrderSide.sell;
+  const investPrecision = isSell ? symbol.amount : costDecimalsOf(symbol);
+  const balance = formatterDecimalToStr(isSell ? baseBalance : quoteBalance, investPrecision);
+  const bounds = isSell ? symbol.limit?.dumping : symbol.limit?.spending;
+  const minInvest = formatterDecimalToStr(bounds?.min, investPrecision, SafeDecimal.ROUND_CEIL);
+  const maxInvest = isNonZeroNumber(bounds?.max)
+    ? formatterDecimalToStr(SafeDecimal.min(bounds?.max, balance), investPrecision)
+    : balance;
+  const [invest, investSlider] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    balance,
+    investPrecision,
+  );
+  return {
+    side,
+    triggerPrice,
+    trailingPercentText,
+    trailingPercent: SafeDecimal.div(trailingPercentText, 100).toDecimalPlaces(3).toFixed(),
+    symbol,
+    orderType,
+    smartTradeType: isSell
+      ? SmartTradeType.smart_trade_sell_only
+      : SmartTradeType.smart_trade_buy_only,
+    investPrecision,
+    investUnit: isSell ? symbol.baseDisplay : symbol.quote,
+    balance,
+    minInvest,
+    invest,
+    investSlider,
+    investState: investStateOf(isNonZeroNumber(invest) ? invest : '', minInvest, maxInvest),
+    volume: volumeOf(isSell, triggerPrice, invest, symbol),
+    emptyErrors: emptyFields({
+      order_trigger_price: triggerPrice,
+      [isSell ? 'trade_sell_amount' : 'trade_purchase_volume']: invest,
+      trailing_stop_limit_order_trailing_percent: trailingPercentText,
+    }),
+  };
+}
+
+function checkInvest(params: TrailingUserParams, str: Str): void {
+  const { side, invest, balance, minInvest, investState, investUnit } = params;
+  if (new SafeDecimal(invest).greaterThan(balance)) throw str('not_enough_balance');
+  const isSell = side === ExchangeOrderSide.sell;
+  if (investState.state === 'small') {
+    const least = `${minInvest} ${investUnit}`;
+    throw isSell
+      ? TradeErrorConstants.lowAmount(least, str)
+      : TradeErrorConstants.lowCost(least, str);
+  }
+  if (investState.state === 'large') {
+    const most = `${investState.max} ${investUnit}`;
+    throw isSell
+      ? str('trade_error_high_amount', { amount: most })
+      : str('trade_error_high_cost', { cost: most });
+  }
+}
+
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(params: TrailingUserParams, str: Str): SmartTradeParams {
+  const { side, triggerPrice, invest, symbol } = params;
+  if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
+  checkInvest(params, str);
+  const percent = readTrailingPercent(params.trailingPercent, str);
+  const block = {
+    base: symbol.base,
+    quote: symbol.quote,
+    type: params.orderType,
+    smart_type: params.smartTradeType,
+    amount: invest,
+    loss_stop: '0',
+  };
+  return side === ExchangeOrderSide.sell
+    ? { ...block, buy: '0', trigger: triggerPrice, trailing_percentage: percent }
+    : {
+        ...block,
+        buy: triggerPrice,
+        trigger: '0',
+        trailing_percentage: '0',
+        trailing_buy_percent: percent,
+      };
+}
+
+/** Buys when the price has risen from its low, or sells when it has fallen from its high. */
+export const TrailingBuySellProcessor = { useUserParams, getCreateOrderRequest } as const;

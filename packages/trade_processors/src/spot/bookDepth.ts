@@ -1,0 +1,77 @@
+import {
+  ExchangeOrderSide,
+  type ExchangeSymbol,
+  NumberCommonUtils,
+  type OrderBook,
+  type OrderBookLevel,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { first, map, type Observable, timeout } from 'rxjs';
+
+/** How much can be traded at once without moving the price further than `offsetRate`. */
+export interface DepthAdvice {
+  maxAmount: number;
+  /** Less than what was asked for when the book ends earlier. */
+  offsetRate: number;
+}
+
+/** How long a trader waits for a warning before an order. */
+const PATIENCE_MS = 1500;
+
+/** `levels` best first; a level's distance is positive on its own side of the price. */
+function adviseAmount(
+  levels: readonly OrderBookLevel[],
+  price: number,
+  offsetRate: number,
+  direction: 1 | -1,
+): DepthAdvice {
+  const last = levels.at(-1);
+  if (!last || !(price > 0)) return { maxAmount: 0, offsetRate };
+  const offsetOf = (level: OrderBookLevel) =>
+    SafeDecimal.sub(level.price, price).mul(direction).div(price);
+
+  const beyond = levels.findIndex((level) => offsetOf(level).greaterThan(offsetRate));
+  const within = beyond === -1 ? levels : levels.slice(0, beyond);
+  const reached = offsetOf(last);
+  return {
+    maxAmount: SafeDecimal.sum(0, ...within.map(({ quantity }) => quantity)).toNumber(),
+    offsetRate: reached.lessThan(offsetRate)
+      ? NumberCommonUtils.formatterDecimal(reached, 4).toNumber()
+      : offsetRate,
+  };
+}
+
+export const queryBuyMaxAmountToAdvice = (
+  asks: readonly OrderBookLevel[],
+  price: number,
+  offsetRate: number,
+): DepthAdvice => adviseAmount(asks, price, offsetRate, 1);
+
+export const querySellMaxAmountToAdvice = (
+  bids: readonly OrderBookLevel[],
+  price: number,
+  offsetRate: number,
+): DepthAdvice => adviseAmount(bids, price, offsetRate, -1);
+
+/** Fails when no order book of the pair arrives in time. */
+export function queryWarningMaxAmount(
+  { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
+  price: number,
+  offsetRate: number,
+  side: ExchangeOrderSide,
+  tradeAPI: Pick<TradeAPIImpl, 'getDepthDataObservable'>,
+): Observable<DepthAdvice> {
+  const isOfPair = (book: OrderBook | undefined): book is OrderBook =>
+    book?.base.toUpperCase() === base.toUpperCase() &&
+    book.quote.toUpperCase() === quote.toUpperCase();
+  return tradeAPI.getDepthDataObservable(base, quote).pipe(
+    first(isOfPair),
+    timeout(PATIENCE_MS),
+    map(({ asks, bids }) =>
+      side === ExchangeOrderSide.buy
+        ? queryBuyMaxAmountToAdvice(asks, price, offsetRate)
+        : querySellMaxAmountToAdvice(bids, price, offsetRate),
+    ),
+  );
+}
