@@ -84,9 +84,11 @@ export { type GridProCancelShowProps, gridProCancelShow } from './orderActions/g
 export { GridClassicOrderCard } from './orderCards/GridClassicOrderCard';
 export {
   GridLeverageOrderCard,
+  GridLeverageShortOrderCard,
   GridLoanOrderCard,
   GridProOrderCard,
   GridShortOrderCard,
+  GridV3OrderCard,
 } from './orderCards/gridFamilyCards';
 export { default as TradeConfig } from './orderCards/TradeConfig';
 export { BotOrderList } from './orderList/BotOrderList';

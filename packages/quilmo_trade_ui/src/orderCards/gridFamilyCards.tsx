@@ -1,11 +1,49 @@
-import type { OrderCardProps } from '../orderList/OrderCardProps';
+import { getGridInnerOrder, type InnerOrderInfo, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { useGridOrderLayoutInfo } from '../orderList/cardLayout';
+import { GridCardView } from './GridCardView';
+import type { GridCardTraits } from './gridCardTraits';
+import type { WrappedCardProps } from './OrderProfitProps';
+import { orderProfitWrapped } from './orderProfitWrapped';
+import TradeConfig from './TradeConfig';
 
-const card = () => (_props: OrderCardProps) => null;
+const { getFormatValueString, toNormalPrice } = NumberCommonUtils;
 
-/** The cards of the grid bots that share one layout. */
-export const GridV3OrderCard = card();
-export const GridProOrderCard = card();
-export const GridShortOrderCard = card();
-export const GridLoanOrderCard = card();
-export const GridLeverageOrderCard = card();
-export const GridLeverageShortOrderCard = card();
+const GridFamilyCard = ({ traits, ...card }: WrappedCardProps & { traits: GridCardTraits }) => {
+  const { exchangeOrder: order } = card;
+  const grid = getGridInnerOrder(order);
+  const layout = useGridOrderLayoutInfo(
+    order.isRunning,
+    TradeConfig.checkOrderOpeningOrClosing(order.innerStatus),
+    grid?.isConditionAndNotTriggered ?? false,
+  );
+  return grid && <GridCardView {...card} grid={grid} traits={traits} layout={layout} />;
+};
+
+const gridCard = (traits: GridCardTraits) =>
+  orderProfitWrapped((card) => <GridFamilyCard {...card} traits={traits} />);
+
+const spotGrid: GridCardTraits = {
+  investmentText: ({ totalCost }: InnerOrderInfo) => getFormatValueString(totalCost, 4),
+  countedIn: (_order, { earnCoin }) => earnCoin,
+  tellsCloseReason: true,
+};
+
+const borrowingGrid: GridCardTraits = { ...spotGrid, isBorrowing: true };
+
+export const GridV3OrderCard = gridCard({ ...spotGrid, hidesProfitWhileWaiting: true });
+
+export const GridProOrderCard = gridCard({
+  ...spotGrid,
+  investmentText: ({ totalCost }) => toNormalPrice(totalCost),
+});
+
+export const GridShortOrderCard = gridCard({
+  ...spotGrid,
+  countedIn: ({ base, baseDisplay, quote }, { earnCoin }) =>
+    earnCoin === base ? baseDisplay : quote,
+  hasGapWithoutRows: true,
+});
+
+export const GridLoanOrderCard = gridCard(borrowingGrid);
+export const GridLeverageOrderCard = gridCard(borrowingGrid);
+export const GridLeverageShortOrderCard = gridCard(borrowingGrid);

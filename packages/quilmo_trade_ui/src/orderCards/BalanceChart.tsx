@@ -1,0 +1,143 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Line, Rect } from 'react-native-svg';
+import { OrderCardText } from '../text/OrderCardText';
+import {
+  type ChartFrame,
+  type ChartRange,
+  type ChartSize,
+  rangeOf,
+  ticks,
+} from '../widgets/lineChart/chartFrame';
+import { LineChart } from '../widgets/lineChart/LineChart';
+import type { BalancePoint } from './balancePoints';
+
+export const CHART_HEIGHT = 185;
+const MARGIN = 20;
+const GREY = '#999999';
+const LABEL_WIDTH = 60;
+
+interface BalanceChartProps {
+  points: readonly BalancePoint[];
+  isRunning: boolean;
+  totalProfit: number;
+  /** The label below a point. */
+  timeLabel: (point: BalancePoint) => string;
+  onSelect: (index: number) => void;
+}
+
+/** Small changes get an axis of their own size. */
+const percentRange = ([lowest, highest]: ChartRange): ChartRange => {
+  const pad = highest - lowest < 0.01 ? 0.0001 : 0.01;
+  return [lowest - pad, highest + pad];
+};
+
+/** The bars stay low, so that the line can be seen. */
+const BAR_SHARE = 0.4;
+
+const barHeight = (transactions: number, [fewest, most]: ChartRange, height: number) =>
+  Math.max(((transactions * BAR_SHARE - fewest + 0.1) / (most - fewest + 0.2)) * height, 0);
+
+/** The balance as a line against the investment, the transactions of each time as bars below it. */
+export const BalanceChart = ({
+  points,
+  isRunning,
+  totalProfit,
+  timeLabel,
+  onSelect,
+}: BalanceChartProps) => {
+  const theme = useTheme();
+  const toneOf = (change: number) => (change >= 0 ? theme.colorIncrease : theme.colorDecrease);
+  const color = isRunning ? toneOf(totalProfit) : GREY;
+  const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
+  const yRange = percentRange(changes);
+  const transactions = rangeOf(points.map((point) => point.transactions));
+  const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
+
+  const renderBelow = ({ toX, toY }: ChartFrame, { width, height }: ChartSize) => {
+    const barWidth = width / points.length / 2;
+    return (
+      <>
+        {points.map((point, index) => {
+          const tall = barHeight(point.transactions, transactions, height - 2 * MARGIN);
+          return (
+            <Rect
+              key={point.time_block}
+              x={toX(index) - barWidth / 2}
+              y={height - MARGIN - tall}
+              width={barWidth}
+              height={tall}
+              fill={theme.separator}
+            />
+          );
+        })}
+        {yRange[0] <= 0 && yRange[1] >= 0 && (
+          <Line
+            x1={0}
+            x2={width}
+            y1={toY(0)}
+            y2={toY(0)}
+            stroke={toneOf(points.at(-1)?.balancePercent ?? 0)}
+            strokeDasharray="2 3"
+            strokeDashoffset={3}
+          />
+        )}
+      </>
+    );
+  };
+
+  const renderAbove = ({ toY }: ChartFrame, { width }: ChartSize) => {
+    const shown = Math.min(points.length, Math.floor(width / LABEL_WIDTH));
+    const labelled = ticks([0, points.length - 1], shown).map((index) => points[Math.round(index)]);
+    return (
+      <>
+        {ticks(yRange, Math.min(points.length, 4)).map((value) => (
+          <OrderCardText
+            key={value}
+            fontSize={8}
+            color={GREY}
+            style={[styles.value, { top: toY(value) - 5 }]}
+          >
+            {`${(value * 100).toFixed(decimals)}%`}
+          </OrderCardText>
+        ))}
+        <View style={styles.times}>
+          {labelled.map(
+            (point) =>
+              point && (
+                <OrderCardText key={point.time_block} fontSize={8} color={GREY}>
+                  {timeLabel(point)}
+                </OrderCardText>
+              ),
+          )}
+        </View>
+      </>
+    );
+  };
+
+  return (
+    <LineChart
+      points={points.map(({ balancePercent }, index) => ({ x: index, y: balancePercent }))}
+      height={CHART_HEIGHT}
+      color={color}
+      fill={[`${color}33`, `${color}33`]}
+      insets={{ top: MARGIN, bottom: MARGIN }}
+      yRange={yRange}
+      renderBelow={renderBelow}
+      renderAbove={renderAbove}
+      onSelect={onSelect}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  value: { position: 'absolute', right: 2 },
+  times: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 4,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+});

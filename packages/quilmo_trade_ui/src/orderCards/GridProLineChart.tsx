@@ -1,0 +1,89 @@
+import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { useDateFormatter } from '@kestrelvane/ui_base';
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { LoadingView } from '../feedback/LoadingView';
+import type { OrderCardProps } from '../orderList/OrderCardProps';
+import { BalanceChart, CHART_HEIGHT } from './BalanceChart';
+import { BalancePointBox } from './BalancePointBox';
+import { type BalanceNow, type BalancePoint, balancePoints } from './balancePoints';
+import { useBalanceHistory } from './useBalanceHistory';
+
+interface GridProLineChartProps extends BalanceNow, Pick<OrderCardProps, 'tradeApi'> {
+  orderType: ExchangeOrderType;
+  orderId: string;
+  earnCoin: string;
+  /** The card is on screen, and its page is in front. */
+  visible: boolean;
+}
+
+/** How a bot's balance has come about, up to this moment. */
+export const GridProLineChart = ({
+  orderType,
+  orderId,
+  earnCoin,
+  visible,
+  tradeApi,
+  isRunning,
+  timestamp,
+  closeTimestamp,
+  trx_24h,
+  trx_history,
+  totalCost,
+  totalProfit,
+}: GridProLineChartProps) => {
+  const dateFormatter = useDateFormatter();
+  const history = useBalanceHistory(tradeApi, orderType, orderId, isRunning, visible);
+  const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
+  const points = useMemo(() => {
+    const bot = {
+      isRunning,
+      timestamp,
+      closeTimestamp,
+      trx_24h,
+      trx_history,
+      totalCost,
+      totalProfit,
+    };
+    return history && balancePoints(history, bot, Date.now());
+  }, [history, isRunning, timestamp, closeTimestamp, trx_24h, trx_history, totalCost, totalProfit]);
+  const last = points?.at(-1);
+  if (!points || !last) {
+    return (
+      <View style={{ height: CHART_HEIGHT }}>
+        <LoadingView />
+      </View>
+    );
+  }
+
+  const middle = ((points[0]?.time_block ?? 0) + last.time_block) / 2;
+  // The last point lives on with the price.
+  const shown = selected?.index === points.length - 1 ? last : selected?.point;
+  return (
+    <View>
+      <BalanceChart
+        points={points}
+        isRunning={isRunning}
+        totalProfit={totalProfit}
+        timeLabel={({ time_block }) =>
+          history?.period_type === 30
+            ? dateFormatter.month_day(time_block * 1000)
+            : dateFormatter.hour_minute(time_block * 1000)
+        }
+        onSelect={(index) => {
+          const point = points[index];
+          if (point) setSelected({ index, point });
+        }}
+      />
+      {shown && (
+        <BalancePointBox
+          point={shown}
+          orderType={orderType}
+          earnCoin={earnCoin}
+          side={shown.time_block >= middle ? 'left' : 'right'}
+          onClose={() => setSelected(undefined)}
+        />
+      )}
+    </View>
+  );
+};

@@ -1,0 +1,61 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { type FlexAlignType, Image, Pressable, StyleSheet, View } from 'react-native';
+import klineOnDark from '../resource/images/icon/order_Kline3_black_kv.png';
+import klineOnLight from '../resource/images/icon/order_Kline3_white_kv.png';
+import { Constants } from '../text/Constants';
+import { OrderCardText } from '../text/OrderCardText';
+import { OrderItemWithBadge } from './OrderItemWithBadge';
+
+interface OrderCardPriceItemProps {
+  title: string;
+  badgeTitle?: string;
+  isRunning: boolean;
+  tickerLatest?: string | number;
+  alignItemsValue?: FlexAlignType;
+  onGotoKline?: () => void;
+}
+
+/** The price of a bot's pair; a press opens its chart. */
+export const OrderCardPriceItem = memo(function OrderCardPriceItem({
+  title,
+  badgeTitle,
+  isRunning,
+  tickerLatest,
+  alignItemsValue = 'center',
+  onGotoKline,
+}: OrderCardPriceItemProps) {
+  const theme = useTheme();
+  const muted = theme.c_AEB2BD_1;
+  return (
+    <Pressable
+      role={onGotoKline && 'button'}
+      onPress={onGotoKline}
+      style={{ alignItems: alignItemsValue }}
+    >
+      <OrderItemWithBadge
+        title={title}
+        badgeTitle={badgeTitle}
+        titleColor={muted}
+        badgeColor={muted}
+      />
+      <View style={styles.row}>
+        <OrderCardText
+          fontSize={14}
+          color={isRunning ? theme.c_292C33_1 : muted}
+          style={{ fontWeight: Constants.bold }}
+        >
+          {(isRunning && tickerLatest) || '--'}
+        </OrderCardText>
+        {isRunning && (
+          <Image source={theme.isLight ? klineOnLight : klineOnDark} style={styles.kline} />
+        )}
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: 2 },
+  kline: { width: 16, height: 16, marginLeft: 2 },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { OrderCardText } from '../text/OrderCardText';
+
+interface OrderItemWithBadgeProps {
+  title?: string;
+  badgeTitle?: string;
+  titleColor?: string;
+  badgeColor?: string;
+}
+
+/** A label with a small mark beside it, high up like an exponent: the coin of the figure below. */
+export const OrderItemWithBadge = ({
+  title,
+  badgeTitle,
+  titleColor,
+  badgeColor,
+}: OrderItemWithBadgeProps) => (
+  <View style={styles.row}>
+    <OrderCardText fontSize={11} color={titleColor} style={styles.title}>
+      {title}
+    </OrderCardText>
+    <OrderCardText fontSize={8} color={badgeColor} style={styles.badge}>
+      {badgeTitle}
+    </OrderCardText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  title: { flexShrink: 1 },
+  badge: { marginLeft: 4 },
+});

@@ -1,0 +1,32 @@
+import {
+  type ExchangeOrder,
+  GRID_TREND,
+  type InnerOrderInfo,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+
+/** All digits and never an exponent: prices of small coins have many zeros. */
+const plainText = (value: number) => new SafeDecimal(value).toFixed();
+
+export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
+  `${plainText(low)} - ${plainText(high)}`;
+
+/** A bot that can't be liquidated has its price at the end that it never reaches. */
+export const liquidationText = (grid: InnerOrderInfo): string => {
+  if (grid.liquidatedPrice !== 0) return NumberCommonUtils.toNormalPrice(grid.liquidatedPrice);
+  if (grid.isConditionAndNotTriggered) return '--';
+  return grid.trend === GRID_TREND.long ? '0' : '+∞';
+};
+
+/** The price at which a waiting bot will start. */
+export const conditionTip = (
+  { baseDisplay: base, quote }: ExchangeOrder,
+  { condition = 0, conditionDirection }: InnerOrderInfo,
+  $st: Str,
+): string => {
+  const values = { base, price: plainText(condition), quote };
+  if (conditionDirection === 1) return $st('condition_grid_tip1', values);
+  return conditionDirection === -1 ? $st('condition_grid_tip', values) : '';
+};

@@ -1,0 +1,143 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  hasCoinPrices,
+  type Ticker,
+  TradeUtils,
+  valueOrder,
+} from '@kestrelvane/trade_lib';
+import type { ProfitFigures } from './OrderProfitProps';
+
+/** The prices that a bot is valued at; 0 and absent both mean "not known yet". */
+export interface MarketPrices {
+  price?: number;
+  /** Of the futures leg of an arbitrage bot. */
+  swapPrice?: number;
+  /** Of the coins of a rebalance bot. */
+  coins?: readonly Ticker[];
+}
+
+/** A bot as its card shows it, and what it was worked out from. */
+export interface OrderValuation {
+  /** The list's own record, which the valuation never touches. */
+  source: ExchangeOrder;
+  /** Absent until the bot has been valued in sight. */
+  prices?: MarketPrices;
+  order: ExchangeOrder;
+  figures: ProfitFigures;
+}
+
+/** Without a price these would show a loss of all that they hold. */
+const WAITING_FOR_PRICE: readonly string[] = [
+  ExchangeOrderType.aip,
+  ExchangeOrderType.twap,
+  ExchangeOrderType.grid,
+  ExchangeOrderType.ig,
+  ExchangeOrderType.trailingStop,
+  ExchangeOrderType.smartTrade,
+  ExchangeOrderType.cm_fsa,
+];
+
+/** What the inner records name differently, or leave out. */
+interface InnerFigures extends Partial<ProfitFigures> {
+  gridProfit?: number;
+  gridProfitPercent?: number;
+  unrealizedProfit?: number;
+  unrealizedProfitPercent?: number;
+  closedPrice?: number;
+}
+
+const innerFigures = (order: ExchangeOrder): InnerFigures => {
+  // Manual orders have none of these figures.
+  const inner: object = TradeUtils.getInnerOrder(order) ?? {};
+  return inner;
+};
+
+const readFigures = (order: ExchangeOrder): ProfitFigures => {
+  const inner = innerFigures(order);
+  return {
+    profit: inner.profit ?? inner.gridProfit ?? 0,
+    profitPercent: inner.gridProfitPercent ?? inner.profitPercent ?? 0,
+    totalProfit: inner.totalProfit ?? 0,
+    totalProfitPercent: inner.totalProfitPercent ?? 0,
+    unRealizedProfit: inner.unRealizedProfit ?? inner.unrealizedProfit ?? 0,
+    unRealizedProfitPercent: inner.unrealizedProfitPercent ?? 0,
+    totalCost: inner.totalCost ?? 0,
+  };
+};
+
+const canValueRunning = (order: ExchangeOrder, { price, coins = [] }: MarketPrices): boolean => {
+  if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
+  return price !== undefined || !WAITING_FOR_PRICE.includes(order.orderType);
+};
+
+/** A stopped bot is worth what it closed with; a DCA bot's coins stay, and go with the price. */
+const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | undefined => {
+  const { closedPrice } = innerFigures(order);
+  switch (order.orderType) {
+    case ExchangeOrderType.aip:
+      return price;
+    case ExchangeOrderType.twap:
+      return undefined;
+    case ExchangeOrderType.grid:
+    case ExchangeOrderType.ig:
+      return closedPrice || price;
+    default:
+      return closedPrice ?? 0;
+  }
+};
+
+/** The bot with its profits at these prices, or nothing while they can't be told yet. */
+const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
+  if (order.isRunning) {
+    return canValueRunning(order, prices)
+      ? valueOrder(order, prices.price ?? 0, prices.swapPrice ?? 0, prices.coins)
+      : undefined;
+  }
+  const price = closingPrice(order, prices);
+  return price === undefined ? undefined : valueOrder(order, price, undefined, prices.coins);
+};
+
+/** How a card begins, before its list has told whether it can be seen. */
+export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): OrderValuation => {
+  const order = (source.isRunning ? undefined : valueAt(source, prices)) ?? source;
+  return { source, order, figures: readFigures(order) };
+};
+
+const FOLLOWING_PRICE_WHEN_STOPPED: readonly string[] = [
+  ExchangeOrderType.aip,
+  ExchangeOrderType.grid,
+  ExchangeOrderType.ig,
+];
+
+const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean =>
+  isRunning || FOLLOWING_PRICE_WHEN_STOPPED.includes(orderType);
+
+const samePrices = (one: MarketPrices, other: MarketPrices): boolean =>
+  one.price === other.price &&
+  one.swapPrice === other.swapPrice &&
+  one.coins?.length === other.coins?.length &&
+  (one.coins ?? []).every(({ latest }, index) => latest === other.coins?.[index]?.latest);
+
+/**
+ * The next valuation of a card: the last one, as long as nothing has changed that it depends on.
+ * A running bot is valued only while it can be seen. What can't be told yet keeps its last figures.
+ */
+export const revalue = (
+  last: OrderValuation,
+  source: ExchangeOrder,
+  prices: MarketPrices,
+  isVisible: boolean,
+): OrderValuation => {
+  const hasMoved =
+    isVisible && followsPrice(source) && !(last.prices && samePrices(prices, last.prices));
+  const isNews = source !== last.source && (isVisible || !source.isRunning);
+  if (!hasMoved && !isNews) return last;
+  const valued = valueAt(source, prices);
+  return {
+    source,
+    prices,
+    order: valued ?? source,
+    figures: valued ? readFigures(valued) : last.figures,
+  };
+};

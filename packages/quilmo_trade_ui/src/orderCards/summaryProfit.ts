@@ -1,0 +1,108 @@
+import {
+  type DecimalInput,
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  isGridOrderType,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { exactFigure } from './exactFigure';
+
+const { toNormalPrice, toPercent } = NumberCommonUtils;
+
+/** Bots, and the copied ones of the rank lists. */
+export type SummaryOrderType = ExchangeOrderType | 'copyOrder';
+
+/** What the summary box reads to tell how a bot does; percentages in per cent. */
+export interface SummaryFigures {
+  orderType?: SummaryOrderType;
+  state?: ExchangeOrderStatus;
+  isConditionAndNotTriggered?: boolean;
+  totalProfit?: number;
+  totalProfitPercent?: number;
+  profit?: number;
+  profitPercent?: number;
+  /** Profit and investment of a trailing-stop bot. */
+  ttpProfit?: number;
+  ttpInvest?: number;
+  /** Whether a stopped smart trade has sold its coins. */
+  convertQuote?: boolean | null;
+  /** Stands in place of the profit; the value beside it gives the colour. */
+  bottomRightText?: string;
+  bottomRightValue?: number;
+}
+
+export interface SummaryProfit {
+  text: string;
+  /** What the colour follows: from 0 up it is a gain. */
+  balance: number;
+}
+
+const signOf = (value: number) => (value >= 0 ? '+' : '');
+
+/** Two decimals, never rounded up. */
+const percentText = (percent: DecimalInput, withSign = false) =>
+  toPercent(exactFigure(percent), withSign, false);
+
+/** "+123.45(+1.23%)": both signs follow the amount. */
+const signed = (amount = 0, percent = 0): SummaryProfit => {
+  const sign = signOf(amount);
+  return {
+    text: `${sign}${toNormalPrice(amount)}(${sign}${percentText(percent)}%)`,
+    balance: amount,
+  };
+};
+
+/** The same where the percentage has a sign of its own. */
+const signedApart = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
+  text: `${signOf(amount)}${toNormalPrice(amount)}(${percentText(percent, true)}%)`,
+  balance: amount,
+});
+
+const nothingYet: SummaryProfit = { text: '+0(+0%)', balance: 0 };
+const unknown: SummaryProfit = { text: '--', balance: 0 };
+
+const smartTradeProfit = (figures: SummaryFigures): SummaryProfit => {
+  const { state, convertQuote, bottomRightText, bottomRightValue } = figures;
+  const keptItsCoins = convertQuote === false || convertQuote === null;
+  if (state === ExchangeOrderStatus.canceled && keptItsCoins) return unknown;
+  return bottomRightText && bottomRightValue !== undefined
+    ? { text: bottomRightText, balance: bottomRightValue }
+    : signed(figures.profit, figures.profitPercent);
+};
+
+export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
+  const { orderType = '', totalProfit, totalProfitPercent, ttpProfit, ttpInvest } = figures;
+  if (isGridOrderType(orderType)) {
+    return figures.isConditionAndNotTriggered
+      ? nothingYet
+      : signed(totalProfit, totalProfitPercent);
+  }
+  switch (orderType) {
+    case ExchangeOrderType.aip:
+    case ExchangeOrderType.cm_fsa:
+    case ExchangeOrderType.fsa:
+      return signedApart(figures.profit, figures.profitPercent);
+    case ExchangeOrderType.SR:
+    case ExchangeOrderType.ig:
+      return signed(totalProfit, totalProfitPercent);
+    case ExchangeOrderType.smartTrade:
+      return smartTradeProfit(figures);
+    case ExchangeOrderType.trailingStop:
+      return ttpInvest
+        ? signedApart(ttpProfit, new SafeDecimal(ttpProfit).mul(100).div(ttpInvest))
+        : unknown;
+    // These two show a price here.
+    case ExchangeOrderType.twap:
+      return { text: toNormalPrice(totalProfit), balance: 0 };
+    case ExchangeOrderType.SL_Pro:
+      return { text: new SafeDecimal(totalProfit).toFixed(), balance: 0 };
+    case 'copyOrder':
+      return {
+        text: figures.bottomRightText || `${percentText(totalProfitPercent, true)}%`,
+        balance: totalProfitPercent ?? 0,
+      };
+    default:
+      return nothingYet;
+  }
+};

@@ -1,0 +1,31 @@
+import {
+  type ExchangeOrderType,
+  type GridBalanceHistory,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+
+/** How a bot's balance has grown. It is asked for while the card can be seen, and then kept. */
+export const useBalanceHistory = (
+  tradeApi: TradeAPIImpl | undefined,
+  orderType: ExchangeOrderType,
+  orderId: string,
+  isRunning: boolean,
+  visible: boolean,
+): GridBalanceHistory | undefined => {
+  const [history, setHistory] = useState<GridBalanceHistory>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a bot that has stopped has a new history
+  useEffect(() => {
+    if (!visible || !tradeApi) return undefined;
+    const query = requestWithRetry(() =>
+      tradeApi.queryGridProBalanceSequence(orderType, orderId),
+    ).subscribe({
+      // Nothing is the answer to any failure.
+      next: (answer) => setHistory((last) => answer ?? last),
+      error: () => {},
+    });
+    return () => query.unsubscribe();
+  }, [tradeApi, orderType, orderId, isRunning, visible]);
+  return history;
+};

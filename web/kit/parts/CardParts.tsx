@@ -1,0 +1,136 @@
+import {
+  BotFilterProvider,
+  GridClassicOrderCard,
+  GridLeverageOrderCard,
+  GridLeverageShortOrderCard,
+  GridLoanOrderCard,
+  GridProOrderCard,
+  GridShortOrderCard,
+  GridV3OrderCard,
+  OrderCardMode,
+  type OrderCardProps,
+  OrderPairType,
+  PButton,
+  useInterval,
+} from '@kestrelvane/quilmo_trade_ui';
+import {
+  createFakeAPI,
+  type ExchangeOrder,
+  SymbolStatus,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { type ComponentType, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { delay, of } from 'rxjs';
+import { bots } from '../cards/bots';
+import { Specimen, Specimens } from '../Specimens';
+
+const DAY = 24 * 60 * 60;
+const START = 26543.21;
+
+const cards: Readonly<Partial<Record<string, ComponentType<OrderCardProps>>>> = {
+  grid_v3: GridV3OrderCard,
+  grid_classic: GridClassicOrderCard,
+  grid_pro: GridProOrderCard,
+  short_grid: GridShortOrderCard,
+  loan_grid: GridLoanOrderCard,
+  leverage_grid: GridLeverageOrderCard,
+  short_leverage_grid: GridLeverageShortOrderCard,
+};
+
+const balances = [1250.75, 1262.1, 1258.4, 1241.9, 1255.3, 1275.2, 1268.8];
+
+/** A key whose bots have a past, but that reaches no service. */
+const tradeApi = Object.assign(createFakeAPI('quilmo.v2'), {
+  queryGridProBalanceSequence: () =>
+    of({
+      period_type: 7 as const,
+      previous_history_trx: 54,
+      sequence: balances.map((balance, index) => ({
+        time_block: Math.floor(Date.now() / 1000) - (balances.length - index) * (DAY / 4),
+        profit: String(index),
+        balance: String(balance),
+        transactions: String((index * 5) % 11),
+        investment: '1250.75',
+      })),
+    }).pipe(delay(300)),
+  querySymbolStatus: () =>
+    of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: SymbolStatus.normal }),
+});
+
+const tickerAt = (latest: number): Ticker => ({
+  exchange: 'quilmo.v2',
+  symbol: 'BTC/USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  latest,
+  prev24HPrice: START,
+  high: START,
+  low: START,
+  baseVol: 0,
+  quoteVol: 0,
+});
+
+const answerLater = () => of(true).pipe(delay(2000));
+
+/** `&price=none` shows the cards as they are before the first price, `&mode=nanoMode` shortened. */
+const address = new URLSearchParams(location.search);
+const hasPrice = address.get('price') !== 'none';
+const modes = Object.values(OrderCardMode);
+
+const showMode = (cardMode?: OrderCardMode) =>
+  BotFilterProvider.shared.setBotFilterInfo({
+    cardMode,
+    orderPairType: OrderPairType.all,
+    orderType: 'all',
+  });
+showMode(modes.find((mode) => mode === address.get('mode')) ?? OrderCardMode.fullMode);
+
+const BotCard = ({ bot, ticker }: { bot: ExchangeOrder; ticker?: Ticker }) => {
+  const Card = cards[bot.orderType];
+  return (
+    Card && (
+      <Card
+        exchangeOrder={bot}
+        ticker={ticker}
+        isFocused
+        visibleItem={bots}
+        tradeApi={tradeApi}
+        title="Grid"
+        onOrderCancel={() => {}}
+        onOrderDetail={() => {}}
+        onOrderShare={() => {}}
+        onDeleteRetryOrder={answerLater}
+        onRecoverRetryOrder={answerLater}
+      />
+    )
+  );
+};
+
+export const CardParts = () => {
+  const [price, setPrice] = useState(START);
+  useInterval(() => setPrice((last) => last + Math.round(Math.random() * 2000 - 1000) / 100), 1000);
+  const ticker = hasPrice ? tickerAt(price) : undefined;
+  return (
+    <Specimens>
+      <View style={styles.modes}>
+        {modes.map((mode) => (
+          <PButton key={mode} text={mode} onPress={() => showMode(mode)} />
+        ))}
+      </View>
+      {bots.map((bot) => (
+        <View key={bot.id} style={styles.wide}>
+          <Specimen name={bot.id}>
+            <BotCard bot={bot} ticker={ticker} />
+          </Specimen>
+        </View>
+      ))}
+    </Specimens>
+  );
+};
+
+const styles = StyleSheet.create({
+  modes: { flexDirection: 'row', gap: 8 },
+  // Cards bring their own margins.
+  wide: { marginHorizontal: -16 },
+});
