@@ -1,0 +1,177 @@
+import {
+  type DecimalInput,
+  type ExchangeSymbol,
+  GRID_TREND,
+  type GRID_TYPE,
+  type LeverageConfigure,
+  type MarginLevel,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { volumePerGrid } from '../grids/gridVolume';
+import { startPriceOf } from '../grids/startPrice';
+import type { FutureMarginCalculator, FutureMarginInfo } from './FutureMarginCalculator';
+import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
+import { maxPositionAt } from './leverageLevels';
+
+/** Where a position with this margin would be closed by force, at one level of the exchange. */
+function getLiquidationPrice(
+  avgPrice: DecimalInput,
+  position: DecimalInput,
+  fee: DecimalInput,
+  initMarginRate: DecimalInput,
+  deduction: DecimalInput,
+  { ratio, calc_n }: MarginLevel,
+  trend: GRID_TREND,
+): SafeDecimal {
+  const direction = trend === GRID_TREND.long ? -1 : 1;
+  const withShare = (share: DecimalInput) => SafeDecimal.mul(share, direction).add(1);
+  const kept = SafeDecimal.sub(fee, deduction).sub(calc_n);
+  return withShare(initMarginRate)
+    .mul(avgPrice)
+    .mul(position)
+    .add(kept)
+    .div(withShare(ratio).mul(position));
+}
+
+const byValue = (levels: readonly MarginLevel[]): MarginLevel[] =>
+  [...levels].sort((a, b) => Number(a.value) - Number(b.value));
+
+/** `levels` lowest first. The level of a position depends on its value at the very price. */
+function priceAtOwnLevel(
+  avgPrice: DecimalInput,
+  position: DecimalInput,
+  fee: DecimalInput,
+  initMarginRate: DecimalInput,
+  deduction: DecimalInput,
+  levels: readonly MarginLevel[],
+  trend: GRID_TREND,
+): SafeDecimal {
+  const priceAt = (level: MarginLevel) =>
+    getLiquidationPrice(avgPrice, position, fee, initMarginRate, deduction, level, trend);
+  const [lowest] = levels;
+  if (!lowest) return new SafeDecimal(0);
+  const first = priceAt(lowest);
+  const notional = SafeDecimal.abs(position).mul(first);
+  const next = levels.findIndex(({ value }) => notional.lessThan(value));
+  const own = levels[(next === -1 ? levels.length : next) - 1] ?? lowest;
+  return own === lowest ? first : priceAt(own);
+}
+
+/** "" for a position that no price can close. */
+const writePrice = (price: SafeDecimal): string =>
+  price.isFinite() && price.greaterThan(0) ? price.toFixed() : '';
+
+/** It tells its maintenance margins, and what it allows at which leverage, in a file. */
+export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
+  isFullPosition = false;
+
+  constructor(
+    readonly symbol: ExchangeSymbol,
+    /** What the file says of the pair; without it nothing can be told. */
+    readonly symbolConfigure?: LeverageConfigure,
+  ) {}
+
+  getMaxLeverage(): number | undefined {
+    return this.symbolConfigure && Number(this.symbolConfigure.max_leverage);
+  }
+
+  getMaxPosition(leverage: number): number | undefined {
+    return maxPositionAt(this.symbolConfigure?.max_position_levels, leverage);
+  }
+
+  getFutureMarginInfo(
+    top: string,
+    bottom: string,
+    count: string,
+    trend: GRID_TREND,
+    gridType: GRID_TYPE,
+    invest: string,
+    currentPrice: string,
+    triggerPrice: string,
+    leverage: number,
+    fee: DecimalInput,
+  ): FutureMarginInfo {
+    const openPrice = startPriceOf(triggerPrice, currentPrice);
+    const volume = volumePerGrid(top, bottom, count, 0, invest, openPrice, gridType);
+    return {
+      maxLeverageRate: this.getMaxLeverage(),
+      maxPosition: this.getMaxPosition(leverage),
+      liquidationPrice: this.calculateGridLiquidationPrice(
+        top,
+        bottom,
+        count,
+        openPrice,
+        NumberCommonUtils.formatterDecimal(volume, this.symbol.amount),
+        trend,
+        this.symbolConfigure?.maintenance_margin_levels ?? [],
+        SafeDecimal.div(1, leverage),
+        fee,
+        gridType,
+        this.symbol,
+      ),
+    };
+  }
+
+  calculateGridLiquidationPrice(
+    top: DecimalInput,
+    bottom: DecimalInput,
+    count: DecimalInput,
+    openPrice: DecimalInput,
+    perGridAmount: DecimalInput,
+    trend: GRID_TREND,
+    maintenanceLevels: readonly MarginLevel[],
+    initMarginRate: DecimalInput,
+    fee: DecimalInput,
+    gridType: GRID_TYPE,
+    symbol: ExchangeSymbol,
+  ): string {
+    if (maintenanceLevels.length === 0) return '';
+    const levels = byValue(maintenanceLevels);
+    const positions = getGridsEachAverageOpenPriceAndPositions(
+      top,
+      bottom,
+      count,
+      trend,
+      gridType,
+      openPrice,
+      perGridAmount,
+    );
+    for (const { gridPrice, avgPrice, position } of positions) {
+      if (position.isZero()) continue;
+      const price = priceAtOwnLevel(avgPrice, position, fee, initMarginRate, 0, levels, trend);
+      const isReached =
+        trend === GRID_TREND.long
+          ? price.lessThanOrEqualTo(gridPrice)
+          : price.greaterThanOrEqualTo(gridPrice);
+      if (isReached) {
+        return writePrice(price.toDecimalPlaces(symbol.precision, SafeDecimal.ROUND_CEIL));
+      }
+    }
+    return '';
+  }
+
+  static getLiquidationPrice = getLiquidationPrice;
+
+  /** A decimal text; "" without levels, and for a position that nothing can close. */
+  static getLiquidationPriceMatchMaintenances(
+    avgPrice: DecimalInput,
+    position: DecimalInput,
+    fee: DecimalInput,
+    initMarginRate: DecimalInput,
+    deduction: DecimalInput,
+    levels: readonly MarginLevel[],
+    trend: GRID_TREND,
+  ): string {
+    const price = priceAtOwnLevel(
+      avgPrice,
+      position,
+      fee,
+      initMarginRate,
+      deduction,
+      byValue(levels),
+      trend,
+    );
+    return writePrice(price);
+  }
+}

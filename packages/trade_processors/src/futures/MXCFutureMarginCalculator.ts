@@ -1,0 +1,15 @@
+import { isNonZeroNumber, SafeDecimal } from '@kestrelvane/trade_lib';
+import { SingleFutureMarginCalculator } from './SingleFutureMarginCalculator';
+import { steppedRate } from './steppedRate';
+
+export class MXCFutureMarginCalculator extends SingleFutureMarginCalculator {
+  /** The exchange tells its rates with each pair, and counts positions in contracts. */
+  getMaintenanceMarginRate(position: SafeDecimal, avgPrice: SafeDecimal): SafeDecimal {
+    const { maintenanceMarginRate, contractSize, riskBaseVol, riskIncrVol, riskIncrMmr } =
+      this.symbol;
+    const rules = [maintenanceMarginRate, contractSize, riskBaseVol, riskIncrVol];
+    if (!rules.every(isNonZeroNumber)) return new SafeDecimal(0);
+    const volume = position.mul(avgPrice).div(contractSize).abs();
+    return steppedRate(maintenanceMarginRate, volume, riskBaseVol, riskIncrVol, riskIncrMmr);
+  }
+}

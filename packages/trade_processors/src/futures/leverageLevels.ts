@@ -1,0 +1,18 @@
+import { type LeverageConfigure, type PositionLevel, SafeDecimal } from '@kestrelvane/trade_lib';
+
+export const findLeverageConfigure = (
+  configures: readonly LeverageConfigure[] | undefined,
+  base: string,
+  quote: string,
+): LeverageConfigure | undefined =>
+  configures?.find(({ symbols }) => symbols.includes(`${base}_${quote}`));
+
+/** The highest value of a position at a leverage; nothing when no level admits the leverage. */
+export function maxPositionAt(
+  levels: readonly PositionLevel[] | undefined,
+  leverage: number,
+): number | undefined {
+  const admitting = (levels ?? []).filter((level) => Number(level.leverage) >= leverage);
+  const lowest = admitting.sort((a, b) => Number(a.leverage) - Number(b.leverage))[0];
+  return lowest && new SafeDecimal(lowest.value).toNumber();
+}

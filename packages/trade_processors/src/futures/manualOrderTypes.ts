@@ -1,0 +1,31 @@
+import { ExchangeOrderSide, FutureOrderType } from '@kestrelvane/trade_lib';
+
+/** What traders choose from; how the exchange calls it also depends on the trigger. */
+export const FutureManualTradeType = {
+  limit: 'limit',
+  market: 'market',
+  stop_limit: 'stop_limit',
+  stop_limit_market: 'stop_limit_market',
+} as const;
+export type FutureManualTradeType =
+  (typeof FutureManualTradeType)[keyof typeof FutureManualTradeType];
+
+const { limit, stop_limit, stop_limit_market } = FutureManualTradeType;
+
+export const hasOwnPrice = (type: FutureManualTradeType): boolean =>
+  type === limit || type === stop_limit;
+
+export const isStopOrder = (type: FutureManualTradeType): boolean =>
+  type === stop_limit || type === stop_limit_market;
+
+/** A buy above the price stops a loss of a short position; one below it takes the profit. */
+export function futureOrderTypeOf(
+  type: FutureManualTradeType,
+  side: ExchangeOrderSide,
+  isTriggerAbove: boolean,
+): FutureOrderType {
+  if (!isStopOrder(type)) return type === limit ? FutureOrderType.LIMIT : FutureOrderType.MARKET;
+  const stopsLoss = (side === ExchangeOrderSide.buy) === isTriggerAbove;
+  if (type === stop_limit) return stopsLoss ? FutureOrderType.STOP : FutureOrderType.TAKE_PROFIT;
+  return stopsLoss ? FutureOrderType.STOP_MARKET : FutureOrderType.TAKE_PROFIT_MARKET;
+}
