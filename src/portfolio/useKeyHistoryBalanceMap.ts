@@ -3,7 +3,7 @@ import { forkJoin } from 'rxjs';
 import { useStateOf } from '../markets/live/useStateOf';
 import { usePageActive } from '../navigation/usePageActive';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { usePortfolioUpdateTime } from '../store/mixDataSlice';
+import { useAppSelector } from '../store/useAppSelector';
 import { readHistory } from './historyStorage';
 import type { KeyHistoryBalance } from './portfolioRecords';
 
@@ -14,13 +14,14 @@ type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
 export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  const updateTime = usePortfolioUpdateTime();
+  // The record, not its time: two keys may gain history within the same second.
+  const lastUpdate = useAppSelector((state) => state.mixData);
   const [histories, change] = useStateOf<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),
     () => undefined,
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the histories have grown at each update time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the histories have grown at each update
   useEffect(() => {
     if (!active || !isInitialized || keyInfos.length === 0) return undefined;
     const reading = forkJoin(keyInfos.map(({ key_id }) => readHistory(key_id))).subscribe({
@@ -38,7 +39,7 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
       error: () => {},
     });
     return () => reading.unsubscribe();
-  }, [active, isInitialized, keyInfos, updateTime, change]);
+  }, [active, isInitialized, keyInfos, lastUpdate, change]);
 
   return histories;
 }

@@ -1,0 +1,87 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { afterAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServicesThread } from '../../services/thread';
+
+vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+
+const services = await startServicesThread();
+vi.stubGlobal('WebSocket', WebSocket);
+
+// The phone must know its services before the app is loaded.
+globalThis.kestrelvaneHost = services.settings;
+const { NativeModules } = await import('react-native');
+const { AppState } = await import('../store/AppState');
+const { dispatch } = await import('../store/dispatch');
+const { DataProviderConfigure } = await import('../start/hostServices');
+const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
+const { HistoryBalanceRange } = await import('./portfolioRecords');
+const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
+const { useCurrentBalance } = await import('./useCurrentBalance');
+const { useKeyBalances } = await import('./useKeyBalances');
+const { useSyncHistoryBalanceEffect } = await import('./useSyncHistoryBalanceEffect');
+const { useTodayInitBalance } = await import('./useTodayInitBalance');
+const { useTodayInitPrice } = await import('./useTodayInitPrice');
+const { useTodayInitPriceEffect } = await import('./useTodayInitPriceEffect');
+
+afterAll(() => {
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={AppState.store}>{children}</Provider>
+);
+
+const key = (exchange: string) => ({
+  ...{ exchange, key_id: `key-100001-${exchange}`, alias: '', exchangeIndex: 1, isExpired: false },
+});
+
+const showKeys = (...exchanges: string[]) =>
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: '100001', keyInfos: exchanges.map(key) });
+
+function usePortfolio() {
+  const keyBalances = useKeyBalances(0);
+  const curve = useAccountHistoryBalances(HistoryBalanceRange.day180);
+  useSyncHistoryBalanceEffect(0);
+  useTodayInitPriceEffect(keyBalances, 0);
+  return {
+    keyBalances,
+    curve,
+    current: useCurrentBalance(keyBalances),
+    opening: useTodayInitBalance(curve),
+    openingPrice: useTodayInitPrice('kucoin', 'BTC'),
+  };
+}
+
+it('values all keys now and over the last 180 days', async () => {
+  const session = await services.local('session', { account: 'demo@kestrelvane.example' });
+  for (const name of ['account_token', 'account_info_new']) {
+    await NativeModules.ConfigModule.setString(name, session[name]);
+  }
+  DataProviderConfigure();
+  AppState.init();
+  await vi.waitFor(() => expect(AppState.store.getState().accountInfo.userId).toBe('100001'));
+  showKeys('kucoin', 'okex', 'bybit');
+
+  const { result } = renderHook(usePortfolio, { wrapper });
+  await waitFor(() => expect(result.current.current?.balances).toHaveLength(2));
+  await waitFor(() => expect(result.current.opening?.balances).toHaveLength(2));
+  const { current, opening, curve, keyBalances, openingPrice } = result.current;
+  expect(keyBalances.map(({ state }) => state)).toEqual([2, 2, 3]);
+  // The curve ends where the present begins.
+  expect((current?.total ?? 0) / (opening?.total ?? 0)).toBeCloseTo(1, 0);
+  expect(curve).toHaveLength(180);
+  expect(new Set(curve?.map(({ total }) => total)).size).toBeGreaterThan(150);
+  expect(openingPrice).toBeGreaterThan(1000);
+
+  // Nothing is left to do within the hour.
+  expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(false);
+
+  // Another list of keys shows nothing of the former one.
+  act(() => showKeys('quilmo.v2'));
+  expect(result.current.curve).toBeUndefined();
+  expect(result.current.current?.balances).toEqual([]);
+});
