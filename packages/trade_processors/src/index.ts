@@ -22,6 +22,16 @@ export {
   useFundingRateCountDown,
   useFutureFundingRate,
 } from './funding/fundingRate';
+export { BINANCE_SWAP_MIN_INVEST } from './futures/BINANCE_SWAP_MIN_INVEST';
+export { FutureErrorProcessor } from './futures/FutureErrorProcessor';
+export { FutureManualProcessor } from './futures/FutureManualProcessor';
+export {
+  type FutureGridInputs,
+  type FutureGridUserParams,
+  GridFutureProcessor,
+} from './futures/GridFutureProcessor';
+export type { FutureManualUserParams } from './futures/manualOrderRequest';
+export { FutureManualTradeType } from './futures/manualOrderTypes';
 export { type ClassicGridInputs, GridClassicProcessor } from './grids/GridClassicProcessor';
 export {
   GridLeverageProcessor,

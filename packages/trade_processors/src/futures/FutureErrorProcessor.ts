@@ -1,0 +1,54 @@
+import type { Str } from '@kestrelvane/ui_base';
+import { ErrorUtils } from '../errors/ErrorUtils';
+
+const PRICE_TOO_HIGH = "Limit price can't be higher than";
+
+/** By how the exchange's own texts begin. */
+const messagesOfTexts = [
+  [
+    'Leverage is smaller than permitted: insufficient margin balance.',
+    'future_error_leverage_is_smaller_insufficient_margin',
+  ],
+  [
+    'Margin type cannot be changed if there exists open orders.',
+    'future_error_exist_orders_to_change_margin_type',
+  ],
+  [PRICE_TOO_HIGH, 'future_error_limit_price_need_lower'],
+  ['Margin is insufficient', 'future_margin_insufficient'],
+] as const;
+
+const messagesOfCodes = new Map<unknown, string>([
+  // An arbitrage bot uses the account.
+  [40300100, 'future_trade_error_had_fsa'],
+  [40300200, 'future_spot_transfer_failed_cause_adjusting'],
+  [40300970, 'future_trading_margin_need_low'],
+  [40300980, 'future_trading_disable_desc'],
+]);
+
+/** The most margin, before leverage, that one order may take. */
+const MARGIN_CAP = '20 USDT';
+
+interface FailureRecord {
+  code?: unknown;
+  message?: unknown;
+}
+
+const isRecord = (error: unknown): error is FailureRecord =>
+  typeof error === 'object' && error !== null;
+
+function textOf(error: unknown): string {
+  if (typeof error === 'string') return error;
+  if (isRecord(error) && typeof error.message === 'string' && error.message) return error.message;
+  return ErrorUtils.transErrorToString(error);
+}
+
+/** What a trader reads when the futures account refuses; a code says more than a text. */
+function toMessage(error: unknown, str: Str): string {
+  const messageOfCode = isRecord(error) ? messagesOfCodes.get(error.code) : undefined;
+  if (messageOfCode) return str(messageOfCode, { max: MARGIN_CAP });
+  const text = textOf(error);
+  const [, message] = messagesOfTexts.find(([beginning]) => text.startsWith(beginning)) ?? [];
+  return message ? str(message, { price: text.slice(PRICE_TOO_HIGH.length + 1) }) : text;
+}
+
+export const FutureErrorProcessor = { toMessage } as const;

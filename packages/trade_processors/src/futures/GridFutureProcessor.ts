@@ -1,0 +1,289 @@
+import {
+  type ExchangeSymbol,
+  GRID_TREND,
+  type GRID_TYPE,
+  type GridProParam,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import type { GridQueries } from '../grids/GridQueries';
+import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from '../grids/gridChecks';
+import { investStateOf } from '../grids/investStateOf';
+import { useMinInvest } from '../grids/minInvest';
+import { useProfitPerGrid } from '../grids/profitPerGrid';
+import { startPriceOf } from '../grids/startPrice';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { EditSource, UserParams } from '../grids/UserParams';
+import { emptyFields } from '../shared/emptyFields';
+import { checkPriceRange } from './futurePriceRange';
+import { useFee, useFundingRateText, useSymbolLeverageConfig } from './futureTerms';
+import { useMarginCalculator } from './marginCalculators';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+type FutureGridQueries = GridQueries &
+  Pick<
+    TradeAPIImpl,
+    | 'market'
+    | 'requestSwapFee'
+    | 'queryLeverageSupportedConfig'
+    | 'queryFutureFundingRate'
+    | 'requestBinanceLeverageConfigures'
+  >;
+
+export type FutureGridInputs = [
+  trend: GRID_TREND,
+  top: string,
+  bottom: string,
+  count: string,
+  investText: string,
+  slider: number,
+  gridType: GRID_TYPE,
+  baseAvailable: string,
+  quoteAvailable: string,
+  triggerPrice: string,
+  stopLostPrice: string,
+  takeProfitPrice: string,
+  currentPrice: string,
+  symbol: ExchangeSymbol,
+  market: string,
+  tradeAPI: FutureGridQueries,
+  botType: GridProParam['type'],
+  leverageRate: number,
+  source: EditSource,
+  openPriceLimit: string,
+  /** Another value makes the service tell the minimum again. */
+  refreshKey?: unknown,
+];
+
+/** `invest` is the value of the whole position, with its leverage. */
+export interface FutureGridUserParams extends UserParams {
+  /** The whole balance backs the position. */
+  isFullPosition: boolean;
+  leverageRate: number;
+  /** Of the leverages that are offered for the pair; absent while unknown. */
+  minLeverage?: number;
+  maxLeverage?: number;
+  debtCoin: string;
+  debtPrecision: number;
+  earnAvailable: string;
+  debtAvailable: string;
+  /** The margin, and what leverage adds to it. */
+  earnInvest: string;
+  debtInvest: string;
+  /** What holding the position costs each time, as a percent text. */
+  debt_rate: string;
+  liquidation_price: string;
+  exchangeLeverageMaxRate?: number;
+  exchangeLeverageMaxPosition?: number;
+}
+
+/** Rounded so that the margin is exact, too. */
+function minInvestOf(rawMinimum: string, leverage: number, decimals: number): string {
+  if (!leverage) return '0';
+  if (!rawMinimum) return '';
+  const ceil = (value: SafeDecimal) => value.toDecimalPlaces(decimals, SafeDecimal.ROUND_CEIL);
+  return ceil(ceil(SafeDecimal.div(rawMinimum, leverage)).mul(leverage)).toFixed();
+}
+
+function splitInvest(invest: string, leverage: number, decimals: number) {
+  if (!invest) return { earnInvest: '', debtInvest: '' };
+  const earnInvest = formatterDecimalToStr(SafeDecimal.div(invest, leverage), decimals);
+  const debtInvest = formatterDecimalToStr(SafeDecimal.sub(invest, earnInvest), decimals);
+  return { earnInvest, debtInvest };
+}
+
+function useUserParams(
+  ...[
+    trend,
+    top,
+    bottom,
+    count,
+    investText,
+    slider,
+    gridType,
+    baseAvailable,
+    quoteAvailable,
+    triggerPrice,
+    stopLostPrice,
+    takeProfitPrice,
+    currentPrice,
+    symbol,
+    market,
+    tradeAPI,
+    botType,
+    leverageRate,
+    source,
+    openPriceLimit,
+    refreshKey,
+  ]: FutureGridInputs
+): FutureGridUserParams {
+  const { quote, precision } = symbol;
+  const [fee, calculateFee] = useFee(tradeAPI);
+  const leverages = useSymbolLeverageConfig(tradeAPI, symbol)?.leverage_ratios;
+  const debtRate = useFundingRateText(tradeAPI, symbol, market);
+  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, calculateFee);
+
+  const rawMinimum = useMinInvest(
+    botType,
+    trend,
+    quote,
+    gridType,
+    top,
+    bottom,
+    count,
+    symbol,
+    market,
+    tradeAPI,
+    currentPrice,
+    triggerPrice,
+    String(leverageRate),
+    calculateFee,
+    refreshKey,
+  );
+  const minInvest = minInvestOf(rawMinimum, leverageRate, precision);
+
+  const earnAvailable = formatterDecimalToStr(quoteAvailable, precision);
+  const debtAvailable = formatterDecimalToStr(
+    SafeDecimal.sub(leverageRate, 1).mul(earnAvailable),
+    precision,
+  );
+  const totalAvailable = SafeDecimal.add(earnAvailable, debtAvailable).toFixed();
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    totalAvailable,
+    precision,
+  );
+
+  const calculator = useMarginCalculator(tradeAPI, market, symbol);
+  const margin = useMemo(
+    () =>
+      calculator?.getFutureMarginInfo(
+        top,
+        bottom,
+        count,
+        trend,
+        gridType,
+        invest,
+        currentPrice,
+        triggerPrice,
+        leverageRate,
+        fee,
+        earnAvailable,
+      ),
+    [
+      calculator,
+      top,
+      bottom,
+      count,
+      trend,
+      gridType,
+      invest,
+      currentPrice,
+      triggerPrice,
+      leverageRate,
+      fee,
+      earnAvailable,
+    ],
+  );
+
+  return {
+    isFullPosition: calculator?.isFullPosition ?? false,
+    botType,
+    top,
+    bottom,
+    count,
+    gridType,
+    trend,
+    earnCoin: quote,
+    earnCoinDisplay: quote,
+    invest,
+    investPercent,
+    baseAvailable,
+    quoteAvailable,
+    useAllCoins: false,
+    triggerPrice,
+    stopLostPrice,
+    takeProfitPrice,
+    currentPrice,
+    symbol,
+    openPriceLimit,
+    fee,
+    calculateFee,
+    feeError: '',
+    emptyErrors: [
+      ...checkRequiredParamsEmpty(top, bottom, count),
+      ...emptyFields({ trading_total_investment: invest }),
+    ],
+    investState: investStateOf(invest, minInvest, totalAvailable),
+    minInvest,
+    profitPerGrid,
+    totalAvailable,
+    earnPrecision: precision,
+    needBase: '',
+    needQuote: '',
+    leverageRate,
+    minLeverage: leverages?.[0],
+    maxLeverage: leverages?.at(-1),
+    debtCoin: quote,
+    debtPrecision: precision,
+    earnAvailable,
+    debtAvailable,
+    ...splitInvest(invest, leverageRate, precision),
+    debt_rate: debtRate,
+    liquidation_price: margin?.liquidationPrice ?? '',
+    exchangeLeverageMaxRate: margin?.maxLeverageRate,
+    exchangeLeverageMaxPosition: margin?.maxPosition,
+  };
+}
+
+/** The position must outlive every line of the grid. Without an estimate nobody can say. */
+function checkLiquidation(params: FutureGridUserParams, str: Str): void {
+  const { liquidation_price, trend, top, bottom } = params;
+  if (!liquidation_price) return;
+  const price = new SafeDecimal(liquidation_price);
+  if (trend === GRID_TREND.long) {
+    if (price.greaterThanOrEqualTo(bottom)) throw str('liquidation_price_need_less_than_bottom');
+  } else if (price.lessThanOrEqualTo(top)) {
+    throw str('liquidation_price_need_greater_than_top');
+  }
+}
+
+/** Throws the text of the first check that fails. */
+function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProParam {
+  const block = checkCommonParamsByLocal(params, str);
+  const { exchangeLeverageMaxRate, exchangeLeverageMaxPosition, leverageRate, invest } = params;
+  if (exchangeLeverageMaxRate && leverageRate > exchangeLeverageMaxRate) {
+    throw str('gird_future_leverage_rate_greater_than_max', { max: exchangeLeverageMaxRate });
+  }
+  if (
+    exchangeLeverageMaxPosition &&
+    new SafeDecimal(invest).greaterThan(exchangeLeverageMaxPosition)
+  ) {
+    throw str('EXCEED_MAX_POSITION', { max: exchangeLeverageMaxPosition });
+  }
+  const { bottom, top, trend, symbol } = params;
+  const openPrice = startPriceOf(params.triggerPrice, params.currentPrice);
+  const error = checkPriceRange(openPrice, bottom, top, trend, leverageRate, str, symbol);
+  if (error) throw error;
+  checkLiquidation(params, str);
+  return {
+    ...block,
+    leverage: String(leverageRate),
+    base_total_investment: '0',
+    quote_total_investment: params.earnInvest,
+  };
+}
+
+/** Grids on perpetual swaps, long or short, with leverage. */
+export const GridFutureProcessor = {
+  useUserParams,
+  getCreateOrderRequest,
+  useFee,
+  useSymbolLeverageConfig,
+} as const;
