@@ -5,13 +5,16 @@ import { ComingPage } from '../navigation/ComingPage';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
+import { BotPage } from './bot/BotPage';
+import { useInitBotCardMode, useSymbolUpdateEffect } from './orderPageHooks';
+import { TradeProvider } from './TradeProvider';
 import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
 
 const pages = [
   { name: TradeRouterName.Portfolio, screen: ComingPage, title: 'main_tab_portfolio' },
-  { name: TradeRouterName.Bot, screen: ComingPage, title: 'trade_main_title_bot' },
+  { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
   { name: TradeRouterName.Manual, screen: ComingPage, title: 'trade_main_title_manual' },
   { name: TradeRouterName.Rank, screen: ComingPage, title: 'trade_main_title_rank' },
 ];
@@ -21,24 +24,28 @@ export const TradePage = () => {
   const str = useStr();
   const theme = useTheme();
   const { trade } = useInitialPage();
+  useSymbolUpdateEffect();
+  useInitBotCardMode();
 
   return (
-    <Tab.Navigator
-      initialRouteName={trade}
-      backBehavior="none"
-      tabBar={(props) => <TradeTopBar {...props} />}
-      style={{ backgroundColor: theme.c_F8F9FB_000000 }}
-      screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}
-      screenOptions={{
-        lazy: true,
-        lazyPreloadDistance: 1,
-        sceneStyle: { backgroundColor: 'transparent' },
-      }}
-    >
-      {pages.map(({ name, screen, title }) => (
-        <Tab.Screen key={name} name={name} component={screen} options={{ title: str(title) }} />
-      ))}
-    </Tab.Navigator>
+    <TradeProvider>
+      <Tab.Navigator
+        initialRouteName={trade}
+        backBehavior="none"
+        tabBar={(props) => <TradeTopBar {...props} />}
+        style={{ backgroundColor: theme.c_F8F9FB_000000 }}
+        screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}
+        screenOptions={{
+          lazy: true,
+          lazyPreloadDistance: 1,
+          sceneStyle: { backgroundColor: 'transparent' },
+        }}
+      >
+        {pages.map(({ name, screen, title }) => (
+          <Tab.Screen key={name} name={name} component={screen} options={{ title: str(title) }} />
+        ))}
+      </Tab.Navigator>
+    </TradeProvider>
   );
 };
 

@@ -1,6 +1,6 @@
 import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
-import { createContext, type PropsWithChildren, useContext } from 'react';
+import { createContext, type PropsWithChildren, useContext, useState } from 'react';
 import { useAvailableBalance } from '../keys/useAvailableBalance';
 import { useTicker } from '../markets/live/useTicker';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
@@ -23,4 +23,21 @@ export const TradeProvider = ({ children }: PropsWithChildren) => {
       <BalanceContext value={useAvailableBalance(selected)}>{children}</BalanceContext>
     </TickerContext>
   );
+};
+
+interface TickerPauseProps extends PropsWithChildren {
+  isPaused: boolean;
+}
+
+/** Spares what nobody sees the work of following the price. A change of key or pair gets through. */
+export const TickerPause = ({ isPaused, children }: TickerPauseProps) => {
+  const selected = useTradeSelectedInfo();
+  const ticker = useTradeTicker();
+  const market = selected && `${selected.keyInfo.key_id} ${selected.symbol.symbol}`;
+  const [held, setHeld] = useState({ market, ticker });
+  const isOutdated = !isPaused || !held.ticker || held.market !== market;
+  if (isOutdated && (held.ticker !== ticker || held.market !== market)) {
+    setHeld({ market, ticker });
+  }
+  return <TickerContext value={held.ticker}>{children}</TickerContext>;
 };

@@ -1,9 +1,8 @@
-import type { SnapPoint } from '@kestrelvane/quilmo_trade_ui';
+import { GradientFill, type SnapPoint } from '@kestrelvane/quilmo_trade_ui';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
-import { Animated, Image, Keyboard, StyleSheet, View } from 'react-native';
+import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
-import headerShadow from '../images/header_shadow.png';
 import { ArrowView } from './ArrowView';
 import { KeyboardSpacer } from './drawer/KeyboardSpacer';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
@@ -11,6 +10,7 @@ import { useDrawerMotion } from './drawer/useDrawerMotion';
 
 /** While hidden, the drawer rests this far below the edge of its page. */
 const BELOW_EDGE = 10;
+const CORNER_RADIUS = 24;
 
 export interface BottomDrawerHandle {
   show(): void;
@@ -94,7 +94,9 @@ const Drawer = ({
         style={[styles.drawer, { height, transform: [{ translateY }] }]}
       >
         {Constants.isAndroid && isOpen && (
-          <Image source={headerShadow} resizeMode="stretch" style={styles.shadow} />
+          <View style={styles.shadow}>
+            <GradientFill colors={['#00000000', '#00000018']} isVertical />
+          </View>
         )}
         <View {...panHandlers} style={styles.header}>
           <View style={styles.gripArea}>
@@ -125,20 +127,29 @@ const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     page: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
     drawer: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+    // Reaches down behind the rounded corners.
     shadow: {
       position: 'absolute',
       top: -49,
       width: '100%',
-      height: 49,
+      height: 49 + CORNER_RADIUS,
       pointerEvents: 'none',
     },
     header: {
-      borderTopLeftRadius: 24,
-      borderTopRightRadius: 24,
+      borderTopLeftRadius: CORNER_RADIUS,
+      borderTopRightRadius: CORNER_RADIUS,
       backgroundColor: theme.c_FFFFFF_17191C,
     },
     gripArea: { height: Constants.DrawerHeaderHeight, alignItems: 'center', paddingTop: 10 },
     grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
     body: { flex: 1, backgroundColor: theme.c_FFFFFF_17191C },
-    tutorial: { position: 'absolute', top: 20, left: 0, right: 0, alignItems: 'center' },
+    // What it covers can still be pressed.
+    tutorial: {
+      position: 'absolute',
+      top: 20,
+      left: 0,
+      right: 0,
+      alignItems: 'center',
+      pointerEvents: 'none',
+    },
   });

@@ -41,7 +41,7 @@ export const DropDownButton = ({
       onPress={onPress}
     >
       {iconView}
-      <AutoFitText style={styles.title}>{title}</AutoFitText>
+      <AutoFitText style={[styles.title, iconView ? styles.afterIcon : null]}>{title}</AutoFitText>
       <Image
         source={dropdown}
         style={[styles.arrow, dropdownStyle ?? styles.smallArrow]}
@@ -61,6 +61,7 @@ const createStyles = (theme: ThemeData) =>
       backgroundColor: theme.c_F2F4F7_26282C,
     },
     title: { flex: 1, fontSize: 14, fontWeight: Constants.bold, color: theme.colorTextAccent },
+    afterIcon: { marginLeft: 5 },
     arrow: { marginLeft: 2 },
     smallArrow: { width: 8, height: 5 },
   });

@@ -4,15 +4,17 @@ import { Defs, LinearGradient, Rect, Stop, Svg } from 'react-native-svg';
 
 interface GradientFillProps {
   colors: readonly [start: string, end: string];
+  /** From top to bottom instead of from left to right. */
+  isVertical?: boolean;
 }
 
-/** Fills its parent from left to right. The parent rounds and clips it. */
-export const GradientFill = ({ colors: [start, end] }: GradientFillProps) => {
+/** Fills its parent, which rounds and clips it. */
+export const GradientFill = ({ colors: [start, end], isVertical }: GradientFillProps) => {
   const id = useId();
   return (
     <Svg style={StyleSheet.absoluteFill} width="100%" height="100%">
       <Defs>
-        <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
+        <LinearGradient id={id} x1="0" y1="0" x2={isVertical ? 0 : 1} y2={isVertical ? 1 : 0}>
           <Stop offset="0" stopColor={start} />
           <Stop offset="1" stopColor={end} />
         </LinearGradient>

@@ -35,7 +35,7 @@ export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeader
   const { isDark } = useTheme();
   const styles = useStyle(createStyles);
   return (
-    <View>
+    <View style={styles.head}>
       <View style={styles.card}>
         <TradeSelectView from={TradeRouterName.Bot} />
         <SelectedTicker />
@@ -55,6 +55,7 @@ export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeader
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
+    head: { paddingHorizontal: 12 },
     card: {
       height: 260,
       padding: 10,

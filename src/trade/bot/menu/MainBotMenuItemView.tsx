@@ -52,7 +52,7 @@ const createStyles = (theme: ThemeData) =>
     },
     icon: { width: 72, height: 72 },
     texts: { flex: 1, marginHorizontal: 10, gap: 6 },
-    title: { fontSize: 16, fontWeight: Constants.bold, color: theme.colorAccent2 },
+    title: { fontSize: 16, fontWeight: Constants.bold, color: theme.quilmo },
     subTitle: { fontSize: 12, lineHeight: 16, color: theme.colorTextAccent },
     tags: { flexDirection: 'row', gap: 5 },
     tag: {
@@ -60,16 +60,16 @@ const createStyles = (theme: ThemeData) =>
       paddingVertical: 1,
       borderWidth: StyleSheet.hairlineWidth,
       borderRadius: 3,
-      borderColor: theme.colorAccent2,
+      borderColor: theme.quilmo,
       fontSize: 10,
-      color: theme.colorAccent2,
+      color: theme.quilmo,
     },
     create: {
       height: 30,
       paddingHorizontal: 14,
       borderRadius: 15,
       justifyContent: 'center',
-      backgroundColor: theme.colorAccent2,
+      backgroundColor: theme.quilmo,
     },
     createText: { fontSize: 13, fontWeight: Constants.bold, color: '#FFFFFF' },
   });

@@ -1,0 +1,55 @@
+import { type BotOrderListHandle, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
+import { NativeModules, StyleSheet, View } from 'react-native';
+import { useSelectedDataProvider } from '../../keys/useDataProvider';
+import { AppRouterName } from '../../navigation/routeNames';
+import { useAccountInfo } from '../../store/accountSlice';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { useTradeSelectedInfo } from '../../store/tradeSelectedSlice';
+import { BotDrawer, type BotDrawerHandle } from './drawer/BotDrawer';
+import { FloatingBotButton } from './FloatingBotButton';
+import { BotGuideView } from './guide/BotGuideView';
+import { RunningBots } from './RunningBots';
+
+/** The user's running bots, and the way to a new one. */
+const BotListPage = () => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const selected = useTradeSelectedInfo();
+  const provider = useSelectedDataProvider();
+  const drawer = useRef<BotDrawerHandle>(null);
+  const list = useRef<BotOrderListHandle>(null);
+  const scrollToTop = useCallback(() => list.current?.backToTop(), []);
+
+  if (!selected || !provider) return <StoreLoadingView />;
+  const { baseDisplay, quote } = selected.symbol;
+  const openSettings = () => {
+    NativeModules.Haptics.trigger('impactLight');
+    navigation.navigate(AppRouterName.BotCreateBtnSetting);
+  };
+  return (
+    <View style={styles.page}>
+      <RunningBots ref={list} selected={selected} provider={provider} />
+      <FloatingBotButton
+        base={baseDisplay}
+        quote={quote}
+        onPress={() => drawer.current?.show()}
+        onLongPress={openSettings}
+      />
+      <BotDrawer ref={drawer} scrollToTop={scrollToTop} />
+    </View>
+  );
+};
+
+export const BotPage = () => {
+  const account = useAccountInfo();
+  const keys = useKeyInfoList();
+  // Between a sign-in and the first look at the user's own keys, the list is still nobody's.
+  const isKnown =
+    account.isInitialized && keys.isInitialized && keys.userId === (account.userId ?? '');
+  if (!isKnown) return <StoreLoadingView />;
+  if (!account.userId || keys.keyInfos.length === 0) return <BotGuideView />;
+  return <BotListPage />;
+};
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,78 @@
+import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../../device/Constants';
+import { useBooleanValue } from '../../../device/storageHooks';
+import { LocalStorageKey } from '../../../device/storageKeys';
+import backIcon from '../../../images/icon/ic_header_back.png';
+import tutorialIcon from '../../../images/icon/ic_tutorial.png';
+import { AppRouterName } from '../../../navigation/routeNames';
+import type { BotMenuItem } from '../menu/botMenu';
+
+interface BotCreateHeaderProps {
+  item: BotMenuItem;
+  goBack: () => void;
+}
+
+/** Leads back to the bot menu, and to the help page of the bot. */
+export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
+  const str = useStr();
+  const { colorTextAccent } = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { orderType, title, tutorialUrl } = item;
+  // Until the help page of this bot has been opened for the first time.
+  const [isDotShown, setDotShown] = useBooleanValue(
+    `${LocalStorageKey.TRADE_TUTORIAL_RED_DOT}_${orderType}`,
+    false,
+    true,
+  );
+
+  const openTutorial = () => {
+    setDotShown(false);
+    navigation.navigate(AppRouterName.Web, { url: tutorialUrl });
+  };
+
+  return (
+    <View style={styles.row}>
+      <Pressable style={styles.back} accessibilityRole="button" onPress={goBack}>
+        <Image source={backIcon} style={styles.icon} tintColor={colorTextAccent} />
+        <Text style={[styles.title, { color: colorTextAccent }]} numberOfLines={1}>
+          {title}
+        </Text>
+      </Pressable>
+      {tutorialUrl ? (
+        <Pressable
+          style={styles.tutorial}
+          accessibilityRole="button"
+          accessibilityLabel={str('import_api.btn_tutorial')}
+          onPress={openTutorial}
+        >
+          <Image source={tutorialIcon} style={styles.icon} tintColor={colorTextAccent} />
+          {isDotShown && <View style={styles.dot} />}
+        </Pressable>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 48,
+  },
+  back: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 15 },
+  icon: { width: 20, height: 20 },
+  title: { flexShrink: 1, marginLeft: 8, fontSize: 16, fontWeight: Constants.bold },
+  tutorial: { width: 50, height: 48, alignItems: 'center', justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: 'red',
+  },
+});

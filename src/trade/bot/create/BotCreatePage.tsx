@@ -1,0 +1,75 @@
+import { LoadingView, type PrepareCreateOrder } from '@kestrelvane/quilmo_trade_ui';
+import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+import { of } from 'rxjs';
+import { Report } from '../../../device/Report';
+import { useSelectedDataProvider } from '../../../keys/useDataProvider';
+import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
+import type { CopyTradeData } from '../../copyTrade';
+import { useBalance, useTradeTicker } from '../../TradeProvider';
+import { creationForms } from './creationForms';
+import { tagCopy } from './matchedCopy';
+import { copyNames, useMatchedCopy } from './useMatchedCopy';
+
+interface BotCreatePageProps {
+  /** Unset until the user has chosen a bot. */
+  orderType?: ExchangeOrderType;
+  copyTradeData?: CopyTradeData;
+  closeDrawer: () => void;
+}
+
+/** The form of the chosen bot, as soon as it has a price and a balance to work with. */
+export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCreatePageProps) => {
+  const str = useStr();
+  const theme = useTheme();
+  const selected = useTradeSelectedInfo();
+  const ticker = useTradeTicker();
+  const balance = useBalance();
+  const tradeAPI = useSelectedDataProvider()?.api;
+  const matchedCopy = useMatchedCopy(copyTradeData, orderType, balance);
+
+  const prepareCreateOrder = useCallback<PrepareCreateOrder>(
+    (request) => {
+      if (matchedCopy) {
+        tagCopy(request, matchedCopy);
+        Report.copy_trade_click_create(...copyNames(matchedCopy));
+      }
+      return of(true);
+    },
+    [matchedCopy],
+  );
+  const onCreateOrderSuccess = useCallback(() => {
+    if (matchedCopy) Report.copy_trade_success(...copyNames(matchedCopy));
+    closeDrawer();
+  }, [matchedCopy, closeDrawer]);
+
+  if (!orderType) return <LoadingView tipText="No orderType" />;
+  if (!ticker) return <LoadingView tipText={str('tips_loading_ticker')} />;
+  if (!balance) return <LoadingView tipText={str('tips_loading_balance')} />;
+  if (!selected || !tradeAPI) return <LoadingView />;
+
+  const renderForm = creationForms[orderType];
+  if (!renderForm) {
+    return (
+      <Text style={[styles.note, { color: theme.colorText }]}>
+        {`Not support order type: ${orderType}`}
+      </Text>
+    );
+  }
+  return renderForm({
+    themeData: theme,
+    $st: str,
+    market: selected.keyInfo.exchange,
+    symbol: selected.symbol,
+    ticker,
+    balance,
+    tradeAPI,
+    prepareCreateOrder,
+    onCreateOrderSuccess,
+    exchangeOrder: matchedCopy?.order,
+  });
+};
+
+const styles = StyleSheet.create({ note: { padding: 15, fontSize: 14, lineHeight: 20 } });

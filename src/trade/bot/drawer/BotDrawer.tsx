@@ -1,0 +1,99 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { type Ref, useCallback, useEffect, useImperativeHandle } from 'react';
+import { TabView } from 'react-native-tab-view';
+import { Constants } from '../../../device/Constants';
+import { useBackPress } from '../../../navigation/useBackPress';
+import { BottomDrawer } from '../../../widgets/BottomDrawer';
+import { TickerPause } from '../../TradeProvider';
+import { BotCreateHeader } from '../create/BotCreateHeader';
+import { BotCreatePage } from '../create/BotCreatePage';
+import { BotMenuHeader } from '../menu/BotMenuHeader';
+import { BotMenuPage } from '../menu/BotMenuPage';
+import { useCopyIntake } from './useCopyIntake';
+import { type DrawerPage, useDrawerPages } from './useDrawerPages';
+
+const OPEN_HEIGHT = Constants.screenHeight - Constants.statusBarHeight - Constants.safeBottom - 190;
+
+const pages: { key: DrawerPage; title: string }[] = [
+  { key: 'menu', title: 'menu' },
+  { key: 'trade', title: 'trading' },
+];
+
+export interface BotDrawerHandle {
+  /** Opens the drawer on the page that it was on. */
+  show(): void;
+  close(): void;
+}
+
+interface BotDrawerProps {
+  ref?: Ref<BotDrawerHandle>;
+  /** Brings the bot list back to its first row, where the new bot will stand. */
+  scrollToTop: () => void;
+}
+
+/** The way to a new bot: the menu of bots, and behind it the form of the chosen one. */
+export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
+  const isFocused = useIsFocused();
+  const navigation = useNavigation();
+  const { drawer, isVisible, onVisible, page, setPage, item, copy, show, close, choose, openForm } =
+    useDrawerPages();
+  useImperativeHandle(ref, () => ({ show, close }), [show, close]);
+  useCopyIntake({ openForm, close });
+
+  const goBack = useCallback(() => setPage('menu'), [setPage]);
+  const isCreating = page === 'trade';
+
+  useEffect(() => {
+    if (isVisible && isCreating) scrollToTop();
+  }, [isVisible, isCreating, scrollToTop]);
+
+  // A slider of the form is dragged sideways too.
+  useEffect(() => navigation.setOptions({ swipeEnabled: !isVisible }), [navigation, isVisible]);
+
+  useBackPress(
+    useCallback(() => {
+      if (!isVisible || !isFocused) return false;
+      if (isCreating) goBack();
+      else close();
+      return true;
+    }, [isVisible, isFocused, isCreating, goBack, close]),
+  );
+
+  return (
+    <BottomDrawer
+      ref={drawer}
+      keyStr="drawer_bot_page"
+      snapPoints={OPEN_HEIGHT}
+      initialSnap={1}
+      onVisible={onVisible}
+      drawerHeader={() =>
+        isCreating && item ? (
+          <BotCreateHeader item={item} goBack={goBack} />
+        ) : (
+          <BotMenuHeader close={close} />
+        )
+      }
+      drawerContent={
+        <TickerPause isPaused={!isVisible}>
+          <TabView
+            navigationState={{ index: isCreating ? 1 : 0, routes: pages }}
+            onIndexChange={() => {}}
+            renderTabBar={() => null}
+            swipeEnabled={false}
+            renderScene={({ route }) =>
+              route.key === 'menu' ? (
+                <BotMenuPage onPressMenuItem={choose} />
+              ) : (
+                <BotCreatePage
+                  orderType={item?.orderType}
+                  copyTradeData={copy}
+                  closeDrawer={close}
+                />
+              )
+            }
+          />
+        </TickerPause>
+      }
+    />
+  );
+};

@@ -1,0 +1,81 @@
+import { MARKET_ORDER_SUPPORT_DESC } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useEffectEvent } from 'react';
+import { Report } from '../../../device/Report';
+import { usePageActive } from '../../../navigation/usePageActive';
+import { useKeyInfoList } from '../../../store/keyInfoSlice';
+import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
+import { type CopyOrderDraft, type CopyTradeData, DataSubject } from '../../copyTrade';
+import { updateTradeSelectedInfoObservable } from '../../tradeSelection';
+import { isOfSelection } from '../create/matchedCopy';
+import { type BotMenuItem, getBotMenuConfig, getBotMenuItem, newestGridOf } from '../menu/botMenu';
+
+/** Lets the page come to the front, and a new selection settle, before the drawer rises. */
+const OPENING_DELAY_MS = 500;
+
+interface CopyIntake {
+  /** Opens the form of a bot, filled from the copy if there is one. */
+  openForm: (item: BotMenuItem, copy?: CopyTradeData) => void;
+  close: () => void;
+}
+
+/** Takes the copies that the rank lists send, once the page is in front. */
+export function useCopyIntake({ openForm, close }: CopyIntake): void {
+  const active = usePageActive();
+  const str = useStr();
+  const { isDark } = useTheme();
+  const selected = useTradeSelectedInfo();
+  const { keyInfos } = useKeyInfoList();
+
+  const openLater = (item: BotMenuItem, copy?: CopyTradeData) =>
+    setTimeout(() => openForm(item, copy), OPENING_DELAY_MS);
+
+  /** The user's own key trades the pair; only the type of bot is known. */
+  const takeHotPair = (exchange: string) => {
+    const support = MARKET_ORDER_SUPPORT_DESC[exchange]?.support;
+    if (!support || exchange !== selected?.keyInfo.exchange) return;
+    const menu = getBotMenuConfig(str, isDark, exchange, selected.isFuture);
+    const item = getBotMenuItem(menu, newestGridOf(support));
+    if (item) openLater(item);
+  };
+
+  const takeOrder = (copy: CopyTradeData, order: CopyOrderDraft) => {
+    Report.copy_trade_show_create(copy.type, order.orderType ?? '', order.id);
+    const { exchange, base, quote } = order;
+    const item = getBotMenuItem(getBotMenuConfig(str, isDark, exchange), order.orderType);
+    if (!item || !selected) return;
+    if (isOfSelection(order, selected) && !selected.isFuture) {
+      openLater(item, copy);
+      return;
+    }
+    const key = [selected.keyInfo, ...keyInfos].find((keyInfo) => keyInfo.exchange === exchange);
+    if (!key) return;
+    close();
+    updateTradeSelectedInfoObservable(keyInfos, {
+      keyId: key.key_id,
+      base,
+      quote,
+      isFuture: false,
+    }).subscribe({
+      next: (next) => next && openLater(item, copy),
+      error: () => {},
+    });
+  };
+
+  const take = useEffectEvent((copy: CopyTradeData) => {
+    if (copy.order) takeOrder(copy, copy.order);
+    else if (copy.exchange) takeHotPair(copy.exchange);
+  });
+
+  useEffect(() => {
+    if (!active) return;
+    const { shared } = DataSubject;
+    const taking = shared.copyTradeSubject.subscribe((copy) => {
+      if (!copy) return;
+      // First, so that nothing takes it a second time.
+      shared.copyTrade();
+      take(copy);
+    });
+    return () => taking.unsubscribe();
+  }, [active]);
+}

@@ -1,0 +1,176 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { firstValueFrom, Observable, of, type Subscriber } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { getStore } from '../store/dispatch';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import {
+  setTradeSelectedInfo,
+  updateTradeSelectedInfo,
+  updateTradeSelectedInfoObservable,
+} from './tradeSelection';
+
+const STORED = 'CONFIG_KEY_TRADE_SELECTED_INFO';
+
+/** What each exchange lists; a list that is awaited stays open. */
+let lists: Record<string, string[] | 'awaited'>;
+let awaited: Subscriber<ExchangeSymbol[]>[];
+
+const symbolOf = (name: string): ExchangeSymbol => {
+  const [base = '', quote = ''] = name.split('/');
+  return {
+    symbol: name,
+    base,
+    quote,
+    baseDisplay: base,
+    isLeverage: false,
+    isSpot: !base.endsWith('.SWAP'),
+    precision: 2,
+    amount: 2,
+    marketOrderEnable: true,
+  };
+};
+
+const providerOf = (exchange: string) => ({
+  getExchangeSymbolsFromLocal: () => of(undefined),
+  getExchangeSymbols: (isFuture: boolean) =>
+    new Observable<ExchangeSymbol[]>((subscriber) => {
+      const list = lists[exchange] ?? [];
+      if (list === 'awaited') awaited.push(subscriber);
+      else subscriber.next(list.map(symbolOf).filter(({ isSpot }) => isSpot === !isFuture));
+    }),
+});
+
+vi.mock('../markets/loadDataProviders', () => ({
+  loadDataProviders: async () => ({
+    getExchangeDataProviderByKeyInfo: ({ exchange }: KeyInfo) => providerOf(exchange),
+  }),
+}));
+
+const key = (exchange: string): KeyInfo => ({
+  exchange,
+  key_id: `key-${exchange}`,
+  alias: '',
+  exchangeIndex: 1,
+  isExpired: false,
+});
+const kucoin = key('kucoin');
+const binance = key('binance');
+const swapOnly = key('quilmo.binance.swap');
+const keys = [kucoin, binance];
+
+const selected = () => {
+  const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
+  if (!tradeSelectedInfo) return undefined;
+  const { keyInfo, isFuture, symbol } = tradeSelectedInfo;
+  return `${keyInfo.exchange} ${isFuture ? 'futures' : 'spot'} ${symbol.symbol}`;
+};
+
+beforeEach(async () => {
+  await stored.clear();
+  awaited = [];
+  lists = {
+    kucoin: ['ADA/BTC', 'BTC/USDT', 'ETH/USDT'],
+    binance: ['ADA/USDT', 'BTC/EUR', 'BTC.SWAP/USDT'],
+    'quilmo.binance.swap': ['ADA.SWAP/USDT', 'BTC.SWAP/USDT'],
+  };
+  startApp();
+  await settle();
+});
+
+it.each([
+  ['nothing', {}, keys, undefined, 'kucoin spot BTC/USDT'],
+  [
+    'a choice',
+    { keyId: 'key-binance', base: 'ADA', quote: 'USDT' },
+    keys,
+    undefined,
+    'binance spot ADA/USDT',
+  ],
+  ['a key that is gone', { keyId: 'gone' }, keys, undefined, 'kucoin spot BTC/USDT'],
+  [
+    'a pair that is gone',
+    { keyId: 'key-binance', base: 'LUNA', quote: 'USDT' },
+    keys,
+    undefined,
+    'binance spot BTC/EUR',
+  ],
+  [
+    'futures',
+    { keyId: 'key-binance', isFuture: true },
+    keys,
+    undefined,
+    'binance futures BTC.SWAP/USDT',
+  ],
+  [
+    'futures where there are none',
+    {},
+    keys,
+    { keyId: 'key-kucoin', isFuture: true },
+    'kucoin spot BTC/USDT',
+  ],
+  [
+    'an exchange of futures alone',
+    {},
+    [swapOnly],
+    undefined,
+    'quilmo.binance.swap futures BTC.SWAP/USDT',
+  ],
+  [
+    'another pair',
+    { base: 'BTC', quote: 'USDT' },
+    keys,
+    { base: 'ETH', quote: 'USDT' },
+    'kucoin spot ETH/USDT',
+  ],
+  ['half a pair', { base: 'BTC', quote: 'USDT' }, keys, { base: 'ETH' }, 'kucoin spot BTC/USDT'],
+])('selects for %s', async (_, choice, keyInfos, override, selection) => {
+  await stored.setItem(STORED, JSON.stringify(choice));
+  updateTradeSelectedInfo(keyInfos, override);
+  await settle();
+  expect(selected()).toBe(selection);
+});
+
+it('remembers the selection, and forgets it with the last key', async () => {
+  await firstValueFrom(updateTradeSelectedInfoObservable(keys, { base: 'ETH', quote: 'USDT' }));
+  expect(JSON.parse((await stored.getItem(STORED)) ?? '')).toEqual({
+    keyId: 'key-kucoin',
+    isFuture: false,
+    base: 'ETH',
+    quote: 'USDT',
+  });
+  updateTradeSelectedInfo([]);
+  expect(getStore().getState().tradeSelectedData).toEqual({ isInitialized: true });
+  await settle();
+  expect(await stored.getItem(STORED)).toBe('{}');
+});
+
+it('leaves the selection as it is where no pair is listed', async () => {
+  lists.binance = [];
+  updateTradeSelectedInfo(keys);
+  await settle();
+  const asked = updateTradeSelectedInfoObservable(keys, { keyId: 'key-binance' });
+  expect(await firstValueFrom(asked)).toBe(null);
+  expect(selected()).toBe('kucoin spot BTC/USDT');
+});
+
+it('keeps what the user has just asked for when the keys are refreshed', async () => {
+  lists.binance = 'awaited';
+  updateTradeSelectedInfo(keys, { keyId: 'key-binance' });
+  await settle();
+  updateTradeSelectedInfo([...keys]);
+  await settle();
+  expect(awaited.map(({ closed }) => closed)).toEqual([true, false]);
+  awaited[1]?.next([symbolOf('ADA/USDT')]);
+  expect(selected()).toBe('binance spot ADA/USDT');
+});
+
+it('keeps what the user picks while another selection is being derived', async () => {
+  lists.kucoin = 'awaited';
+  updateTradeSelectedInfo(keys);
+  await settle();
+  setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: symbolOf('ADA/USDT') });
+  awaited[0]?.next([symbolOf('BTC/USDT')]);
+  await settle();
+  expect(selected()).toBe('binance spot ADA/USDT');
+});
