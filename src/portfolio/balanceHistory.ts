@@ -68,14 +68,27 @@ export function walkBack(
   return slots;
 }
 
-function worthAt(held: readonly SimpleBalance[], futureTotal: number): number {
-  return held
+const exactWorth = (held: readonly SimpleBalance[], futureTotal: number): number =>
+  held
     .reduce(
       (sum, { amount, price }) => sum.add(new SafeDecimal(amount).mul(price)),
       new SafeDecimal(futureTotal),
     )
     .toDecimalPlaces(2, SafeDecimal.ROUND_HALF_CEIL)
     .toNumber();
+
+/**
+ * In US dollars, to the cent. A first history values thousands of hours at once, so the exact and
+ * slow sum is left to those whose last cent hangs on it.
+ */
+function worthAt(held: readonly SimpleBalance[], futureTotal: number): number {
+  let worth = futureTotal;
+  for (const { amount, price = 0 } of held) worth += amount * price;
+  const cents = worth * 100;
+  const distanceFromTie = Math.abs(cents - Math.floor(cents) - 0.5);
+  // Far more than the last digits of a double can be wrong by.
+  const isClear = distanceFromTie > 1e-3 && Math.abs(cents) < 1e11;
+  return isClear ? Math.round(cents) / 100 : exactWorth(held, futureTotal);
 }
 
 /** The stored points with those of the slots that they lack, in the order of time. */
