@@ -1,3 +1,4 @@
+import { filter, map, type Observable } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 import { LocalStorageKey } from './storageKeys';
 import { isRecord } from './storedValue';
@@ -15,4 +16,15 @@ export function addSearchHistoryIfNeed(term: string): void {
     const others = readSearchHistory(stored).filter((earlier) => earlier !== term);
     LocalStorage.setObject(LocalStorageKey.KEY_SEARCH_HISTORY, { data: [term, ...others] });
   });
+}
+
+/** Gives nothing when no term was ever stored. */
+export const getSearchHistory = (): Observable<string[]> =>
+  LocalStorage.getObject(LocalStorageKey.KEY_SEARCH_HISTORY).pipe(
+    filter((stored) => stored !== null),
+    map(readSearchHistory),
+  );
+
+export function clearSearchHistory(): void {
+  LocalStorage.setObject(LocalStorageKey.KEY_SEARCH_HISTORY, { data: [] });
 }

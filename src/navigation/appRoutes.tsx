@@ -90,10 +90,14 @@ export const appRoutes: AppRoute[] = [
     }),
   },
   { name: AppRouterName.ChooseExchange, screen: ComingPage, title: 'choose_api_key' },
-  { name: AppRouterName.SymbolPick, screen: ComingPage, title: 'symbol_picker_title' },
+  {
+    name: AppRouterName.SymbolPick,
+    screen: laterScreen(() => import('../markets/symbolPick/SymbolPickPage')),
+    title: 'symbol_picker_title',
+  },
   {
     name: AppRouterName.SymbolSearch,
-    screen: comingPage('search_coin_placeholder'),
+    screen: laterScreen(() => import('../markets/symbolPick/SymbolSearchPage')),
     options: withoutHeader,
   },
   {

@@ -1,0 +1,66 @@
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import deleteIcon from '../../images/icon/ic_delete.png';
+import { useSearchHistoryData } from './useSearchHistoryData';
+
+interface SearchEmptyViewProps {
+  onPressHistory: (text: string) => void;
+}
+
+/** Offers what was searched for before, while nothing is typed. */
+export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const { searchHistory, deleteSearchHistory } = useSearchHistoryData();
+  if (searchHistory.length === 0) return null;
+
+  return (
+    <View style={styles.history}>
+      <View style={styles.head}>
+        <Text style={styles.title} accessibilityRole="header">
+          {str('search_history')}
+        </Text>
+        <Pressable
+          style={styles.delete}
+          accessibilityRole="button"
+          accessibilityLabel={str('grid_detail_delete')}
+          onPress={deleteSearchHistory}
+        >
+          <Image source={deleteIcon} style={styles.deleteIcon} tintColor={styles.term.color} />
+        </Pressable>
+      </View>
+      <View style={styles.terms}>
+        {searchHistory.map((text) => (
+          <Pressable
+            key={text}
+            style={styles.chip}
+            accessibilityRole="button"
+            hitSlop={5}
+            onPress={() => onPressHistory(text)}
+          >
+            <Text style={styles.term}>{text}</Text>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    history: { paddingHorizontal: 15 },
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    title: { fontSize: 14, fontWeight: Constants.bold, color: theme.colorTextAccent },
+    delete: { height: 44, width: 44, alignItems: 'flex-end', justifyContent: 'center' },
+    deleteIcon: { width: 16, height: 16 },
+    terms: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+    chip: {
+      height: 34,
+      paddingHorizontal: 14,
+      borderRadius: 17,
+      justifyContent: 'center',
+      backgroundColor: theme.c_F2F4F7_26282C,
+    },
+    term: { fontSize: 13, color: theme.colorText },
+  });

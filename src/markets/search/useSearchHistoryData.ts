@@ -1,0 +1,22 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { clearSearchHistory, getSearchHistory } from '../../device/searchHistory';
+
+/** What was searched for before, newest first. All searches share it. */
+export function useSearchHistoryData() {
+  const focused = useIsFocused();
+  const [searchHistory, setHistory] = useState<string[]>([]);
+
+  useEffect(() => {
+    if (!focused) return;
+    const reading = getSearchHistory().subscribe(setHistory);
+    return () => reading.unsubscribe();
+  }, [focused]);
+
+  const deleteSearchHistory = useCallback(() => {
+    clearSearchHistory();
+    setHistory([]);
+  }, []);
+
+  return { searchHistory, deleteSearchHistory };
+}

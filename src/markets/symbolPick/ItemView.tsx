@@ -1,0 +1,121 @@
+import { type ExchangeSymbol, NumberCommonUtils, type Ticker } from '@kestrelvane/trade_lib';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import starIcon from '../../images/icon/ic_star.png';
+import { percentOf } from '../../watchlist/percentOf';
+import { updateFavoriteSymbol } from '../updateFavoriteSymbol';
+import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
+
+export const ROW_HEIGHT = 45;
+
+export interface ItemViewProps {
+  exchange: string;
+  symbol: ExchangeSymbol;
+  isFavorite: boolean;
+  /** The user can see the row. */
+  focused: boolean;
+  /** Absent until the pair's first price. */
+  ticker?: Ticker;
+  onPress: (symbol: ExchangeSymbol) => void;
+  /** A short tag behind the pair. */
+  extra?: string;
+}
+
+const DEFAULT_DECIMALS = 4;
+const UNKNOWN = '-';
+
+/** A row that nobody sees keeps its last figures. */
+const isDrawnAlike = (last: ItemViewProps, next: ItemViewProps): boolean => {
+  if (last.ticker && !next.focused) return true;
+  return (
+    last.focused === next.focused &&
+    last.ticker?.latest === next.ticker?.latest &&
+    last.isFavorite === next.isFavorite &&
+    last.symbol === next.symbol &&
+    last.exchange === next.exchange
+  );
+};
+
+/** One pair: a tap chooses it, a tap on its star makes it a favourite. */
+export const ItemView = memo(
+  ({ exchange, symbol, isFavorite, ticker, onPress, extra }: ItemViewProps) => {
+    const str = useStr();
+    const styles = useStyle(createStyles);
+    const { base, quote, baseDisplay } = symbol;
+    const decimals = symbol.precision || DEFAULT_DECIMALS;
+    const { changePercent } = ticker ?? {};
+    const colour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
+
+    return (
+      <Pressable style={styles.row} accessibilityRole="button" onPress={() => onPress(symbol)}>
+        <View style={styles.pair}>
+          <Text style={styles.base} numberOfLines={1}>
+            {baseDisplay}
+            <Text style={styles.quote}>/{quote}</Text>
+          </Text>
+          {extra && <Text style={styles.extra}>{extra}</Text>}
+        </View>
+        <Text style={[styles.price, colour, decimals > 8 && styles.longPrice]} numberOfLines={1}>
+          {ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN}
+        </Text>
+        <Text style={[styles.change, colour]}>
+          {changePercent === undefined ? UNKNOWN : percentOf(changePercent)}
+        </Text>
+        <Pressable
+          style={styles.star}
+          accessibilityRole="button"
+          accessibilityLabel={str('market_page_type_picks')}
+          aria-pressed={isFavorite}
+          onPress={() => updateFavoriteSymbol({ exchange, base, quote }, !isFavorite, str)}
+        >
+          <Image
+            source={starIcon}
+            style={styles.starIcon}
+            tintColor={isFavorite ? styles.gold.color : styles.quote.color}
+          />
+        </Pressable>
+      </Pressable>
+    );
+  },
+  isDrawnAlike,
+);
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: ROW_HEIGHT,
+      paddingLeft: ROW_PADDING,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: theme.colorDivider2,
+    },
+    pair: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+    base: {
+      flexShrink: 1,
+      fontSize: 15,
+      fontWeight: Constants.bold,
+      color: theme.colorTextAccent,
+    },
+    quote: { fontSize: 11, fontWeight: 'normal', color: theme.c_AEB2BD_5C6068 },
+    extra: {
+      marginLeft: 5,
+      paddingHorizontal: 4,
+      borderRadius: 3,
+      overflow: 'hidden',
+      fontSize: 10,
+      lineHeight: 14,
+      color: '#FFFFFF',
+      backgroundColor: theme.c_AEB2BD_5C6068,
+    },
+    price: { flex: 1, textAlign: 'right', fontSize: 16 },
+    longPrice: { fontSize: 14 },
+    change: { width: CHANGE_WIDTH, textAlign: 'right', fontSize: 14 },
+    rise: { color: theme.colorIncrease },
+    fall: { color: theme.colorDecrease },
+    star: { width: STAR_WIDTH, height: '100%', alignItems: 'center', justifyContent: 'center' },
+    starIcon: { width: 16, height: 16 },
+    gold: { color: theme.colorFavor },
+  });

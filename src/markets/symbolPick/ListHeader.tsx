@@ -1,0 +1,61 @@
+import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { PickSort } from '../pickItems/PickSort';
+import { SortItemView } from '../pickItems/SortItemView';
+import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
+
+const { baseAsc, baseDesc, priceAsc, priceDesc, priceChangeAsc, priceChangeDesc } = PickSort;
+
+interface ListHeaderProps {
+  sort: PickSort;
+  setSort: (sort: PickSort) => void;
+}
+
+/** Sorts the pairs below it. */
+export const ListHeader = ({ sort, setSort }: ListHeaderProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const param = (title: string, sortAsc: PickSort, sortDesc: PickSort) => ({
+    title: str(title),
+    sortAsc,
+    sortDesc,
+    defaultAsc: true,
+  });
+  return (
+    <View style={styles.bar}>
+      <SortItemView
+        sort={sort}
+        setSort={setSort}
+        sortParam={param('sort_pair', baseAsc, baseDesc)}
+        style={styles.pair}
+      />
+      <SortItemView
+        sort={sort}
+        setSort={setSort}
+        sortParam={param('sort_price', priceAsc, priceDesc)}
+        style={styles.price}
+      />
+      <SortItemView
+        sort={sort}
+        setSort={setSort}
+        sortParam={param('sort_changed', priceChangeAsc, priceChangeDesc)}
+        style={styles.change}
+      />
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 32,
+      paddingLeft: ROW_PADDING,
+      paddingRight: STAR_WIDTH,
+      backgroundColor: theme.c_FFFFFF_000000,
+    },
+    pair: { flex: 1 },
+    price: { flex: 1, justifyContent: 'flex-end' },
+    change: { width: CHANGE_WIDTH, justifyContent: 'flex-end' },
+  });

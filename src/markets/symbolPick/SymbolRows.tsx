@@ -1,0 +1,80 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { Text } from '@kestrelvane/ui_base';
+import { useMemo, useState } from 'react';
+import { FlatList, View, type ViewToken } from 'react-native';
+import { type TickerMap, tickerKey } from '../../device/GlobalTickerCache';
+import { usePageActive } from '../../navigation/usePageActive';
+import { useFavoriteSymbolList } from '../../store/favoriteSymbolSlice';
+import { useAppStyle } from '../../widgets/useAppStyle';
+import { ItemView, ROW_HEIGHT } from './ItemView';
+
+interface SymbolRowsProps {
+  exchange: string;
+  symbols: readonly ExchangeSymbol[];
+  tickerMap: TickerMap;
+  /** The page that holds the rows is in front. */
+  focused: boolean;
+  onPress: (symbol: ExchangeSymbol) => void;
+  /** A short tag behind some pairs. */
+  tagOf?: (symbol: ExchangeSymbol) => string | undefined;
+  emptyText: string;
+}
+
+const layoutOf = (_: unknown, index: number) => ({
+  index,
+  length: ROW_HEIGHT,
+  offset: ROW_HEIGHT * index,
+});
+
+/** Pairs of one exchange. Only rows on the screen follow the prices. */
+export const SymbolRows = ({
+  exchange,
+  symbols,
+  tickerMap,
+  focused,
+  onPress,
+  tagOf,
+  emptyText,
+}: SymbolRowsProps) => {
+  const appStyle = useAppStyle();
+  const isSeen = usePageActive() && focused;
+  const { favoriteSymbols } = useFavoriteSymbolList();
+  const favourites = useMemo(() => new Set(favoriteSymbols.map(tickerKey)), [favoriteSymbols]);
+  // Unset until the list has told which rows it shows: then all count.
+  const [visible, setVisible] = useState<ReadonlySet<string>>();
+  const [onViewable] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: ViewToken<ExchangeSymbol>[] }) =>
+        setVisible(new Set(viewableItems.map(({ item }) => item.symbol))),
+  );
+
+  return (
+    <FlatList
+      data={symbols}
+      keyExtractor={({ symbol }) => symbol}
+      getItemLayout={layoutOf}
+      keyboardShouldPersistTaps="always"
+      contentContainerStyle={appStyle.contentContainerStyle}
+      onViewableItemsChanged={onViewable}
+      ListEmptyComponent={
+        <View style={appStyle.emptyContainer}>
+          <Text style={appStyle.emptyText}>{emptyText}</Text>
+        </View>
+      }
+      renderItem={({ item }) => {
+        const key = tickerKey({ exchange, base: item.base, quote: item.quote });
+        return (
+          <ItemView
+            exchange={exchange}
+            symbol={item}
+            isFavorite={favourites.has(key)}
+            focused={isSeen && (visible?.has(item.symbol) ?? true)}
+            ticker={tickerMap[key]}
+            onPress={onPress}
+            extra={tagOf?.(item)}
+          />
+        );
+      }}
+    />
+  );
+};

@@ -1,0 +1,17 @@
+import type { Str } from '@kestrelvane/ui_base';
+import { TickerPageName } from '../marketEnums';
+
+export interface PickerTab {
+  /** A `TickerPageName`, or the quote that the tab shows. */
+  key: string;
+  title: string;
+}
+
+/** Favourites first, then the quotes. Leveraged pairs stand behind the first quote. */
+export function pickerTabs(quotes: readonly string[], hasLeverage: boolean, str: Str): PickerTab[] {
+  const tabs: PickerTab[] = quotes.map((quote) => ({ key: quote, title: quote }));
+  if (hasLeverage) {
+    tabs.splice(1, 0, { key: TickerPageName.FUTURE, title: str('symbol_tab_type_leverage') });
+  }
+  return [{ key: TickerPageName.PICKS, title: str('market_page_type_picks') }, ...tabs];
+}
