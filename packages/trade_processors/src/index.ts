@@ -55,11 +55,9 @@ export {
   type SmartRebalanceUserParams,
   type SRCoinEntry,
 } from './rebalance/SmartRebalanceProcessor';
-export {
-  type RestoreCheckResult,
-  RetryOrderUtils,
-  type TradeBalanceSource,
-} from './restore/RetryOrderUtils';
+export { RetryOrderUtils } from './restore/RetryOrderUtils';
+export type { RestoreCheckResult } from './restore/restoreCheck';
+export type { TradeBalanceSource } from './restore/restoreParams';
 export {
   SeparateTradingProcessor,
   type SeparateUserParams,

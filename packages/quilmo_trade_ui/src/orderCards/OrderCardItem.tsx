@@ -51,7 +51,7 @@ export const OrderCardItem = memo(function OrderCardItem({
   const muted = theme.c_AEB2BD_1;
   const cell = (
     <View style={{ alignItems: alignItemsValue }}>
-      <View style={styles.row}>
+      <View style={[styles.row, alignItemsValue === 'flex-end' && styles.atEnd]}>
         {badgeTitle ? (
           <OrderItemWithBadge
             title={title}
@@ -90,6 +90,8 @@ export const OrderCardItem = memo(function OrderCardItem({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
+  // A title that is wider than its cell grows towards the free side.
+  atEnd: { justifyContent: 'flex-end' },
   value: { marginTop: 2 },
   bold: { flexShrink: 1, fontWeight: Constants.bold },
   icon: { width: 16, height: 16, marginLeft: 2 },

@@ -27,6 +27,7 @@ export const OrderItemWithBadge = ({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
-  title: { flexShrink: 1 },
+  // A title that is a little too wide for its column stays in one line.
+  title: { flexShrink: 0 },
   badge: { marginLeft: 4 },
 });

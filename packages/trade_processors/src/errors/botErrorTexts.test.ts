@@ -1,0 +1,71 @@
+import { TransferType } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { expect, test } from 'vitest';
+import { ParseErrorUtils } from './ParseErrorUtils';
+
+const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
+const { profit, margin, investment } = TransferType;
+
+test.each([
+  ['grid_classic', 'canceled', undefined, 'order_status_error_appear'],
+  ['grid_classic', 'canceled', 'auto_close', 'order_status_auto_close'],
+  ['grid_classic', 'submitted', 'auto_close', 'order_status_traded'],
+  ['grid_v3', 'canceling', 'user_cancel', 'order_status_canceling'],
+  ['smart_rebalance', 'canceled', 'canceled', 'order_msg_user_cancel'],
+  ['ig', 'canceled', undefined, 'order_msg_user_cancel'],
+  ['ig', 'canceled', 'auto_close', 'order_status_error_appear'],
+  ['aip', 'canceled', 'loss_stop', 'order_status_canceled'],
+  ['aip', 'filled', undefined, 'order_status_traded'],
+] as const)('a %s bot that is %s by %s shows %s', (type, state, reason, id) => {
+  expect(ParseErrorUtils.queryOrderErrorMessage(type, state, reason)).toBe(id);
+});
+
+test.each([
+  ['error_in_create_order', 'ERROR_CREATE_EXCHANGE_ORDER_FAILED'],
+  ['CREATE_EXCHANGE_ORDER_FAILED', 'ERROR_CREATE_EXCHANGE_ORDER_FAILED'],
+  ['Error_to_get_balance', 'grid_err_error_in_get_balance'],
+  ['error_none_balances_got', 'grid_err_error_none_balances_got'],
+  ['ORDER_BOOK_INVALID', 'no_orderbook'],
+  ['Invalid_Api_Key', 'grid_err_error_manual'],
+  ['constructor', 'grid_err_error_manual'],
+])('the engine error %s is told as %s', (name, id) => {
+  expect(ParseErrorUtils.translateGridErrMsgInfo(name, 'BTC', 'USDT', $st)).toBe(
+    `${id} {"base":"BTC","quote":"USDT"}`,
+  );
+});
+
+test.each([
+  [margin, { code: -20002 }, 'in', 'grid_err_error_manualbusy'],
+  [investment, { code: -20002 }, 'out', 'fsa_order_reduce_position_20002'],
+  [profit, { code: -30004, data: { max_amount: 5 } }, 'out', 'transfer_profit_error_30004'],
+  [
+    investment,
+    { code: -30004, data: { max_amount: 5 } },
+    'in',
+    'fsa_order_add_position_max {"max":5,"quote":"USDT"}',
+  ],
+  [
+    profit,
+    { code: -50004, data: { base: 'BTC3P', quote: 'USDT' } },
+    'in',
+    'fsa_cancel_error_50 {"symbol":"BTC3L/USDT"}',
+  ],
+  [
+    investment,
+    { code: -60003, data: null },
+    'in',
+    'trade_error_fsa_max_limit {"max":"100000 USDT"}',
+  ],
+] as const)('a refused %s transfer of %j (%s) says %s', (type, error, direction, text) => {
+  expect(
+    ParseErrorUtils.getTransferErrorMessage(type, { message: 'busy', ...error }, $st, direction),
+  ).toBe(text);
+});
+
+test.each([
+  [margin, 'too_much_amount', 'Error_too_much_amount_margin_withDrawn'],
+  [profit, 'not_enough_balance', 'not_enough_balance'],
+  [profit, 'a_new_error', 'a_new_error'],
+])('a %s transfer that failed by %s says %s', (type, name, text) => {
+  expect(ParseErrorUtils.queryFsaOperationError(type, name, $st)).toBe(text);
+});

@@ -1,0 +1,71 @@
+import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { ErrorUtils } from '../errors/ErrorUtils';
+import { NumberTradeUtils } from '../errors/NumberTradeUtils';
+import { GridUtils } from '../grids/GridUtils';
+import { SimpleTrading } from '../spot/SimpleTrading';
+import { notRestorable, type RestoreCheckResult, verdict } from './restoreCheck';
+import { queryRetryCommonParams, type RestoreAPI, type TradeBalanceSource } from './restoreParams';
+
+/** A grid that lacks some coins may start, once its owner knows that it buys or sells first. */
+export function checkGridOrderRestore(
+  order: ExchangeOrder,
+  tradeApi: RestoreAPI,
+  balances: TradeBalanceSource,
+  $st: Str,
+  market: string,
+): Observable<RestoreCheckResult> {
+  const grid = order.exchangeGridOrder;
+  if (!grid?.canRetry || !order.exchange) return notRestorable();
+  const { high, low, amount, number, stop } = grid;
+  return queryRetryCommonParams(order, tradeApi, balances).pipe(
+    switchMap(({ symbol, ticker, baseBalance, quoteBalance }) => {
+      const least = NumberTradeUtils.toAmountNumBySymbol(
+        tradeApi,
+        SimpleTrading.getMinAmount(symbol, low),
+        symbol,
+        SafeDecimal.ROUND_UP,
+      );
+      const error = GridUtils.checkBalanceEnoughRequest(
+        high,
+        low,
+        amount,
+        number,
+        baseBalance,
+        quoteBalance,
+        $st,
+        stop,
+        least,
+      );
+      if (error) return of(verdict(error));
+      return GridUtils.checkGridBalance(
+        symbol,
+        baseBalance,
+        quoteBalance,
+        high,
+        low,
+        amount,
+        number,
+        tradeApi,
+        market,
+      ).pipe(
+        map((answer) => {
+          const { canCreate, error, needBalance, balanceMsg } =
+            GridUtils.processCheckGridBalanceResult(
+              answer,
+              symbol,
+              baseBalance,
+              quoteBalance,
+              tradeApi,
+              $st,
+              ticker?.latest,
+            );
+          if (!canCreate) return { result: false, msg: error };
+          return needBalance ? { result: true, msg: balanceMsg } : { result: true };
+        }),
+      );
+    }),
+    catchError((failure) => of({ result: false, msg: ErrorUtils.transErrorToString(failure) })),
+  );
+}

@@ -1,0 +1,78 @@
+import { type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { map, type Observable, switchMap } from 'rxjs';
+import { DCATradeUtils } from '../timed/DCATradeUtils';
+import { TWAPTradeUtils } from '../timed/TWAPTradeUtils';
+import { notRestorable, type RestoreCheckResult, verdict } from './restoreCheck';
+import { queryRetryCommonParams, type RestoreAPI, type TradeBalanceSource } from './restoreParams';
+
+const DEFAULT_DECIMALS = 4;
+
+/** The plan must be able to go on for a week. */
+export function checkDCAOrderRestore(
+  order: ExchangeOrder,
+  tradeApi: RestoreAPI,
+  balances: TradeBalanceSource,
+  market: string,
+  $st: Str,
+): Observable<RestoreCheckResult> {
+  const plan = order.exchangeAIPOrder;
+  if (!plan?.canRetry) return notRestorable();
+  return queryRetryCommonParams(order, tradeApi, balances).pipe(
+    switchMap(({ symbol, quoteBalance }) =>
+      tradeApi
+        .queryAipLimit(symbol, market)
+        .pipe(
+          map((limits) =>
+            verdict(
+              DCATradeUtils.checkCreateOrder(
+                plan.perVolume,
+                plan.interval,
+                Number(limits?.cost?.min ?? 0),
+                quoteBalance,
+                symbol.precision || DEFAULT_DECIMALS,
+                $st,
+              ),
+            ),
+          ),
+        ),
+    ),
+  );
+}
+
+export function checkTWAPOrderRestore(
+  order: ExchangeOrder,
+  tradeApi: RestoreAPI,
+  balances: TradeBalanceSource,
+  market: string,
+  $st: Str,
+): Observable<RestoreCheckResult> {
+  const plan = order.exchangeTWAPOrder;
+  if (!plan?.canRetry) return notRestorable();
+  const { buy, sell } = ExchangeOrderSide;
+  const side = plan.side === buy ? buy : sell;
+  return queryRetryCommonParams(order, tradeApi, balances).pipe(
+    switchMap(({ symbol, baseBalance, quoteBalance }) =>
+      tradeApi.queryAipLimit(symbol, market).pipe(
+        map((limits) => {
+          const [least, balance, decimals, unit] =
+            side === buy
+              ? [limits?.cost?.min, quoteBalance, symbol.precision, symbol.quote]
+              : [limits?.amount?.min, baseBalance, symbol.amount, symbol.baseDisplay];
+          return verdict(
+            TWAPTradeUtils.checkLocalError(
+              plan.totalTimes,
+              plan.totalVolume,
+              Number(least ?? 0),
+              balance,
+              decimals || DEFAULT_DECIMALS,
+              unit,
+              side,
+              $st,
+            ),
+          );
+        }),
+      ),
+    ),
+  );
+}

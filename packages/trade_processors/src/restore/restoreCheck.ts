@@ -1,0 +1,12 @@
+import { type Observable, of } from 'rxjs';
+
+/** Whether a stopped bot may start again, and what its owner has to know. */
+export interface RestoreCheckResult {
+  result: boolean;
+  msg?: string;
+}
+
+export const notRestorable = (): Observable<RestoreCheckResult> => of({ result: false });
+
+export const verdict = (error: string | undefined): RestoreCheckResult =>
+  error ? { result: false, msg: error } : { result: true };
