@@ -61,10 +61,12 @@ export class FTXFutureMarginCalculator extends SingleFutureMarginCalculator {
     _avgPrice: SafeDecimal,
     leverage: number,
   ): SafeDecimal {
+    // Perpetual swaps are listed as "BTC.SWAP".
+    const [coin = ''] = this.symbol.base.split('.');
     const tier = LEVERAGE_TIERS.find((limit) => limit >= leverage) ?? 1;
     const initial = SafeDecimal.max(
       SafeDecimal.div(1, tier),
-      SafeDecimal.sqrt(position).mul(IMF_factor.get(this.symbol.base) ?? 0),
+      SafeDecimal.sqrt(position).mul(IMF_factor.get(coin) ?? 0),
     );
     return SafeDecimal.max(tier <= 20 ? 0.03 : 0.006, initial.mul(0.6));
   }

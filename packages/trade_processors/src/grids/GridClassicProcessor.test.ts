@@ -2,17 +2,16 @@ import type { GRID_TREND, GRID_TYPE, GridProParam } from '@kestrelvane/trade_lib
 import { renderHook } from '@testing-library/react';
 import { NEVER, of, throwError } from 'rxjs';
 import { describe, expect, it } from 'vitest';
+import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { type ClassicGridInputs, GridClassicProcessor } from './GridClassicProcessor';
 import type { GridQueries } from './GridQueries';
 import type { UserParams } from './UserParams';
 
 const tradeAPI: GridQueries = {
-  queryQuilmoFeeRate: () => of({ makerFeeRate: 0.001, takerFeeRate: 0.002 }),
-  queryExchangeFeeRate: () => of(0),
+  ...formAPI,
   checkGridOrderCanCreate: () =>
     of({ result: true, min_base_investment: '0.0100001', min_quote_investment: 250.001 }),
-  queryTradeLimit: () => of({ amount: { min: '0.001', max: null }, cost: { min: '5', max: null } }),
 };
 
 /** Eleven lines from 20000 to 30000, the price on the one in the middle. */

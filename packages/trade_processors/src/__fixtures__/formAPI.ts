@@ -1,0 +1,45 @@
+import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { of } from 'rxjs';
+
+/** A key whose services answer at once what the forms ask. */
+export const formAPI = {
+  market: 'binance',
+  getSymbol: () => undefined,
+  queryQuilmoFeeRate: () => of({ makerFeeRate: 0.001, takerFeeRate: 0.002 }),
+  queryExchangeFeeRate: () => of(0.001),
+  requestSwapFee: () => of({ taker: 0.0004 }),
+  checkGridOrderCanCreate: () =>
+    of({ result: true, min_base_investment: '0.0100001', min_quote_investment: 50.003 }),
+  queryTradeLimit: () => of({ amount: { min: '0.001', max: null }, cost: { min: '5', max: null } }),
+  queryDeptAvaliable: () => of({ amount: '1000.129' }),
+  queryLeverageTradeInfo: () =>
+    of({ base_debt_rate: 0.0002, quote_debt_rate: 0.000123, liquidation_bar: 1.1 }),
+  queryLeverageSupportedConfig: () => of({ BTC_USDT: { leverage_ratios: [2, 3, 5] } }),
+  queryFutureFundingRate: () => of({ funding_rate: '0.000123456789', time: 0 }),
+  requestBinanceLeverageConfigures: () =>
+    of({
+      leverage_levels: [
+        {
+          symbols: ['BTC_USDT'],
+          max_leverage: 20,
+          max_position_levels: [
+            { leverage: 20, value: 50000 },
+            { leverage: 10, value: 250000 },
+          ],
+          maintenance_margin_levels: [
+            { value: 50000, ratio: 0.01, calc_n: 300 },
+            { value: 0, ratio: 0.004, calc_n: 0 },
+          ],
+        },
+      ],
+    }),
+  checkGridRequireBalance: () =>
+    of({
+      enough: true,
+      errMsg: '',
+      needBase: '0.05',
+      needQuote: '1100',
+      realNeedBase: '0.05',
+      realNeedQuote: 1100,
+    }),
+} satisfies Partial<TradeAPIImpl>;

@@ -1,0 +1,261 @@
+import { type GRID_TREND, type GridProParam, SafeDecimal } from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
+import { describe, expect, it } from 'vitest';
+import { formAPI } from '../__fixtures__/formAPI';
+import { $st, btcUsdt } from '../__fixtures__/forms';
+import { ByBitFutureMarginCalculator } from './ByBitFutureMarginCalculator';
+import { FTXFutureMarginCalculator } from './FTXFutureMarginCalculator';
+import {
+  type FutureGridInputs,
+  type FutureGridUserParams,
+  GridFutureProcessor,
+} from './GridFutureProcessor';
+import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
+import { MXCFutureMarginCalculator } from './MXCFutureMarginCalculator';
+
+/** 21 lines from 90 to 110, the price on the one in the middle. */
+const form = {
+  trend: 'long' as GRID_TREND,
+  top: '110',
+  bottom: '90',
+  invest: '1945',
+  quote: '389',
+  trigger: '',
+  market: 'bybit',
+  leverage: 5,
+  symbol: btcUsdt,
+};
+type Form = typeof form;
+
+function paramsOf(changes: Partial<Form>): FutureGridUserParams {
+  const now = { ...form, ...changes };
+  const inputs: FutureGridInputs = [
+    now.trend,
+    now.top,
+    now.bottom,
+    '21',
+    now.invest,
+    0,
+    'arithmetic',
+    '0',
+    now.quote,
+    now.trigger,
+    '',
+    '',
+    '100',
+    now.symbol,
+    now.market,
+    { ...formAPI, market: now.market },
+    'future_grid',
+    now.leverage,
+    'text',
+    '',
+  ];
+  // The key is the same in every render.
+  return renderHook(() => GridFutureProcessor.useUserParams(...inputs)).result.current;
+}
+
+const requestOf = (changes: Partial<Form>) => {
+  try {
+    return GridFutureProcessor.getCreateOrderRequest(paramsOf(changes), $st);
+  } catch (refusal) {
+    return refusal;
+  }
+};
+
+const contracts = {
+  ...btcUsdt,
+  contractSize: 0.0001,
+  maintenanceMarginRate: '0.01',
+  riskBaseVol: 1000000,
+  riskIncrVol: 500000,
+  riskIncrMmr: 0.01,
+};
+
+describe('where a futures grid ends', () => {
+  // Every figure was worked out line by line with exact fractions.
+  it.each<[string, Partial<Form>, string, string]>([
+    ['bybit', {}, '78.29', '122.78'],
+    ['bybit', { invest: '2500000', quote: '500000' }, '79.26', '121.75'],
+    ['bitget', {}, '78.24', '122.61'],
+    ['mxc', { symbol: contracts }, '79.75', '124.32'],
+    // The whole balance backs the position.
+    ['ftx', {}, '89.47', '110.55'],
+    ['binance', {}, '78.12', '122.81'],
+    ['binance', { invest: '200000', quote: '40000' }, '78.44', '121.94'],
+    ['okex', {}, '', ''],
+    ['bybit', { invest: '' }, '', ''],
+    ['bybit', { top: '90' }, '', ''],
+  ])('on %s, %j: %s or %s', (market, changes, long, short) => {
+    expect(paramsOf({ ...changes, market }).liquidation_price).toBe(long);
+    expect(paramsOf({ ...changes, market, trend: 'short' }).liquidation_price).toBe(short);
+  });
+
+  it.each<[GRID_TREND, number[][]]>([
+    [
+      'long',
+      [
+        [90, 96.25, 4],
+        [95, 98.33333333, 3],
+        [100, 100, 2],
+        [105, 100, 1],
+        [110, 100, 0],
+      ],
+    ],
+    [
+      'short',
+      [
+        [110, 103.75, 4],
+        [105, 101.66666667, 3],
+        [100, 100, 2],
+        [95, 100, 1],
+        [90, 100, 0],
+      ],
+    ],
+  ])('follows from what a %s grid holds at each line', (trend, lines) => {
+    expect(
+      getGridsEachAverageOpenPriceAndPositions(110, 90, 5, trend, 'arithmetic', 100, 1).map(
+        ({ gridPrice, avgPrice, position }) =>
+          [gridPrice, avgPrice, position].map((value) => value.toDecimalPlaces(8).toNumber()),
+      ),
+    ).toEqual(lines);
+  });
+});
+
+describe('the margin that must stay', () => {
+  const decimal = (value: number) => new SafeDecimal(value);
+
+  it.each([
+    [1000000, 0.005],
+    [1000000.01, 0.01],
+    [2500000, 0.015],
+    // A walk of a thousand million steps would stop the app.
+    [1e15, 5000000],
+  ])('on bybit for %d: %d', (value, rate) => {
+    const calculator = new ByBitFutureMarginCalculator(btcUsdt);
+    expect(calculator.getMaintenanceMarginRate(decimal(1), decimal(value)).toNumber()).toBe(rate);
+  });
+
+  it.each([
+    [{}, 0.02],
+    [{ contractSize: undefined }, 0],
+    [{ riskIncrVol: -1 }, 0.01],
+  ])('on mxc for a pair with %j: %d', (fields, rate) => {
+    const calculator = new MXCFutureMarginCalculator({ ...contracts, ...fields });
+    expect(calculator.getMaintenanceMarginRate(decimal(1.2), decimal(100)).toNumber()).toBe(rate);
+  });
+
+  it.each([
+    ['BTC.SWAP', 20, 7, 0.06],
+    ['BTC.SWAP', 20, 20, 0.03],
+    ['BTC.SWAP', 20, 21, 0.012],
+    ['BTC.SWAP', 10000, 21, 0.12],
+    ['NEW.SWAP', 10000, 21, 0.012],
+    ['BTC.SWAP', 20, 150, 0.6],
+  ])('on ftx for %s, %d coins at leverage %d: %d', (base, position, leverage, rate) => {
+    const calculator = new FTXFutureMarginCalculator({ ...btcUsdt, base });
+    expect(
+      calculator.getMaintenanceMarginRate(decimal(position), decimal(1), leverage).toNumber(),
+    ).toBe(rate);
+  });
+});
+
+describe('the form of a futures grid', () => {
+  it.each<[string, Partial<Form>, Partial<FutureGridUserParams>]>([
+    [
+      'a position',
+      {},
+      {
+        earnInvest: '389',
+        debtInvest: '1556',
+        totalAvailable: '1945',
+        // 50.003 ÷ 5 is a margin of 10.01.
+        minInvest: '50.05',
+        investState: { state: 'normal', min: '50.05', max: '1945' },
+        fee: '0.0004',
+        calculateFee: '0',
+        debt_rate: '0.0123457%',
+        minLeverage: 2,
+        maxLeverage: 5,
+        isFullPosition: false,
+      },
+    ],
+    [
+      'one more than there is',
+      { invest: '1945.01' },
+      {
+        investState: { state: 'large', min: '50.05', max: '1945' },
+      },
+    ],
+    [
+      'nothing yet',
+      { invest: '' },
+      {
+        earnInvest: '',
+        debtInvest: '',
+        emptyErrors: ['trading_total_investment'],
+      },
+    ],
+    ['a fixed fee', { market: 'bitget' }, { fee: '0.0006', calculateFee: '0.0006' }],
+    [
+      'an exchange with caps',
+      { market: 'binance' },
+      {
+        calculateFee: '0.0004',
+        exchangeLeverageMaxRate: 20,
+        exchangeLeverageMaxPosition: 250000,
+      },
+    ],
+  ])('shows %s', (_, changes, shown) => {
+    expect(paramsOf(changes)).toMatchObject(shown);
+  });
+
+  it('sends the margin alone', () => {
+    expect(requestOf({})).toMatchObject({
+      type: 'future_grid',
+      earn_coin: 'USDT',
+      leverage: '5',
+      base_total_investment: '0',
+      quote_total_investment: '389',
+    } satisfies Partial<GridProParam>);
+  });
+
+  it.each<[string, Partial<Form>]>([
+    ['trade_error_low_cost {"cost":"50.05 USDT"}', { invest: '50.04' }],
+    ['trade_error_balance_not_enough', { invest: '1945.01' }],
+    ['gird_future_leverage_rate_greater_than_max {"max":20}', { market: 'binance', leverage: 21 }],
+    [
+      'EXCEED_MAX_POSITION {"max":250000}',
+      {
+        market: 'binance',
+        invest: '250000.01',
+        quote: '60000',
+      },
+    ],
+    ['grid_future_low_bottom {"min":"80"}', { bottom: '79.99' }],
+    ['grid_future_high_top {"max":"120"}', { bottom: '80', top: '120.01' }],
+    ['grid_future_high_top {"max":"120"}', { trend: 'short', top: '120.01' }],
+    ['grid_future_low_bottom {"min":"80"}', { trend: 'short', top: '120', bottom: '79.99' }],
+    // 30000 × 4 ÷ 3, where 1 + 1 ÷ 3 has no end.
+    [
+      'grid_future_high_top {"max":"40000"}',
+      {
+        trend: 'short',
+        trigger: '30000',
+        bottom: '29000',
+        top: '40000.01',
+        leverage: 3,
+        quote: '1000',
+      },
+    ],
+    ['grid_future_high_top {"max":"105"}', { symbol: { ...btcUsdt, multiplierUp: 1.05 } }],
+    ['liquidation_price_need_less_than_bottom', { market: 'ftx', bottom: '85' }],
+    ['liquidation_price_need_greater_than_top', { market: 'ftx', trend: 'short', top: '111' }],
+  ])('is refused: %s', (refusal, changes) => {
+    expect(requestOf(changes)).toBe(refusal);
+  });
+
+  it('is not held up by an exchange that nobody can reckon for', () => {
+    expect(requestOf({ market: 'okex', trend: 'short' })).toMatchObject({ leverage: '5' });
+  });
+});

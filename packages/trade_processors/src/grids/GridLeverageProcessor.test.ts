@@ -1,0 +1,173 @@
+import type { GRID_TREND, GridProParam } from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
+import { describe, expect, it } from 'vitest';
+import { formAPI } from '../__fixtures__/formAPI';
+import { $st, btcUsdt } from '../__fixtures__/forms';
+import {
+  GridLeverageProcessor,
+  type LeverageGridInputs,
+  type LeverageUserParams,
+} from './GridLeverageProcessor';
+
+const form = {
+  earnCoin: 'USDT',
+  trend: 'long' as GRID_TREND,
+  top: '30000',
+  bottom: '20000',
+  invest: '100',
+  quote: '100',
+  trigger: '',
+  botType: 'leverage_grid' as GridProParam['type'],
+  leverage: 3,
+};
+type Form = typeof form;
+
+function paramsOf(changes: Partial<Form>): LeverageUserParams {
+  const now = { ...form, ...changes };
+  const inputs: LeverageGridInputs = [
+    now.earnCoin,
+    now.earnCoin,
+    now.trend,
+    now.top,
+    now.bottom,
+    '11',
+    now.invest,
+    0,
+    'arithmetic',
+    '1',
+    now.quote,
+    now.trigger,
+    '',
+    '',
+    '25000',
+    btcUsdt,
+    'quilmo.v2',
+    formAPI,
+    now.botType,
+    now.leverage,
+    'text',
+    '',
+  ];
+  return renderHook(() => GridLeverageProcessor.useUserParams(...inputs)).result.current;
+}
+
+const loan = { botType: 'loan_grid', leverage: 2 } as const;
+const pledgedCoins = { ...loan, earnCoin: 'BTC', invest: '0.5' };
+const pledgedMoney = { ...loan, trend: 'short' as const, invest: '100' };
+
+describe('a grid on borrowed coins', () => {
+  it.each<[string, Partial<Form>, Partial<LeverageUserParams>]>([
+    [
+      'leverage',
+      {},
+      {
+        debtCoin: 'USDT',
+        debtAvailable: '200',
+        totalAvailable: '300',
+        earnInvest: '33.34',
+        debtInvest: '66.66',
+        // 0.000123 a day
+        debt_rate: '0.013%',
+        liquidation_bar: '1.1',
+      },
+    ],
+    [
+      'leverage on the coin',
+      { earnCoin: 'BTC', trend: 'short', invest: '1' },
+      {
+        debtCoin: 'BTC',
+        debtAvailable: '2',
+        totalAvailable: '3',
+        earnInvest: '0.33334',
+        debtInvest: '0.66666',
+      },
+    ],
+    [
+      'money against pledged coins',
+      pledgedCoins,
+      {
+        debtCoin: 'USDT',
+        debtAvailable: '50000',
+        totalAvailable: '1',
+        earnInvest: '0.5',
+        debtInvest: '25000',
+      },
+    ],
+    [
+      'coins against pledged money, at the trigger price',
+      { ...pledgedMoney, trigger: '20100' },
+      {
+        debtCoin: 'BTC',
+        // 200 ÷ 20100
+        debtAvailable: '0.00995',
+        debtInvest: '0.00995',
+        totalAvailable: '100',
+      },
+    ],
+    [
+      'nothing yet',
+      { invest: '' },
+      {
+        earnInvest: '',
+        debtInvest: '',
+        liquidation_price: '',
+        emptyErrors: ['trade_leverage_invest'],
+      },
+    ],
+    [
+      'nothing yet against a pledge',
+      { ...loan, invest: '-' },
+      {
+        emptyErrors: ['trade_pledge_invest'],
+      },
+    ],
+  ])('%s', (_, changes, shown) => {
+    expect(paramsOf(changes)).toMatchObject(shown);
+  });
+
+  it.each<[string, Partial<Form>, Partial<GridProParam>]>([
+    [
+      'leverage',
+      {},
+      {
+        leverage: '3',
+        base_total_investment: '0',
+        quote_total_investment: '33.34',
+      },
+    ],
+    [
+      'a pledge',
+      pledgedCoins,
+      {
+        type: 'loan_grid',
+        leverage: '2',
+        base_total_investment: '0.5',
+        quote_total_investment: '0',
+      },
+    ],
+  ])('%s is sent with the user’s own part alone', (_, changes, block) => {
+    const request = GridLeverageProcessor.getCreateOrderRequest(paramsOf(changes), $st);
+    expect(request).toMatchObject(block);
+  });
+
+  it.each<[string, Partial<Form>]>([
+    ['grid_error_current_price_not_in_range', { top: '25000' }],
+    ['grid_error_triggle_price_not_in_range', { trigger: '30000' }],
+    ['grid_error_current_price_not_in_range', { ...pledgedMoney, bottom: '25000' }],
+    ['trade_error_balance_not_enough', { invest: '300.01' }],
+  ])('is refused: %s', (refusal, changes) => {
+    expect(() => GridLeverageProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(
+      refusal,
+    );
+  });
+
+  it.each([
+    ['BTC', [2, 3, 5]],
+    ['ETH', []],
+  ])('offers for %s the leverages %j', (base, rates) => {
+    const { result } = renderHook(() =>
+      GridLeverageProcessor.useLeverageRates(base, 'USDT', formAPI),
+    );
+    expect(result.current).toEqual(rates);
+  });
+});

@@ -1,0 +1,221 @@
+import type { GridBalanceNeed, OldGridCheck } from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
+import { firstValueFrom, of } from 'rxjs';
+import { describe, expect, it, vi } from 'vitest';
+import { formAPI } from '../../__fixtures__/formAPI';
+import { $st, btcUsdt } from '../../__fixtures__/forms';
+import { GridOldProcessor } from '../GridOldProcessor';
+import { GridUtils } from '../GridUtils';
+
+const form = {
+  top: '30000',
+  bottom: '20000',
+  count: '11',
+  invest: '0.01',
+  base: 1,
+  quote: 5000,
+  stop: '',
+  fee: '0.001',
+  price: '25000',
+};
+
+const paramsOf = (changes: Partial<typeof form>) => {
+  const now = { ...form, ...changes };
+  return renderHook(() =>
+    GridOldProcessor.useUserParams(
+      now.top,
+      now.bottom,
+      now.count,
+      now.invest,
+      now.base,
+      now.quote,
+      now.stop,
+      now.fee,
+      now.price,
+      btcUsdt,
+      'binance',
+      formAPI,
+      'grid',
+      $st,
+    ),
+  ).result.current;
+};
+
+describe('an old grid', () => {
+  it('is shown with what it needs', () => {
+    expect(paramsOf({})).toMatchObject({
+      minInvest: '0.00025',
+      totalAvailable: '30000',
+      // 0.05 × 25000 + 1100
+      requiredBalance: '= 2350 USDT',
+      requiredBalanceDesc: '(0.05BTC+1100USDT)',
+      profitPerGrid: [0.0324, 0.048],
+      emptyErrors: [],
+    });
+    expect(paramsOf({ bottom: '', invest: '0' })).toMatchObject({
+      minInvest: '',
+      requiredBalance: '--',
+      investState: { state: 'normal' },
+      emptyErrors: ['grid_order_low', 'trade_grid_per_volume'],
+    });
+  });
+
+  it.each([
+    ['0.001', { feeRate: '0.001' }],
+    ['', {}],
+  ])('with the fee %j is sent as typed', (fee, feeRate) => {
+    expect(GridOldProcessor.getCreateOrderRequest(paramsOf({ fee, stop: '19000' }), $st)).toEqual({
+      base: 'BTC',
+      quote: 'USDT',
+      type: 'grid',
+      high: '30000',
+      low: '20000',
+      stop: '19000',
+      amount: '0.01',
+      number: '11',
+      ...feeRate,
+    });
+  });
+
+  it.each<[string, Partial<typeof form>]>([
+    ['trade_please_input_price_range', { top: '-' }],
+    ['trade_error_input_grid_count', { count: '' }],
+    ['trade_error_grid_count_range_error', { count: '1' }],
+    ['trade_error_grid_count_range_error', { count: '100' }],
+    ['trade_error_input_grid_per_volume', { invest: '' }],
+    ['trade_error_balance_not_enough', { base: 0, quote: 0 }],
+    ['grid_param_wrong', { bottom: '30000' }],
+    ['grid_param_wrong', { stop: '20000' }],
+    ['grid_stop_high_ticker', { stop: '19000', price: '18000' }],
+    ['trade_error_low_amount {"amount":"0.00025"}', { invest: '0.00024' }],
+  ])('is refused: %s', (refusal, changes) => {
+    expect(() => GridOldProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(refusal);
+  });
+});
+
+describe('the service’s word on an old grid', () => {
+  const enough: GridBalanceNeed = { enough: true, errMsg: '', needBase: 0.5, needQuote: '100' };
+
+  it.each<[string, GridBalanceNeed, number, number, number, object]>([
+    ['enough', enough, 0.5, 100, 25000, { canCreate: true, needBalance: false }],
+    // 0.5 − 0.4567 is 0.04330000000000001 in binary figures.
+    [
+      'too few coins',
+      enough,
+      0.4567,
+      100,
+      25000,
+      {
+        needBalance: true,
+        balanceMsg: 'trade_grid_balance_order_buy {"info":"0.04330 BTC"}',
+      },
+    ],
+    [
+      'too little money',
+      enough,
+      1,
+      50,
+      25000,
+      {
+        needBalance: true,
+        balanceMsg: 'trade_grid_balance_order_sell {"info":"0.00200 BTC"}',
+      },
+    ],
+    [
+      'no price',
+      enough,
+      1,
+      50,
+      0,
+      {
+        balanceMsg: 'trade_grid_balance_order_sell {"info":"-- BTC"}',
+      },
+    ],
+    [
+      'a known error',
+      { enough: false, errMsg: 'error_balance_not_enough_quote' },
+      1,
+      1,
+      1,
+      {
+        canCreate: false,
+        error: 'grid_err_error_balance_not_enough_quote {"base":"BTC","quote":"USDT"}',
+      },
+    ],
+    [
+      'an unknown error',
+      { enough: false, errMsg: 'constructor' },
+      1,
+      1,
+      1,
+      {
+        error: 'constructor',
+      },
+    ],
+    [
+      'an error without a name',
+      { enough: false, errMsg: '' },
+      1,
+      1,
+      1,
+      {
+        error: 'trade_grid_error_unknown',
+      },
+    ],
+  ])('%s', (_, answer, base, quote, price, verdict) => {
+    expect(
+      GridUtils.processCheckGridBalanceResult(answer, btcUsdt, base, quote, formAPI, $st, price),
+    ).toMatchObject(verdict);
+  });
+
+  it('is asked for with every figure as text', async () => {
+    const asked = vi.fn((_: OldGridCheck) => of(enough));
+    const api = { checkGridRequireBalance: asked };
+    await firstValueFrom(
+      GridUtils.checkGridBalance(btcUsdt, 0.0000001, 5, 3, 2, 0.1, 11, api, 'binance'),
+    );
+    expect(asked).toHaveBeenCalledWith({
+      got_base_amount: '0.0000001',
+      got_quote_amount: '5',
+      market: 'binance',
+      base: 'BTC',
+      quote: 'USDT',
+      top: '3',
+      bottom: '2',
+      per_volume: '0.1',
+      row_cnt: '11',
+      precision: { amount: 5, price: 2 },
+      limits: btcUsdt.limit,
+    });
+  });
+
+  it.each([
+    [0.96, 0, 'trade_grid_ai_percent_95'],
+    [0.95, 1, 'trade_error_grid_count_range_error'],
+    [0.95, 11, '0.01'],
+  ])('invests %d of the balance in %d grids: %s', async (share, count, told) => {
+    const api = { requireGridPervolume: () => of('0.01') };
+    const volume = GridUtils.requireGridPerVolume(
+      api,
+      count && 30000,
+      20000,
+      count,
+      btcUsdt,
+      share,
+      1,
+      1,
+      'binance',
+      $st,
+    );
+    expect(await firstValueFrom(volume).catch((refusal) => refusal)).toBe(told);
+  });
+});
+
+it.each([
+  [20, 10, 3, 0, [1 / 3, 0.5]],
+  [1.1, 1, 4, 0, [0.03125, 1 / 30]],
+  [0.3, 0.03, 2, 0, [9, 9]],
+  [20, 10, 1, 0, undefined],
+])('from %d to %d with %d lines an old grid earns %j', (top, bottom, count, fee, profits) => {
+  expect(GridUtils.getProfitPerGrid(top, bottom, count, fee)).toEqual(profits);
+});
