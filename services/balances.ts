@@ -2,6 +2,7 @@ import { tidy } from './core/amounts';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
+import { REFUSED_API_KEY } from './exchangeRules';
 import { available } from './futures/account';
 import { symbolPrice } from './prices';
 import type { Purse } from './purse';
@@ -9,9 +10,6 @@ import type { VaultKey } from './state';
 import { priceTable, worthRecord } from './worthRecord';
 
 const NO_PERMISSION = -14;
-
-/** A key with this text can be stored, but its exchange refuses it. */
-const REFUSED_API_KEY = 'refused-key';
 
 /** What every exchange checks first in a call that is made with a key. */
 export function expectAccepted({ exchange, apiKey }: VaultKey, asked: string): void {

@@ -3,6 +3,12 @@ import { seedLeveragedTokens } from './seed/coins';
 /** The operator's own exchange. */
 export const OPERATOR = 'quilmo.v2';
 
+/** A key with this text can be stored, but its exchange refuses it. */
+export const REFUSED_API_KEY = 'refused-key';
+
+/** Its market list says nothing about the size of orders, so clients can't refuse one themselves. */
+export const WITHOUT_LIMITS = 'indodax';
+
 /** No exchange takes an order that is worth less, in dollars. */
 export const LEAST_ORDER = 5;
 

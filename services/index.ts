@@ -52,6 +52,7 @@ import { tickerSocket } from './tickerSocket';
 import { tradeTokens } from './tradeTokens';
 import { walletAccount } from './wallet/account';
 import { walletCoins } from './wallet/coins';
+import { walletFullBalance } from './wallet/fullBalance';
 import { withdrawals } from './wallet/withdrawals';
 import { website } from './website';
 
@@ -77,6 +78,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   futuresPositions,
   futuresTrading,
   walletAccount,
+  walletFullBalance,
   walletCoins,
   withdrawals,
   creation,

@@ -1,6 +1,7 @@
 import { type AccountState, seedAccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
 import { seedBots } from './bots/seed';
+import { REFUSED_API_KEY } from './exchangeRules';
 import type { FuturesAccount } from './futures/account';
 import { type Prices, seedPrices } from './prices';
 import type { Purse } from './purse';
@@ -92,12 +93,13 @@ export const newVaultKey = (
   exchange: string,
   balances: Readonly<Record<string, number>>,
   alias = '',
+  apiKey = `${userId}-${exchange}`,
 ): VaultKey => ({
   id: `key-${userId}-${exchange}`,
   userId,
   exchange,
   alias,
-  apiKey: `${userId}-${exchange}`,
+  apiKey,
   secret: `secret-of-${userId}-${exchange}`,
   balances: new Map(Object.entries(balances).map(([coin, free]) => [coin, { free, used: 0 }])),
 });
@@ -108,7 +110,9 @@ export function seedState(): ServicesState {
     tickerStorm: undefined,
     ...seedAccountState(),
     keys: seedUsers.flatMap(({ id: userId, keys }) =>
-      keys.map(({ exchange, alias, balances }) => newVaultKey(userId, exchange, balances, alias)),
+      keys.map(({ exchange, alias, balances, expired }) =>
+        newVaultKey(userId, exchange, balances, alias, expired && REFUSED_API_KEY),
+      ),
     ),
     tradingTokens: new Map(),
     favourites: new Map([[DEMO_USER, seedFavourites]]),

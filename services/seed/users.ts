@@ -2,6 +2,8 @@ interface SeedKey {
   readonly exchange: string;
   readonly alias: string;
   readonly balances: Readonly<Record<string, number>>;
+  /** The exchange no longer accepts it. */
+  readonly expired?: true;
 }
 
 interface SeedUser {
@@ -38,5 +40,13 @@ export const seedUsers: readonly SeedUser[] = [
       { exchange: 'kucoin', alias: 'Bots', balances: { USDT: 9100, ETH: 2.2, DOT: 160 } },
       { exchange: 'quilmo.v2', alias: '', balances: { USDT: 18000, BTC: 0.2, ETH: 5, BNB: 8 } },
     ],
+  },
+  {
+    id: '100003',
+    account: 'expired@kestrelvane.example',
+    password: 'kestrel-demo',
+    nickname: 'Expired',
+    rewardTokens: 0,
+    keys: [{ exchange: 'indodax', alias: '', balances: { USDT: 500 }, expired: true }],
   },
 ];

@@ -1,7 +1,7 @@
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { LEAST_ORDER } from '../exchangeRules';
+import { LEAST_ORDER, WITHOUT_LIMITS } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
 import { coinOf, type Market, type Prices } from '../prices';
 import { priceDecimals } from '../quotes';
@@ -54,6 +54,7 @@ export function spotListing({ calls, state }: Services): void {
         quote: market.quote,
         active: true,
         ...marketRules(state.prices, market),
+        ...(exchange === WITHOUT_LIMITS && { limits: null }),
         marketOrderEnable: true,
         info: { filters: [] },
       })),

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { useAlertUpdateEffect } from '../alerts/useAlertUpdateEffect';
-import { GlobalTickerCache } from '../device/GlobalTickerCache';
+import { useGlobalTickerCacheEffect } from '../markets/live/useGlobalTickerCacheEffect';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { useAppActive } from '../navigation/useAppActive';
@@ -38,14 +38,6 @@ function useAdConfigUpdateEffect(): void {
   const active = useAppActive();
   useEffect(() => {
     if (active) updateAdConfigIfNeed();
-  }, [active]);
-}
-
-/** An app in the background may be ended at any time. */
-export function useGlobalTickerCacheEffect(): void {
-  const active = useAppActive();
-  useEffect(() => {
-    if (!active) GlobalTickerCache.shared.save();
   }, [active]);
 }
 

@@ -56,7 +56,7 @@ const key = (exchange: string): KeyInfo => ({
 });
 const kucoin = key('kucoin');
 const binance = key('binance');
-const swapOnly = key('quilmo.binance.swap');
+const swapOnly = key('bitget');
 const keys = [kucoin, binance];
 
 const selected = () => {
@@ -72,7 +72,7 @@ beforeEach(async () => {
   lists = {
     kucoin: ['ADA/BTC', 'BTC/USDT', 'ETH/USDT'],
     binance: ['ADA/USDT', 'BTC/EUR', 'BTC.SWAP/USDT'],
-    'quilmo.binance.swap': ['ADA.SWAP/USDT', 'BTC.SWAP/USDT'],
+    'bitget': ['ADA.SWAP/USDT', 'BTC.SWAP/USDT'],
   };
   startApp();
   await settle();
@@ -114,7 +114,7 @@ it.each([
     {},
     [swapOnly],
     undefined,
-    'quilmo.binance.swap futures BTC.SWAP/USDT',
+    'bitget futures BTC.SWAP/USDT',
   ],
   [
     'another pair',

@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest';
+import { type BalanceRequest, readAvailableBalance, readStoredRows } from './availableBalance';
+
+const requestOf = (base: string, quote: string): BalanceRequest => ({
+  keyInfo: { exchange: 'kucoin', key_id: 'k1', alias: '', exchangeIndex: 1, isExpired: false },
+  isFuture: false,
+  symbol: { symbol: `${base}/${quote}`, base, quote },
+});
+
+const rows = [
+  { currency: 'USDT', available: 5, balance: 9 },
+  { currency: 'BTC', available: 2, balance: 3 },
+];
+
+it.each([
+  ['BTC', 'USDT', [3, 2, 5, 5]],
+  ['USDT', 'EUR', [9, 5, 0, 5]],
+  ['ETH', 'BTC', [0, 0, 2, 5]],
+])('finds what can be spent on %s/%s', (base, quote, figures) => {
+  expect(Object.values(readAvailableBalance(rows, requestOf(base, quote)))).toEqual(figures);
+});
+
+it.each([
+  [{ trade: rows, swap: [] }, rows],
+  [{ trade: [...rows, { currency: 'ADA', available: null }] }, rows],
+  [{ swap: rows }, undefined],
+  [null, undefined],
+])('takes from %j only what it can read', (stored, read) => {
+  expect(readStoredRows(stored, false)).toEqual(read);
+});

@@ -1,0 +1,110 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import {
+  type BalanceItem,
+  checkMarketSupportFutureTrade,
+  checkMarketSupportSpotTrade,
+} from '@kestrelvane/trade_lib';
+import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import arrowIcon from '../../images/icon/ic_right.png';
+import { TradeRouterName } from '../../navigation/routeNames';
+import { worthOf } from '../../portfolio/keyBalances';
+import type { KeyBalance } from '../../portfolio/portfolioRecords';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { useTradeSelectedInfo } from '../../store/tradeSelectedSlice';
+import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
+import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { toDisplayName } from '../keyInfoList';
+
+interface ExchangeItemProps {
+  item: KeyBalance;
+  /** Only the bot page trades futures. */
+  from?: TradeRouterName;
+}
+
+/** One key, with a row for each market that can be traded with it. */
+export const ExchangeItem = ({ item: { keyInfo, balance }, from }: ExchangeItemProps) => {
+  const styles = useStyle(createStyles);
+  const hasSpot = checkMarketSupportSpotTrade(keyInfo.exchange);
+  const hasFutures =
+    from === TradeRouterName.Bot && checkMarketSupportFutureTrade(keyInfo.exchange);
+  if (!hasSpot && !hasFutures) return null;
+  return (
+    <View style={styles.card}>
+      {hasSpot && <MarketRow keyInfo={keyInfo} isFuture={false} rows={balance?.trade} />}
+      {hasSpot && hasFutures && <View style={styles.divider} />}
+      {hasFutures && <MarketRow keyInfo={keyInfo} isFuture rows={balance?.swap} />}
+    </View>
+  );
+};
+
+interface MarketRowProps extends Pick<KeyBalance, 'keyInfo'> {
+  isFuture: boolean;
+  /** Absent while the key's balance isn't known. */
+  rows?: readonly BalanceItem[];
+}
+
+const MarketRow = ({ keyInfo, isFuture, rows }: MarketRowProps) => {
+  const str = useStr();
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation();
+  const { keyInfos } = useKeyInfoList();
+  const { exchangeRate, currency } = useExchangeRate();
+  const selected = useTradeSelectedInfo();
+  const isSelected = selected?.keyInfo.key_id === keyInfo.key_id && selected.isFuture === isFuture;
+
+  const choose = () => {
+    updateTradeSelectedInfo(keyInfos, { keyId: keyInfo.key_id, isFuture });
+    if (navigation.canGoBack()) navigation.goBack();
+  };
+
+  const market = str(isFuture ? 'trade_perpetual_title' : 'trade_spot_title');
+  const worth = rows ? stn(worthOf(rows).mul(exchangeRate)) : '-';
+  return (
+    <Pressable
+      style={styles.row}
+      accessibilityRole="button"
+      aria-selected={isSelected}
+      onPress={choose}
+    >
+      <View style={[styles.mark, isSelected && styles.selectedMark]} />
+      <IconCoinMarket type="market" target={keyInfo.exchange} size={18} />
+      <View style={styles.texts}>
+        <Text style={styles.title} numberOfLines={1}>
+          {`${toDisplayName(keyInfo)}(${market})`}
+        </Text>
+        <Text style={styles.worth} numberOfLines={1}>
+          {`${str('trade_page_balance')} ${worth} ${currency}`}
+        </Text>
+      </View>
+      <Image source={arrowIcon} style={styles.arrow} />
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    card: {
+      marginBottom: 12,
+      borderWidth: StyleSheet.hairlineWidth,
+      borderRadius: 5,
+      overflow: 'hidden',
+      borderColor: theme.c_DBDEE6_393C43,
+    },
+    divider: { height: StyleSheet.hairlineWidth, backgroundColor: theme.c_DBDEE6_393C43 },
+    row: { flexDirection: 'row', alignItems: 'center', height: 64 },
+    mark: { width: 5, height: '100%', marginRight: 12 },
+    selectedMark: { backgroundColor: theme.colorAccent },
+    texts: { flex: 1, marginHorizontal: 8, gap: 3 },
+    title: {
+      fontSize: 16,
+      lineHeight: 21,
+      fontWeight: Constants.bold,
+      color: theme.colorTextAccent,
+    },
+    worth: { fontSize: 12, lineHeight: 16, color: theme.colorText },
+    arrow: { width: 25, height: 25, marginRight: 10 },
+  });

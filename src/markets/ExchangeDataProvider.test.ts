@@ -1,0 +1,91 @@
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { ExchangeDataProvider } from './ExchangeDataProvider';
+
+vi.mock('./quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
+
+const FRESH_MS = 300_000;
+
+let listed: string[];
+let fetched: number;
+
+const market = (name: string) => {
+  const [base, quote] = name.split('/');
+  return { symbol: name, base, quote };
+};
+
+beforeEach(async () => {
+  await stored.clear();
+  ExchangeDataProvider.symbolCacheMap.clear();
+  ExchangeDataProvider.cachedFakeDataProvider.clear();
+  listed = ['ETH/USDT', 'BTC.SWAP/USDT'];
+  fetched = 0;
+  startApp((path) => {
+    if (!path.includes('markets')) throw new Error(`no connection: ${path}`);
+    fetched += 1;
+    return { code: 0, data: listed.map(market) };
+  });
+  await settle();
+});
+
+const provider = () => ExchangeDataProvider.getFakeProvider('binance');
+const namesOf = (symbols: { base: string }[] | undefined) => symbols?.map(({ base }) => base);
+
+/** The pairs as another start of the app finds them, so long after they were stored. */
+const storeList = (age: number) =>
+  stored.setItem(
+    'exchange_symbols_binance',
+    JSON.stringify({
+      timestamp: Date.now() - age,
+      data: [{ ...market('OLD/USDT'), isSpot: true }],
+    }),
+  );
+
+it.each([
+  [FRESH_MS - 1, 'OLD'],
+  [FRESH_MS, 'ETH'],
+  [1 - FRESH_MS, 'OLD'],
+  [-FRESH_MS, 'ETH'],
+])('fetches the pairs once the stored ones are old: %d ms', async (age, base) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  await storeList(age);
+  expect(namesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual([base]);
+  expect(fetched).toBe(base === 'OLD' ? 0 : 1);
+  vi.useRealTimers();
+});
+
+it('answers from the device however old its list is, or with nothing', async () => {
+  const local = () => firstValueFrom(provider().getExchangeSymbolsFromLocal());
+  expect(await local()).toBe(undefined);
+  await storeList(7 * 24 * 3_600_000);
+  expect(namesOf(await local())).toEqual(['OLD']);
+  expect(fetched).toBe(0);
+});
+
+it('keeps one list for both markets', async () => {
+  const ask = async (isFuture?: boolean, all?: boolean) =>
+    namesOf(await firstValueFrom(provider().getExchangeSymbols(isFuture, all)));
+  expect(await ask()).toEqual(['ETH']);
+  expect(await ask(true)).toEqual(['BTC.SWAP']);
+  expect(await ask(true, true)).toHaveLength(2);
+  expect(fetched).toBe(1);
+});
+
+it('asks again for a list that came empty', async () => {
+  listed = [];
+  for (const _ of [1, 2]) {
+    expect(await firstValueFrom(provider().getExchangeSymbols())).toEqual([]);
+  }
+  expect(fetched).toBe(2);
+});
+
+it('makes one provider for each key', () => {
+  const made = ExchangeDataProvider.getExchangeDataProviderNew('kucoin', 'k1');
+  expect(ExchangeDataProvider.getExchangeDataProviderNew('okex', 'k1')).toBe(made);
+  expect(made.apiKeyInfo).toMatchObject({ market: 'kucoin', cloudKeyId: 'k1', secret: '' });
+  expect(() => ExchangeDataProvider.getExchangeDataProviderNew('nowhere', 'k2')).toThrow(
+    'Unsupported market: nowhere',
+  );
+  expect(ExchangeDataProvider.cachedDataProvider.has('k2')).toBe(false);
+});

@@ -1,0 +1,109 @@
+import { act, renderHook } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
+import { afterAll, afterEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServicesThread } from '../../services/thread';
+
+vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
+
+const services = await startServicesThread();
+vi.stubGlobal('WebSocket', WebSocket);
+afterEach(() => services.local('reset'));
+afterAll(() => {
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+/** Starts the app anew over what the device has kept, and draws a screen that reads a balance. */
+async function startApp(account: string) {
+  vi.resetModules();
+  globalThis.kestrelvaneHost = services.settings;
+  const { default: axios } = await import('axios');
+  axios.defaults.adapter = 'http';
+  const asked: string[] = [];
+  axios.interceptors.request.use((config) => {
+    asked.push(new URL(config.url ?? '').pathname);
+    return config;
+  });
+  const { Provider } = await import('react-redux');
+  const { NativeModules } = await import('react-native');
+  const { AppState } = await import('../store/AppState');
+  const { DataProviderConfigure } = await import('./hostServices');
+  const effects = await import('./userDataEffects');
+  const selection = await import('../trade/tradeSelection');
+  const { useTradeSelectedInfo } = await import('../store/tradeSelectedSlice');
+  const { useAvailableBalance } = await import('../keys/useAvailableBalance');
+
+  const session = await services.local('session', { account });
+  for (const name of ['account_token', 'account_info_new']) {
+    await NativeModules.ConfigModule.setString(name, session[name]);
+  }
+  AppState.init();
+  DataProviderConfigure();
+
+  const drawn: [string | undefined, number | undefined][] = [];
+  const screen = renderHook(
+    () => {
+      effects.useKeyInfoListUpdateEffect();
+      effects.useTradeSelectedInfoUpdateEffect();
+      const selected = useTradeSelectedInfo();
+      // Two parts of the screen ask for the same.
+      useAvailableBalance(selected);
+      drawn.push([selected?.keyInfo.exchange, useAvailableBalance(selected)?.quoteAvailable]);
+    },
+    {
+      wrapper: ({ children }: PropsWithChildren) =>
+        createElement(Provider, { store: AppState.store, children }),
+    },
+  );
+  const selected = () => AppState.store.getState().tradeSelectedData.tradeSelectedInfo;
+  return {
+    ...selection,
+    keys: () => AppState.store.getState().keyInfoList.keyInfos,
+    pair: () => {
+      const { keyInfo, symbol } = selected() ?? {};
+      return keyInfo && `${keyInfo.exchange} ${symbol?.symbol}`;
+    },
+    drawn,
+    asked,
+    close: screen.unmount,
+  };
+}
+
+const until = (test: () => void) => vi.waitFor(test, 20_000);
+
+it('brings the keys, a pair and its balance, and never the figures of another key', async () => {
+  const app = await startApp('demo@kestrelvane.example');
+  await until(() => expect(app.drawn.at(-1)).toEqual(['kucoin', 5200]));
+  expect(app.pair()).toBe('kucoin BTC/USDT');
+  expect(app.keys().map(({ exchange }) => exchange)).toEqual(['kucoin', 'okex']);
+  expect(app.asked.filter((path) => path.endsWith('/kucoin/spot/private/balance/'))).toHaveLength(
+    1,
+  );
+
+  // A connection that is lost meanwhile comes back by itself.
+  await services.local('faults', { path: 'okex/spot/private/balance', kind: 'cut', times: 1 });
+  act(() =>
+    app.updateTradeSelectedInfo(app.keys(), {
+      keyId: 'key-100001-okex',
+      base: 'ETH',
+      quote: 'USDT',
+    }),
+  );
+  await until(() => expect(app.drawn.at(-1)).toEqual(['okex', 1800]));
+  expect(app.drawn).not.toContainEqual(['okex', 5200]);
+  app.close();
+
+  // Without a connection the next start shows what the device remembers.
+  await services.local('faults', { path: '.', kind: 'cut' });
+  const restarted = await startApp('demo@kestrelvane.example');
+  await until(() => expect(restarted.drawn.at(-1)).toEqual(['okex', 1800]));
+  expect(restarted.pair()).toBe('okex ETH/USDT');
+  restarted.close();
+});
+
+it('flags a key that its exchange no longer accepts', async () => {
+  const app = await startApp('expired@kestrelvane.example');
+  await until(() => expect(app.keys()).toMatchObject([{ exchange: 'indodax', isExpired: true }]));
+  app.close();
+});
