@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { balancePoints } from './balancePoints';
+
+const START = 1_700_000_000;
+const HOUR = 3600;
+
+const point = (hours: number, balance: string, transactions: number, investment = '1000') => ({
+  time_block: START + hours * HOUR,
+  profit: '1.123456789',
+  balance,
+  transactions: String(transactions),
+  investment,
+});
+const history = (...sequence: ReturnType<typeof point>[]) => ({
+  period_type: 1 as const,
+  previous_history_trx: sequence.reduce((sum, { transactions }) => sum + Number(transactions), 0),
+  sequence,
+});
+const bot = {
+  isRunning: true,
+  timestamp: START * 1000,
+  closeTimestamp: 0,
+  trx_24h: 3,
+  trx_history: 10,
+  totalCost: 1000,
+  totalProfit: 50.5,
+};
+const now = (START + 10 * HOUR) * 1000;
+
+const live = {
+  time_block: START + 10 * HOUR,
+  profit: 50.5,
+  balance: 1050.5,
+  balancePercent: 0.0505,
+};
+const start = { time_block: START, profit: 0, balance: 1000, transactions: 0, balancePercent: 0 };
+
+test('a young bot has its start and its present', () => {
+  expect(balancePoints(history(), bot, now)).toEqual([start, { ...live, transactions: 3 }]);
+});
+
+test('a running bot goes on from its history', () => {
+  const points = balancePoints(history(point(1, '1100.129', 4), point(2, '900', 3, '0')), bot, now);
+  expect(points).toEqual([
+    {
+      time_block: START + HOUR,
+      profit: 1.12345678,
+      balance: 1100.12,
+      transactions: 4,
+      balancePercent: 0.100129,
+    },
+    expect.objectContaining({ transactions: 3, balancePercent: -0.1 }),
+    { ...live, transactions: 3 },
+  ]);
+  // More transactions in the history than the bot has been counted for.
+  const busy = history(point(1, '1000', 4), point(2, '1000', 8));
+  expect(balancePoints(busy, bot, now).at(-1)).toEqual({ ...live, transactions: 0 });
+});
+
+test('a stopped bot ends when it was closed', () => {
+  const closeTimestamp = (START + 2 * HOUR) * 1000;
+  const stopped = { ...bot, isRunning: false, closeTimestamp };
+  const close = { ...live, time_block: START + 2 * HOUR, transactions: 7 };
+  expect(balancePoints(history(point(3, '1000', 7)), stopped, now)).toEqual([start, close]);
+  expect(balancePoints(history(point(1, '1000', 4)), stopped, now)).toHaveLength(2);
+});
