@@ -1,5 +1,23 @@
 /** Bot parameter processors, live quotations and the country list. */
 
+export type { AdjustVerdict, CheckVerdict } from './arbitrage/arbitrageChecks';
+export {
+  CM_FSAGetOrderRequest,
+  CM_FSArbitragingAppProcessor,
+  type CoinMarginedUserParams,
+} from './arbitrage/CM_FSArbitragingAppProcessor';
+export {
+  CM_FSA_coinToDisplay,
+  type CM_FSACoin,
+  CM_FSAMinInvest,
+  CM_FSASupportCoins,
+  CM_FSASupportQuotes,
+} from './arbitrage/coinMarginedCoins';
+export {
+  type ArbitrageUserParams,
+  FSArbitragingProcessor,
+} from './arbitrage/FSArbitragingProcessor';
+export type { MarketPair, OrderBookSource } from './arbitrage/priceGap';
 export type { CountryInfo } from './countries/countries';
 export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
 export type { CreateOrderError, CreateOrderErrorData } from './errors/CreateOrderError';

@@ -1,0 +1,135 @@
+import {
+  type CMFSAParams,
+  ExchangeID,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  type FutureAPIImp,
+  NumberCommonUtils,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import {
+  useArbitrageFundingFeeRateHistories,
+  useFundingText,
+} from '../funding/fundingFeeHistories';
+import { investStateOf } from '../grids/investStateOf';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { EditSource, InvestState } from '../grids/UserParams';
+import type { FundingFeeRateHistory } from '../quotations/fundingRates';
+import { checkInvestState } from './checkInvestState';
+import { type CM_FSACoin, CM_FSAMinInvest } from './coinMarginedCoins';
+import { checkPriceDiffLimit, fractionOf } from './priceDiffLimit';
+import { type OrderBookSource, useFSAPriceGap } from './priceGap';
+
+export interface CoinMarginedUserParams {
+  invest: string;
+  investPercent: number | undefined;
+  investState: InvestState;
+  balance: string;
+  baseCoin: CM_FSACoin | undefined;
+  quoteCoin: CM_FSACoin | undefined;
+  precision: number;
+  orderType: ExchangeOrderType;
+  minInvest: string;
+  maxInvest: string;
+  futureKeyId: string;
+  /** "--%" until known. */
+  priceOffsetRate: string;
+  fundingFeeRateHistory: FundingFeeRateHistory | undefined;
+  tradeAPI: TradeAPIImpl;
+  futureAPI: FutureAPIImp;
+  /** A fraction. */
+  priceDiffLimit: string;
+  fundingRate: string;
+}
+
+function useUserParams(
+  baseCoin: CM_FSACoin | undefined,
+  quoteCoin: CM_FSACoin | undefined,
+  investText: string,
+  slider: number,
+  source: EditSource,
+  priceDiffPercent: string,
+  orderType: ExchangeOrderType,
+  spotMap: ReadonlyMap<string, ExchangeSymbol>,
+  fetchOrderBooks: OrderBookSource,
+  balance: string,
+  tradeAPI: TradeAPIImpl,
+  futureAPI: FutureAPIImp,
+): CoinMarginedUserParams {
+  const spot = spotMap.get(`${baseCoin?.spotCoin}_${quoteCoin?.spotCoin}`);
+  const precision = spot?.precision ?? 2;
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    balance,
+    precision,
+  );
+  const minInvest = baseCoin ? String(CM_FSAMinInvest(baseCoin)) : '';
+  const maxInvest = NumberCommonUtils.formatterDecimalToStr(balance, precision);
+  const [history] = useArbitrageFundingFeeRateHistories(
+    ExchangeOrderType.cm_fsa,
+    baseCoin && `${baseCoin.spotCoin}/USD`,
+    undefined,
+    true,
+  );
+  const fundingFeeRateHistory = baseCoin && history;
+
+  return {
+    invest,
+    investPercent,
+    investState: investStateOf(invest, minInvest, maxInvest),
+    balance,
+    baseCoin,
+    quoteCoin,
+    precision,
+    orderType,
+    minInvest,
+    maxInvest,
+    futureKeyId: futureAPI.getInnerApiKeyInfo().swapCloudKeyId,
+    priceOffsetRate: useFSAPriceGap(
+      ExchangeID.QUILMOV2,
+      baseCoin?.spotCoin,
+      quoteCoin?.spotCoin,
+      ExchangeID.QUILMO_SWAP,
+      baseCoin?.swapCoin,
+      quoteCoin?.swapCoin,
+      fetchOrderBooks,
+    ),
+    fundingFeeRateHistory,
+    tradeAPI,
+    futureAPI,
+    priceDiffLimit: fractionOf(priceDiffPercent),
+    fundingRate: useFundingText(fundingFeeRateHistory),
+  };
+}
+
+/**
+ * Bots that hold a coin and are short in its coin-margined swap: what their form shows. A hook,
+ * like every processor's `useUserParams`.
+ */
+export const CM_FSArbitragingAppProcessor = useUserParams;
+
+/** The request's block, or the message of the first check that fails, thrown. */
+export function CM_FSAGetOrderRequest(params: CoinMarginedUserParams, str: Str): CMFSAParams {
+  const { invest, baseCoin, quoteCoin, investState, balance, futureKeyId } = params;
+  if (!invest) throw str('trade_input_param_please', { param: str('trading_total_investment') });
+  if (!baseCoin) throw str('cm_fsa_choose_coin_please');
+  if (!quoteCoin) throw str('cm_fsa_choose_invest_coin_please');
+  checkInvestState(investState, invest, balance, quoteCoin.displayName, str);
+  if (!futureKeyId) throw str('trade_error_no_future_api_key');
+  checkPriceDiffLimit(params.priceDiffLimit, str);
+
+  return {
+    type: 'cm_fsa',
+    base: baseCoin.spotCoin,
+    quote: quoteCoin.spotCoin,
+    swap_base: baseCoin.swapCoin,
+    swap_quote: quoteCoin.swapCoin,
+    swap_exchange: ExchangeID.QUILMO_SWAP,
+    swap_key_id: futureKeyId,
+    investment: invest,
+    open_price_diff_limit: params.priceDiffLimit,
+  };
+}

@@ -1,0 +1,257 @@
+import {
+  ExchangeID,
+  type ExchangeOrderType,
+  type ExchangeSymbol,
+  type FSAParams,
+  type FutureAPIImp,
+  GRID_TREND,
+  type LeverageConfigure,
+  NumberCommonUtils,
+  requestWithRetry,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { useEffect, useMemo, useState } from 'react';
+import {
+  useArbitrageFundingFeeRateHistories,
+  useFundingText,
+} from '../funding/fundingFeeHistories';
+import { BinanceFutureMarginCalculator } from '../futures/BinanceFutureMarginCalculator';
+import { FutureManualProcessor } from '../futures/FutureManualProcessor';
+import { investStateOf } from '../grids/investStateOf';
+import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
+import type { EditSource, InvestState } from '../grids/UserParams';
+import type { FundingFeeRateHistory } from '../quotations/fundingRates';
+import { emptyFields } from '../shared/emptyFields';
+import * as checks from './arbitrageChecks';
+import { checkInvestState } from './checkInvestState';
+import { queryMinAmount, queryMinInvest } from './investLimits';
+import { checkPriceDiffLimit, fractionOf } from './priceDiffLimit';
+import { type OrderBookSource, queryFSAPriceGap, useFSAPriceGap } from './priceGap';
+import {
+  calcLiquidatePriceAfterMargin,
+  queryFSAMaxMarginWithDrawn,
+  queryMaxProfitWithDrawn,
+  useNextReducePositionPrice,
+} from './swapMargin';
+
+export interface ArbitrageUserParams {
+  invest: string;
+  investPercent: number | undefined;
+  investState: InvestState;
+  balance: number | string;
+  spotSymbol: ExchangeSymbol | undefined;
+  swapSymbol: ExchangeSymbol | undefined;
+  precision: number;
+  isValidSymbol: boolean;
+  fundingRate: string;
+  orderType: ExchangeOrderType;
+  minInvest: string;
+  maxInvest: string;
+  emptyErrors: string[];
+  futureKeyId: string;
+  /** "--%" until known. */
+  priceOffsetRate: string;
+  leverage: string;
+  liquidationPrice: string;
+  fundingFeeRateHistory: FundingFeeRateHistory | undefined;
+  tradeAPI: TradeAPIImpl;
+  futureAPI: FutureAPIImp;
+  /** A fraction. */
+  priceDiffLimit: string;
+}
+
+/** The least that a new bot invests, whatever the exchange would allow. */
+const LEAST_INVESTMENT = 50;
+
+type SymbolMap = ReadonlyMap<string, ExchangeSymbol>;
+
+/** Both sides of a pair, or none: the swap must be that of the same coin. */
+function findSides(base: string, quote: string, spotMap: SymbolMap, swapMap: SymbolMap) {
+  const spot = spotMap.get(`${base}_${quote}`);
+  const swap = swapMap.get(`${base}.SWAP_${quote}`);
+  return spot && swap && spot.baseDisplay === swap.baseDisplay ? { spot, swap } : undefined;
+}
+
+/** Where the swap side would be closed, a little ahead of its liquidation; "" without a price. */
+function useLiquidationPrice(
+  swap: ExchangeSymbol | undefined,
+  invest: string,
+  leverage: string,
+  swapPrice: string,
+): string {
+  const levels = FutureManualProcessor.useLeverageConfigure(
+    swap?.base,
+    swap?.quote,
+  )?.maintenance_margin_levels;
+  return useMemo(() => {
+    const price = new SafeDecimal(swapPrice);
+    if (!swap || price.isZero()) return '';
+    const share = new SafeDecimal(leverage).div(new SafeDecimal(leverage).plus(1));
+    const quantity = new SafeDecimal(invest || 1000).mul(share).div(price);
+    const estimate = BinanceFutureMarginCalculator.getLiquidationPriceMatchMaintenances(
+      price,
+      quantity,
+      0.0004,
+      SafeDecimal.div(1, leverage),
+      0,
+      levels ?? [],
+      GRID_TREND.short,
+    );
+    return (
+      estimate &&
+      NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(estimate, 0.95), swap.precision)
+    );
+  }, [swap, invest, leverage, swapPrice, levels]);
+}
+
+function useUserParams(
+  base: string,
+  quote: string,
+  investText: string,
+  slider: number,
+  source: EditSource,
+  priceDiffPercent: string,
+  orderType: ExchangeOrderType,
+  spotMap: SymbolMap,
+  swapMap: SymbolMap,
+  fetchOrderBooks: OrderBookSource,
+  balance: number | string,
+  leverage: string,
+  spotPrice: string,
+  swapPrice: string,
+  tradeAPI: TradeAPIImpl,
+  futureAPI: FutureAPIImp,
+): ArbitrageUserParams {
+  const sides = useMemo(
+    () => findSides(base, quote, spotMap, swapMap),
+    [base, quote, spotMap, swapMap],
+  );
+  const { spot, swap } = sides ?? {};
+  const precision = sides ? Math.min(sides.spot.precision, sides.swap.precision) : 2;
+  const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
+    source,
+    investText,
+    slider,
+    String(balance),
+    precision,
+  );
+  const minInvest = queryMinInvest(
+    spot,
+    swap,
+    spotPrice,
+    swapPrice,
+    Number(leverage),
+    LEAST_INVESTMENT,
+  );
+  const maxInvest = NumberCommonUtils.formatterDecimalToStr(balance, precision);
+  const [fundingFeeRateHistory] = useArbitrageFundingFeeRateHistories(
+    orderType,
+    spot?.symbol,
+    leverage,
+    false,
+    spot !== undefined,
+  );
+
+  return {
+    invest,
+    investPercent,
+    investState: investStateOf(invest, minInvest, maxInvest),
+    balance,
+    spotSymbol: spot,
+    swapSymbol: swap,
+    precision,
+    isValidSymbol: sides !== undefined,
+    fundingRate: useFundingText(fundingFeeRateHistory),
+    orderType,
+    minInvest,
+    maxInvest,
+    emptyErrors: emptyFields({ trading_total_investment: invest }),
+    futureKeyId: futureAPI.getInnerApiKeyInfo().swapCloudKeyId,
+    priceOffsetRate: useFSAPriceGap(
+      ExchangeID.QUILMOV2,
+      spot?.base,
+      spot?.quote,
+      ExchangeID.QUILMO_SWAP,
+      swap?.base,
+      swap?.quote,
+      fetchOrderBooks,
+    ),
+    leverage,
+    liquidationPrice: useLiquidationPrice(swap, invest, leverage, swapPrice),
+    fundingFeeRateHistory,
+    tradeAPI,
+    futureAPI,
+    priceDiffLimit: fractionOf(priceDiffPercent),
+  };
+}
+
+/** The request's block, or the message of the first check that fails, thrown. */
+function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams {
+  const { spotSymbol, swapSymbol, investState, invest, balance, futureKeyId } = params;
+  if (params.emptyErrors.length > 0 || !spotSymbol || !swapSymbol) {
+    throw str('trade_params_not_fill_enough');
+  }
+  checkInvestState(investState, invest, balance, swapSymbol.quote, str);
+  if (!futureKeyId) throw str('trade_error_no_future_api_key');
+  checkPriceDiffLimit(params.priceDiffLimit, str);
+
+  return {
+    type: 'fsa',
+    spotBase: spotSymbol.base,
+    spotQuote: spotSymbol.quote,
+    spotExchange: ExchangeID.QUILMOV2,
+    swapBase: swapSymbol.base,
+    swapQuote: swapSymbol.quote,
+    swapExchange: ExchangeID.QUILMO_SWAP,
+    swap_key_id: futureKeyId,
+    investment: invest,
+    leverage: params.leverage,
+    direction: 'long',
+    price_diff_limit: params.priceDiffLimit || '-0.001',
+    price_ratio: '1',
+  };
+}
+
+/** The leverage tables that running bots are measured by, and whether they are still awaited. */
+function useBinanceLeverageConfig(
+  tradeAPI: TradeAPIImpl | undefined,
+  isReady: boolean,
+  enabled = true,
+): [configures: readonly LeverageConfigure[] | undefined, loading: boolean] {
+  const [configures, setConfigures] = useState<readonly LeverageConfigure[]>();
+  const [loading, setLoading] = useState(true);
+  useEffect(() => {
+    if (!enabled || !isReady || !tradeAPI) return undefined;
+    const table = requestWithRetry(() =>
+      tradeAPI.requestBinanceLeverageConfigures('binance'),
+    ).subscribe(({ leverage_levels }) => {
+      setConfigures(leverage_levels);
+      setLoading(false);
+    });
+    return () => table.unsubscribe();
+  }, [tradeAPI, isReady, enabled]);
+  return [enabled ? configures : noConfigures, loading];
+}
+
+const noConfigures: readonly LeverageConfigure[] = [];
+
+/**
+ * Bots that hold a coin and are short in its swap for the same amount: prices cancel out, the
+ * funding fees remain.
+ */
+export const FSArbitragingProcessor = {
+  useUserParams,
+  getCreateOrderRequest,
+  ...checks,
+  useFSAPriceGap,
+  queryFSAPriceGap,
+  queryMinInvest,
+  queryMinAmount,
+  queryMaxProfitWithDrawn,
+  queryFSAMaxMarginWithDrawn,
+  calcLiquidatePriceAfterMargin,
+  useBinanceLeverageConfig,
+  useNextReducePositionPrice,
+} as const;

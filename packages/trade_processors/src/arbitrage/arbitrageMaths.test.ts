@@ -1,0 +1,111 @@
+import { type ExchangeOrder, ExchangeOrderType, type OrderBook } from '@kestrelvane/trade_lib';
+import { Subject } from 'rxjs';
+import { afterEach, expect, test, vi } from 'vitest';
+import { btcUsdt } from '../__fixtures__/forms';
+import { queryMinAmount, queryMinInvest } from './investLimits';
+import { queryFSAPriceGap } from './priceGap';
+import {
+  calcLiquidatePriceAfterMargin,
+  queryFSAMaxMarginWithDrawn,
+  queryMaxProfitWithDrawn,
+  useNextReducePositionPrice,
+} from './swapMargin';
+
+const spot = {
+  ...btcUsdt,
+  limit: { amount: { min: 0.001 }, dumping: { min: 0.001 }, cost: { min: 5 } },
+};
+const swap = { ...btcUsdt, amount: 3, limit: { dumping: { min: 0.001 } } };
+
+test.each([
+  ['100', '100', 2, 0, '9'],
+  ['100', '100', 2, 50, '50'],
+  // 0.051 coins are the least that is worth 5 USDT at 99.
+  ['100', '99', 3, 0, '8.07'],
+  ['', '100', 2, 50, ''],
+  ['100', '0', 2, 50, '50'],
+])('spot at %s and swap at %s with leverage %d ask for at least %s', (...figures) => {
+  const [spotPrice, swapPrice, leverage, floor, least] = figures;
+  expect(queryMinInvest(spot, swap, spotPrice, swapPrice, leverage, floor)).toBe(least);
+});
+
+test('the least reduction is twice what both sides can trade', () => {
+  // 5 USDT at 100, with room: 0.06 coins.
+  expect(queryMinAmount(spot, swap, 100)).toBe('0.12');
+  expect(queryMinAmount(spot, swap, 0)).toBe('0.002');
+});
+
+/** Short of 2 coins, opened at 100 with a margin of 120 and leverage 2. */
+const bot = {
+  swapBase: 'BTC.SWAP',
+  swapQuote: 'USDT',
+  swapPosition: -2,
+  swapOpenPrice: 100,
+  swapInitMargin: 120,
+  leverage: 2,
+  totalFundingFee: 9.5,
+  profitWithdrawn: 2,
+  liquidatedPrice: 155.5,
+};
+const order = {
+  orderType: ExchangeOrderType.fsa,
+  exchangeFSAOrder: bot,
+} as unknown as ExchangeOrder;
+
+test.each([
+  // 120 + 2 × (100 - price) - price: what the position doesn't need.
+  [100, '20', '7'],
+  [105, '5', '5'],
+  [110, '0', '0'],
+  [0, '0', '0'],
+])('at %d up to %s of the margin and %s of the fees can be taken out', (price, margin, profit) => {
+  expect(queryFSAMaxMarginWithDrawn(order, price)).toBe(margin);
+  expect(queryMaxProfitWithDrawn(order, price)).toBe(profit);
+});
+
+test('more margin moves the liquidation away', () => {
+  const configure = {
+    symbols: ['BTC.SWAP_USDT'],
+    max_leverage: 10,
+    max_position_levels: [],
+    maintenance_margin_levels: [
+      { value: 0, ratio: 0.25 },
+      { value: 1000, ratio: 0.5 },
+    ],
+  };
+  // (margin + 2 × 100) ÷ (2 × 0.25 + 2)
+  expect(calcLiquidatePriceAfterMargin(order, 120, [configure], 100)).toBe('128');
+  expect(calcLiquidatePriceAfterMargin(order, 170, [configure], 100)).toBe('148');
+  expect(calcLiquidatePriceAfterMargin(order, 120, [], 100)).toBe('155.5');
+});
+
+test('the next reduction lies above the opening price', () => {
+  // (120 ÷ 2 + 100) × 4 ÷ 5
+  expect(useNextReducePositionPrice(order)).toBe('128');
+  expect(useNextReducePositionPrice(undefined)).toBe('0');
+});
+
+afterEach(() => vi.useRealTimers());
+
+test('the gap counts every book, and is told at most once a second', () => {
+  vi.useFakeTimers();
+  const books = new Subject<OrderBook>();
+  const book = (base: string, bid: number, ask: number): OrderBook => ({
+    base,
+    quote: 'USDT',
+    bids: [{ price: bid, quantity: 1 }],
+    asks: [{ price: ask, quantity: 1 }],
+  });
+  const gaps: string[] = [];
+  queryFSAPriceGap('a', 'BTC', 'USDT', 'b', 'BTC.SWAP', 'USDT', () => books).subscribe((gap) =>
+    gaps.push(gap),
+  );
+
+  books.next(book('BTC', 99, 100));
+  books.next(book('BTC.SWAP', 101, 102));
+  books.next(book('BTC', 99, 101.5));
+  expect(gaps).toEqual(['--%']);
+  vi.advanceTimersByTime(1000);
+  // (101 - 101.5) ÷ 101.5
+  expect(gaps).toEqual(['--%', '-0.492%']);
+});

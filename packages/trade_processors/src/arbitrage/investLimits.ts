@@ -1,0 +1,63 @@
+import { type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
+import { BINANCE_SWAP_MIN_INVEST } from '../futures/BINANCE_SWAP_MIN_INVEST';
+
+/** Room for the price to move before the orders are placed. */
+const ROOM = 1.2;
+
+const { ROUND_CEIL, ROUND_DOWN } = SafeDecimal;
+
+/** The least investment in quote coins at which neither side's order is too small. */
+export function queryMinInvest(
+  spot: ExchangeSymbol | undefined,
+  swap: ExchangeSymbol | undefined,
+  spotPrice: string | undefined,
+  swapPrice: string | undefined,
+  leverage: number,
+  floor: number = 0,
+): string {
+  if (!spot || !swap || !spotPrice || !swapPrice || !leverage) return '';
+  const atSpot = (amount: SafeDecimal) => amount.mul(spotPrice).mul(ROOM);
+  const atSwap = (amount: SafeDecimal) => amount.mul(swapPrice).mul(ROOM);
+  const limitOf = (limit: number | string | null | undefined) => new SafeDecimal(limit);
+
+  const spotSide = SafeDecimal.max(
+    atSpot(limitOf(spot.limit?.amount?.min)),
+    atSpot(limitOf(spot.limit?.dumping?.min)),
+    limitOf(spot.limit?.cost?.min),
+  )
+    .mul(leverage + 1)
+    .div(leverage);
+
+  const price = new SafeDecimal(swapPrice);
+  const leastQuantity = price.isZero()
+    ? new SafeDecimal(0)
+    : new SafeDecimal(BINANCE_SWAP_MIN_INVEST).div(price).toDecimalPlaces(swap.amount, ROUND_CEIL);
+  const swapSide = SafeDecimal.max(
+    atSwap(limitOf(swap.limit?.spending?.min)),
+    atSwap(limitOf(swap.limit?.dumping?.min)),
+    atSwap(leastQuantity).toDecimalPlaces(swap.precision, ROUND_DOWN),
+  )
+    .mul(leverage + 1)
+    .div(leverage);
+
+  return SafeDecimal.max(spotSide, swapSide, floor)
+    .toDecimalPlaces(Math.min(spot.precision, swap.precision), ROUND_CEIL)
+    .toFixed();
+}
+
+/** The least quantity by which a running bot can be reduced. */
+export function queryMinAmount(
+  spot: ExchangeSymbol | undefined,
+  swap: ExchangeSymbol | undefined,
+  spotPrice: string | number,
+): string {
+  if (!spot || !swap) return '';
+  const price = new SafeDecimal(spotPrice);
+  const byCost = price.isZero()
+    ? new SafeDecimal(0)
+    : new SafeDecimal(spot.limit?.cost?.min).div(price).mul(ROOM);
+  return SafeDecimal.max(byCost, spot.limit?.amount?.min, swap.limit?.dumping?.min)
+    .mul(2)
+    .toDecimalPlaces(Math.min(spot.amount, swap.amount), ROUND_CEIL)
+    .toFixed();
+}
