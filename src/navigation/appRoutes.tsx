@@ -89,7 +89,11 @@ export const appRoutes: AppRoute[] = [
       animation: Constants.isAndroid ? 'fade_from_bottom' : 'slide_from_bottom',
     }),
   },
-  { name: AppRouterName.ChooseExchange, screen: ComingPage, title: 'choose_api_key' },
+  {
+    name: AppRouterName.ChooseExchange,
+    screen: laterScreen(() => import('../keys/chooser/ChooseExchange')),
+    title: 'choose_api_key',
+  },
   {
     name: AppRouterName.SymbolPick,
     screen: laterScreen(() => import('../markets/symbolPick/SymbolPickPage')),
@@ -118,7 +122,11 @@ export const appRoutes: AppRoute[] = [
     title: 'setting_settings',
   },
   { name: AppRouterName.ApiKeyManager, screen: ComingPage, title: 'api_key_manager' },
-  { name: AppRouterName.ImportKeyChooseEx, screen: ComingPage, title: 'trade_page_import' },
+  {
+    name: AppRouterName.ImportKeyChooseEx,
+    screen: laterScreen(() => import('../keys/chooser/ImportKeyChooseExPage')),
+    title: 'trade_page_import',
+  },
   {
     name: AppRouterName.ImportKey,
     screen: ComingPage,
