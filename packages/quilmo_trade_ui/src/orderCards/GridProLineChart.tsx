@@ -49,11 +49,8 @@ export const GridProLineChart = ({
   }, [history, isRunning, timestamp, closeTimestamp, trx_24h, trx_history, totalCost, totalProfit]);
   const last = points?.at(-1);
   if (!points || !last) {
-    return (
-      <View style={{ height: CHART_HEIGHT }}>
-        <LoadingView />
-      </View>
-    );
+    // Nothing moves on a card that can't be seen.
+    return <View style={{ height: CHART_HEIGHT }}>{visible && <LoadingView />}</View>;
   }
 
   const middle = ((points[0]?.time_block ?? 0) + last.time_block) / 2;
