@@ -13,6 +13,8 @@ describe('prices', () => {
     ['-5', '-5'],
     ['abc', '0'],
     ['', '0'],
+    // Fields take any number of digits: beyond the range of a double a figure is none.
+    ['1e999', '0'],
   ])('%s is written %s', (value, text) => {
     expect(utils.toNormalPrice(value)).toBe(text);
   });

@@ -78,7 +78,11 @@ function useUserParams(
     side,
     triggerPrice,
     trailingPercentText,
-    trailingPercent: SafeDecimal.div(trailingPercentText, 100).toDecimalPlaces(3).toFixed(),
+    trailingPercent: formatterDecimalToStr(
+      SafeDecimal.div(trailingPercentText, 100),
+      3,
+      SafeDecimal.ROUND_HALF_UP,
+    ),
     symbol,
     orderType,
     smartTradeType: isSell

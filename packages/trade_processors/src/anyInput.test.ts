@@ -1,0 +1,227 @@
+import {
+  ExchangeOrderSide,
+  type ExchangeSymbol,
+  FutureMarginType,
+  GRID_TREND,
+  GRID_TYPE,
+} from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { formAPI } from './__fixtures__/formAPI';
+import { $st, btcUsdt } from './__fixtures__/forms';
+import { FutureManualProcessor } from './futures/FutureManualProcessor';
+import { GridFutureProcessor } from './futures/GridFutureProcessor';
+import { FutureManualTradeType } from './futures/manualOrderTypes';
+import { GridClassicProcessor } from './grids/GridClassicProcessor';
+import { GridLeverageProcessor } from './grids/GridLeverageProcessor';
+import { GridOldProcessor } from './grids/GridOldProcessor';
+import { SeparateTradingProcessor } from './separate/SeparateTradingProcessor';
+import { MarketTradingProcessor } from './spot/MarketTradingProcessor';
+import { SmartTradeMarketProcessor } from './spot/SmartTradeMarketProcessor';
+import { SmartTradeProcessor } from './spot/SmartTradeProcessor';
+import { TrailingBuySellProcessor } from './spot/TrailingBuySellProcessor';
+import { SLProProcessor } from './stopLoss/SLProProcessor';
+
+const RUNS = 150;
+const FRAME_MS = 16;
+
+/** What fields let through, and what a paste may bring. */
+const texts = [
+  '',
+  '-',
+  '.',
+  '0',
+  '0.0',
+  '-5',
+  '1e9',
+  '1e999',
+  '1,5',
+  'abc',
+  '1',
+  '2',
+  '5',
+  '11',
+  '100',
+  '150',
+  '1000',
+  '99999999',
+  '100.05',
+  '20000',
+  '25000',
+  '30000',
+  '0.00000000000000000001',
+  '0.123456789012345678901234567890',
+  '123456789012345678901234567890',
+];
+
+/** The same draws in every run of the test. */
+function drawer(seed: number) {
+  let state = seed;
+  const next = () => {
+    state = (state * 48271) % 2147483647;
+    return state / 2147483647;
+  };
+  const of = <T>(values: readonly T[]): T => values[Math.floor(next() * values.length)] as T;
+  return {
+    of,
+    text: () => of(texts),
+    number: () => of([0, 1, 2.5, 100, 25000, 1e15]),
+    slider: () => of([0, 1, next()]),
+    source: () => of(['text', 'slider'] as const),
+    flag: () => next() < 0.5,
+    side: () => of(Object.values(ExchangeOrderSide)),
+    trend: () => of(Object.values(GRID_TREND)),
+    gridType: () => of(Object.values(GRID_TYPE)),
+  };
+}
+type Draw = ReturnType<typeof drawer>;
+
+const pairs: ExchangeSymbol[] = [
+  btcUsdt,
+  { ...btcUsdt, limit: undefined, precisionCost: undefined },
+  { ...btcUsdt, precision: 0, amount: 8, multiplierUp: 5, multiplierDown: 0.2 },
+];
+
+const markets = ['binance', 'bybit', 'bitget', 'ftx', 'mxc', 'okex', 'quilmo.v2'];
+
+/** Each draws its inputs, calls its hook, and gives what is shown and how it is sent. */
+const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => unknown]> = {
+  classicGrid({ of, text, slider, source, flag, trend, gridType }) {
+    const symbol = of(pairs);
+    const inputs = [of(['BTC', 'USDT']), 'X', trend(), text(), text(), text(), text()] as const;
+    const funds = [slider(), gridType(), 1000, text(), text(), flag()] as const;
+    const prices = [text(), text(), text(), text()] as const;
+    const rest = [symbol, 'quilmo.v2', formAPI, of(['grid_v3', 'short_grid'] as const)] as const;
+    const last = [source(), of(['', '0.05'])] as const;
+    return () => {
+      const shown = GridClassicProcessor.useUserParams(
+        ...inputs,
+        ...funds,
+        ...prices,
+        ...rest,
+        ...last,
+      );
+      GridClassicProcessor.calculateBasePercentage(shown);
+      return [shown, () => GridClassicProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  leverageGrid({ of, text, slider, source, trend, gridType }) {
+    const inputs = [of(['BTC', 'USDT']), 'X', trend(), text(), text(), text(), text()] as const;
+    const rest = [slider(), gridType(), text(), text(), text(), text(), text(), text()] as const;
+    const type = of(['leverage_grid', 'loan_grid'] as const);
+    const last = [of(pairs), 'quilmo.v2', formAPI, type, of([0, 1, 3]), source(), ''] as const;
+    return () => {
+      const shown = GridLeverageProcessor.useUserParams(...inputs, ...rest, ...last);
+      return [shown, () => GridLeverageProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  futureGrid({ of, text, slider, source, trend, gridType }) {
+    const inputs = [trend(), text(), text(), text(), text(), slider(), gridType()] as const;
+    const rest = [text(), text(), text(), text(), text(), text(), of(pairs)] as const;
+    const leverage = of([0, 1, 5, 125]);
+    const last = [of(markets), formAPI, 'future_grid', leverage, source(), ''] as const;
+    return () => {
+      const shown = GridFutureProcessor.useUserParams(...inputs, ...rest, ...last);
+      return [shown, () => GridFutureProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  oldGrid({ of, text, number }) {
+    const inputs = [text(), text(), text(), text(), number(), number(), text(), text()] as const;
+    const last = [text(), of(pairs), 'binance', formAPI, 'grid', $st] as const;
+    return () => {
+      const shown = GridOldProcessor.useUserParams(...inputs, ...last);
+      return [shown, () => GridOldProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  smartTrade({ of, text, number, slider, source, flag }) {
+    const inputs = [text(), text(), text(), slider(), flag(), source(), text(), slider()] as const;
+    const last = [source(), text(), number(), of(pairs), 'smart_trade'] as const;
+    const ticker = { latest: number() };
+    return () => {
+      const shown = SmartTradeProcessor.useUserParams(...inputs, ...last);
+      return [shown, () => SmartTradeProcessor.getCreateOrderRequest(shown, ticker, $st)];
+    };
+  },
+  smartTradeAtOnce({ of, text, number, slider, source }) {
+    const inputs = [text(), slider(), source(), text(), number(), of(pairs), text()] as const;
+    const ticker = { latest: number() };
+    return () => {
+      const shown = SmartTradeMarketProcessor.useUserParams(...inputs, 'smart_trade');
+      return [shown, () => SmartTradeMarketProcessor.getCreateOrderRequest(shown, ticker, $st)];
+    };
+  },
+  trailingOrder({ of, text, number, slider, source, side }) {
+    const inputs = [side(), text(), text(), slider(), text(), source(), number()] as const;
+    const last = [number(), of(pairs), 'smart_trade'] as const;
+    return () => {
+      const shown = TrailingBuySellProcessor.useUserParams(...inputs, ...last);
+      return [shown, () => TrailingBuySellProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  orderAtOnce({ of, text, number, side }) {
+    const inputs = [of(markets), of(pairs), number(), number(), side(), text()] as const;
+    const last = [number(), text()] as const;
+    return () => {
+      const shown = MarketTradingProcessor.useUserParams(...inputs, ...last);
+      return [shown, () => MarketTradingProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  futuresOrder({ of, text, number, slider, source, flag, side }) {
+    const type = of(Object.values(FutureManualTradeType));
+    const inputs = [side(), type, FutureMarginType.CROSS, of([0, 5]), text(), text()] as const;
+    const rest = [text(), slider(), source(), { position: of([0, 3, -3]) }, number()] as const;
+    const prices = [number(), of(pairs), flag(), number(), number(), number(), number()] as const;
+    const last = [flag(), $st, flag()] as const;
+    return () => {
+      const shown = FutureManualProcessor.useUserParams(...inputs, ...rest, ...prices, ...last);
+      return [shown, () => FutureManualProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  separateOrders({ of, text, number, slider, source, side, gridType }) {
+    const inputs = [text(), text(), text(), text(), slider(), source(), gridType()] as const;
+    const last = [side(), number(), number(), of(pairs), 'limit', number(), text()] as const;
+    return () => {
+      const shown = SeparateTradingProcessor.useUserParams(...inputs, ...last);
+      return [shown, () => SeparateTradingProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  stopLossPro({ of, text, number, slider, side }) {
+    const inputs = [side(), text(), text(), text(), slider(), number(), number()] as const;
+    const last = [of(pairs), 'stop_limit_pro', number()] as const;
+    const price = text();
+    return () => {
+      const shown = SLProProcessor.useUserParams(...inputs, ...last);
+      return [shown, () => SLProProcessor.getCreateOrderRequest(shown, price, $st)];
+    };
+  },
+};
+
+/** Every figure that is none, by its place in the record. */
+function brokenFigures(value: unknown, path = ''): string[] {
+  if (typeof value === 'number') return Number.isFinite(value) ? [] : [`${path}: ${value}`];
+  if (typeof value === 'string') return /NaN|Infinity/.test(value) ? [`${path}: ${value}`] : [];
+  if (typeof value !== 'object' || value === null) return [];
+  return Object.entries(value).flatMap(([name, inner]) => brokenFigures(inner, `${path}.${name}`));
+}
+
+it.each(Object.entries(forms))('%s bears whatever is typed', (_, form) => {
+  const draw = drawer(20);
+  let spent = 0;
+  for (let run = 0; run < RUNS; run += 1) {
+    const useForm = form(draw);
+    const began = performance.now();
+    const { result, unmount } = renderHook(useForm);
+    const [shown, send] = result.current;
+    let sent: unknown;
+    try {
+      sent = send();
+    } catch (refusal) {
+      expect(refusal).toBeTypeOf('string');
+      sent = refusal;
+    }
+    spent += performance.now() - began;
+    expect(brokenFigures({ shown, sent })).toEqual([]);
+    unmount();
+  }
+  expect(spent / RUNS).toBeLessThan(FRAME_MS);
+});
