@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { createElement, type PropsWithChildren } from 'react';
+import { firstValueFrom } from 'rxjs';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../services/thread';
@@ -79,6 +80,14 @@ it('brings the keys, a pair and its balance, and never the figures of another ke
   expect(app.keys().map(({ exchange }) => exchange)).toEqual(['kucoin', 'okex']);
   expect(app.asked.filter((path) => path.endsWith('/kucoin/spot/private/balance/'))).toHaveLength(
     1,
+  );
+
+  // The lists of bots ask the wallet, which has its own words for the same.
+  const { apiKey2ExchangeApiKey, BalanceProvider } = await import('@kestrelvane/asset_lib');
+  const [kucoin] = app.keys().map((key) => apiKey2ExchangeApiKey({ ...key, swap_key_id: '' }));
+  const held = kucoin && BalanceProvider.instance.getTradeBalanceObservable(kucoin);
+  expect(held && (await firstValueFrom(held))).toContainEqual(
+    expect.objectContaining({ currency: 'USDT', fullName: 'Tether', available: 5200 }),
   );
 
   // A connection that is lost meanwhile comes back by itself.
