@@ -6,12 +6,12 @@ import { CreateButton } from '../../buttons/CreateButton';
 import { LabelInput2 } from '../../inputs/LabelInput2';
 import { useAppSheet } from '../../sheets/StackBottomSheetContext';
 import { PText } from '../../text/PText';
-import { TradeSlider } from '../../widgets/TradeSlider';
 import { GridCommonActions } from '../GridCommonActions';
 import { OrderCreator } from '../OrderCreator';
 import { AIStrategyCard } from './AIStrategyCard';
 import type { ClassicGridProps } from './classicGridTypes';
-import { investmentLabel, investmentNote, investmentTitle } from './investmentLabel';
+import { InvestmentSlider } from './InvestmentSlider';
+import { investmentLabel, investmentNote } from './investmentLabel';
 import { pairFiguresOf } from './pairFigures';
 import { useAIInvestment } from './useAIInvestment';
 import { useSingleRun } from './useSingleRun';
@@ -99,7 +99,6 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     );
 
   const isRefused = investmentNote(params, $st) !== '';
-  const warning = isRefused ? themeData.warning : undefined;
   const textStyle = [styles.text, { color: themeData.c_292C33_1 }];
   return (
     <View style={styles.panel}>
@@ -113,17 +112,12 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
       />
       <LabelInput2
         label={investmentLabel(params, params.earnCoinDisplay, $st)}
-        tintColor={warning}
+        tintColor={isRefused ? themeData.warning : undefined}
         value={params.invest}
         onTextChanged={setText}
         precision={precision ?? 0}
       />
-      <TradeSlider
-        aria-label={investmentTitle(params, $st)}
-        progress={params.investPercent}
-        mainColor={warning ?? themeData.quilmo}
-        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
-      />
+      <InvestmentSlider theme={themeData} $st={$st} params={params} onMoved={setSlider} />
       <View style={styles.available}>
         <PText style={textStyle}>{$st('trade_available_balance')}</PText>
         <PText style={textStyle}>

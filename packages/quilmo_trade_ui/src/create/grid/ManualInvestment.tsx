@@ -2,8 +2,8 @@ import type { UserParams } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../text/PText';
-import { TradeSlider } from '../../widgets/TradeSlider';
 import { DetailLabelInput } from './DetailLabelInput';
+import { InvestmentSlider } from './InvestmentSlider';
 import { investmentLabel, investmentNote, investmentTitle } from './investmentLabel';
 import { ManualBalanceLine } from './ManualBalanceLine';
 
@@ -51,12 +51,7 @@ export const ManualInvestment = ({
           {`${$st('trade_required_balance')}: ${needBase || '0'} ${symbol.baseDisplay} + ${needQuote || '0'} ${symbol.quote}`}
         </PText>
       ) : (
-        <TradeSlider
-          aria-label={title}
-          progress={params.investPercent}
-          mainColor={isRefused ? theme.warning : theme.quilmo}
-          onProgressChanged={({ nativeEvent }) => onSliderMoved(nativeEvent.progress || 0)}
-        />
+        <InvestmentSlider theme={theme} $st={$st} params={params} onMoved={onSliderMoved} />
       )}
     </View>
   );
