@@ -5,8 +5,10 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/store/actionTypes';
 import { dispatch } from '../../src/store/dispatch';
 import { ButtonParts } from './parts/ButtonParts';
+import { CardParts } from './parts/CardParts';
 import { ChartParts } from './parts/ChartParts';
 import { CheckItemParts } from './parts/CheckItemParts';
+import { CreateFormParts } from './parts/CreateFormParts';
 import { DialogParts } from './parts/DialogParts';
 import { FeedbackParts } from './parts/FeedbackParts';
 import { HeaderParts } from './parts/HeaderParts';
@@ -28,6 +30,8 @@ const PARTS = {
   dialogs: DialogParts,
   sheets: SheetParts,
   lists: ListParts,
+  cards: CardParts,
+  creation: CreateFormParts,
 };
 type PartName = keyof typeof PARTS;
 

@@ -1,0 +1,93 @@
+import {
+  GridTradingClassic,
+  GridTradingClassicManual,
+  LoadingView,
+} from '@kestrelvane/quilmo_trade_ui';
+import {
+  acquireKeyResolver,
+  type CloudApiKeyInfo,
+  type CreateOrderRequest,
+  type ExchangeSymbol,
+} from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { of } from 'rxjs';
+import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
+import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider';
+import { useTicker } from '../../../src/markets/live/useTicker';
+import { useSymbolData } from '../../../src/markets/symbols/useSymbolData';
+import { AppStateProvider } from '../../../src/navigation/useAppActive';
+import { AppState } from '../../../src/store/AppState';
+import { useAppSelector } from '../../../src/store/useAppSelector';
+
+/*
+ * A creation form with the local services behind it, which must know the user: call
+ * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first. The address can name the
+ * exchange and the form: /kit.html?part=creation&exchange=kucoin&type=short_grid
+ */
+const address = new URLSearchParams(location.search);
+const exchange = address.get('exchange') ?? 'kucoin';
+const orderType = address.get('type') ?? 'grid_v3';
+
+const prepareCreateOrder = (_request: CreateOrderRequest) => of(true);
+
+const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
+  const themeData = useTheme();
+  const $st = useStr();
+  const [keyInfo] = useState({ exchange, key_id: keyId, alias: '', exchangeIndex: 1 });
+  const ticker = useTicker(exchange, symbol.base, symbol.quote);
+  const balance = useAvailableBalance({
+    keyInfo: { ...keyInfo, isExpired: false },
+    symbol,
+    isFuture: false,
+  });
+  if (!ticker || !balance) return <LoadingView />;
+  const { api: tradeAPI } = ExchangeDataProvider.getExchangeDataProviderNew(exchange, keyId);
+  const props = {
+    themeData,
+    $st,
+    market: exchange,
+    symbol,
+    ticker,
+    balance,
+    tradeAPI,
+    prepareCreateOrder,
+    membership: '',
+  };
+  return orderType === 'short_grid' ? (
+    <ScrollView contentContainerStyle={{ padding: 15 }}>
+      <GridTradingClassicManual
+        {...props}
+        orderType="short_grid"
+        maxCount={99}
+        trend="short"
+        earnCoin={symbol.base}
+        earnCoinDisplay={symbol.baseDisplay}
+      />
+    </ScrollView>
+  ) : (
+    <GridTradingClassic {...props} orderType="grid_v3" maxCount={150} limitPricePercent="" />
+  );
+};
+
+export const CreateFormParts = () => {
+  const userId = useAppSelector((state) => state.accountInfo.userId);
+  const [key, setKey] = useState<CloudApiKeyInfo>();
+  useEffect(() => {
+    if (!userId) {
+      AppState.init();
+      return undefined;
+    }
+    const query = acquireKeyResolver()
+      .getAllCloudApiKeyInfo()
+      .subscribe((keys) => setKey(keys.find((each) => each.exchange === exchange)));
+    return () => query.unsubscribe();
+  }, [userId]);
+  const symbol = useSymbolData(exchange)?.symbolMap.get(address.get('pair') ?? 'BTC_USDT');
+  return (
+    <AppStateProvider>
+      {key && symbol ? <Form keyId={key.key_id} symbol={symbol} /> : <LoadingView />}
+    </AppStateProvider>
+  );
+};
