@@ -90,6 +90,9 @@ export {
   GridShortOrderCard,
   GridV3OrderCard,
 } from './orderCards/gridFamilyCards';
+export { OrderCardHeadInfo } from './orderCards/OrderCardHeadInfo';
+export { OrderCardItem } from './orderCards/OrderCardItem';
+export { RenderBorderContainer } from './orderCards/RenderBorderContainer';
 export { default as TradeConfig } from './orderCards/TradeConfig';
 export { BotOrderList } from './orderList/BotOrderList';
 export type { BotOrderListHandle, BotOrderListProps } from './orderList/BotOrderListProps';

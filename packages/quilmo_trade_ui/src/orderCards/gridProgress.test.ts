@@ -1,24 +1,12 @@
-import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { expect, test } from 'vitest';
-import { borrowed, gridBot, waiting } from './__fixtures__/gridBot';
+import { borrowed, btcPair, gridBot, waiting } from './__fixtures__/gridBot';
 import { gridProgress } from './gridProgress';
 import { isBeyondLimit } from './openPositionLimit';
 import { checkStuck, freshWatch, hearRecord } from './stuckWatch';
 
 const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
-const symbol: ExchangeSymbol = {
-  symbol: 'BTC/USDT',
-  base: 'BTC',
-  quote: 'USDT',
-  baseDisplay: 'BTC',
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 4,
-  marketOrderEnable: true,
-};
-const leveragedToken = { ...symbol, isLeverage: true };
+const leveragedToken = { ...btcPair, isLeverage: true };
 const canceling = { status: 'canceling' };
 const MINUTE = 60_000;
 
@@ -76,7 +64,7 @@ test.each([
     'grid_future_cancel_order_content2',
   ],
 ])('a %s with %j has come so far', (type, data, record, value, text) => {
-  expect(gridProgress(gridBot(type, data, record), symbol, $st)).toEqual({ value, text });
+  expect(gridProgress(gridBot(type, data, record), btcPair, $st)).toEqual({ value, text });
 });
 
 test.each([
@@ -84,14 +72,14 @@ test.each([
   ['waits for its price', { ...waiting, status: 'lock_currency' }],
   ['is in an unknown step', { status: 'polishing' }],
 ])('a bot that %s shows no progress', (_name, data) => {
-  expect(gridProgress(gridBot('grid_v3', data), symbol, $st)).toBeUndefined();
+  expect(gridProgress(gridBot('grid_v3', data), btcPair, $st)).toBeUndefined();
 });
 
 test('a bot stops buying above its limit price, except for leveraged tokens', () => {
   const order = gridBot('grid_v3', { status: 'open_position', open_position_buy_limit: '100' });
-  expect(isBeyondLimit(order, symbol, '100.5')).toBe(true);
-  expect(isBeyondLimit(order, symbol, '100')).toBe(false);
-  expect(isBeyondLimit(order, symbol, undefined)).toBeUndefined();
+  expect(isBeyondLimit(order, btcPair, '100.5')).toBe(true);
+  expect(isBeyondLimit(order, btcPair, '100')).toBe(false);
+  expect(isBeyondLimit(order, btcPair, undefined)).toBeUndefined();
   expect(isBeyondLimit(order, leveragedToken, '100.5')).toBe(false);
 });
 

@@ -1,6 +1,5 @@
 import {
   type ExchangeOrder,
-  type ExchangeSymbol,
   getTradeDependencyInstance,
   type Ticker,
 } from '@kestrelvane/trade_lib';
@@ -10,22 +9,10 @@ import { of, Subject } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme } from '../__fixtures__/renderInTheme';
 import type { OrderCardProps } from '../orderList/OrderCardProps';
-import { gridBot } from './__fixtures__/gridBot';
+import { btcPair, gridBot } from './__fixtures__/gridBot';
 import type { WrappedCardProps } from './OrderProfitProps';
 import { orderProfitWrapped } from './orderProfitWrapped';
 import { RetryViewHOC } from './RetryViewHOC';
-
-const symbol: ExchangeSymbol = {
-  symbol: 'BTC/USDT',
-  base: 'BTC',
-  quote: 'USDT',
-  baseDisplay: 'BTC',
-  isLeverage: false,
-  isSpot: true,
-  precision: 1,
-  amount: 4,
-  marketOrderEnable: true,
-};
 
 const tickerAt = (latest: number): Ticker => ({
   symbol: 'BTC/USDT',
@@ -48,7 +35,7 @@ const Card = orderProfitWrapped(figures);
 
 beforeEach(() => {
   drawn = 0;
-  vi.spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync').mockReturnValue(of([symbol]));
+  vi.spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
 });
 
 const show = (order: ExchangeOrder) => {
@@ -63,39 +50,39 @@ const show = (order: ExchangeOrder) => {
 };
 
 test("a bot's profit is worked out exactly, from its first price on and with every later one", () => {
-  const ticker = tickerAt(26543.29);
+  const ticker = tickerAt(26543.219);
   const card = show(gridBot('grid_v3'));
   // 8.4312 less fees of 0.3125; nothing is known yet of the rest.
   expect(card.text()).toBe('-- 8.1187 0');
-  // 0.0231 x 26,543.2 + 655.4321 - 1,250.75
+  // 0.0231 x 26,543.21 + 655.4321 - 1,250.75
   card.update({ ticker });
-  expect(card.text()).toBe('26543.2 8.1187 17.83002');
+  expect(card.text()).toBe('26543.21 8.1187 17.830251');
   card.update({ ticker: tickerAt(26000) });
-  expect(card.text()).toBe('26000.0 8.1187 5.2821');
+  expect(card.text()).toBe('26000.00 8.1187 5.2821');
   // Other screens hold the same ticker.
-  expect(ticker.latest).toBe(26543.29);
+  expect(ticker.latest).toBe(26543.219);
 });
 
 test('a card is drawn only for news of its own, and not worked out where nobody sees it', () => {
   const card = show(gridBot('grid_v3'));
   card.update({ ticker: tickerAt(26000) });
   const before = drawn;
-  card.update({ ticker: tickerAt(26000.04), visibleItem: [gridBot('grid_v3'), gridBot('ig')] });
+  card.update({ ticker: tickerAt(26000.004), visibleItem: [gridBot('grid_v3'), gridBot('ig')] });
   expect(drawn).toBe(before);
 
   card.update({ ticker: tickerAt(27000), visibleItem: [] });
-  expect(card.text()).toBe('27000.0 8.1187 5.2821');
+  expect(card.text()).toBe('27000.00 8.1187 5.2821');
   card.update({ ticker: tickerAt(27000), isFocused: false });
-  expect(card.text()).toBe('27000.0 8.1187 5.2821');
+  expect(card.text()).toBe('27000.00 8.1187 5.2821');
   card.update({ ticker: tickerAt(27000) });
-  expect(card.text()).toBe('27000.0 8.1187 28.3821');
+  expect(card.text()).toBe('27000.00 8.1187 28.3821');
 });
 
 test('a bot that holds coins shows no loss before its first price', () => {
   const card = show(gridBot('aip', { invested: '200', traded: '0.01' }));
   expect(card.text()).toBe('-- 0 0');
   card.update({ ticker: tickerAt(26000) });
-  expect(card.text()).toBe('26000.0 60 0');
+  expect(card.text()).toBe('26000.00 60 0');
 });
 
 test('a stopped grid keeps the worth that it closed with', () => {
@@ -104,7 +91,7 @@ test('a stopped grid keeps the worth that it closed with', () => {
   // 0.0231 x 24,500 + 655.4321 - 1,250.75
   expect(card.text()).toBe('-- 8.1187 -29.3679');
   card.update({ ticker: tickerAt(30000) });
-  expect(card.text()).toBe('30000.0 8.1187 -29.3679');
+  expect(card.text()).toBe('30000.00 8.1187 -29.3679');
 });
 
 const retryable = gridBot(

@@ -1,9 +1,8 @@
 import { TransferType } from '@kestrelvane/trade_lib';
-import type { Str } from '@kestrelvane/ui_base';
 import { expect, test } from 'vitest';
+import { $st } from '../__fixtures__/forms';
 import { ParseErrorUtils } from './ParseErrorUtils';
 
-const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
 const { profit, margin, investment } = TransferType;
 
 test.each([

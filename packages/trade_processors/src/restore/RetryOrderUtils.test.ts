@@ -1,24 +1,11 @@
-import type { ExchangeOrder, ExchangeSymbol } from '@kestrelvane/trade_lib';
-import type { Str } from '@kestrelvane/ui_base';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { firstValueFrom, NEVER, of, startWith, throwError } from 'rxjs';
 import { expect, test } from 'vitest';
+import { $st, btcUsdt } from '../__fixtures__/forms';
 import { RetryOrderUtils } from './RetryOrderUtils';
 import type { RestoreAPI } from './restoreParams';
 
-const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
-
-const symbol: ExchangeSymbol = {
-  symbol: 'BTC/USDT',
-  base: 'BTC',
-  quote: 'USDT',
-  baseDisplay: 'BTC',
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 4,
-  marketOrderEnable: true,
-  limit: { amount: { min: 0.001 }, cost: { min: 10 } },
-};
+const symbol = { ...btcUsdt, amount: 4, limit: { amount: { min: 0.001 }, cost: { min: 10 } } };
 
 const need = { enough: true, errMsg: '', realNeedBase: 0, realNeedQuote: 0 };
 

@@ -1,4 +1,4 @@
-import { type ExchangeOrder, TradeUtils } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, type ExchangeSymbol, TradeUtils } from '@kestrelvane/trade_lib';
 
 const HOUR = 60 * 60 * 1000;
 
@@ -65,6 +65,19 @@ export const short = {
   paired_fee_in_base: '0.000011',
 };
 export const closed = { closed_price: '24500', reason_by: 'auto_close', status: 'canceled' };
+
+/** The pair of all these bots. */
+export const btcPair: ExchangeSymbol = {
+  symbol: 'BTC/USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  baseDisplay: 'BTC',
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 4,
+  marketOrderEnable: true,
+};
 
 /** A bot as the service sends it, with other data in its own record and in the one around it. */
 export const gridBot = (type: string, data: object = {}, record: object = {}): ExchangeOrder => {
