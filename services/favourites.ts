@@ -3,7 +3,7 @@ import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
 import type { FavouritePair } from './state';
 
-const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
+export const readPair = record({ exchange: filledText, base: filledText, quote: filledText });
 
 const others = (pairs: readonly FavouritePair[], pair: FavouritePair): FavouritePair[] =>
   pairs.filter(

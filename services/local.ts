@@ -16,6 +16,7 @@ import {
   optional,
   record,
 } from './core/shapes';
+import { readPair } from './favourites';
 import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
 import { quotationSwitches } from './quotationSwitches';
@@ -90,6 +91,13 @@ export function createLocalCalls(services: Services, faults: Faults) {
 
     'POST /local/ad_config': ({ body }) => {
       state.adConfig = body(anyRecord);
+      return answer();
+    },
+
+    /** The favourites of a user, as if chosen on another device. */
+    'POST /local/favourites': ({ body }) => {
+      const { account, pairs } = body(record({ account: filledText, pairs: list(readPair) }));
+      state.favourites.set(findUser(account).id, pairs);
       return answer();
     },
 

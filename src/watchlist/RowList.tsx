@@ -1,12 +1,18 @@
 import type { ReactElement } from 'react';
-import { useMemo } from 'react';
-import { type RefreshControlProps, SectionList } from 'react-native';
+import { useEffect, useMemo, useRef } from 'react';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type RefreshControlProps,
+  SectionList,
+} from 'react-native';
 
 export const ROW_HEIGHT = 65;
 export const HEADER_HEIGHT = 24;
 
-/** How near the end more rows are asked for, as a share of what the list shows at once. */
-const NEAR_THE_END = 0.2;
+/** How near the end more rows are asked for. */
+const NEAR_THE_END = 2 * ROW_HEIGHT;
 
 interface RowListProps<Item> {
   items: readonly Item[];
@@ -19,8 +25,43 @@ interface RowListProps<Item> {
   topHeight?: number;
   footer: ReactElement;
   refreshControl: ReactElement<RefreshControlProps>;
+  /** Whether the end is only that of what has come so far. */
+  hasMore?: boolean;
   onEndReached?: () => void;
 }
+
+/**
+ * Tells when the user has come to the last row, or already stands there when more can be had. The
+ * list's own event is lost when its last rows are drawn after the last scroll.
+ */
+function useEndReached(rowsEnd: number, hasMore: boolean, onEndReached: () => void) {
+  const seen = useRef({ offset: 0, height: 0 });
+  const wasAtEnd = useRef(false);
+  const isAtEnd = () => {
+    const { offset, height } = seen.current;
+    return height > 0 && offset + height > rowsEnd - NEAR_THE_END;
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where the user stands is no state
+  useEffect(() => {
+    wasAtEnd.current = isAtEnd();
+    if (wasAtEnd.current && hasMore) onEndReached();
+  }, [rowsEnd, hasMore, onEndReached]);
+
+  return {
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      seen.current.height = nativeEvent.layout.height;
+    },
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      seen.current.offset = nativeEvent.contentOffset.y;
+      const atEnd = isAtEnd();
+      if (atEnd && !wasAtEnd.current) onEndReached();
+      wasAtEnd.current = atEnd;
+    },
+  };
+}
+
+const nothing = () => {};
 
 /** A long list of rows of one height below a header that stays. It draws little beyond what shows. */
 export function RowList<Item>({
@@ -32,10 +73,13 @@ export function RowList<Item>({
   topHeight = 0,
   footer,
   refreshControl,
-  onEndReached,
+  hasMore = false,
+  onEndReached = nothing,
 }: RowListProps<Item>) {
   const sections = useMemo(() => [{ data: items }], [items]);
   const headerHeight = header ? HEADER_HEIGHT : 0;
+  const rowsEnd = topHeight + headerHeight + items.length * ROW_HEIGHT;
+  const endEvents = useEndReached(rowsEnd, hasMore && items.length > 0, onEndReached);
 
   /** Position 0 is the header's, and behind the last row stands an empty place. */
   const getItemLayout = (_: unknown, index: number) => ({
@@ -58,8 +102,7 @@ export function RowList<Item>({
       maxToRenderPerBatch={10}
       windowSize={5}
       refreshControl={refreshControl}
-      onEndReached={onEndReached}
-      onEndReachedThreshold={NEAR_THE_END}
+      {...endEvents}
     />
   );
 }

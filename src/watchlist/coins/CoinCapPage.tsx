@@ -50,6 +50,7 @@ export const CoinCapPage = () => {
           }}
         />
       }
+      hasMore={hasMore}
       onEndReached={loadMore}
     />
   );

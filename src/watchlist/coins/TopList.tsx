@@ -55,6 +55,7 @@ export const TopList = ({ order, sort = 'desc', columns, renderRow }: TopListPro
         </View>
       }
       refreshControl={<PullToRefresh onRefresh={refresh} />}
+      hasMore={hasMore}
       onEndReached={loadMore}
     />
   );

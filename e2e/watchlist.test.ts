@@ -1,0 +1,170 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+import { drag } from './touch';
+
+const kestrelvane = useKestrelvane();
+
+const DEMO = 'demo@kestrelvane.example';
+
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap();
+
+/** Waits for a busy machine, too. */
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+
+/** The rows of the shown list from its top, each as one text. */
+const rowsOf = async (page: Page) => {
+  const rows = page.getByRole('button').filter({ hasText: /\d\.\d/, visible: true });
+  return (await rows.allInnerTexts()).map((text) => text.replace(/\s+/g, ' '));
+};
+
+const firstRow = (page: Page) => eventually(async () => (await rowsOf(page))[0] ?? '');
+
+/** The scrolled part of the shown list. */
+const listOf = (page: Page) =>
+  page.evaluateHandle(() => {
+    const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    let element = middle;
+    while (element && !/auto|scroll/.test(getComputedStyle(element).overflowY)) {
+      element = element.parentElement;
+    }
+    return element as HTMLElement;
+  });
+
+const heightOf = async (page: Page) => (await listOf(page)).evaluate((list) => list.scrollHeight);
+
+const toEnd = async (page: Page) =>
+  (await listOf(page)).evaluate((list) => {
+    list.scrollTop = list.scrollHeight;
+  });
+
+const pullDown = async (page: Page) => {
+  await (await listOf(page)).evaluate((list) => {
+    list.scrollTop = 0;
+  });
+  await drag(page, { x: 200, y: 300 }, { x: 200, y: 600 });
+};
+
+it('lists 30 coins, 30 more at the end, and the first ones again after a pull', async () => {
+  const { page } = await kestrelvane.open();
+  await page.getByText('Bitcoin', { exact: true }).waitFor();
+  const row = 65;
+  const first = await heightOf(page);
+  await toEnd(page);
+  await eventually(() => heightOf(page)).toBe(first + 30 * row);
+  await toEnd(page);
+  await eventually(() => heightOf(page)).toBe(first + 60 * row);
+  await pullDown(page);
+  await eventually(() => heightOf(page)).toBe(first);
+});
+
+it('ranks coins by each figure, and numbers those of volume and turnover', async () => {
+  const { page } = await kestrelvane.open();
+  await kestrelvane.local('POST', 'price', { base: 'REQ', price: 1000 });
+  await openTab(page, 'Top gainers');
+  await firstRow(page).toMatch(/^REQ Request .*\+\d+\.\d\d% 1,000/);
+  await kestrelvane.local('POST', 'price', { base: 'CTSI', price: 0.0000001 });
+  await openTab(page, 'Top losers');
+  await firstRow(page).toMatch(/^CTSI Cartesi .*-99\.99%/);
+  await openTab(page, 'Top volume');
+  await page.getByText('Volume/Price').waitFor();
+  await firstRow(page).toMatch(/^1 BTC/);
+});
+
+it('shows the last list at once after a restart, and a new one when the service is back', async () => {
+  const phone = await kestrelvane.open();
+  await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
+  // A page that closes drops what it is still writing.
+  await phone.page.waitForTimeout(1000);
+  await kestrelvane.local('POST', 'faults', { path: '/coincap/', kind: 'error' });
+  await phone.restart();
+  await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
+  await kestrelvane.local('POST', 'price', { base: 'BTC', price: 123_456 });
+  await kestrelvane.local('DELETE', 'faults');
+  await phone.page.getByText('123,456.00').waitFor();
+});
+
+it('keeps turning while the first list is awaited', async () => {
+  await kestrelvane.local('POST', 'faults', { path: '/coincap/', kind: 'refuse', value: -1 });
+  const { page } = await kestrelvane.open();
+  const wheel = page.getByRole('progressbar', { name: 'Refreshing' });
+  await wheel.waitFor();
+  await kestrelvane.local('DELETE', 'faults');
+  await page.getByText('Bitcoin', { exact: true }).waitFor();
+  await wheel.waitFor({ state: 'detached' });
+});
+
+it('sorts the favourites by what is tapped, and anew as prices move', async () => {
+  const phone = await kestrelvane.open({ account: DEMO });
+  const { page } = phone;
+  await openTab(page, 'Picks');
+  await firstRow(page).toMatch(/^BTC\/USDT/);
+  await kestrelvane.local('POST', 'price', { base: 'SHIB', price: 200_000 });
+  await firstRow(page).toMatch(/^SHIB\/USDT Binance 200,000\.00 200,000\.00 USDT \+/);
+
+  const sortBy = (name: string) => page.getByRole('button', { name, exact: true }).tap();
+  await sortBy('Price(USD)');
+  await firstRow(page).toMatch(/^PEPE\/USDT/);
+  await sortBy('Coin');
+  await firstRow(page).toMatch(/^AAVE\/USDT Kucoin/);
+  await sortBy('Coin');
+  await firstRow(page).toMatch(/^XRP\/USDT OKEx/);
+  await sortBy('Exchange');
+  await firstRow(page).toMatch(/^AVAX\/USDT Binance/);
+  await phone.restart();
+  await firstRow(page).toMatch(/^AVAX\/USDT Binance/);
+});
+
+it('takes over what was chosen on another device when the list is pulled', async () => {
+  const { page } = await kestrelvane.open({ account: DEMO });
+  await openTab(page, 'Picks');
+  await firstRow(page).toMatch(/^BTC/);
+  const pairs = [
+    { exchange: 'okex', base: 'XRP', quote: 'USDT' },
+    { exchange: 'kucoin', base: 'SOL', quote: 'USDT' },
+  ];
+  await kestrelvane.local('POST', 'favourites', { account: DEMO, pairs });
+  await pullDown(page);
+  await eventually(async () => (await rowsOf(page)).length).toBe(2);
+  await firstRow(page).toMatch(/^SOL/);
+});
+
+it('puts the warning of an expired key in the place of a closed promotion, for good', async () => {
+  const phone = await kestrelvane.open({ account: 'expired@kestrelvane.example' });
+  const { page } = phone;
+  const warning = page.getByText('Your Indodax API Key has expired. Tap to update it.');
+  const promotion = page.getByRole('button', { name: /grid bot/ });
+  await promotion.waitFor();
+  expect(await warning.count()).toBe(0);
+  await page.getByRole('button', { name: 'Close' }).tap();
+  await warning.waitFor();
+  await phone.restart();
+  await warning.waitFor();
+  expect(await promotion.count()).toBe(0);
+});
+
+it('opens the coin screen on a market that suits the user, from a row or a link', async () => {
+  const phone = await kestrelvane.open();
+  const opened = () =>
+    phone.device(({ reports }) => reports.events.map(({ parameters }) => parameters.screen_name));
+  await phone.page.getByText('Bitcoin', { exact: true }).tap();
+  await eventually(opened).toContain('CoinMarket');
+  await phone.device((device) => device.back());
+  await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
+  await phone.device((device) =>
+    device.openLink('https://www.kestrelvane.example/CoinMarket?base=ETH&exchange=kucoin'),
+  );
+  await eventually(async () => (await opened()).at(-1)).toBe('CoinMarket');
+});
+
+it('invites to add coins where there is no favourite, and to sign in for alerts', async () => {
+  const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
+  await openTab(page, 'Picks');
+  await page.getByRole('button', { name: 'Add coins' }).waitFor();
+
+  const guest = await kestrelvane.open();
+  await guest.page.getByRole('button', { name: 'My Alerts' }).tap();
+  await guest.page.getByText('Please sign in to set price alerts').waitFor();
+  await guest.page.getByRole('button', { name: 'Sign in' }).tap();
+  await guest.page.getByRole('heading', { name: 'Sign in' }).waitFor();
+});
