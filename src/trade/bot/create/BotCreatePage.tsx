@@ -45,7 +45,8 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     closeDrawer();
   }, [matchedCopy, closeDrawer]);
 
-  if (!orderType) return <LoadingView tipText="No orderType" />;
+  // The drawer hides this page until a bot is chosen: there a spinner would only cost frames.
+  if (!orderType) return <LoadingView tipText="No orderType" isVisible={false} />;
   if (!ticker) return <LoadingView tipText={str('tips_loading_ticker')} />;
   if (!balance) return <LoadingView tipText={str('tips_loading_balance')} />;
   if (!selected || !tradeAPI) return <LoadingView />;
