@@ -22,7 +22,7 @@ const timed = (work: () => void): number => {
   return performance.now() - began;
 };
 
-const median = (times: number[]): number =>
+export const median = (times: number[]): number =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
 
 /** One piece of work alone, the engine warm. */

@@ -34,10 +34,12 @@ try {
     (file) => file !== 'benchmark.ts' && file.toLowerCase().includes(only.toLowerCase()),
   );
   for (const file of files) {
-    const { default: benchmark } = await vite.ssrLoadModule(`/bench/${file}`);
-    const { unit, ours, reference } = await run(benchmark);
-    const figure = (value) => `${value.toFixed(value < 10 ? 2 : 0)} ${unit}`;
-    print(benchmark.name, figure(ours), figure(reference), (ours / reference).toFixed(2));
+    const { default: found } = await vite.ssrLoadModule(`/bench/${file}`);
+    for (const benchmark of [found].flat()) {
+      const { unit, ours, reference } = await run(benchmark);
+      const figure = (value) => `${value.toFixed(value < 10 ? 2 : 0)} ${unit}`;
+      print(benchmark.name, figure(ours), figure(reference), (ours / reference).toFixed(2));
+    }
   }
 } finally {
   await vite.close();

@@ -4,9 +4,10 @@ import { Worker } from 'node:worker_threads';
 
 const source = `
 const { parentPort, workerData } = require('node:worker_threads');
-import(workerData + '/scripts/lib/serve.js')
-  .then(({ loadServices }) => loadServices(workerData))
-  .then(({ startServices }) => startServices({ port: 0, quiet: true }))
+const { root, options } = workerData;
+import(root + '/scripts/lib/serve.js')
+  .then(({ loadServices }) => loadServices(root))
+  .then(({ startServices }) => startServices({ port: 0, quiet: true, ...options }))
   .then(({ address }) => parentPort.postMessage(address));
 `;
 
@@ -14,10 +15,10 @@ import(workerData + '/scripts/lib/serve.js')
  * Runs the services for a test, in a thread of their own: there they have a clock that no test can
  * put wrong.
  */
-export async function startServicesThread() {
+export async function startServicesThread(options: { appFolder?: string } = {}) {
   // Vite would turn a URL beside this file into one of the page.
   const root = dirname(import.meta.dirname);
-  const thread = new Worker(source, { eval: true, workerData: root });
+  const thread = new Worker(source, { eval: true, workerData: { root, options } });
   const [address = '']: string[] = await once(thread, 'message');
   const script = await (await fetch(`${address}/host-config.js`)).text();
 
