@@ -1,5 +1,5 @@
 import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
-import { catchError, defaultIfEmpty, defer, map, type Observable, of, take } from 'rxjs';
+import { catchError, concatMap, defaultIfEmpty, defer, map, type Observable, of, take } from 'rxjs';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
@@ -21,12 +21,14 @@ const EXPIRED: readonly unknown[] = [-14, -18];
 
 /** Whether the exchange no longer accepts a key. */
 export function isKeyExpired(key: KeyInfo): Observable<boolean> {
-  return defer(() =>
-    ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key).api.createOrderObservable(
-      PROBE_ORDER,
-      null,
-    ),
-  ).pipe(
+  return defer(() => {
+    const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
+    // Every order is checked against the exchange's pairs. Taken from here, they are kept for all.
+    return provider.getExchangeSymbols().pipe(
+      catchError(() => of([])),
+      concatMap(() => provider.api.createOrderObservable(PROBE_ORDER, null)),
+    );
+  }).pipe(
     take(1),
     map(() => false),
     defaultIfEmpty(false),
