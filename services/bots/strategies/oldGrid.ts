@@ -1,18 +1,22 @@
 import { amount, decimalText, positiveAmount } from '../../core/amounts';
 import { refuse } from '../../core/reply';
-import { optional, record } from '../../core/shapes';
+import { optional, type Reader, record } from '../../core/shapes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
 import { setLadder } from './ladder';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 import { draftPairedGrid } from './pairedGrid';
 
+/** The oldest forms send an empty text where no stop-loss is set. */
+const stopLoss: Reader<number | undefined> = (value, name) =>
+  value === '' ? undefined : optional(amount)(value, name);
+
 const readData = record({
   top: positiveAmount,
   bottom: positiveAmount,
   row: positiveAmount,
   per_volume: positiveAmount,
-  loss_stop: optional(amount),
+  loss_stop: stopLoss,
   user_defined_fee_rate: optional(positiveAmount),
 });
 
