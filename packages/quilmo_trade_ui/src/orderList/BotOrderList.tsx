@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { FlatList, KeyboardAvoidingView, StyleSheet, type ViewToken } from 'react-native';
+import { FlatList, KeyboardAvoidingView, StyleSheet, View, type ViewToken } from 'react-native';
 import { useListActions } from '../orderActions/useListActions';
 import { OrderListStatus } from '../shared/tradeEnums';
 import { Constants } from '../text/Constants';
@@ -110,15 +110,28 @@ export const BotOrderList = (props: BotOrderListProps) => {
     [host, actions, tradeApi, market, isPageFocus],
   );
 
+  // The list itself keeps the first bot's old place when only the header has grown or shrunk.
+  const headerHeight = useRef(0);
   const list = useRef<FlatList<ExchangeOrder>>(null);
   useImperativeHandle(ref, () => ({
     backToTop: () => {
-      if (bots.length > 0) list.current?.scrollToIndex({ index: 0, viewPosition: 0 });
+      if (bots.length > 0) list.current?.scrollToOffset({ offset: headerHeight.current });
     },
   }));
 
   // The list is drawn anew only for other bots: prices reach the rows by themselves.
-  const header = useMemo(() => renderListHeaderComponent?.(), [renderListHeaderComponent]);
+  const header = useMemo(
+    () => (
+      <View
+        onLayout={({ nativeEvent }) => {
+          headerHeight.current = nativeEvent.layout.height;
+        }}
+      >
+        {renderListHeaderComponent?.()}
+      </View>
+    ),
+    [renderListHeaderComponent],
+  );
   const hasArbitrageHistory =
     isLive && currentOrderType !== 'all' && Boolean(currentOrderType?.includes('fsa'));
   const isEmpty = bots.length === 0;

@@ -50,7 +50,7 @@ const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     page: { padding: 15, paddingBottom: Constants.bottomOffset },
     heading: {
-      marginTop: 10,
+      marginTop: 20,
       marginBottom: 14,
       fontSize: 14,
       fontWeight: Constants.bold,
