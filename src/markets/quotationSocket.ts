@@ -1,5 +1,8 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
 
+/** Nobody reads a price that changes faster. */
+const TICKER_INTERVAL_MS = 200;
+
 let socket: QuotationSocketMgr | undefined;
 
 /**
@@ -7,6 +10,6 @@ let socket: QuotationSocketMgr | undefined;
  * for its address. It lies apart from the providers, which bring the whole trade library with them.
  */
 export function getQuotationWebSocket(): QuotationSocketMgr {
-  socket ??= new QuotationSocketMgr({ oncePerFrame: true });
+  socket ??= new QuotationSocketMgr({ tickerInterval: TICKER_INTERVAL_MS });
   return socket;
 }

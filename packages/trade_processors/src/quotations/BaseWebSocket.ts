@@ -6,10 +6,10 @@ export interface QuotationConfig {
   /** Starts without the tickers of the last run. */
   disableCache?: boolean;
   /**
-   * Hands tickers on once a frame of the screen, however many pushes come in between. Otherwise
-   * every push is handed on at once.
+   * Hands tickers on with the frames of the screen, and at most once in so many milliseconds.
+   * Absent: every push is handed on at once.
    */
-  oncePerFrame?: boolean;
+  tickerInterval?: number;
 }
 
 /** One channel of the quotation socket. */

@@ -1,6 +1,7 @@
 import { ExchangeID, getTradeDependencyInstance, type Ticker } from '@kestrelvane/trade_lib';
 import { EMPTY, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
 import { BaseWebSocket, type QuotationConfig } from './BaseWebSocket';
+import { NewestTickers } from './NewestTickers';
 import { logFirst, logQuotation } from './quotationLog';
 import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
@@ -25,11 +26,14 @@ export class TickerWebsocket extends BaseWebSocket {
   readonly quilmoV2SpotDataCache = new TickerCacheData();
   readonly OtherDataCache = new TickerCacheData();
   readonly tickerPairPoolMgr = new SubsPairMgr(SubscribeEventType.ticker, this.send);
-  /** Caches with news that the next frame of the screen is to show. */
-  private readonly waiting = new Set<TickerCacheData>();
+  private readonly newestTickers?: NewestTickers;
 
   constructor(config: QuotationConfig, send: SendSubscriptions) {
     super(config, send);
+    const { tickerInterval } = config;
+    if (tickerInterval !== undefined) {
+      this.newestTickers = new NewestTickers(tickerInterval, (items) => this.takeTickers(items));
+    }
   }
 
   reconnectWhenWsOpen(): void {
@@ -40,6 +44,11 @@ export class TickerWebsocket extends BaseWebSocket {
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {
     if (!items?.length) return;
+    if (this.newestTickers) this.newestTickers.add(items);
+    else this.takeTickers(items);
+  }
+
+  private takeTickers(items: readonly TickerPush[]): void {
     let hasSpot = false;
     let hasOther = false;
     for (const item of items) {
@@ -50,24 +59,9 @@ export class TickerWebsocket extends BaseWebSocket {
       cache.changeLocalCacheFlag(false);
       cache.replaceTicker(parsePushData(item), setTickerPriceUp);
     }
-    if (hasSpot) this.publish(this.quilmoV2SpotDataCache);
-    if (hasOther) this.publish(this.OtherDataCache);
+    if (hasSpot) this.quilmoV2SpotDataCache.emit();
+    if (hasOther) this.OtherDataCache.emit();
   }
-
-  private publish(cache: TickerCacheData): void {
-    if (!this.websocketConfig.oncePerFrame) {
-      cache.emit();
-      return;
-    }
-    if (this.waiting.size === 0) requestAnimationFrame(this.publishWaiting);
-    this.waiting.add(cache);
-  }
-
-  private readonly publishWaiting = (): void => {
-    const caches = [...this.waiting];
-    this.waiting.clear();
-    for (const cache of caches) cache.emit();
-  };
 
   /** All tickers that are held beside those of the market, whenever one of them changes. */
   getTickerObservable(market: string): Observable<QuotationTickers> {

@@ -2,7 +2,7 @@ import {
   installHostServices,
   memoryStorage,
 } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { KlineWebSocket } from './KlineWebSocket';
 import { MarkPriceWebSocket } from './MarkPriceWebSocket';
 import { OrderBookWebSocket } from './OrderBookWebSocket';
@@ -111,8 +111,8 @@ describe('tickers', () => {
     expect(seen).toEqual([[2], [1], [3, 1]]);
   });
 
-  it('are handed on once a frame when the screens want it so', async () => {
-    channel = new TickerWebsocket({ oncePerFrame: true }, send);
+  it('are handed on more seldom than they come when the screens want it so', async () => {
+    channel = new TickerWebsocket({ tickerInterval: 50 }, send);
     const seen: number[] = [];
     channel
       .getTickerObservableByPair('okex', 'BTC', 'USDT')
@@ -121,6 +121,10 @@ describe('tickers', () => {
     expect(seen).toEqual([]);
     await new Promise(requestAnimationFrame);
     expect(seen).toEqual([3]);
+    for (const price of [4, 5]) channel.handleTickerData([tick('okex', 'BTC', price)]);
+    await new Promise(requestAnimationFrame);
+    expect(seen).toEqual([3]);
+    await vi.waitFor(() => expect(seen).toEqual([3, 5]));
   });
 
   it('of the last run fill the gaps, and are kept for the next', async () => {
