@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { file, Refusal, type Reply } from './reply';
-import { filledText, number, oneOf, optional, type Reader, record } from './shapes';
+import { anyRecord, filledText, number, oneOf, optional, type Reader, record } from './shapes';
 
 /** "lost": the service did its work, but its answer never arrives. */
 const kinds = ['delay', 'error', 'cut', 'lost', 'malformed', 'refuse'] as const;
@@ -13,6 +13,8 @@ interface Fault {
   /** Milliseconds of a delay, code of a refusal. */
   readonly value: number | undefined;
   readonly message: string | undefined;
+  /** What a refusal tells besides. */
+  readonly data: Readonly<Record<string, unknown>> | undefined;
 }
 
 export const readFault: Reader<Fault> = (value, name) =>
@@ -22,6 +24,7 @@ export const readFault: Reader<Fault> = (value, name) =>
     times: optional(number),
     value: optional(number),
     message: optional(filledText),
+    data: optional(anyRecord),
   })(value, name);
 
 export function createFaults() {
@@ -53,13 +56,15 @@ export async function withFaults(
   hits: readonly Fault[],
   run: () => Promise<Reply>,
 ): Promise<Reply | 'cut'> {
-  for (const { kind, value, message } of hits) {
+  for (const { kind, value, message, data } of hits) {
     if (kind === 'delay') await pause(value);
     if (kind === 'error') return { ...file('text/plain', 'Internal Server Error'), status: 500 };
     if (kind === 'cut') return 'cut';
     if (kind === 'malformed') return file('application/json', '{"code":0,"data":[');
-    if (kind === 'refuse') throw new Refusal(value ?? -1, message ?? 'refused by a test');
+    if (kind === 'refuse') throw new Refusal(value ?? -1, message ?? 'refused by a test', data);
   }
   const reply = await run();
-  return hits.some(({ kind }) => kind === 'lost') ? 'cut' : reply;
+  // Browsers send a request again by themselves, POST too, when a kept connection drops before any
+  // byte of an answer. Its head shows them that the service was reached.
+  return hits.some(({ kind }) => kind === 'lost') ? { ...reply, breaksOff: true } : reply;
 }

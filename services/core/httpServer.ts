@@ -82,7 +82,8 @@ export async function serve({ port, log, reply, upgrade, passOn }: ServeOptions)
       'Content-Length': Buffer.byteLength(outcome.body),
       ...outcome.headers,
     });
-    response.end(outcome.body);
+    if (outcome.breaksOff) response.write(' ', () => response.destroy());
+    else response.end(outcome.body);
   };
 
   const server = createServer((request, response) => {

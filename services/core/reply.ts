@@ -3,6 +3,8 @@ export interface Reply {
   readonly status: number;
   readonly headers: Readonly<Record<string, string>>;
   readonly body: string | Buffer;
+  /** The connection drops before the body has arrived. */
+  readonly breaksOff?: boolean;
 }
 
 const json = (document: unknown, status = 200): Reply => ({

@@ -21,9 +21,11 @@ export const asReceived = <T>(answer: T): T => answer;
 /** "0" and null are no success either, but they don't prove that nothing was done. */
 const saysNo = (code: unknown) => Number(code) !== 0;
 
-/** A server that breaks down over a request may have done its work all the same. */
-const isAnswered = (failure: unknown) =>
-  isAxiosError(failure) && failure.response !== undefined && failure.response.status < 500;
+/** A server that breaks down over a request, or halfway through its answer, may have obeyed it. */
+const isAnswered = (failure: unknown) => {
+  const status = isAxiosError(failure) ? (failure.response?.status ?? 0) : 0;
+  return status >= 400 && status < 500;
+};
 
 async function exchange<Body>({ method, url, headers, body }: Request): Promise<Body> {
   const { data } = await axios
