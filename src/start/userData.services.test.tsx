@@ -16,7 +16,7 @@ afterAll(() => {
 });
 
 /** Starts the app anew over what the device has kept, and draws a screen that reads a balance. */
-async function startApp(account: string) {
+async function startApp(account: string, settings: Record<string, boolean> = {}) {
   vi.resetModules();
   globalThis.kestrelvaneHost = services.settings;
   const { default: axios } = await import('axios');
@@ -38,6 +38,9 @@ async function startApp(account: string) {
   const session = await services.local('session', { account });
   for (const name of ['account_token', 'account_info_new']) {
     await NativeModules.ConfigModule.setString(name, session[name]);
+  }
+  for (const [name, flag] of Object.entries(settings)) {
+    await NativeModules.ConfigModule.setBoolean(name, flag);
   }
   AppState.init();
   DataProviderConfigure();
@@ -109,6 +112,26 @@ it('brings the keys, a pair and its balance, and never the figures of another ke
   await until(() => expect(restarted.drawn.at(-1)).toEqual(['okex', 1800]));
   expect(restarted.pair()).toBe('okex ETH/USDT');
   restarted.close();
+});
+
+it('finds pairs and balances on every kind of exchange', async () => {
+  const app = await startApp('more@kestrelvane.example', {
+    quilmo_api_key_imported_100002: true,
+  });
+  await until(() => expect(app.keys()).toHaveLength(3));
+  for (const [exchange, isFuture, pair] of [
+    ['quilmo.v2', false, 'BTC/USDT'],
+    ['binance', false, 'BTC/USDT'],
+    ['binance', true, 'BTC.SWAP/USDT'],
+    ['kucoin', false, 'BTC/USDT'],
+  ] as const) {
+    const choice = { keyId: `key-100002-${exchange}`, isFuture, base: '' };
+    act(() => app.updateTradeSelectedInfo(app.keys(), choice));
+    await until(() => expect(app.pair()).toBe(`${exchange} ${pair}`));
+    await until(() => expect(app.drawn.at(-1)).toEqual([exchange, expect.any(Number)]));
+    expect(app.drawn.at(-1)?.[1]).toBeGreaterThan(0);
+  }
+  app.close();
 });
 
 it('flags a key that its exchange no longer accepts', async () => {
