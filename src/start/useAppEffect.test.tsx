@@ -1,0 +1,61 @@
+import { act, render, waitFor } from '@testing-library/react';
+import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { moveApp } from '../../web/phone/AppState';
+import { LocalStorage } from '../device/LocalStorage';
+import { navigationRef } from '../navigation/navigationRef';
+import { App } from './App';
+
+const start = async () => {
+  render(<App />);
+  await waitFor(() => expect(navigationRef.isReady()).toBe(true));
+};
+const openRoute = () => navigationRef.getRootState()?.routes.at(-1);
+const happen = (event: string, data: object) => act(() => DeviceEventEmitter.emit(event, data));
+
+it.each([
+  [{ page: 'AddAlert', base: 'BTC' }, 'AddAlert'],
+  [{ page: 'UpdateKey' }, 'Main'],
+  [{ page: 'constructor' }, 'Main'],
+  [{}, 'Main'],
+])('opens the screen that a tapped message names: %j', async (data, route) => {
+  await start();
+  happen('push_opened', { data });
+  expect(openRoute()?.name).toBe(route);
+  if (route !== 'Main') expect(openRoute()?.params).toEqual(data);
+});
+
+it('opens the screen of the message by which the app was started', async () => {
+  const { PushService } = NativeModules;
+  const ask = vi.spyOn(PushService, 'getInitialNotification');
+  ask.mockResolvedValue({ data: { page: 'About' } });
+  await start();
+  await waitFor(() => expect(openRoute()?.name).toBe('About'));
+  ask.mockRestore();
+});
+
+it('offers to share a screenshot, but none of another app', async () => {
+  await start();
+  act(() => moveApp('background'));
+  happen('kestrelvane_screen_shot', { uri: 'file:other' });
+  expect(openRoute()?.name).toBe('Main');
+  act(() => moveApp('front'));
+  happen('kestrelvane_screen_shot', { uri: 'file:shot' });
+  expect(openRoute()).toMatchObject({
+    name: 'Share',
+    params: { type: 'screen_shot', uri: 'file:shot' },
+  });
+});
+
+it('notes a new version once, and the installation never again', async () => {
+  const read = (name: string) => firstValueFrom(LocalStorage.getObject(`key_app_${name}_info`));
+  const installed = { version: 1, timestamp: 5 };
+  LocalStorage.setObject('key_app_first_install_info', installed);
+  LocalStorage.setObject('key_app_version_info', installed);
+  await start();
+  await waitFor(async () =>
+    expect(await read('version')).toMatchObject({ lastVersion: 1, version: 10000 }),
+  );
+  expect(await read('first_install')).toEqual(installed);
+});
