@@ -12,6 +12,9 @@ import { openLink } from '../shared/openLink';
 import { LinkEnterSheetModal } from './alerts/LinkEnterSheetModal';
 import { NormalAlert } from './alerts/NormalAlert';
 
+/** Money may be at work: longer than any other toast. */
+const TIME_TO_READ = 8000;
+
 const tellTooManyBots = (theme: ThemeData, $st: Str, market: string) =>
   NormalAlert({
     theme,
@@ -95,10 +98,10 @@ export const processCreateOrderError = (
       return;
     }
     default:
-      toast(
-        isAnswerLost(error)
-          ? $st('trade_create_order_answer_lost')
-          : ParseErrorUtils.parseCreateOrderError(orderType, error, base, quote, $st),
-      );
+      if (isAnswerLost(error)) {
+        toast($st('trade_create_order_answer_lost'), TIME_TO_READ);
+      } else {
+        toast(ParseErrorUtils.parseCreateOrderError(orderType, error, base, quote, $st));
+      }
   }
 };

@@ -183,7 +183,7 @@ const en = {
   // creating a bot: dialogs and confirmation
   trade_input_param_please: 'Please input {param}',
   create: 'Create',
-  trade_create_order_answer_lost: 'The answer of the server was lost. The order may have been created all the same. Please look for it in your orders before you try again.',
+  trade_create_order_answer_lost: 'The server has not answered. The order may exist all the same: please check your orders before you try again.',
   can_not_create_bot: 'Can not create the bot',
   trade_bot_can_not_open_more_reason: 'You have reached the maximum number of bots on {market}. Do you want to see how to run more?',
   leverage_coin_trading_country_disable: 'Leveraged tokens not available',
