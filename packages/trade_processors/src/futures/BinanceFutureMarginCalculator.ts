@@ -2,15 +2,15 @@ import {
   type DecimalInput,
   type ExchangeSymbol,
   GRID_TREND,
-  type GRID_TYPE,
   type LeverageConfigure,
   type MarginLevel,
-  NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { volumePerGrid } from '../grids/gridVolume';
-import { startPriceOf } from '../grids/startPrice';
-import type { FutureMarginCalculator, FutureMarginInfo } from './FutureMarginCalculator';
+import type {
+  FutureGridPlan,
+  FutureMarginCalculator,
+  FutureMarginInfo,
+} from './FutureMarginCalculator';
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 import { maxPositionAt } from './leverageLevels';
 
@@ -80,63 +80,20 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
     return maxPositionAt(this.symbolConfigure?.max_position_levels, leverage);
   }
 
-  getFutureMarginInfo(
-    top: string,
-    bottom: string,
-    count: string,
-    trend: GRID_TREND,
-    gridType: GRID_TYPE,
-    invest: string,
-    currentPrice: string,
-    triggerPrice: string,
-    leverage: number,
-    fee: DecimalInput,
-  ): FutureMarginInfo {
-    const openPrice = startPriceOf(triggerPrice, currentPrice);
-    const volume = volumePerGrid(top, bottom, count, 0, invest, openPrice, gridType);
+  getFutureMarginInfo(plan: FutureGridPlan): FutureMarginInfo {
     return {
       maxLeverageRate: this.getMaxLeverage(),
-      maxPosition: this.getMaxPosition(leverage),
-      liquidationPrice: this.calculateGridLiquidationPrice(
-        top,
-        bottom,
-        count,
-        openPrice,
-        NumberCommonUtils.formatterDecimal(volume, this.symbol.amount),
-        trend,
-        this.symbolConfigure?.maintenance_margin_levels ?? [],
-        SafeDecimal.div(1, leverage),
-        fee,
-        gridType,
-        this.symbol,
-      ),
+      maxPosition: this.getMaxPosition(plan.leverage),
+      liquidationPrice: this.calculateGridLiquidationPrice(plan),
     };
   }
 
-  calculateGridLiquidationPrice(
-    top: DecimalInput,
-    bottom: DecimalInput,
-    count: DecimalInput,
-    openPrice: DecimalInput,
-    perGridAmount: DecimalInput,
-    trend: GRID_TREND,
-    maintenanceLevels: readonly MarginLevel[],
-    initMarginRate: DecimalInput,
-    fee: DecimalInput,
-    gridType: GRID_TYPE,
-    symbol: ExchangeSymbol,
-  ): string {
-    if (maintenanceLevels.length === 0) return '';
-    const levels = byValue(maintenanceLevels);
-    const positions = getGridsEachAverageOpenPriceAndPositions(
-      top,
-      bottom,
-      count,
-      trend,
-      gridType,
-      openPrice,
-      perGridAmount,
-    );
+  calculateGridLiquidationPrice(plan: FutureGridPlan): string {
+    const levels = byValue(this.symbolConfigure?.maintenance_margin_levels ?? []);
+    if (levels.length === 0) return '';
+    const { trend, leverage, fee } = plan;
+    const initMarginRate = SafeDecimal.div(1, leverage);
+    const positions = getGridsEachAverageOpenPriceAndPositions(plan, this.symbol);
     for (const { gridPrice, avgPrice, position } of positions) {
       if (position.isZero()) continue;
       const price = priceAtOwnLevel(avgPrice, position, fee, initMarginRate, 0, levels, trend);
@@ -145,7 +102,7 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
           ? price.lessThanOrEqualTo(gridPrice)
           : price.greaterThanOrEqualTo(gridPrice);
       if (isReached) {
-        return writePrice(price.toDecimalPlaces(symbol.precision, SafeDecimal.ROUND_CEIL));
+        return writePrice(price.toDecimalPlaces(this.symbol.precision, SafeDecimal.ROUND_CEIL));
       }
     }
     return '';

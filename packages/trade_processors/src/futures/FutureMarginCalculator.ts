@@ -1,4 +1,19 @@
-import type { DecimalInput, GRID_TREND, GRID_TYPE } from '@kestrelvane/trade_lib';
+import type { DecimalInput, GRID_TREND } from '@kestrelvane/trade_lib';
+import type { PriceLadder } from '../grids/priceLadder';
+
+/** A futures grid that is not created yet. */
+export interface FutureGridPlan {
+  /** Absent while the range is incomplete. */
+  ladder: PriceLadder | undefined;
+  trend: GRID_TREND;
+  /** The value of the whole position, with its leverage. */
+  invest: string;
+  openPrice: string;
+  leverage: number;
+  /** A fraction. */
+  fee: DecimalInput;
+  earnAvailable: string;
+}
 
 export interface FutureMarginInfo {
   /** The highest leverage that the exchange allows for the pair, where it tells. */
@@ -9,20 +24,8 @@ export interface FutureMarginInfo {
   liquidationPrice: string;
 }
 
-/** What one exchange makes of a futures grid that is not created yet. */
+/** What one exchange makes of a grid's margin. */
 export interface FutureMarginCalculator {
   isFullPosition: boolean;
-  getFutureMarginInfo(
-    top: string,
-    bottom: string,
-    count: string,
-    trend: GRID_TREND,
-    gridType: GRID_TYPE,
-    invest: string,
-    currentPrice: string,
-    triggerPrice: string,
-    leverage: number,
-    fee: DecimalInput,
-    earnAvailable: string,
-  ): FutureMarginInfo;
+  getFutureMarginInfo(plan: FutureGridPlan): FutureMarginInfo;
 }

@@ -3,6 +3,7 @@ import { renderHook } from '@testing-library/react';
 import { describe, expect, it } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
+import { createPriceLadder } from '../grids/priceLadder';
 import { ByBitFutureMarginCalculator } from './ByBitFutureMarginCalculator';
 import { FTXFutureMarginCalculator } from './FTXFutureMarginCalculator';
 import {
@@ -113,8 +114,12 @@ describe('where a futures grid ends', () => {
       ],
     ],
   ])('follows from what a %s grid holds at each line', (trend, lines) => {
+    // One coin a grid: 90 + 95 + 2 × 100.
+    const ladder = createPriceLadder(110, 90, 5, 'arithmetic');
+    const terms = { leverage: 5, fee: 0, earnAvailable: '' };
+    const plan = { ladder, trend, invest: '385', openPrice: '100', ...terms };
     expect(
-      getGridsEachAverageOpenPriceAndPositions(110, 90, 5, trend, 'arithmetic', 100, 1).map(
+      getGridsEachAverageOpenPriceAndPositions(plan, btcUsdt).map(
         ({ gridPrice, avgPrice, position }) =>
           [gridPrice, avgPrice, position].map((value) => value.toDecimalPlaces(8).toNumber()),
       ),

@@ -1,7 +1,5 @@
 import {
-  type ExchangeSymbol,
   GRID_TREND,
-  type GRID_TYPE,
   type GridProParam,
   NumberCommonUtils,
   SafeDecimal,
@@ -12,11 +10,13 @@ import { useMemo } from 'react';
 import type { GridQueries } from '../grids/GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from '../grids/gridChecks';
 import { investStateOf } from '../grids/investStateOf';
-import { useMinInvest } from '../grids/minInvest';
+import { type LeveragedFormInputs, readLeveragedForm } from '../grids/leveragedForm';
+import { useLeastInvest } from '../grids/minInvest';
+import { createPriceLadder } from '../grids/priceLadder';
 import { useProfitPerGrid } from '../grids/profitPerGrid';
 import { startPriceOf } from '../grids/startPrice';
 import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
-import type { EditSource, UserParams } from '../grids/UserParams';
+import type { UserParams } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
 import { checkPriceRange } from './futurePriceRange';
 import { useFee, useFundingRateText, useSymbolLeverageConfig } from './futureTerms';
@@ -34,30 +34,7 @@ type FutureGridQueries = GridQueries &
     | 'requestBinanceLeverageConfigures'
   >;
 
-export type FutureGridInputs = [
-  trend: GRID_TREND,
-  top: string,
-  bottom: string,
-  count: string,
-  investText: string,
-  slider: number,
-  gridType: GRID_TYPE,
-  baseAvailable: string,
-  quoteAvailable: string,
-  triggerPrice: string,
-  stopLostPrice: string,
-  takeProfitPrice: string,
-  currentPrice: string,
-  symbol: ExchangeSymbol,
-  market: string,
-  tradeAPI: FutureGridQueries,
-  botType: GridProParam['type'],
-  leverageRate: number,
-  source: EditSource,
-  openPriceLimit: string,
-  /** Another value makes the service tell the minimum again. */
-  refreshKey?: unknown,
-];
+export type FutureGridInputs = LeveragedFormInputs<FutureGridQueries>;
 
 /** `invest` is the value of the whole position, with its leverage. */
 export interface FutureGridUserParams extends UserParams {
@@ -96,149 +73,80 @@ function splitInvest(invest: string, leverage: number, decimals: number) {
   return { earnInvest, debtInvest };
 }
 
-function useUserParams(
-  ...[
-    trend,
-    top,
-    bottom,
-    count,
-    investText,
-    slider,
-    gridType,
-    baseAvailable,
-    quoteAvailable,
-    triggerPrice,
-    stopLostPrice,
-    takeProfitPrice,
-    currentPrice,
-    symbol,
-    market,
-    tradeAPI,
-    botType,
-    leverageRate,
-    source,
-    openPriceLimit,
-    refreshKey,
-  ]: FutureGridInputs
-): FutureGridUserParams {
+function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
+  const { form, investment, market, tradeAPI, refreshKey } = readLeveragedForm(inputs);
+  const { top, bottom, count, gridType, trend, symbol, leverageRate } = form;
   const { quote, precision } = symbol;
   const [fee, calculateFee] = useFee(tradeAPI);
   const leverages = useSymbolLeverageConfig(tradeAPI, symbol)?.leverage_ratios;
   const debtRate = useFundingRateText(tradeAPI, symbol, market);
   const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, calculateFee);
-
-  const rawMinimum = useMinInvest(
-    botType,
-    trend,
-    quote,
-    gridType,
-    top,
-    bottom,
-    count,
-    symbol,
-    market,
-    tradeAPI,
-    currentPrice,
-    triggerPrice,
-    String(leverageRate),
-    calculateFee,
-    refreshKey,
-  );
+  const planned = { ...form, earnCoin: quote, fee: calculateFee, leverage: String(leverageRate) };
+  const rawMinimum = useLeastInvest(planned, market, tradeAPI, refreshKey);
   const minInvest = minInvestOf(rawMinimum, leverageRate, precision);
 
-  const earnAvailable = formatterDecimalToStr(quoteAvailable, precision);
-  const debtAvailable = formatterDecimalToStr(
-    SafeDecimal.sub(leverageRate, 1).mul(earnAvailable),
-    precision,
-  );
+  const earnAvailable = formatterDecimalToStr(form.quoteAvailable, precision);
+  const debt = SafeDecimal.sub(leverageRate, 1).mul(earnAvailable);
+  const debtAvailable = formatterDecimalToStr(debt, precision);
   const totalAvailable = SafeDecimal.add(earnAvailable, debtAvailable).toFixed();
   const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
-    source,
-    investText,
-    slider,
+    investment.source,
+    investment.investText,
+    investment.slider,
     totalAvailable,
     precision,
   );
 
   const calculator = useMarginCalculator(tradeAPI, market, symbol);
+  const openPrice = startPriceOf(form.triggerPrice, form.currentPrice);
+  const ladder = useMemo(
+    () => createPriceLadder(top, bottom, count, gridType),
+    [top, bottom, count, gridType],
+  );
   const margin = useMemo(
     () =>
-      calculator?.getFutureMarginInfo(
-        top,
-        bottom,
-        count,
+      calculator?.getFutureMarginInfo({
+        ladder,
         trend,
-        gridType,
         invest,
-        currentPrice,
-        triggerPrice,
-        leverageRate,
+        openPrice,
+        leverage: leverageRate,
         fee,
         earnAvailable,
-      ),
-    [
-      calculator,
-      top,
-      bottom,
-      count,
-      trend,
-      gridType,
-      invest,
-      currentPrice,
-      triggerPrice,
-      leverageRate,
-      fee,
-      earnAvailable,
-    ],
+      }),
+    [calculator, ladder, trend, invest, openPrice, leverageRate, fee, earnAvailable],
   );
 
   return {
+    ...form,
     isFullPosition: calculator?.isFullPosition ?? false,
-    botType,
-    top,
-    bottom,
-    count,
-    gridType,
-    trend,
     earnCoin: quote,
     earnCoinDisplay: quote,
+    earnPrecision: precision,
+    earnAvailable,
+    debtCoin: quote,
+    debtPrecision: precision,
+    debtAvailable,
+    totalAvailable,
     invest,
     investPercent,
-    baseAvailable,
-    quoteAvailable,
-    useAllCoins: false,
-    triggerPrice,
-    stopLostPrice,
-    takeProfitPrice,
-    currentPrice,
-    symbol,
-    openPriceLimit,
+    ...splitInvest(invest, leverageRate, precision),
+    investState: investStateOf(invest, minInvest, totalAvailable),
+    minInvest,
     fee,
     calculateFee,
     feeError: '',
-    emptyErrors: [
-      ...checkRequiredParamsEmpty(top, bottom, count),
-      ...emptyFields({ trading_total_investment: invest }),
-    ],
-    investState: investStateOf(invest, minInvest, totalAvailable),
-    minInvest,
     profitPerGrid,
-    totalAvailable,
-    earnPrecision: precision,
-    needBase: '',
-    needQuote: '',
-    leverageRate,
     minLeverage: leverages?.[0],
     maxLeverage: leverages?.at(-1),
-    debtCoin: quote,
-    debtPrecision: precision,
-    earnAvailable,
-    debtAvailable,
-    ...splitInvest(invest, leverageRate, precision),
     debt_rate: debtRate,
     liquidation_price: margin?.liquidationPrice ?? '',
     exchangeLeverageMaxRate: margin?.maxLeverageRate,
     exchangeLeverageMaxPosition: margin?.maxPosition,
+    emptyErrors: [
+      ...checkRequiredParamsEmpty(top, bottom, count),
+      ...emptyFields({ trading_total_investment: invest }),
+    ],
   };
 }
 

@@ -2,13 +2,14 @@ import {
   type DecimalInput,
   type ExchangeSymbol,
   GRID_TREND,
-  type GRID_TYPE,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { volumePerGrid } from '../grids/gridVolume';
-import { startPriceOf } from '../grids/startPrice';
-import type { FutureMarginCalculator, FutureMarginInfo } from './FutureMarginCalculator';
+import type {
+  FutureGridPlan,
+  FutureMarginCalculator,
+  FutureMarginInfo,
+} from './FutureMarginCalculator';
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 
 /**
@@ -45,8 +46,6 @@ export abstract class SingleFutureMarginCalculator implements FutureMarginCalcul
     );
   }
 
-  getGridsEachAverageOpenPriceAndPositions = getGridsEachAverageOpenPriceAndPositions;
-
   getInitMargin(
     position: SafeDecimal,
     avgPrice: SafeDecimal,
@@ -58,33 +57,10 @@ export abstract class SingleFutureMarginCalculator implements FutureMarginCalcul
       : avgPrice.mul(position).div(leverage);
   }
 
-  getFutureMarginInfo(
-    top: string,
-    bottom: string,
-    count: string,
-    trend: GRID_TREND,
-    gridType: GRID_TYPE,
-    invest: string,
-    currentPrice: string,
-    triggerPrice: string,
-    leverage: number,
-    _fee: DecimalInput,
-    earnAvailable: string,
-  ): FutureMarginInfo {
-    const { amount, precision } = this.symbol;
-    const openPrice = startPriceOf(triggerPrice, currentPrice);
-    const volume = volumePerGrid(top, bottom, count, 0, invest, openPrice, gridType);
-    const positions = getGridsEachAverageOpenPriceAndPositions(
-      top,
-      bottom,
-      count,
-      trend,
-      gridType,
-      openPrice,
-      NumberCommonUtils.formatterDecimal(volume, amount),
-    );
+  getFutureMarginInfo(plan: FutureGridPlan): FutureMarginInfo {
+    const { trend, leverage, earnAvailable } = plan;
     const isLong = trend === GRID_TREND.long;
-
+    const positions = getGridsEachAverageOpenPriceAndPositions(plan, this.symbol);
     for (const { gridPrice, avgPrice, position } of positions) {
       if (position.isZero()) continue;
       const margin = this.getInitMargin(position, avgPrice, leverage, earnAvailable);
@@ -98,7 +74,7 @@ export abstract class SingleFutureMarginCalculator implements FutureMarginCalcul
       if (isReached) {
         const rounding = isLong ? SafeDecimal.ROUND_CEIL : SafeDecimal.ROUND_FLOOR;
         const liquidationPrice = price.isFinite()
-          ? NumberCommonUtils.formatterDecimalToStr(price, precision, rounding)
+          ? NumberCommonUtils.formatterDecimalToStr(price, this.symbol.precision, rounding)
           : '';
         return { liquidationPrice };
       }

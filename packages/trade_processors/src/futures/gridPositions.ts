@@ -1,5 +1,14 @@
-import { type DecimalInput, GRID_TREND, type GRID_TYPE, SafeDecimal } from '@kestrelvane/trade_lib';
-import { createPriceLadder, nearestLine } from '../grids/priceLadder';
+import {
+  type ExchangeSymbol,
+  GRID_TREND,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { volumePerGrid } from '../grids/gridVolume';
+import { nearestLine } from '../grids/priceLadder';
+import type { FutureGridPlan } from './FutureMarginCalculator';
+
+const { formatterDecimal } = NumberCommonUtils;
 
 /** What a futures grid holds while the price stands at one of its lines. */
 export interface GridLevelPosition {
@@ -16,19 +25,11 @@ export interface GridLevelPosition {
  * to the dangerous end.
  */
 export function getGridsEachAverageOpenPriceAndPositions(
-  top: DecimalInput,
-  bottom: DecimalInput,
-  count: DecimalInput,
-  trend: GRID_TREND,
-  gridType: GRID_TYPE,
-  openPrice: DecimalInput,
-  perGridAmount: DecimalInput,
+  { ladder, trend, invest, openPrice }: FutureGridPlan,
+  { amount }: ExchangeSymbol,
 ): GridLevelPosition[] {
-  const ladder = createPriceLadder(top, bottom, count, gridType);
-  const isFunded = [openPrice, perGridAmount].every((value) =>
-    new SafeDecimal(value).greaterThan(0),
-  );
-  if (!ladder || !isFunded) return [];
+  const perGrid = formatterDecimal(volumePerGrid(ladder, 0, invest, openPrice), amount);
+  if (!ladder || !perGrid.greaterThan(0)) return [];
   const opened = nearestLine(ladder, openPrice);
   const isLong = trend === GRID_TREND.long;
   const prices = isLong ? ladder.all() : ladder.all().reverse();
@@ -45,7 +46,7 @@ export function getGridsEachAverageOpenPriceAndPositions(
     positions.push({
       gridPrice,
       avgPrice: held > 0 ? paid.div(held) : new SafeDecimal(openPrice),
-      position: SafeDecimal.mul(perGridAmount, held),
+      position: perGrid.mul(held),
     });
   }
   return positions.reverse();

@@ -3,17 +3,17 @@ import {
   type GRID_TREND,
   type GRID_TYPE,
   type GridProParam,
-  isNonZeroNumber,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
+import { emptyFields } from '../shared/emptyFields';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
-import { calculateGridRequireBalance, volumePerGrid } from './gridVolume';
+import { gridNeeds, volumePerGrid } from './gridVolume';
 import { investStateOf } from './investStateOf';
-import { useMinInvest } from './minInvest';
+import { useLeastInvest } from './minInvest';
+import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
 import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
 import { NO_LIMITS, useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
@@ -79,6 +79,11 @@ function useUserParams(
     refreshKey,
   ]: ClassicGridInputs
 ): UserParams {
+  const range = { top, bottom, count, gridType };
+  const available = { baseAvailable, quoteAvailable };
+  const prices = { triggerPrice, stopLostPrice, takeProfitPrice, currentPrice, openPriceLimit };
+  const form = { botType, trend, earnCoin, symbol, useAllCoins, ...range, ...available, ...prices };
+
   const earnsBase = earnCoin === symbol.base;
   const earnPrecision = earnsBase ? symbol.amount : symbol.precision;
   const [fee, feeError] = useFeeRate(symbol, tradeAPI, market);
@@ -118,69 +123,37 @@ function useUserParams(
     fee,
   );
   const leastVolume = useGirdMinPerVolume(limits) ?? '';
-  const leastInvest = useMinInvest(
-    botType,
-    trend,
-    earnCoin,
-    gridType,
-    top,
-    bottom,
-    count,
-    symbol,
+  const leastInvest = useLeastInvest(
+    { ...form, fee },
     market,
     tradeAPI,
-    currentPrice,
-    triggerPrice,
-    undefined,
-    fee,
     refreshKey,
     !useAllCoins,
     maxGrids,
   );
   const minInvest = useAllCoins ? leastVolume : leastInvest;
-
-  const investState = useMemo(
-    () => investStateOf(invest, minInvest, totalAvailable),
-    [invest, minInvest, totalAvailable],
-  );
-  const emptyErrors = useMemo(() => {
-    const missing = checkRequiredParamsEmpty(top, bottom, count);
-    if (isNonZeroNumber(invest)) return missing;
-    return [...missing, useAllCoins ? 'trade_grid_per_volume' : 'trading_total_investment'];
-  }, [top, bottom, count, invest, useAllCoins]);
+  const investName = useAllCoins ? 'trade_grid_per_volume' : 'trading_total_investment';
 
   return {
-    botType,
-    top,
-    bottom,
-    count,
-    gridType,
-    trend,
-    earnCoin,
+    ...form,
     earnCoinDisplay,
+    earnPrecision,
+    maxGrids,
     invest,
     investPercent,
-    baseAvailable,
-    quoteAvailable,
-    useAllCoins,
-    triggerPrice,
-    stopLostPrice,
-    takeProfitPrice,
-    currentPrice,
-    symbol,
-    openPriceLimit,
+    investState: investStateOf(invest, minInvest, totalAvailable),
+    minInvest,
+    totalAvailable,
+    needBase: needs?.needBase ?? '',
+    needQuote: needs?.needQuote ?? '',
     fee,
     calculateFee: fee,
     feeError,
-    emptyErrors,
-    investState,
-    minInvest,
     profitPerGrid,
-    totalAvailable,
-    earnPrecision,
-    needBase: needs?.needBase ?? '',
-    needQuote: needs?.needQuote ?? '',
-    maxGrids,
+    emptyErrors: [
+      ...checkRequiredParamsEmpty(top, bottom, count),
+      ...emptyFields({ [investName]: invest }),
+    ],
   };
 }
 
@@ -208,20 +181,11 @@ function calculateBasePercentage(userParams: UserParams): string {
   const { top, bottom, count, gridType, currentPrice, symbol, fee } = userParams;
   const { invest, useAllCoins, earnCoin } = userParams;
   const [baseInvest, quoteInvest] = earnCoin === symbol.base ? [invest, 0] : [0, invest];
+  const ladder = createPriceLadder(top, bottom, count, gridType);
   const volume = useAllCoins
     ? invest
-    : volumePerGrid(top, bottom, count, baseInvest, quoteInvest, currentPrice, gridType);
-  const needs = calculateGridRequireBalance(
-    top,
-    bottom,
-    count,
-    gridType,
-    currentPrice,
-    volume,
-    NO_LIMITS,
-    symbol,
-    fee,
-  );
+    : volumePerGrid(ladder, baseInvest, quoteInvest, currentPrice);
+  const needs = gridNeeds(ladder, currentPrice, volume, NO_LIMITS, symbol, fee);
   if (!needs) return '0';
   const baseValue = SafeDecimal.mul(needs.needBase, currentPrice);
   const total = baseValue.add(needs.needQuote);

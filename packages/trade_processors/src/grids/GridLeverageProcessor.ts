@@ -1,8 +1,6 @@
 import {
   ExchangeOrderType,
-  type ExchangeSymbol,
   GRID_TREND,
-  type GRID_TYPE,
   type GridProParam,
   isNonZeroNumber,
   NumberCommonUtils,
@@ -11,6 +9,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
+import { emptyFields } from '../shared/emptyFields';
 import { useQuery } from '../shared/useQuery';
 import {
   type BorrowedGrid,
@@ -23,11 +22,13 @@ import { useBorrowable, useDebtTerms } from './borrowingTerms';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { investStateOf } from './investStateOf';
-import { useMinInvest } from './minInvest';
+import { type LeveragedFormInputs, readLeveragedForm } from './leveragedForm';
+import { useLeastInvest } from './minInvest';
+import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
 import { startPriceOf } from './startPrice';
 import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
-import type { EditSource, UserParams } from './UserParams';
+import type { UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';
 
 type BorrowingQueries = GridQueries &
@@ -36,28 +37,7 @@ type BorrowingQueries = GridQueries &
 export type LeverageGridInputs = [
   earnCoin: string,
   earnCoinDisplay: string,
-  trend: GRID_TREND,
-  top: string,
-  bottom: string,
-  count: string,
-  investText: string,
-  slider: number,
-  gridType: GRID_TYPE,
-  baseAvailable: string,
-  quoteAvailable: string,
-  triggerPrice: string,
-  stopLostPrice: string,
-  takeProfitPrice: string,
-  currentPrice: string,
-  symbol: ExchangeSymbol,
-  market: string,
-  tradeAPI: BorrowingQueries,
-  botType: GridProParam['type'],
-  leverageRate: number,
-  source: EditSource,
-  openPriceLimit: string,
-  /** Another value makes the service tell the minimum again. */
-  refreshKey?: unknown,
+  ...form: LeveragedFormInputs<BorrowingQueries>,
 ];
 
 export interface LeverageUserParams extends UserParams {
@@ -90,36 +70,14 @@ function useLeverageRates(
 }
 
 function useUserParams(
-  ...[
-    earnCoin,
-    earnCoinDisplay,
-    trend,
-    top,
-    bottom,
-    count,
-    investText,
-    slider,
-    gridType,
-    baseAvailable,
-    quoteAvailable,
-    triggerPrice,
-    stopLostPrice,
-    takeProfitPrice,
-    currentPrice,
-    symbol,
-    market,
-    tradeAPI,
-    botType,
-    leverageRate,
-    source,
-    openPriceLimit,
-    refreshKey,
-  ]: LeverageGridInputs
+  ...[earnCoin, earnCoinDisplay, ...inputs]: LeverageGridInputs
 ): LeverageUserParams {
-  const isLoan = botType === ExchangeOrderType.gridLoan;
+  const { form, investment, market, tradeAPI, refreshKey } = readLeveragedForm(inputs);
+  const { top, bottom, count, gridType, trend, symbol, leverageRate } = form;
+  const isLoan = form.botType === ExchangeOrderType.gridLoan;
   const debtsQuote = trend === GRID_TREND.long;
   const debtCoin = debtsQuote ? symbol.quote : symbol.base;
-  const startPrice = startPriceOf(triggerPrice, currentPrice);
+  const startPrice = startPriceOf(form.triggerPrice, form.currentPrice);
   const grid = useMemo<BorrowedGrid>(
     () => ({ isLoan, earnCoin, debtCoin, leverageRate, startPrice, symbol }),
     [isLoan, earnCoin, debtCoin, leverageRate, startPrice, symbol],
@@ -129,85 +87,56 @@ function useUserParams(
   const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee);
   const debtRemoteAvailable = useBorrowable(tradeAPI, debtCoin);
   const { debtRate, liquidationBar } = useDebtTerms(tradeAPI, symbol, debtCoin);
+  const planned = { ...form, earnCoin, fee, leverage: String(leverageRate) };
+  const minInvest = useLeastInvest(planned, market, tradeAPI, refreshKey);
 
   const earnPrecision = decimalsOf(earnCoin, symbol);
-  const earnAvailable = earnCoin === symbol.quote ? quoteAvailable : baseAvailable;
+  const earnAvailable = earnCoin === symbol.quote ? form.quoteAvailable : form.baseAvailable;
   const { debtAvailable, totalAvailable } = borrowedAvailable(earnAvailable, grid);
   const [invest, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
-    source,
-    investText,
-    slider,
+    investment.source,
+    investment.investText,
+    investment.slider,
     totalAvailable,
     earnPrecision,
   );
-  const minInvest = useMinInvest(
-    botType,
-    trend,
-    earnCoin,
-    gridType,
-    top,
-    bottom,
-    count,
-    symbol,
-    market,
-    tradeAPI,
-    currentPrice,
-    triggerPrice,
-    String(leverageRate),
-    fee,
-    refreshKey,
+  const ladder = useMemo(
+    () => createPriceLadder(top, bottom, count, gridType),
+    [top, bottom, count, gridType],
   );
   const liquidationPrice = useMemo(
-    () => liquidationPriceOf(top, bottom, count, gridType, trend, invest, liquidationBar, grid),
-    [top, bottom, count, gridType, trend, invest, liquidationBar, grid],
+    () => liquidationPriceOf(ladder, trend, invest, liquidationBar, grid),
+    [ladder, trend, invest, liquidationBar, grid],
   );
-  const emptyErrors = checkRequiredParamsEmpty(top, bottom, count);
-  if (!isNonZeroNumber(invest)) {
-    emptyErrors.push(isLoan ? 'trade_pledge_invest' : 'trade_leverage_invest');
-  }
 
   return {
-    botType,
-    top,
-    bottom,
-    count,
-    gridType,
-    trend,
+    ...form,
     earnCoin,
     earnCoinDisplay,
-    invest,
-    investPercent,
-    baseAvailable,
-    quoteAvailable,
-    useAllCoins: false,
-    triggerPrice,
-    stopLostPrice,
-    takeProfitPrice,
-    currentPrice,
-    symbol,
-    openPriceLimit,
-    fee,
-    calculateFee: fee,
-    feeError,
-    emptyErrors,
-    investState: investStateOf(invest, minInvest, totalAvailable),
-    minInvest,
-    profitPerGrid,
-    totalAvailable,
     earnPrecision,
-    needBase: '',
-    needQuote: '',
-    leverageRate,
+    earnAvailable,
     debtCoin,
     debtCoinDisplay: debtsQuote ? symbol.quote : symbol.baseDisplay,
     debtPrecision: decimalsOf(debtCoin, symbol),
-    earnAvailable,
     debtAvailable,
     debtRemoteAvailable,
+    totalAvailable,
+    invest,
+    investPercent,
+    ...splitInvest(invest, grid),
+    investState: investStateOf(invest, minInvest, totalAvailable),
+    minInvest,
+    fee,
+    calculateFee: fee,
+    feeError,
+    profitPerGrid,
     debt_rate: debtRate,
     liquidation_bar: liquidationBar,
     liquidation_price: liquidationPrice,
-    ...splitInvest(invest, grid),
+    emptyErrors: [
+      ...checkRequiredParamsEmpty(top, bottom, count),
+      ...emptyFields({ [isLoan ? 'trade_pledge_invest' : 'trade_leverage_invest']: invest }),
+    ],
   };
 }
 

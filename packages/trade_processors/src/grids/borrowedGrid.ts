@@ -1,13 +1,13 @@
 import {
   type ExchangeSymbol,
   type GRID_TREND,
-  type GRID_TYPE,
   isNonZeroNumber,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { volumePerGrid } from './gridVolume';
-import { calculateLiquidationPrice } from './liquidationPrice';
+import { lastPriceOf } from './liquidationPrice';
+import type { PriceLadder } from './priceLadder';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
@@ -95,10 +95,7 @@ function fundsOf(invest: string, grid: BorrowedGrid) {
 
 /** Where the exchange would close the grid by force, as text; "" for nowhere. */
 export function liquidationPriceOf(
-  top: string,
-  bottom: string,
-  count: string,
-  gridType: GRID_TYPE,
+  ladder: PriceLadder | undefined,
   trend: GRID_TREND,
   invest: string,
   liquidationBar: string,
@@ -107,18 +104,13 @@ export function liquidationPriceOf(
   const { symbol, earnCoin, startPrice } = grid;
   const { traded, tradedCoin, debt, pledge } = fundsOf(invest, grid);
   const [base, quote] = tradedCoin === symbol.base ? [traded, 0] : [0, traded];
-  const volume = volumePerGrid(top, bottom, count, base, quote, startPrice, gridType);
-  return calculateLiquidationPrice(
-    top,
-    bottom,
-    count,
-    isNonZeroNumber(liquidationBar) ? liquidationBar : 1,
-    trend,
-    volume,
+  const [pledgeBase, pledgeQuote] = earnCoin === symbol.base ? [pledge, ''] : ['', pledge];
+  const funds = {
+    perVolume: volumePerGrid(ladder, base, quote, startPrice),
     debt,
-    gridType,
-    symbol,
-    earnCoin === symbol.base ? pledge : '',
-    earnCoin === symbol.base ? '' : pledge,
-  );
+    liquidationBar: isNonZeroNumber(liquidationBar) ? liquidationBar : 1,
+    pledgeBase,
+    pledgeQuote,
+  };
+  return lastPriceOf(ladder, trend, funds, symbol);
 }

@@ -7,30 +7,32 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { createPriceLadder } from './priceLadder';
+import { createPriceLadder, type PriceLadder } from './priceLadder';
+
+/** What a grid on borrowed coins trades and owes. */
+export interface BorrowedFunds {
+  /** Base coins of each grid. */
+  perVolume: DecimalInput;
+  debt: DecimalInput;
+  /** How much the holdings must be worth, as a multiple of the debt. */
+  liquidationBar: DecimalInput;
+  pledgeBase: DecimalInput;
+  pledgeQuote: DecimalInput;
+}
 
 /**
- * The price at which a grid on borrowed coins is closed by force, as a decimal text: "" when there
- * is none, since the grid holds more than it owes at any price.
+ * The price at which the grid is closed by force, as a decimal text: "" when there is none, since
+ * it holds more than it owes at any price.
  *
  * What a grid holds depends on the price: so each line is asked in turn, from the dangerous end,
  * which price would be the last one with the holdings of that line.
  */
-export function calculateLiquidationPrice(
-  top: DecimalInput,
-  bottom: DecimalInput,
-  count: DecimalInput,
-  /** How much the holdings must be worth, as a multiple of the debt. */
-  liquidationBar: DecimalInput,
+export function lastPriceOf(
+  ladder: PriceLadder | undefined,
   trend: GRID_TREND,
-  perVolume: DecimalInput,
-  debt: DecimalInput,
-  gridType: GRID_TYPE,
+  { perVolume, debt, liquidationBar, pledgeBase, pledgeQuote }: BorrowedFunds,
   symbol: ExchangeSymbol,
-  pledgeBase: DecimalInput,
-  pledgeQuote: DecimalInput,
 ): string {
-  const ladder = createPriceLadder(top, bottom, count, gridType);
   if (!ladder || !isNonZeroNumber(debt)) return '';
   const owed = SafeDecimal.mul(debt, liquidationBar);
   const lines = ladder.all();
@@ -61,3 +63,20 @@ export function calculateLiquidationPrice(
   }
   return write(last);
 }
+
+export const calculateLiquidationPrice = (
+  top: DecimalInput,
+  bottom: DecimalInput,
+  count: DecimalInput,
+  liquidationBar: DecimalInput,
+  trend: GRID_TREND,
+  perVolume: DecimalInput,
+  debt: DecimalInput,
+  gridType: GRID_TYPE,
+  symbol: ExchangeSymbol,
+  pledgeBase: DecimalInput,
+  pledgeQuote: DecimalInput,
+): string => {
+  const funds = { perVolume, debt, liquidationBar, pledgeBase, pledgeQuote };
+  return lastPriceOf(createPriceLadder(top, bottom, count, gridType), trend, funds, symbol);
+};

@@ -16,66 +16,57 @@ import { useLatest } from '../shared/useLatest';
 import { useQuery } from '../shared/useQuery';
 import { mostGridsOf } from './gridChecks';
 import { getConditionDirection } from './startPrice';
+import type { UserParams } from './UserParams';
 
 type GridCheckQuery = Pick<TradeAPIImpl, 'checkGridOrderCanCreate'>;
 
-type MinInvestQuestion = [
-  botType: GridProParam['type'],
-  earnCoin: string,
-  trend: GRID_TREND,
-  top: string,
-  bottom: string,
-  count: string,
-  gridType: GRID_TYPE,
-  symbol: ExchangeSymbol,
-  market: string,
-  tradeAPI: GridCheckQuery,
-  currentPrice: string,
-  triggerPrice: string,
-  leverage: string | undefined,
-  fee: FormFigure,
-];
+/** What the least investment of a grid depends on. */
+interface PlannedGrid
+  extends Pick<
+    UserParams,
+    | 'botType'
+    | 'earnCoin'
+    | 'trend'
+    | 'top'
+    | 'bottom'
+    | 'count'
+    | 'gridType'
+    | 'symbol'
+    | 'currentPrice'
+    | 'triggerPrice'
+  > {
+  leverage?: string;
+  fee: FormFigure;
+}
 
 function askMinInvest(
-  ...[
-    botType,
-    earnCoin,
-    trend,
-    top,
-    bottom,
-    count,
-    gridType,
-    symbol,
-    market,
-    tradeAPI,
-    currentPrice,
-    triggerPrice,
-    leverage,
-    fee,
-  ]: MinInvestQuestion
+  grid: PlannedGrid,
+  market: string,
+  tradeAPI: GridCheckQuery,
 ): Observable<string> {
-  const condition = isNonZeroNumber(triggerPrice) ? triggerPrice : '';
-  const grid = {
-    kv_order_type: botType,
+  const { earnCoin, symbol, currentPrice } = grid;
+  const condition = isNonZeroNumber(grid.triggerPrice) ? grid.triggerPrice : '';
+  const question = {
+    kv_order_type: grid.botType,
     symbol,
     base_total_investment: '',
     quote_total_investment: '',
     market,
-    top,
-    bottom,
-    row: count,
+    top: grid.top,
+    bottom: grid.bottom,
+    row: grid.count,
     earn_coin: earnCoin,
-    trend,
-    grid_type: gridType,
+    trend: grid.trend,
+    grid_type: grid.gridType,
     loss_stop: '',
     profit_stop: '',
     open_price: currentPrice,
     condition,
     condition_direction: getConditionDirection(condition, currentPrice),
-    leverage,
-    fee_rate: fee,
+    leverage: grid.leverage,
+    fee_rate: grid.fee,
   };
-  return tradeAPI.checkGridOrderCanCreate(grid).pipe(
+  return tradeAPI.checkGridOrderCanCreate(question).pipe(
     map(({ min_base_investment, min_quote_investment }) => {
       const [minimum, decimals] =
         earnCoin === symbol.base
@@ -86,11 +77,66 @@ function askMinInvest(
   );
 }
 
-/** The least that the service takes as the whole investment of a grid, in the earn coin. */
-export const checkMinInvest = (...question: MinInvestQuestion): Observable<string> =>
-  requestWithRetry(() => askMinInvest(...question), { maxRetryCount: 3 });
+function isAskable({ top, bottom, count, botType }: PlannedGrid, maxGrids?: number): boolean {
+  const grids = new SafeDecimal(count);
+  return (
+    [top, bottom].every(isNonZeroNumber) &&
+    new SafeDecimal(bottom).lessThan(top) &&
+    grids.greaterThanOrEqualTo(2) &&
+    grids.lessThanOrEqualTo(mostGridsOf(botType, maxGrids))
+  );
+}
 
-type MinInvestInputs = [
+/** "" while the grid is incomplete and until the service has answered. */
+export function useLeastInvest(
+  grid: PlannedGrid,
+  market: string,
+  tradeAPI: GridCheckQuery,
+  /** Another value asks again. */
+  refreshKey: unknown,
+  enabled = true,
+  maxGrids?: number,
+): string {
+  const { earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee } = grid;
+  const canAsk = enabled && earnCoin !== '' && isAskable(grid, maxGrids);
+  // The minimum hardly moves with the price: a tick alone asks nothing.
+  const latest = useLatest(grid);
+  const inputs = [earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee];
+  const key = [grid.symbol.symbol, ...inputs, refreshKey].join('|');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another key asks again
+  const question = useMemo(
+    () => (canAsk ? () => askMinInvest(latest.current, market, tradeAPI) : undefined),
+    [canAsk, key, market, tradeAPI, latest],
+  );
+  const [minimum = ''] = useQuery(question);
+  return minimum;
+}
+
+/** The least that the service takes as the whole investment of a grid, in the earn coin. */
+export const checkMinInvest = (
+  botType: GridProParam['type'],
+  earnCoin: string,
+  trend: GRID_TREND,
+  top: string,
+  bottom: string,
+  count: string,
+  gridType: GRID_TYPE,
+  symbol: ExchangeSymbol,
+  market: string,
+  tradeAPI: GridCheckQuery,
+  currentPrice: string,
+  triggerPrice: string,
+  leverage: string | undefined,
+  fee: FormFigure,
+): Observable<string> => {
+  const range = { top, bottom, count, gridType };
+  const terms = { currentPrice, triggerPrice, leverage, fee };
+  const grid = { botType, earnCoin, trend, symbol, ...range, ...terms };
+  return requestWithRetry(() => askMinInvest(grid, market, tradeAPI), { maxRetryCount: 3 });
+};
+
+/** The same while a form is shown. */
+export const useMinInvest = (
   botType: GridProParam['type'],
   trend: GRID_TREND,
   earnCoin: string,
@@ -105,85 +151,12 @@ type MinInvestInputs = [
   triggerPrice: string,
   leverage: string | undefined,
   fee: FormFigure,
-  /** Another value asks again. */
   refreshKey?: unknown,
   enabled?: boolean,
   maxGrids?: number,
-];
-
-/** "" while the grid is incomplete and until the service has answered. */
-export function useMinInvest(
-  ...[
-    botType,
-    trend,
-    earnCoin,
-    gridType,
-    top,
-    bottom,
-    count,
-    symbol,
-    market,
-    tradeAPI,
-    currentPrice,
-    triggerPrice,
-    leverage,
-    fee,
-    refreshKey,
-    enabled = true,
-    maxGrids,
-  ]: MinInvestInputs
-): string {
-  const grids = new SafeDecimal(count);
-  const isGrid =
-    [top, bottom].every(isNonZeroNumber) &&
-    new SafeDecimal(bottom).lessThan(top) &&
-    grids.greaterThanOrEqualTo(2) &&
-    grids.lessThanOrEqualTo(mostGridsOf(botType, maxGrids));
-  const canAsk = enabled && earnCoin !== '' && isGrid;
-
-  // The minimum hardly moves with the price: a tick alone asks nothing.
-  const latest = useLatest({ symbol, currentPrice });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another name or key asks again
-  const question = useMemo(
-    () =>
-      canAsk
-        ? () =>
-            askMinInvest(
-              botType,
-              earnCoin,
-              trend,
-              top,
-              bottom,
-              count,
-              gridType,
-              latest.current.symbol,
-              market,
-              tradeAPI,
-              latest.current.currentPrice,
-              triggerPrice,
-              leverage,
-              fee,
-            )
-        : undefined,
-    [
-      canAsk,
-      botType,
-      earnCoin,
-      trend,
-      top,
-      bottom,
-      count,
-      gridType,
-      symbol.symbol,
-      market,
-      tradeAPI,
-      triggerPrice,
-      leverage,
-      fee,
-      refreshKey,
-      latest,
-    ],
-  );
-  const [minimum = ''] = useQuery(question);
-  return minimum;
-}
+): string => {
+  const range = { top, bottom, count, gridType };
+  const terms = { currentPrice, triggerPrice, leverage, fee };
+  const grid = { botType, earnCoin, trend, symbol, ...range, ...terms };
+  return useLeastInvest(grid, market, tradeAPI, refreshKey, enabled, maxGrids);
+};

@@ -5,7 +5,8 @@ import type {
   GridTradeLimits,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
-import { calculateGridRequireBalance, type GridNeeds } from './gridVolume';
+import { type GridNeeds, gridNeeds } from './gridVolume';
+import { createPriceLadder } from './priceLadder';
 import { startPriceOf } from './startPrice';
 
 /** Nothing while the limits are unknown. */
@@ -22,20 +23,12 @@ export function useGridRequireBalance(
   fee: DecimalInput,
 ): GridNeeds | undefined {
   const price = startPriceOf(triggerPrice, currentPrice);
+  const ladder = useMemo(
+    () => createPriceLadder(top, bottom, count, gridType),
+    [top, bottom, count, gridType],
+  );
   return useMemo(
-    () =>
-      limits &&
-      calculateGridRequireBalance(
-        top,
-        bottom,
-        count,
-        gridType,
-        price,
-        perVolume,
-        limits,
-        symbol,
-        fee,
-      ),
-    [top, bottom, count, gridType, price, perVolume, limits, symbol, fee],
+    () => limits && gridNeeds(ladder, price, perVolume, limits, symbol, fee),
+    [ladder, price, perVolume, limits, symbol, fee],
   );
 }

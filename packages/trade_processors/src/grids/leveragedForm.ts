@@ -1,0 +1,75 @@
+import type { ExchangeSymbol, GRID_TREND, GRID_TYPE, GridProParam } from '@kestrelvane/trade_lib';
+import type { EditSource } from './UserParams';
+
+/** What the forms of all grids with leverage hand over; `API` is what their processor asks. */
+export type LeveragedFormInputs<API> = [
+  trend: GRID_TREND,
+  top: string,
+  bottom: string,
+  count: string,
+  investText: string,
+  slider: number,
+  gridType: GRID_TYPE,
+  baseAvailable: string,
+  quoteAvailable: string,
+  triggerPrice: string,
+  stopLostPrice: string,
+  takeProfitPrice: string,
+  currentPrice: string,
+  symbol: ExchangeSymbol,
+  market: string,
+  tradeAPI: API,
+  botType: GridProParam['type'],
+  leverageRate: number,
+  source: EditSource,
+  openPriceLimit: string,
+  /** Another value makes the service tell the minimum again. */
+  refreshKey?: unknown,
+];
+
+/** `form` is what the processor hands on unchanged. */
+export function readLeveragedForm<API>([
+  trend,
+  top,
+  bottom,
+  count,
+  investText,
+  slider,
+  gridType,
+  baseAvailable,
+  quoteAvailable,
+  triggerPrice,
+  stopLostPrice,
+  takeProfitPrice,
+  currentPrice,
+  symbol,
+  market,
+  tradeAPI,
+  botType,
+  leverageRate,
+  source,
+  openPriceLimit,
+  refreshKey,
+]: LeveragedFormInputs<API>) {
+  const range = { top, bottom, count, gridType };
+  const available = { baseAvailable, quoteAvailable };
+  const prices = { triggerPrice, stopLostPrice, takeProfitPrice, currentPrice, openPriceLimit };
+  return {
+    form: {
+      botType,
+      trend,
+      symbol,
+      leverageRate,
+      ...range,
+      ...available,
+      ...prices,
+      useAllCoins: false,
+      needBase: '',
+      needQuote: '',
+    },
+    investment: { investText, slider, source },
+    market,
+    tradeAPI,
+    refreshKey,
+  };
+}
