@@ -157,6 +157,30 @@ it('opens the coin screen on a market that suits the user, from a row or a link'
   await eventually(async () => (await opened()).at(-1)).toBe('CoinMarket');
 });
 
+it('moves the alerts of the former push service to the account, or tells a guest of them', async () => {
+  const alarm = { market: 'kucoin', quote: 'USDT', price: '9', alarmway: 1 };
+  await kestrelvane.local('POST', 'legacy_alarms', [
+    { ...alarm, base: 'BTC', price: '0' },
+    { ...alarm, base: 'ETH' },
+  ]);
+  const guest = await kestrelvane.open();
+  await guest.page.getByText('Notification about Price Alert').waitFor();
+  await guest.restart();
+  await guest.page.getByText('Bitcoin', { exact: true }).waitFor();
+  expect(await guest.page.getByText('Notification about Price Alert').count()).toBe(0);
+
+  await kestrelvane.local('POST', 'faults', { path: '/legacy-push/', kind: 'refuse', value: -1 });
+  const phone = await kestrelvane.open({ account: DEMO });
+  await openTab(phone.page, 'Picks');
+  await firstRow(phone.page).toMatch(/^BTC/);
+  await kestrelvane.local('DELETE', 'faults');
+  await phone.restart();
+  await eventually(async () => {
+    await pullDown(phone.page);
+    return phone.page.getByRole('button', { name: /^ETH.*Kucoin.*Alert/ }).count();
+  }).toBe(1);
+});
+
 it('invites to add coins where there is no favourite, and to sign in for alerts', async () => {
   const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
   await openTab(page, 'Picks');

@@ -1,6 +1,6 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
-import { Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
+import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
@@ -22,7 +22,14 @@ export const CHANGE_WIDTH = 90;
 /** Stands for a price that isn't known yet. */
 const UNKNOWN = '--';
 
+const marks = [
+  { flag: 'haveBalance', icon: balanceMark, name: 'chart_balance' },
+  { flag: 'haveBot', icon: botMark, name: 'trade_main_title_bot' },
+  { flag: 'haveAlert', icon: alertMark, name: 'market_bottom_alert_up' },
+] as const;
+
 export const PickItemView = memo(({ item }: { item: PickItem }) => {
+  const str = useStr();
   const styles = useRowStyles();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { base, quote, exchange } = item.symbol;
@@ -46,9 +53,12 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
           <Text style={[styles.faint, own.exchangeName]} numberOfLines={1}>
             {exchangeDisplay}
           </Text>
-          {item.haveBalance && <Image source={balanceMark} style={own.mark} />}
-          {item.haveBot && <Image source={botMark} style={own.mark} />}
-          {item.haveAlert && <Image source={alertMark} style={own.mark} />}
+          {marks.map(
+            ({ flag, icon, name }) =>
+              item[flag] && (
+                <Image key={flag} source={icon} style={own.mark} accessibilityLabel={str(name)} />
+              ),
+          )}
         </View>
       </View>
       <LastPrice ticker={item.ticker} quote={quote} />

@@ -1,0 +1,91 @@
+import { type NativeMarket, NativeModules } from 'react-native';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
+import { dispatch } from '../store/dispatch';
+import { ExchangeDataProvider } from './ExchangeDataProvider';
+import { openCoinMarketPage } from './openCoinMarketPage';
+
+const market = (exchange: string, quote: string, fullName = 'Coin'): NativeMarket => ({
+  exchange,
+  base: 'COIN',
+  quote,
+  fullName,
+});
+
+let database: NativeMarket[];
+let opened: object[];
+const navigation = { navigate: (_: string, params: object) => opened.push(params) };
+
+beforeEach(async () => {
+  await stored.clear();
+  ExchangeDataProvider.symbolCacheMap.clear();
+  opened = [];
+  database = [
+    market('upbit', 'USDT'),
+    market('binance', 'USDT'),
+    market('okex', 'USDT'),
+    market('okex', 'ETH'),
+    market('gate.io', 'BTC', 'Another coin'),
+  ];
+  vi.spyOn(NativeModules.NativeUtils, 'searchMarket').mockImplementation(async () => database);
+  startApp();
+  await settle();
+});
+
+const symbol = (quote: string, isSpot = true) => ({
+  symbol: `COIN/${quote}`,
+  base: isSpot ? 'COIN' : 'COIN.SWAP',
+  quote,
+  baseDisplay: 'COIN',
+  isLeverage: false,
+  isSpot,
+  precision: 2,
+  amount: 2,
+  marketOrderEnable: true,
+});
+
+it('opens a whole pair at once', async () => {
+  await openCoinMarketPage(navigation, 'BTC', 'USDT', 'binance', 'Bitcoin');
+  expect(opened).toEqual([
+    { base: 'BTC', quote: 'USDT', exchange: 'binance', fullName: 'Bitcoin' },
+  ]);
+  expect(NativeModules.NativeUtils.searchMarket).not.toHaveBeenCalled();
+});
+
+it('chooses the best quote that the exchange itself lists', async () => {
+  ExchangeDataProvider.symbolCacheMap.set('exchange_symbols_kucoin', [
+    symbol('ETH'),
+    symbol('BTC'),
+    symbol('USDT', false),
+  ]);
+  await openCoinMarketPage(navigation, 'COIN', undefined, 'kucoin');
+  await openCoinMarketPage(navigation, 'COIN.SWAP', undefined, 'kucoin');
+  await openCoinMarketPage(navigation, 'COIN', 'ETH', 'kucoin');
+  expect(opened).toMatchObject([
+    { exchange: 'kucoin', base: 'COIN', quote: 'BTC' },
+    { exchange: 'kucoin', base: 'COIN.SWAP', quote: 'USDT' },
+    { exchange: 'kucoin', base: 'COIN', quote: 'ETH' },
+  ]);
+});
+
+it('prefers the exchanges of the user’s keys, then the best known ones', async () => {
+  await openCoinMarketPage(navigation, 'COIN');
+  dispatch(TYPE_KEY_INFO_LIST_UPDATE, {
+    userId: '',
+    keyInfos: [{ exchange: 'okex', key_id: 'k', alias: '', exchangeIndex: 1, isExpired: false }],
+  });
+  await openCoinMarketPage(navigation, 'COIN');
+  await openCoinMarketPage(navigation, 'COIN', undefined, undefined, 'Another coin');
+  expect(opened).toMatchObject([
+    { exchange: 'binance', quote: 'USDT' },
+    { exchange: 'okex', quote: 'USDT' },
+    { exchange: 'gate.io', quote: 'BTC', fullName: 'Another coin' },
+  ]);
+});
+
+it('stays where it is when no market lists the coin', async () => {
+  database = [{ ...market('binance', 'USDT'), base: 'COINS' }];
+  await openCoinMarketPage(navigation, 'COIN');
+  expect(opened).toEqual([]);
+});
