@@ -59,45 +59,41 @@ async function marketOf(exchange: string): Promise<Market> {
 }
 
 /** Waits until everything that a form asks its service has been answered. */
-async function settled<Params>(useForm: () => Params, isReady: (params: Params) => boolean) {
+async function settled<Params>(
+  useForm: () => Params,
+  isReady: (params: Params) => boolean = () => true,
+) {
   const { result } = renderHook(useForm);
   await vi.waitFor(() => expect(isReady(result.current)).toBe(true));
   return result.current;
 }
 
+/** A range around the latest price, and the lines in it. */
+const rangeOf = ({ at }: Market) => [at(1.1), at(0.9), '20'] as const;
+const nothingSet = ['', '', ''] as const;
+
 const classic = async (
-  { api, symbol, at }: Market,
+  market: Market,
   botType: GridProParam['type'],
   useAllCoins = false,
 ): Promise<CreateOrderRequest> => {
+  const { api, symbol, at } = market;
   const isShort = botType === 'short_grid';
   const earnCoin = isShort ? 'ETH' : 'USDT';
+  const invest = isShort ? '2' : useAllCoins ? '0.05' : '2000';
+  const investment = [invest, 0, 'geometric', 150, '10', '20000', useAllCoins] as const;
+  const key = [symbol, api.market, api, botType, 'text', '0.05'] as const;
   const params = await settled(
     () =>
       GridClassicProcessor.useUserParams(
         earnCoin,
         earnCoin,
         isShort ? 'short' : 'long',
-        at(1.2),
-        at(0.8),
-        '20',
-        isShort ? '2' : useAllCoins ? '0.05' : '2000',
-        0,
-        'geometric',
-        150,
-        '10',
-        '20000',
-        useAllCoins,
-        '',
-        '',
-        '',
+        ...rangeOf(market),
+        ...investment,
+        ...nothingSet,
         at(1),
-        symbol,
-        api.market,
-        api,
-        botType,
-        'text',
-        '0.05',
+        ...key,
       ),
     ({ feeError, minInvest, needBase }) =>
       feeError === '' && minInvest !== '' && (!useAllCoins || needBase !== ''),
@@ -105,41 +101,68 @@ const classic = async (
   return { gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st) };
 };
 
+const leveraged = (market: Market, botType: GridProParam['type'], invest: string) => {
+  const { api, symbol, at } = market;
+  const investment = [invest, 0, 'arithmetic', '10', '20000'] as const;
+  const key = [symbol, api.market, api, botType, 3, 'text', ''] as const;
+  return ['long', ...rangeOf(market), ...investment, ...nothingSet, at(1), ...key] as const;
+};
+
 const borrowed = async (
-  { api, symbol, at }: Market,
+  market: Market,
   botType: GridProParam['type'],
+  earnCoin: string,
+  invest: string,
 ): Promise<CreateOrderRequest> => {
-  const earnCoin = botType === 'loan_grid' ? 'ETH' : 'USDT';
+  const form = leveraged(market, botType, invest);
   const params = await settled(
-    () =>
-      GridLeverageProcessor.useUserParams(
-        earnCoin,
-        earnCoin,
-        'long',
-        at(1.2),
-        at(0.8),
-        '20',
-        botType === 'loan_grid' ? '2' : '2000',
-        0,
-        'arithmetic',
-        '10',
-        '20000',
-        '',
-        '',
-        '',
-        at(1),
-        symbol,
-        api.market,
-        api,
-        botType,
-        2,
-        'text',
-        '',
-      ),
+    () => GridLeverageProcessor.useUserParams(earnCoin, earnCoin, ...form),
     ({ feeError, minInvest, liquidation_bar }) =>
       feeError === '' && minInvest !== '' && liquidation_bar !== '',
   );
   return { gridProParam: GridLeverageProcessor.getCreateOrderRequest(params, $st) };
+};
+
+const futures = async (market: Market): Promise<CreateOrderRequest> => {
+  const form = leveraged(market, 'future_grid', '2000');
+  const params = await settled(
+    () => GridFutureProcessor.useUserParams(...form),
+    ({ minInvest, liquidation_price }) => minInvest !== '' && liquidation_price !== '',
+  );
+  return { gridProParam: GridFutureProcessor.getCreateOrderRequest(params, $st) };
+};
+
+const old = async (market: Market): Promise<CreateOrderRequest> => {
+  const { api, symbol, at } = market;
+  const funds = ['0.05', 10, 20000, '', '0.001', at(1)] as const;
+  const key = [symbol, api.market, api, 'grid', $st] as const;
+  const params = await settled(
+    () => GridOldProcessor.useUserParams(...rangeOf(market), ...funds, ...key),
+    ({ requiredBalance }) => requiredBalance.startsWith('= '),
+  );
+  return { gridParam: GridOldProcessor.getCreateOrderRequest(params, $st) };
+};
+
+const smart = async ({ symbol, price, at }: Market): Promise<CreateOrderRequest> => {
+  const trade = [at(1), at(1.2), '1', 0, true, 'text', '5', 0, 'text', at(0.9)] as const;
+  const params = await settled(() =>
+    SmartTradeProcessor.useUserParams(...trade, 20000, symbol, 'smart_trade'),
+  );
+  const ticker = { latest: price };
+  return { smartTradeParams: SmartTradeProcessor.getCreateOrderRequest(params, ticker, $st) };
+};
+
+const smartAtOnce = async ({ symbol, price, at }: Market): Promise<CreateOrderRequest> => {
+  const trade = ['1000', 0, 'text', '5', 20000, symbol, at(1), 'smart_trade'] as const;
+  const params = await settled(() => SmartTradeMarketProcessor.useUserParams(...trade));
+  const ticker = { latest: price };
+  return { smartTradeParams: SmartTradeMarketProcessor.getCreateOrderRequest(params, ticker, $st) };
+};
+
+const trailing = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => {
+  const order = ['buy', at(0.95), '2', 0, '1000', 'text', 0, 20000, symbol, 'smart_trade'] as const;
+  const params = await settled(() => TrailingBuySellProcessor.useUserParams(...order));
+  return { smartTradeParams: TrailingBuySellProcessor.getCreateOrderRequest(params, $st) };
 };
 
 const atOnce = async (
@@ -147,11 +170,8 @@ const atOnce = async (
   side: ExchangeOrderSide,
   quantity: string,
 ): Promise<CreateOrderRequest> => {
-  const params = await settled(
-    () =>
-      MarketTradingProcessor.useUserParams(api.market, symbol, 10, 20000, side, quantity, 0, at(1)),
-    () => true,
-  );
+  const order = [api.market, symbol, 10, 20000, side, quantity, 0, at(1)] as const;
+  const params = await settled(() => MarketTradingProcessor.useUserParams(...order));
   return MarketTradingProcessor.getCreateOrderRequest(params, $st);
 };
 
@@ -159,142 +179,17 @@ const requests: [string, string, (market: Market) => Promise<CreateOrderRequest>
   ['a classic grid', 'quilmo.v2', (market) => classic(market, 'grid_v3')],
   ['a classic grid of both coins', 'quilmo.v2', (market) => classic(market, 'grid_v3', true)],
   ['a short grid', 'quilmo.v2', (market) => classic(market, 'short_grid')],
-  ['a grid on leverage', 'quilmo.v2', (market) => borrowed(market, 'leverage_grid')],
-  ['a grid against a pledge', 'quilmo.v2', (market) => borrowed(market, 'loan_grid')],
   [
-    'a futures grid',
-    'binance',
-    async ({ api, symbol, at }) => {
-      const params = await settled(
-        () =>
-          GridFutureProcessor.useUserParams(
-            'long',
-            at(1.1),
-            at(0.9),
-            '20',
-            '2000',
-            0,
-            'arithmetic',
-            '0',
-            '2000',
-            '',
-            '',
-            '',
-            at(1),
-            symbol,
-            api.market,
-            api,
-            'future_grid',
-            3,
-            'text',
-            '',
-          ),
-        ({ minInvest, liquidation_price }) => minInvest !== '' && liquidation_price !== '',
-      );
-      return { gridProParam: GridFutureProcessor.getCreateOrderRequest(params, $st) };
-    },
-  ],
-  [
-    'an old grid',
-    'binance',
-    async ({ api, symbol, at }) => {
-      const params = await settled(
-        () =>
-          GridOldProcessor.useUserParams(
-            at(1.2),
-            at(0.8),
-            '20',
-            '0.05',
-            10,
-            20000,
-            '',
-            '0.001',
-            at(1),
-            symbol,
-            api.market,
-            api,
-            'grid',
-            $st,
-          ),
-        ({ requiredBalance }) => requiredBalance.startsWith('= '),
-      );
-      return { gridParam: GridOldProcessor.getCreateOrderRequest(params, $st) };
-    },
-  ],
-  [
-    'a smart trade',
+    'a grid on leverage',
     'quilmo.v2',
-    async ({ symbol, price, at }) => {
-      const params = await settled(
-        () =>
-          SmartTradeProcessor.useUserParams(
-            at(1),
-            at(1.2),
-            '1',
-            0,
-            true,
-            'text',
-            '5',
-            0,
-            'text',
-            at(0.9),
-            20000,
-            symbol,
-            'smart_trade',
-          ),
-        () => true,
-      );
-      const ticker = { latest: price };
-      return { smartTradeParams: SmartTradeProcessor.getCreateOrderRequest(params, ticker, $st) };
-    },
+    (market) => borrowed(market, 'leverage_grid', 'USDT', '2000'),
   ],
-  [
-    'a smart trade at once',
-    'quilmo.v2',
-    async ({ symbol, price, at }) => {
-      const params = await settled(
-        () =>
-          SmartTradeMarketProcessor.useUserParams(
-            '1000',
-            0,
-            'text',
-            '5',
-            20000,
-            symbol,
-            at(1),
-            'smart_trade',
-          ),
-        () => true,
-      );
-      const ticker = { latest: price };
-      return {
-        smartTradeParams: SmartTradeMarketProcessor.getCreateOrderRequest(params, ticker, $st),
-      };
-    },
-  ],
-  [
-    'a trailing purchase',
-    'quilmo.v2',
-    async ({ symbol, at }) => {
-      const params = await settled(
-        () =>
-          TrailingBuySellProcessor.useUserParams(
-            'buy',
-            at(0.95),
-            '2',
-            0,
-            '1000',
-            'text',
-            0,
-            20000,
-            symbol,
-            'smart_trade',
-          ),
-        () => true,
-      );
-      return { smartTradeParams: TrailingBuySellProcessor.getCreateOrderRequest(params, $st) };
-    },
-  ],
+  ['a grid against a pledge', 'quilmo.v2', (market) => borrowed(market, 'loan_grid', 'ETH', '2')],
+  ['a futures grid', 'binance', futures],
+  ['an old grid', 'binance', old],
+  ['a smart trade', 'quilmo.v2', smart],
+  ['a smart trade at once', 'quilmo.v2', smartAtOnce],
+  ['a trailing purchase', 'quilmo.v2', trailing],
   ['a purchase at once', 'quilmo.v2', (market) => atOnce(market, 'buy', '100')],
   ['a sale at once', 'quilmo.v2', (market) => atOnce(market, 'sell', '0.1')],
   ['a purchase at once elsewhere', 'binance', (market) => atOnce(market, 'buy', '0.1')],
