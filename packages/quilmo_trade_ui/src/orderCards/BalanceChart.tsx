@@ -6,6 +6,7 @@ import {
   type ChartFrame,
   type ChartRange,
   type ChartSize,
+  chartFrame,
   rangeOf,
   ticks,
 } from '../widgets/lineChart/chartFrame';
@@ -35,8 +36,7 @@ const percentRange = ([lowest, highest]: ChartRange): ChartRange => {
 /** The bars stay low, so that the line can be seen. */
 const BAR_SHARE = 0.4;
 
-const barHeight = (transactions: number, [fewest, most]: ChartRange, height: number) =>
-  Math.max(((transactions * BAR_SHARE - fewest + 0.1) / (most - fewest + 0.2)) * height, 0);
+const insets = { top: MARGIN, right: 0, bottom: MARGIN, left: 0 };
 
 /** The balance as a line against the investment, the transactions of each time as bars below it. */
 export const BalanceChart = ({
@@ -51,22 +51,26 @@ export const BalanceChart = ({
   const color = isRunning ? toneOf(totalProfit) : GREY;
   const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
   const yRange = percentRange(changes);
-  const transactions = rangeOf(points.map((point) => point.transactions));
+  const [fewest, most] = rangeOf(points.map(({ transactions }) => transactions));
+  const barRange: ChartRange = [fewest - 0.1, most + 0.1];
   const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
 
-  const renderBelow = ({ toX, toY }: ChartFrame, { width, height }: ChartSize) => {
+  const renderBelow = ({ toX, toY }: ChartFrame, size: ChartSize) => {
+    const { width } = size;
     const barWidth = width / points.length / 2;
+    const bars = chartFrame(size, insets, barRange, barRange);
+    const floor = Math.max(barRange[0], 0);
     return (
       <>
         {points.map((point, index) => {
-          const tall = barHeight(point.transactions, transactions, height - 2 * MARGIN);
+          const top = bars.toY(Math.max(point.transactions * BAR_SHARE, floor));
           return (
             <Rect
               key={point.time_block}
               x={toX(index) - barWidth / 2}
-              y={height - MARGIN - tall}
+              y={top}
               width={barWidth}
-              height={tall}
+              height={bars.toY(floor) - top}
               fill={theme.separator}
             />
           );
@@ -121,7 +125,7 @@ export const BalanceChart = ({
       height={CHART_HEIGHT}
       color={color}
       fill={[`${color}33`, `${color}33`]}
-      insets={{ top: MARGIN, bottom: MARGIN }}
+      insets={insets}
       yRange={yRange}
       renderBelow={renderBelow}
       renderAbove={renderAbove}

@@ -9,6 +9,8 @@ import { OrderItemWithBadge } from './OrderItemWithBadge';
 import { type SummaryFigures, summaryProfit } from './summaryProfit';
 
 const HEIGHT = 64;
+const PANEL = Constants.screenWidth / 2;
+/** How far the panel's left edge leans. */
 const SLANT = 32;
 
 interface RenderBorderContainerProps extends SummaryFigures {
@@ -98,12 +100,12 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
         colours.border !== undefined && styles.bordered,
       ]}
     >
-      <View style={styles.panel}>
-        <Svg width={SLANT} height={HEIGHT}>
-          <Polygon points={`${SLANT},0 ${SLANT},${HEIGHT} 0,${HEIGHT}`} fill={colours.panel} />
-        </Svg>
-        <View style={[styles.panelBody, { backgroundColor: colours.panel }]} />
-      </View>
+      <Svg width={PANEL} height={HEIGHT} style={styles.panel}>
+        <Polygon
+          points={`${SLANT},0 ${PANEL},0 ${PANEL},${HEIGHT} 0,${HEIGHT}`}
+          fill={colours.panel}
+        />
+      </Svg>
       <View style={styles.row}>
         <View style={styles.left}>
           <OrderItemWithBadge
@@ -149,21 +151,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
 const styles = StyleSheet.create({
   box: { height: HEIGHT, borderRadius: 12, overflow: 'hidden' },
   bordered: { borderWidth: 1 },
-  panel: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    right: 0,
-    width: Constants.screenWidth / 2,
-    flexDirection: 'row',
-  },
-  panelBody: {
-    flex: 1,
-    // One point less than the slant's side, so that no gap shows between the two.
-    marginLeft: -1,
-    borderTopRightRadius: 11,
-    borderBottomRightRadius: 12,
-  },
+  panel: { position: 'absolute', top: 0, right: 0 },
   row: {
     ...StyleSheet.absoluteFill,
     flexDirection: 'row',

@@ -1,7 +1,6 @@
 import { type ReactNode, useId, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg';
-import { useVariable } from '../../shared/useVariable';
 import {
   areaPath,
   type ChartFrame,
@@ -14,6 +13,7 @@ import {
   nearestPoint,
   rangeOf,
 } from './chartFrame';
+import { useChartTouch } from './useChartTouch';
 
 interface LineChartProps {
   points: readonly ChartPoint[];
@@ -29,7 +29,7 @@ interface LineChartProps {
   renderBelow?: (frame: ChartFrame, size: ChartSize) => ReactNode;
   /** Draws labels and marks over the line. */
   renderAbove?: (frame: ChartFrame, size: ChartSize) => ReactNode;
-  /** A finger rests on this point, or moves over it. */
+  /** A finger has tapped this point, or moves across it. */
   onSelect?: (index: number) => void;
 }
 
@@ -54,26 +54,15 @@ export const LineChart = ({
   const space = { ...noInsets, ...insets };
   const frame = chartFrame(size, space, rangeOf(points.map(({ x }) => x)), yRange);
 
-  // A moving finger may leave the chart, so its place is told by the page.
-  const [leftEdge, setLeftEdge] = useVariable(0);
-  const select = ({ nativeEvent }: GestureResponderEvent) => {
-    if (points.length === 0) return;
-    onSelect?.(nearestPoint(points, frame, nativeEvent.pageX - leftEdge.current));
-  };
-  const touch = (event: GestureResponderEvent) => {
-    setLeftEdge(event.nativeEvent.pageX - event.nativeEvent.locationX);
-    select(event);
-  };
+  const touch = useChartTouch((place) => {
+    if (points.length > 0) onSelect?.(nearestPoint(points, frame, place));
+  });
 
   return (
     <View
       style={{ height }}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      onStartShouldSetResponder={() => onSelect !== undefined}
-      // The page may scroll under the finger, but must not turn to the next tab.
-      onResponderTerminationRequest={() => false}
-      onResponderGrant={touch}
-      onResponderMove={select}
+      {...(onSelect && touch)}
     >
       {width > 0 && (
         // Places of touches are told within the view that is touched: only the chart itself.
