@@ -1,0 +1,71 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { settle, startApp, stored } from '../../store/__fixtures__/phone';
+import { useExchangeSymbol } from './useExchangeSymbol';
+import { useRelatedSymbols } from './useRelatedSymbols';
+import { useSymbolData } from './useSymbolData';
+
+vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
+
+/** By a part of the path under which each exchange is asked. */
+const lists = {
+  '/quilmo.v2/spot/': ['BTC3P/USDT', 'BTC/USDT'],
+  '/kucoin/spot/': ['ADA/USDT'],
+  // For all exchanges of the older road: here for one.
+  '/trades/fetch_markets': ['BTC/USDT', 'BTC.SWAP/USDT', 'BTC.SWAP/BUSD', 'ETH.SWAP/USDT'],
+};
+
+beforeEach(async () => {
+  await stored.clear();
+  startApp((path) => {
+    const [, names] = Object.entries(lists).find(([part]) => path.includes(part)) ?? [];
+    if (!names) throw new Error(`no connection: ${path}`);
+    const data = names.map((symbol) => {
+      const [base, quote] = symbol.split('/');
+      return { symbol, base, quote };
+    });
+    return { code: 0, data };
+  });
+  await settle();
+});
+
+it('never shows the pairs of another exchange', async () => {
+  const seen: [string, string | undefined][] = [];
+  const { rerender } = renderHook(
+    ({ exchange }) => {
+      seen.push([exchange, useSymbolData(exchange)?.allSymbols[0]?.base]);
+    },
+    { initialProps: { exchange: 'kucoin' } },
+  );
+  await waitFor(() => expect(seen.at(-1)).toEqual(['kucoin', 'ADA']));
+  rerender({ exchange: 'quilmo.v2' });
+  await waitFor(() => expect(seen.at(-1)).toEqual(['quilmo.v2', 'BTC']));
+  // It runs no bots, so nobody trades there from here.
+  rerender({ exchange: 'upbit' });
+  await act(settle);
+  expect(seen.at(-1)).toEqual(['upbit', undefined]);
+  expect(seen).not.toContainEqual(['quilmo.v2', 'ADA']);
+});
+
+it('knows a pair by its list, or by its name where there is none', async () => {
+  const { result, rerender } = renderHook(
+    ({ exchange }) => useExchangeSymbol(exchange, 'BTC3P', 'USDT'),
+    { initialProps: { exchange: 'quilmo.v2' } },
+  );
+  await waitFor(() => expect(result.current).toMatchObject({ baseDisplay: 'BTC3L', precision: 8 }));
+  rerender({ exchange: 'upbit' });
+  expect(result.current).toEqual({
+    symbol: 'BTC3P/USDT',
+    base: 'BTC3P',
+    quote: 'USDT',
+    baseDisplay: 'BTC3P',
+    isSpot: true,
+    isLeverage: false,
+  });
+});
+
+it('finds the pairs of one coin on its own market', async () => {
+  const { result } = renderHook(() => useRelatedSymbols('binance', 'BTC.SWAP'));
+  await waitFor(() => expect(result.current).toBeDefined());
+  expect(result.current?.map(({ symbol }) => symbol)).toEqual(['BTC.SWAP/USDT', 'BTC.SWAP/BUSD']);
+});
