@@ -119,7 +119,7 @@ describe('where a futures grid ends', () => {
     const terms = { leverage: 5, fee: 0, earnAvailable: '' };
     const plan = { ladder, trend, invest: '385', openPrice: '100', ...terms };
     expect(
-      getGridsEachAverageOpenPriceAndPositions(plan, btcUsdt).map(
+      [...getGridsEachAverageOpenPriceAndPositions(plan, btcUsdt)].map(
         ({ gridPrice, avgPrice, position }) =>
           [gridPrice, avgPrice, position].map((value) => value.toDecimalPlaces(8).toNumber()),
       ),

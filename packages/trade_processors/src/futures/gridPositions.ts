@@ -24,30 +24,26 @@ export interface GridLevelPosition {
  * each line between the opening price and its far end, and takes one more at each line on the way
  * to the dangerous end.
  */
-export function getGridsEachAverageOpenPriceAndPositions(
+export function* getGridsEachAverageOpenPriceAndPositions(
   { ladder, trend, invest, openPrice }: FutureGridPlan,
   { amount }: ExchangeSymbol,
-): GridLevelPosition[] {
+): Generator<GridLevelPosition> {
   const perGrid = formatterDecimal(volumePerGrid(ladder, 0, invest, openPrice), amount);
-  if (!ladder || !perGrid.greaterThan(0)) return [];
-  const opened = nearestLine(ladder, openPrice);
+  if (!ladder || !perGrid.greaterThan(0)) return;
   const isLong = trend === GRID_TREND.long;
   const prices = isLong ? ladder.all() : ladder.all().reverse();
-  const open = isLong ? opened : prices.length - 1 - opened;
+  const opened = nearestLine(ladder, openPrice);
+  const grids = prices.length - 1;
+  const taken = isLong ? opened : grids - opened;
 
-  // Seen from the far end each line adds one quantity, at the line's price once it is past the
-  // opening one.
-  const positions: GridLevelPosition[] = [];
-  let paid = new SafeDecimal(0);
-  for (let line = prices.length - 1; line >= 0; line -= 1) {
-    const held = prices.length - 1 - line;
-    const gridPrice = prices[line] ?? new SafeDecimal(0);
-    if (held > 0) paid = paid.add(line >= open ? openPrice : gridPrice);
-    positions.push({
-      gridPrice,
-      avgPrice: held > 0 ? paid.div(held) : new SafeDecimal(openPrice),
-      position: perGrid.mul(held),
-    });
+  // What one coin a grid has cost; each line on the way back gives one of them away.
+  let paid = SafeDecimal.mul(openPrice, grids - taken).add(
+    SafeDecimal.sum(0, ...prices.slice(0, taken)),
+  );
+  for (const [line, gridPrice] of prices.entries()) {
+    const held = grids - line;
+    const avgPrice = line < taken ? paid.div(held) : new SafeDecimal(openPrice);
+    yield { gridPrice, avgPrice, position: perGrid.mul(held) };
+    paid = paid.sub(gridPrice);
   }
-  return positions.reverse();
 }

@@ -20,12 +20,25 @@ export interface BorrowedFunds {
   pledgeQuote: DecimalInput;
 }
 
+/** The first line that fulfils a condition which all lines after it fulfil too. */
+function firstLine(count: number, fulfils: (line: number) => boolean): number {
+  let first = 0;
+  let beyond = count;
+  while (first < beyond) {
+    const middle = Math.floor((first + beyond) / 2);
+    if (fulfils(middle)) beyond = middle;
+    else first = middle + 1;
+  }
+  return first;
+}
+
 /**
  * The price at which the grid is closed by force, as a decimal text: "" when there is none, since
  * it holds more than it owes at any price.
  *
- * What a grid holds depends on the price: so each line is asked in turn, from the dangerous end,
- * which price would be the last one with the holdings of that line.
+ * What a grid holds changes at each line, so the price follows from the holdings of one line: the
+ * outermost, seen from the safe end, at which they still cover the debt. Lines on either side of it
+ * are all alike, so it is found by halving.
  */
 export function lastPriceOf(
   ladder: PriceLadder | undefined,
@@ -34,34 +47,25 @@ export function lastPriceOf(
   symbol: ExchangeSymbol,
 ): string {
   if (!ladder || !isNonZeroNumber(debt)) return '';
+  const isLong = trend === GRID_TREND.long;
   const owed = SafeDecimal.mul(debt, liquidationBar);
-  const lines = ladder.all();
-  let sum = new SafeDecimal(0);
-  const holdings = lines.map((price, line) => {
-    const base = SafeDecimal.mul(perVolume, lines.length - 1 - line).add(pledgeBase);
-    const quote = sum.mul(perVolume).add(pledgeQuote);
-    sum = sum.add(price);
-    return { price, base, quote };
-  });
-
-  const write = (price: SafeDecimal): string => {
-    const cut = NumberCommonUtils.formatterDecimal(price, symbol.precision);
-    return cut.isFinite() && cut.greaterThan(0) ? cut.toFixed() : '';
+  const baseAt = (line: number) =>
+    SafeDecimal.mul(perVolume, ladder.count - 1 - line).add(pledgeBase);
+  const quoteAt = (line: number) => ladder.sumBelow(line).mul(perVolume).add(pledgeQuote);
+  const isCovered = (line: number) => {
+    const price = ladder.priceAt(line);
+    const held = baseAt(line).mul(price).add(quoteAt(line));
+    return held.greaterThanOrEqualTo(isLong ? owed : owed.mul(price));
   };
 
-  if (trend === GRID_TREND.long) {
-    for (const { price, base, quote } of holdings) {
-      const last = owed.sub(quote).div(base);
-      if (last.lessThanOrEqualTo(price)) return write(last);
-    }
-    return '';
-  }
-  let last = new SafeDecimal(0);
-  for (const { price, base, quote } of holdings.reverse()) {
-    last = quote.div(owed.sub(base));
-    if (last.greaterThanOrEqualTo(price)) break;
-  }
-  return write(last);
+  const border = firstLine(ladder.count, (line) => isCovered(line) === isLong);
+  if (isLong && border === ladder.count) return '';
+  const line = isLong ? border : Math.max(border - 1, 0);
+  const price = isLong
+    ? owed.sub(quoteAt(line)).div(baseAt(line))
+    : quoteAt(line).div(owed.sub(baseAt(line)));
+  const cut = NumberCommonUtils.formatterDecimal(price, symbol.precision);
+  return cut.greaterThan(0) ? cut.toFixed() : '';
 }
 
 export const calculateLiquidationPrice = (
