@@ -1,6 +1,6 @@
 import { useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
-import { Line, Rect } from 'react-native-svg';
+import { Line, Path } from 'react-native-svg';
 import { OrderCardText } from '../text/OrderCardText';
 import {
   type ChartFrame,
@@ -55,32 +55,31 @@ export const BalanceChart = ({
   const barRange: ChartRange = [fewest - 0.1, most + 0.1];
   const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
 
-  const renderBelow = ({ toX, toY }: ChartFrame, size: ChartSize) => {
-    const { width } = size;
-    const barWidth = width / points.length / 2;
-    const bars = chartFrame(size, insets, barRange, barRange);
+  /** In one path: a history may have hundreds of bars. */
+  const barsPath = ({ toX }: ChartFrame, size: ChartSize): string => {
+    const barWidth = size.width / points.length / 2;
+    const { toY } = chartFrame(size, insets, barRange, barRange);
     const floor = Math.max(barRange[0], 0);
+    return points
+      .map(({ transactions }, index) => {
+        const left = toX(index) - barWidth / 2;
+        const top = toY(Math.max(transactions * BAR_SHARE, floor));
+        return `M${left} ${toY(floor)}V${top}h${barWidth}V${toY(floor)}z`;
+      })
+      .join('');
+  };
+
+  const renderBelow = (frame: ChartFrame, size: ChartSize) => {
+    const zero = frame.toY(0);
     return (
       <>
-        {points.map((point, index) => {
-          const top = bars.toY(Math.max(point.transactions * BAR_SHARE, floor));
-          return (
-            <Rect
-              key={point.time_block}
-              x={toX(index) - barWidth / 2}
-              y={top}
-              width={barWidth}
-              height={bars.toY(floor) - top}
-              fill={theme.separator}
-            />
-          );
-        })}
+        <Path d={barsPath(frame, size)} fill={theme.separator} />
         {yRange[0] <= 0 && yRange[1] >= 0 && (
           <Line
             x1={0}
-            x2={width}
-            y1={toY(0)}
-            y2={toY(0)}
+            x2={size.width}
+            y1={zero}
+            y2={zero}
             stroke={toneOf(points.at(-1)?.balancePercent ?? 0)}
             strokeDasharray="2 3"
             strokeDashoffset={3}
@@ -92,7 +91,7 @@ export const BalanceChart = ({
 
   const renderAbove = ({ toY }: ChartFrame, { width }: ChartSize) => {
     const shown = Math.min(points.length, Math.floor(width / LABEL_WIDTH));
-    const labelled = ticks([0, points.length - 1], shown).map((index) => points[Math.round(index)]);
+    const labelled = ticks([0, points.length - 1], shown).map(Math.round);
     return (
       <>
         {ticks(yRange, Math.min(points.length, 4)).map((value) => (
@@ -106,14 +105,14 @@ export const BalanceChart = ({
           </OrderCardText>
         ))}
         <View style={styles.times}>
-          {labelled.map(
-            (point) =>
-              point && (
-                <OrderCardText key={point.time_block} fontSize={8} color={GREY}>
-                  {timeLabel(point)}
-                </OrderCardText>
-              ),
-          )}
+          {labelled.map((index) => {
+            const point = points[index];
+            return (
+              <OrderCardText key={index} fontSize={8} color={GREY}>
+                {point && timeLabel(point)}
+              </OrderCardText>
+            );
+          })}
         </View>
       </>
     );
