@@ -1,0 +1,107 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const { open, local } = useKestrelvane();
+
+const ACCOUNT = 'demo@kestrelvane.example';
+const CREATE_CALL = '/orders/grid_v3/';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+const investment = (page: Page) => page.getByRole('textbox', { name: /^Total investment/ });
+
+/** The form for a grid on BTC/USDT, filled in and ready to be sent. */
+const openForm = async () => {
+  const { page } = await open({ account: ACCOUNT });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button(page, 'Create bot (BTC/USDT)').tap();
+  await button(page, /Grid Trading Bot/).tap();
+  await button(page, 'Copy to manual settings').tap();
+  await investment(page).fill('400');
+  return page;
+};
+
+const send = async (page: Page) => {
+  await button(page, 'Create').tap();
+  await button(page, 'OK').tap();
+};
+
+/** The grids on BTC that the server holds; the account begins without any. */
+const countBots = async () => {
+  const { bots } = (await local('GET', `orders?account=${ACCOUNT}`)) as {
+    bots: { base: string; kv_order_type: string; stage: string }[];
+  };
+  return bots.filter(({ base, kv_order_type }) => base === 'BTC' && kv_order_type === 'grid_v3')
+    .length;
+};
+
+test('each refusal is told in its own way, and the form keeps what was typed', async () => {
+  const page = await openForm();
+  const before = await countBots();
+  const filled = await page.getByRole('textbox').evaluateAll(readValues);
+  expect(filled.filter(Boolean)).toHaveLength(4);
+
+  for (const { fault, told, close } of [
+    { fault: { value: -50005 }, told: /BTC\/USDT is now under maintenance/, close: 'OK' },
+    { fault: { value: -45 }, told: /maximum number of bots on kucoin/, close: 'Cancel' },
+    {
+      fault: { value: -99080, data: { country: 'US' } },
+      told: /not available in the United States/,
+      close: 'Confirm',
+    },
+    { fault: { value: -50004 }, told: /might cause a considerable loss/, close: 'Cancel' },
+    { fault: { value: 12345, message: 'Odd' }, told: 'Unknown error code: 12345. msg: Odd' },
+  ]) {
+    await local('POST', 'faults', { path: CREATE_CALL, kind: 'refuse', times: 1, ...fault });
+    await send(page);
+    await page.getByText(told).waitFor();
+    // The sheet with the parameters, which has such buttons too, may still be sliding away.
+    if (close) await button(page, close).last().tap();
+    await page.getByText(told).waitFor({ state: 'detached' });
+    expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(filled);
+  }
+  expect(await countBots()).toBe(before);
+});
+
+const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLInputElement).value);
+
+test('five quick taps on each button make one bot', async () => {
+  const page = await openForm();
+  const before = await countBots();
+  await local('POST', 'faults', { path: CREATE_CALL, kind: 'delay', value: 300 });
+  for (const name of ['Create', 'OK']) {
+    // Also waits until the button has come to rest.
+    await button(page, name).scrollIntoViewIfNeeded();
+    const box = await button(page, name).boundingBox();
+    if (!box) throw new Error(`${name} can't be seen`);
+    for (let tap = 0; tap < 5; tap += 1) {
+      await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    }
+  }
+  await page.getByText('Created successfully.').waitFor();
+  await page.waitForTimeout(1000);
+  expect(await countBots()).toBe(before + 1);
+});
+
+test('a lost answer is told as one, and sends nothing again', async () => {
+  const page = await openForm();
+  const before = await countBots();
+  await local('POST', 'faults', { path: CREATE_CALL, kind: 'lost', times: 1 });
+  await send(page);
+  await page.getByText(/The order may exist all the same/).waitFor();
+  expect(await investment(page).inputValue()).toBe('400');
+  await page.waitForTimeout(2000);
+  expect(await countBots()).toBe(before + 1);
+});
+
+test('a pair without a market maker takes the bot of a user who insists', async () => {
+  await local('POST', 'pair', { base: 'BTC', quote: 'USDT', state: 1 });
+  const page = await openForm();
+  const before = await countBots();
+  await send(page);
+  await page.getByText(/might cause a considerable loss/).waitFor();
+  await button(page, 'Create').last().tap();
+  await page.getByText('Created successfully.').waitFor();
+  expect(await countBots()).toBe(before + 1);
+});
