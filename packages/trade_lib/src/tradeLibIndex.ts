@@ -75,7 +75,7 @@ export {
 } from './futures/FutureAPIImp';
 export type { FutureOrderRequest } from './futures/FutureOrderRequest';
 export type { FutureADLInfo, FutureIncome, FuturePosition, FutureTrade } from './futures/records';
-export type { WholeAnswer } from './http/serviceCalls';
+export { getAnswer, hosts, postAnswer, type WholeAnswer } from './http/serviceCalls';
 export { URLTool } from './http/URLTool';
 export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
 export type * from './orders/display';
@@ -114,3 +114,4 @@ export { ExchangeWebSocket } from './sockets/ExchangeWebSocket';
 export { DataType, type OrderBook, type OrderBookLevel } from './sockets/marketRecords';
 export { CurrencyChainMap, getCurrencyChainSupportDW } from './wallet/CurrencyChainMap';
 export type * from './wallet/WalletService';
+export { walletHeaders, withWalletTokens } from './wallet/walletRequests';

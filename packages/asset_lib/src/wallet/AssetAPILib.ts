@@ -3,10 +3,14 @@ import {
   acquireKeyResolver,
   ExchangeID,
   expect,
+  getAnswer,
   getTradeDependencyInstance,
+  hosts,
   LogLevel,
   ObservableUtils,
   type WholeAnswer,
+  walletHeaders,
+  withWalletTokens,
 } from '@kestrelvane/trade_lib';
 import { defer, map, type Observable, tap } from 'rxjs';
 import type { VerifyCodeAction, VerifyCodeType, WhiteListStatus } from '../accountEnums';
@@ -14,7 +18,6 @@ import { BALANCE_TYPE_V2, type FullBalanceV2 } from '../balances/BalanceItem';
 import type { AccountRecord, FullBalanceRecord } from '../balances/balanceRecord';
 import { formatBalanceData } from '../balances/formatBalanceData';
 import { readSpotBalance } from '../balances/readSpotBalance';
-import { hosts, withKeyTokens } from './keyTokens';
 
 const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);
@@ -59,18 +62,16 @@ export class AssetAPILib {
 
   /** All accounts of a key. The log tells which tokens there were, never their text. */
   getBalanceV2$ = (key: ApiKeyInfo): Observable<FullBalanceV2> =>
-    withKeyTokens(key, ({ awsToken = '', tradingToken = '', swapToken = '' }) => {
-      const { walletApiHost, commonParam } = hosts();
+    withWalletTokens({ apiKey: key }, (tokens) => {
       const present = [
-        awsToken && 'jwtToken',
-        tradingToken && 'tradingToken',
-        swapToken && 'swapToken',
+        tokens.awsToken && 'jwtToken',
+        tokens.tradingToken && 'tradingToken',
+        tokens.swapToken && 'swapToken',
       ];
-      log(`request header: ${present.join('-')}`);
-      return ObservableUtils.createGetRequestObservable(
-        ObservableUtils.buildUrlWithCommonParams(`${walletApiHost}/balances_full/`, commonParam),
-        { Authorization: `Bearer ${awsToken}|${tradingToken}|${swapToken}` },
-        (answer: WholeAnswer<FullBalanceRecord>) => answer,
+      log(`request header: ${present.map((name) => name || '').join('-')}`);
+      return getAnswer<FullBalanceRecord>(
+        `${hosts().walletApiHost}/balances_full/`,
+        walletHeaders(tokens, tokens.swapToken),
       );
     }).pipe(
       tap(({ data }) => log(`request result: ${JSON.stringify(data?.total ?? {})}`)),

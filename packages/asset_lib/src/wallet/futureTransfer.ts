@@ -1,12 +1,12 @@
 import {
   type ApiKeyInfo,
   type DecimalInput,
-  ObservableUtils,
+  hosts,
+  postAnswer,
   random32String,
-  type WholeAnswer,
+  withWalletTokens,
 } from '@kestrelvane/trade_lib';
-import type { Observable } from 'rxjs';
-import { hosts, withKeyTokens } from './keyTokens';
+import { map, type Observable } from 'rxjs';
 
 export const FutureTransferDirection = {
   SPOT_TO_FUTURE: 'SPOT_TO_FUTURE',
@@ -23,15 +23,13 @@ export interface FutureTransferRequest {
 
 /** Moves the money once for each subscription, and never tries again. Gives the answer's code. */
 export const transferFuture = (
-  key: ApiKeyInfo,
+  apiKey: ApiKeyInfo,
   { amount, coin, direction }: FutureTransferRequest,
 ): Observable<number | undefined> =>
-  withKeyTokens(key, ({ awsToken = '' }) => {
-    const { walletApiHost, commonParam } = hosts();
-    return ObservableUtils.createPostRequestObservable(
-      ObservableUtils.buildUrlWithCommonParams(`${walletApiHost}/transfer/`, commonParam),
-      { Authorization: `Bearer ${awsToken}` },
+  withWalletTokens({ apiKey }, ({ awsToken = '' }) =>
+    postAnswer(
+      `${hosts().walletApiHost}/transfer/`,
       { amount, client_transfer_id: random32String(), coin, direction },
-      ({ code }: WholeAnswer) => code,
-    );
-  });
+      { Authorization: `Bearer ${awsToken}` },
+    ),
+  ).pipe(map(({ code }) => code));
