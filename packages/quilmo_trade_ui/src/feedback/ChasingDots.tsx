@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet } from 'react-native';
-import { NATIVE_DRIVER } from '../shared/nativeDriver';
+import { StyleSheet } from 'react-native';
+import { LoopingView } from './LoopingView';
 
 const TURN = 2000;
 
@@ -11,24 +10,6 @@ export interface SpinnerProps {
 
 /** Two dots that chase each other around a circle, one growing while the other shrinks. */
 export const ChasingDots = ({ size, color }: SpinnerProps) => {
-  const [turn] = useState(() => new Animated.Value(0));
-
-  useEffect(() => {
-    const spinning = Animated.loop(
-      Animated.timing(turn, {
-        toValue: 1,
-        duration: TURN,
-        easing: Easing.linear,
-        useNativeDriver: NATIVE_DRIVER,
-      }),
-    );
-    spinning.start();
-    return () => spinning.stop();
-  }, [turn]);
-
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
-  const grow = turn.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 1, 0] });
-  const shrink = turn.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0, 1] });
   const dot = {
     width: size * 0.6,
     height: size * 0.6,
@@ -37,13 +18,15 @@ export const ChasingDots = ({ size, color }: SpinnerProps) => {
   };
 
   return (
-    <Animated.View
+    <LoopingView
+      motion="turn"
+      duration={TURN}
       role="progressbar"
-      style={[styles.circle, { width: size, height: size, transform: [{ rotate }] }]}
+      style={[styles.circle, { width: size, height: size }]}
     >
-      <Animated.View style={[dot, { transform: [{ scale: grow }] }]} />
-      <Animated.View style={[dot, styles.second, { transform: [{ scale: shrink }] }]} />
-    </Animated.View>
+      <LoopingView motion="grow" duration={TURN} style={dot} />
+      <LoopingView motion="shrink" duration={TURN} style={[dot, styles.second]} />
+    </LoopingView>
   );
 };
 

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import type { LoopingViewProps } from './loopingViewProps';
+
+/** Left to the browser: script would have to draw every single step, even on pages that are hidden. */
+export const LoopingView = ({ motion, duration, steps, style, ...props }: LoopingViewProps) => {
+  const timing = {
+    animationDuration: `${duration}ms`,
+    animationTimingFunction: steps ? `steps(${steps})` : 'linear',
+  };
+  return <View {...props} style={[style, styles.endless, styles[motion], timing]} />;
+};
+
+const frames = (...transforms: string[]) => ({
+  animationKeyframes: Object.fromEntries(
+    transforms.map((transform, index) => [
+      `${(index * 100) / (transforms.length - 1)}%`,
+      { transform },
+    ]),
+  ),
+});
+
+const styles = StyleSheet.create({
+  endless: { animationIterationCount: 'infinite' },
+  turn: frames('rotate(0deg)', 'rotate(360deg)'),
+  grow: frames('scale(0)', 'scale(1)', 'scale(0)'),
+  shrink: frames('scale(1)', 'scale(0)', 'scale(1)'),
+});

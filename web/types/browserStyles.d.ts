@@ -1,0 +1,11 @@
+import 'react-native';
+
+declare module 'react-native' {
+  /** What the toolkit hands on to the browser, and phones don't know. */
+  interface ViewStyle {
+    animationDuration?: string;
+    animationIterationCount?: 'infinite';
+    animationTimingFunction?: string;
+    animationKeyframes?: Readonly<Record<string, { transform: string }>>;
+  }
+}
