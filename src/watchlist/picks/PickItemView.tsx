@@ -11,7 +11,6 @@ import botMark from '../../images/watchlist/have_bot.png';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import type { PickItem } from '../../markets/pickItems/PickItem';
-import { AutoFitText } from '../../widgets/AutoFitText';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import { percentOf } from '../percentOf';
 import { useRowStyles } from '../rowStyles';
@@ -83,13 +82,22 @@ const LastPrice = ({ ticker, quote }: { ticker: Ticker | undefined; quote: strin
   );
 };
 
+const BOX_WIDTH = CHANGE_WIDTH - 14;
+const LABEL_SIZE = 14;
+
+/** Bold figures are a little more than half as wide as high. Measuring each tick would cost more. */
+const fittingSize = (label: string) => Math.min(LABEL_SIZE, (BOX_WIDTH - 8) / label.length / 0.58);
+
 const Change = ({ ticker }: { ticker: Ticker | undefined }) => {
   const own = useStyle(createBoxStyles);
   const { changePercent = 0 } = ticker ?? {};
   const colour = changePercent > 0 ? own.rise : own.fall;
+  const label = ticker ? percentOf(changePercent) : UNKNOWN;
   return (
     <View style={[own.box, ticker ? colour : own.unknown]}>
-      <AutoFitText style={own.label}>{ticker ? percentOf(changePercent) : UNKNOWN}</AutoFitText>
+      <Text style={[own.label, { fontSize: fittingSize(label) }]} numberOfLines={1}>
+        {label}
+      </Text>
     </View>
   );
 };
@@ -105,15 +113,14 @@ const own = StyleSheet.create({
 const createBoxStyles = (theme: ThemeData) =>
   StyleSheet.create({
     box: {
-      width: CHANGE_WIDTH - 14,
+      width: BOX_WIDTH,
       height: 32,
       marginLeft: 14,
-      paddingHorizontal: 4,
       justifyContent: 'center',
       borderRadius: 6,
     },
     rise: { backgroundColor: theme.c_increase_1 },
     fall: { backgroundColor: theme.c_decrease_1 },
     unknown: { backgroundColor: theme.c_AEB2BD_5C6068 },
-    label: { textAlign: 'center', fontSize: 14, fontWeight: Constants.bold, color: '#FFFFFF' },
+    label: { textAlign: 'center', fontWeight: Constants.bold, color: '#FFFFFF' },
   });
