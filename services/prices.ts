@@ -53,17 +53,25 @@ export function seedPrices(): Prices {
       held: false,
     };
   };
+  const anchorOf = (name: string) => seedCoins.find(([symbol]) => symbol === name)?.[2] ?? 0;
   const listed = seedCoins.map(([symbol, name, price, supply]) =>
     coin(symbol, name, price, supply),
   );
   const leveraged = seedLeveragedTokens.map(([symbol, name, price]) =>
     coin(symbol, name, price, 400_000),
   );
+  const milliBitcoin = coin('MBTC', 'Milli-Bitcoin', anchorOf('BTC') / 1000, 0);
   const dollar: Coin = { ...coin('USDT', 'Tether', 1, 184e9), openOfDay: 1, high: 1, low: 1 };
   dollar.held = true;
   return {
-    coins: new Map([...listed, ...leveraged, dollar].map((item) => [item.symbol, item])),
-    markets: seedMarkets(listed, leveraged),
+    coins: new Map(
+      [...listed, ...leveraged, milliBitcoin, dollar].map((item) => [item.symbol, item]),
+    ),
+    markets: [
+      ...seedMarkets(listed, leveraged),
+      // One exchange is enough: where it is listed, small grids on BTC are offered it first.
+      { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
+    ],
     random,
   };
 }
@@ -101,6 +109,8 @@ export function movePrices({ coins, random }: Prices): void {
     const step = (random() + random() - 1) * STEP + PULL * Math.log(coin.anchor / coin.price);
     if (!coin.held) setCoinPrice(coin, coin.price * Math.exp(step));
   }
+  const [bitcoin, milliBitcoin] = [coins.get('BTC'), coins.get('MBTC')];
+  if (bitcoin && milliBitcoin) setCoinPrice(milliBitcoin, bitcoin.price / 1000);
 }
 
 export function setCoinPrice(coin: Coin, price: number): void {
