@@ -17,11 +17,18 @@ const BEAT_MS = 4;
 /** What a busy machine has missed before that is not made up for. */
 const LONGEST_GAP_MS = 200;
 
-/** Within a tenth of a per cent, so that nearly every tick changes the price. */
-const moved = (ticker: Ticker): Ticker => ({
-  ...ticker,
-  price: Number((ticker.price * (1 + (Math.random() - 0.5) * 0.002)).toPrecision(6)),
-});
+const rounded = (value: number): number => Number(value.toPrecision(6));
+
+/** Within a tenth of a per cent, so that nearly every tick changes what a row shows. */
+function moved(ticker: Ticker): Ticker {
+  const factor = 1 + (Math.random() - 0.5) * 0.002;
+  return {
+    ...ticker,
+    price: rounded(ticker.price * factor),
+    fiat: rounded(ticker.fiat * factor),
+    change: rounded((1 + ticker.change) * factor - 1),
+  };
+}
 
 /** Goes through each listener's pairs in turn, as fast as the state says. */
 export function createTickerStorm(state: ServicesState, findListeners: () => Listener[]) {

@@ -3,35 +3,69 @@ import { StyleSheet, Text as WebText } from 'react-native-web';
 
 type TextProps = ComponentProps<typeof WebText>;
 
-/** `text` lies in its line as a part of its own: the line's own widths are rounded figures. */
-function shrink(line: HTMLElement, text: HTMLElement, fullSize: number, leastScale: number) {
-  let size = fullSize;
-  line.style.fontSize = `${size}px`;
+interface Line {
+  element: HTMLElement;
+  /** Lies in its line as a part of its own: the line's own widths are rounded figures. */
+  text: HTMLElement;
+  fullSize: number;
+  leastScale: number;
+}
+
+/** What may no longer fit: the newest of each element. */
+const waiting = new Map<HTMLElement, Line>();
+
+/**
+ * All lines are changed together and then measured together. A measurement between two changes has
+ * the browser lay out the whole page, and a list of prices has many such lines.
+ */
+function fitLines(): void {
+  let lines = Array.from(waiting.values(), (line) => ({ ...line, size: line.fullSize }));
+  waiting.clear();
+  for (const { element, size } of lines) element.style.fontSize = `${size}px`;
   // Widths grow with the font size, but not evenly where letters are fitted to whole pixels.
-  for (let tries = 0; tries < 4; tries++) {
-    const share = line.getBoundingClientRect().width / text.getBoundingClientRect().width;
-    // A line that is as wide as its text differs from it by a hair.
-    if (!(share < 0.995)) return;
-    size = Math.max(Math.floor(size * share * 10) / 10, fullSize * leastScale);
-    line.style.fontSize = `${size}px`;
+  for (let tries = 0; tries < 4 && lines.length > 0; tries++) {
+    const tooWide = lines.map((line) => {
+      const { element, text, size, fullSize, leastScale } = line;
+      const share = element.getBoundingClientRect().width / text.getBoundingClientRect().width;
+      // A line that is as wide as its text differs from it by a hair.
+      if (!(share < 0.995)) return [];
+      return {
+        ...line,
+        size: Math.max(Math.floor(size * share * 10) / 10, fullSize * leastScale),
+      };
+    });
+    lines = tooWide.flat();
+    for (const { element, size } of lines) element.style.fontSize = `${size}px`;
   }
+}
+
+/** Before the browser paints what has just been drawn. */
+function fitSoon(line: Line): void {
+  if (waiting.size === 0) queueMicrotask(fitLines);
+  waiting.set(line.element, line);
 }
 
 const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) => {
   const content = useRef<WebText & HTMLElement>(null);
+  const line = useRef<Line>(undefined);
   const { fontSize = 14 } = StyleSheet.flatten(props.style) ?? {};
 
   // After every drawing: each may have changed the text, its font or the room for it.
   useLayoutEffect(() => {
     const text = content.current;
-    const line = text?.parentElement;
-    if (!text || !line) return;
-    const adjust = () => shrink(line, text, fontSize, minimumFontScale);
-    adjust();
-    const observer = new ResizeObserver(adjust);
-    if (line.parentElement) observer.observe(line.parentElement);
-    return () => observer.disconnect();
+    const element = text?.parentElement;
+    if (!text || !element) return;
+    line.current = { element, text, fullSize: fontSize, leastScale: minimumFontScale };
+    fitSoon(line.current);
   });
+
+  useLayoutEffect(() => {
+    const room = content.current?.parentElement?.parentElement;
+    if (!room) return;
+    const observer = new ResizeObserver(() => line.current && fitSoon(line.current));
+    observer.observe(room);
+    return () => observer.disconnect();
+  }, []);
 
   return (
     <WebText {...props}>
