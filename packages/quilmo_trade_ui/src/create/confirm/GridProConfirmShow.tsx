@@ -1,10 +1,9 @@
 import type { Str } from '@kestrelvane/ui_base';
 import { Observable } from 'rxjs';
-import { BackPressSheetContainer } from '../../sheets/BackPressSheetContainer';
 import { type AppSheetHandle, StackBottomSheetType } from '../../sheets/StackBottomSheetContext';
 import { type ConfirmItem, GridProConfirm } from './GridProConfirm';
 
-/** Shows a new grid's parameters once more. Emits whether the user wants it so. */
+/** Shows a new grid's parameters once more. Emits whether the user wants it so; a close is a no. */
 export const GridProConfirmShow = (
   appSheet: AppSheetHandle,
   base: string,
@@ -26,23 +25,16 @@ export const GridProConfirmShow = (
     };
     appSheet.present(
       StackBottomSheetType.custom,
-      <BackPressSheetContainer
-        onBack={() => {
-          close(false);
-          return true;
-        }}
-      >
-        <GridProConfirm
-          base={base}
-          quote={quote}
-          $st={$st}
-          items={items}
-          basePercent={basePercent}
-          quotePercent={quotePercent}
-          onConfirm={() => close(true)}
-          onCancel={() => close(false)}
-        />
-      </BackPressSheetContainer>,
+      <GridProConfirm
+        base={base}
+        quote={quote}
+        $st={$st}
+        items={items}
+        basePercent={basePercent}
+        quotePercent={quotePercent}
+        onConfirm={() => close(true)}
+        onCancel={() => close(false)}
+      />,
       ['80%'],
       undefined,
       () => end(false),
