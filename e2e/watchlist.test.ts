@@ -113,6 +113,10 @@ it('sorts the favourites by what is tapped, and anew as prices move', async () =
   await firstRow(page).toMatch(/^AVAX\/USDT Binance/);
   await phone.restart();
   await firstRow(page).toMatch(/^AVAX\/USDT Binance/);
+
+  const balance = await page.getByText('Total balance USD').boundingBox();
+  await page.touchscreen.tap(195, balance?.y ?? 0);
+  await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
 
 it('takes over what was chosen on another device when the list is pulled', async () => {

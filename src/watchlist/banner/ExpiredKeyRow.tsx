@@ -1,9 +1,10 @@
-import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import arrowIcon from '../../images/watchlist/arrow.png';
 import warningIcon from '../../images/watchlist/warning.png';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
+import { AutoFitText } from '../../widgets/AutoFitText';
 import { bannerStyles } from './bannerStyles';
 
 const WARNING_RED = '#F04848';
@@ -23,9 +24,9 @@ export const ExpiredKeyRow = ({ exchange, onPress }: ExpiredKeyRowProps) => {
       onPress={onPress}
     >
       <Image source={warningIcon} style={styles.warning} />
-      <Text style={[bannerStyles.text, styles.text]}>
+      <AutoFitText style={[bannerStyles.text, styles.text]}>
         {str('api_key_expired', { exchange: ExchangeDisplay.display(exchange) })}
-      </Text>
+      </AutoFitText>
       <Image source={arrowIcon} style={styles.arrow} />
     </Pressable>
   );
