@@ -7,6 +7,7 @@ import { ArrowView } from './ArrowView';
 import { KeyboardSpacer } from './drawer/KeyboardSpacer';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
 import { useDrawerMotion } from './drawer/useDrawerMotion';
+import { useTouchDelay } from './drawer/useTouchDelay';
 
 /** While hidden, the drawer rests this far below the edge of its page. */
 const BELOW_EDGE = 10;
@@ -52,6 +53,7 @@ const Drawer = ({
   const styles = useStyle(createStyles);
   const [height, setHeight] = useState(() => toPoints(snapPoints));
   const [isOpen, setOpen] = useState(initialSnap === 0);
+  const { isTouchable, delayTouches } = useTouchDelay();
   const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
 
   const report = useCallback(
@@ -75,6 +77,7 @@ const Drawer = ({
     () => ({
       show: () => {
         report(true);
+        delayTouches();
         slideTo(1);
       },
       close: () => {
@@ -83,7 +86,7 @@ const Drawer = ({
       },
       changeSnapPoints: (next) => setHeight(toPoints(next)),
     }),
-    [report, slideTo],
+    [report, delayTouches, slideTo],
   );
 
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [way, 0] });
@@ -91,7 +94,10 @@ const Drawer = ({
     <View style={styles.page}>
       <Animated.View
         aria-hidden={!isOpen}
-        style={[styles.drawer, { height, transform: [{ translateY }] }]}
+        style={[
+          styles.drawer,
+          { height, transform: [{ translateY }], pointerEvents: isTouchable ? 'auto' : 'none' },
+        ]}
       >
         {Constants.isAndroid && isOpen && (
           <View style={styles.shadow}>

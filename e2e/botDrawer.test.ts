@@ -1,0 +1,82 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { dragBy } from './touch';
+
+const kestrelvane = useKestrelvane();
+
+const DEMO = 'demo@kestrelvane.example';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name });
+
+/** The first of the menu's entries, which stands only in the open drawer. */
+const entry = (page: Page) => button(page, /Grid Trading Bot/);
+const investment = (page: Page) => page.getByRole('textbox', { name: /Total investment/ });
+/** Names the pair once the user's keys are known. */
+const createBot = (page: Page) => button(page, /^Create bot \(/);
+
+async function openTrade(options?: PhoneOptions) {
+  const phone = await kestrelvane.open({ account: DEMO, os: 'android', ...options });
+  await phone.page.getByRole('tab', { name: 'Trade' }).tap();
+  await createBot(phone.page).waitFor();
+  return phone;
+}
+
+async function openForm(page: Page) {
+  await createBot(page).tap();
+  await entry(page).tap();
+  await investment(page).fill('345');
+}
+
+it('keeps a half-filled form when it is pulled down, and steps back out of it by the back key', async () => {
+  const { page, device } = await openTrade();
+  const back = () => device((phone) => phone.back());
+  await openForm(page);
+  // Its title is a part of the header, which the drawer is dragged by.
+  await dragBy(button(page, 'Grid Trading Bot'), { x: 0, y: 300 });
+  await investment(page).waitFor({ state: 'hidden' });
+  await createBot(page).tap();
+  await expect.poll(() => investment(page).inputValue()).toBe('345');
+
+  expect(await back()).toBe(true);
+  await entry(page).waitFor();
+  expect(await back()).toBe(true);
+  await entry(page).waitFor({ state: 'hidden' });
+  expect(await back()).toBe(false);
+});
+
+it('stays open while the keys are synced, and closes for another pair', async () => {
+  const { page, restart } = await openTrade();
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/key\/get_all/, (route) => answered.then(() => route.continue()));
+  await restart();
+  const synced = page.waitForResponse(/key\/get_all/);
+  await openForm(page);
+  answer();
+  await synced;
+  await page.waitForTimeout(1500);
+  expect(await investment(page).inputValue()).toBe('345');
+
+  await button(page, 'BTC/USDT').tap();
+  await page.getByRole('tab', { name: 'USDT' }).tap();
+  await button(page, /^ADA\/USDT/).tap();
+  await button(page, 'ADA/USDT').waitFor();
+  await investment(page).waitFor({ state: 'hidden' });
+});
+
+it('opens once for five quick taps, and presses nothing that rises under the finger', async () => {
+  const { page, device } = await openTrade({ account: 'more@kestrelvane.example' });
+  const box = await createBot(page).boundingBox();
+  if (!box) throw new Error('There is no button');
+  for (let tap = 0; tap < 5; tap += 1) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(100);
+  }
+  await entry(page).waitFor();
+  await device((phone) => phone.back());
+  await entry(page).waitFor({ state: 'hidden' });
+});
