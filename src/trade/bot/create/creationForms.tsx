@@ -1,11 +1,16 @@
-import { type BaseTradingProps, GridTradingClassic } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import {
+  type BaseTradingProps,
+  GridTradingClassic,
+  GridTradingClassicManual,
+} from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
 
 /** What every form gets of its page; the form's type is the table's business. */
 export type CommonFormProps = Omit<BaseTradingProps, 'orderType'>;
 
-const { gridV3, gridPro } = ExchangeOrderType;
+const { gridV3, gridPro, gridShort } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -15,4 +20,23 @@ export const creationForms: Partial<
 > = {
   [gridV3]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridV3} />,
   [gridPro]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridPro} />,
+  [gridShort]: (common) => (
+    <ScrollView
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.form}
+    >
+      <GridTradingClassicManual
+        {...common}
+        orderType={gridShort}
+        trend={GRID_TREND.short}
+        earnCoin={common.symbol.base}
+        earnCoinDisplay={common.symbol.baseDisplay}
+        maxCount={99}
+        membership=""
+      />
+    </ScrollView>
+  ),
 };
+
+const styles = StyleSheet.create({ form: { margin: 15, paddingTop: 10 } });
