@@ -1,14 +1,12 @@
 import type { CreateOrderFailedReason } from '@kestrelvane/trade_lib';
+import type { InvestLimit } from './investLimitErrors';
 
 /** What the bot service adds to a refusal; each code has its own fields. */
-export interface CreateOrderErrorData {
+export interface CreateOrderErrorData extends InvestLimit {
   base?: string;
   quote?: string;
   /** The country that a regional block names: "CN", "USA". */
   country?: string;
-  max_investment?: number | string;
-  currency?: string;
-  coin?: string;
   quote_total_investment_max?: number | string;
   limit?: number | string;
   kv_order_data?: { investment?: readonly string[] };

@@ -55,6 +55,9 @@ test.each([
     'in',
     'trade_error_fsa_max_limit {"max":"100000 USDT"}',
   ],
+  // Without its data a refusal has its own words only.
+  [investment, { code: -60004 }, 'in', 'grid_err_error_manualbusy'],
+  [profit, { code: -1, message: undefined }, 'in', 'grid_err_error_manual'],
 ] as const)('a refused %s transfer of %j (%s) says %s', (type, error, direction, text) => {
   expect(
     ParseErrorUtils.getTransferErrorMessage(type, { message: 'busy', ...error }, $st, direction),

@@ -2,6 +2,7 @@ import { ExchangeID, TradeUtils } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import type { CreateOrderError, CreateOrderErrorData } from './CreateOrderError';
 import { parseRemoteCountryCodeToString } from './countryNames';
+import { investLimitErrors } from './investLimitErrors';
 
 /** A refusal with what its sentence may name. */
 export interface RefusedOrder {
@@ -86,30 +87,7 @@ export const CreateOrderErrorTable: ReadonlyMap<number, Sentence> = new Map<numb
   [-50003, plain('fsa_error_had_order_already')],
   [-50006, leveragedTokenStuck],
   [40300600, leveragedTokenStuck],
-  [-60002, upTo('trade_error_fsa_max_limit', '50000 USDT')],
-  [
-    -60003,
-    ({ data, $st }) =>
-      $st('trade_error_fsa_max_limit', { max: `${data.max_investment || '100000'} USDT` }),
-  ],
-  [
-    -60004,
-    ({ data: { max_investment, currency }, $st }) =>
-      max_investment && currency
-        ? $st('trade_error_market_spending_more', { limit: `${max_investment} ${currency}` })
-        : '',
-  ],
-  [
-    -60005,
-    ({ data: { coin, max_investment, currency }, $st }) =>
-      coin && max_investment && currency
-        ? $st('trade_error_fsa_max_limit_for_single_coin', {
-            coin,
-            value: max_investment,
-            quote: currency,
-          })
-        : '',
-  ],
+  ...investLimitErrors,
   [
     -60006,
     ({ data: { quote_total_investment_max: max }, quote, $st }) =>

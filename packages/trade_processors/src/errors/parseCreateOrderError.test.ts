@@ -58,6 +58,7 @@ test('countries without a name of ours keep their code', () => {
 
 test.each([
   ['text', 'text'],
+  ['', ''],
   [{ message: 'Said' }, 'Said'],
   [new Error('Thrown'), 'Thrown'],
   [{ message: '', code: 3 }, '{"message":"","code":3}'],

@@ -1,26 +1,24 @@
 import { ExchangeID, TradeUtils, TransferType } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { type InvestLimit, investLimitErrors } from './investLimitErrors';
 
 type TransferDirection = 'in' | 'out';
 
 /** What the service may add to its refusal. */
-export interface TransferErrorData {
+export interface TransferErrorData extends InvestLimit {
   max_amount?: number | string | null;
   base?: string;
   quote?: string;
-  max_investment?: number | string | null;
-  currency?: string;
-  coin?: string;
 }
 
 export interface TransferError {
   code: number | string;
-  message: string;
+  message?: string | null;
   data?: TransferErrorData | null;
 }
 
 const manualError = ({ message }: TransferError, $st: Str) =>
-  `${$st('grid_err_error_manual')}${message}`;
+  `${$st('grid_err_error_manual')}${message ?? ''}`;
 
 const busyMessageId = (type: TransferType, direction: TransferDirection): string | undefined => {
   if (type === TransferType.profit) return 'transfer_profit_error_20002';
@@ -36,7 +34,8 @@ export function getTransferErrorMessage(
   direction: TransferDirection,
 ): string {
   const data = error.data ?? {};
-  switch (Number(error.code)) {
+  const code = Number(error.code);
+  switch (code) {
     case -20002: {
       const id = busyMessageId(type, direction);
       return id ? $st(id) : manualError(error, $st);
@@ -52,26 +51,13 @@ export function getTransferErrorMessage(
         : $st('transfer_profit_error_30004');
     case -50004:
     case -50005: {
-      const { base = '', quote = '' } = data;
+      const { base, quote } = data;
+      if (!base || !quote) return manualError(error, $st);
       const { baseDisplay } = TradeUtils.parseDisplay(base, quote, ExchangeID.QUILMOV2);
       return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${quote}` });
     }
-    case -60002:
-      return $st('trade_error_fsa_max_limit', { max: '50000 USDT' });
-    case -60003:
-      return $st('trade_error_fsa_max_limit', { max: `${data.max_investment || '100000'} USDT` });
-    case -60004:
-      return $st('trade_error_market_spending_more', {
-        limit: `${data.max_investment ?? ''} ${data.currency ?? ''}`,
-      });
-    case -60005:
-      return $st('trade_error_fsa_max_limit_for_single_coin', {
-        coin: data.coin ?? '',
-        value: data.max_investment ?? '',
-        quote: data.currency ?? '',
-      });
     default:
-      return manualError(error, $st);
+      return investLimitErrors.get(code)?.({ data, $st }) || manualError(error, $st);
   }
 }
 
