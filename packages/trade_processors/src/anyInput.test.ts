@@ -1,26 +1,43 @@
 import {
+  createFakeAPI,
   ExchangeOrderSide,
   type ExchangeSymbol,
   FutureMarginType,
   GRID_TREND,
   GRID_TYPE,
+  SmartRebalanceMode,
+  SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import { renderHook } from '@testing-library/react';
+import { EMPTY } from 'rxjs';
 import { expect, it } from 'vitest';
-import { formAPI } from './__fixtures__/formAPI';
+import { formAPI, futureAccount } from './__fixtures__/formAPI';
 import { $st, btcUsdt } from './__fixtures__/forms';
+import {
+  CM_FSAGetOrderRequest,
+  CM_FSArbitragingAppProcessor,
+} from './arbitrage/CM_FSArbitragingAppProcessor';
+import { CM_FSASupportCoins, CM_FSASupportQuotes } from './arbitrage/coinMarginedCoins';
+import { FSArbitragingProcessor } from './arbitrage/FSArbitragingProcessor';
 import { FutureManualProcessor } from './futures/FutureManualProcessor';
 import { GridFutureProcessor } from './futures/GridFutureProcessor';
 import { FutureManualTradeType } from './futures/manualOrderTypes';
 import { GridClassicProcessor } from './grids/GridClassicProcessor';
 import { GridLeverageProcessor } from './grids/GridLeverageProcessor';
 import { GridOldProcessor } from './grids/GridOldProcessor';
+import { GridInfinityProcessor } from './infinity/GridInfinityProcessor';
+import {
+  type ReceiveCoinsSetter,
+  SmartRebalanceProcessor,
+} from './rebalance/SmartRebalanceProcessor';
 import { SeparateTradingProcessor } from './separate/SeparateTradingProcessor';
 import { MarketTradingProcessor } from './spot/MarketTradingProcessor';
 import { SmartTradeMarketProcessor } from './spot/SmartTradeMarketProcessor';
 import { SmartTradeProcessor } from './spot/SmartTradeProcessor';
 import { TrailingBuySellProcessor } from './spot/TrailingBuySellProcessor';
 import { SLProProcessor } from './stopLoss/SLProProcessor';
+import { DCATradeUtils } from './timed/DCATradeUtils';
+import { TWAPTradeUtils } from './timed/TWAPTradeUtils';
 
 const RUNS = 150;
 const FRAME_MS = 16;
@@ -81,6 +98,11 @@ const pairs: ExchangeSymbol[] = [
   { ...btcUsdt, limit: undefined, precisionCost: undefined },
   { ...btcUsdt, precision: 0, amount: 8, multiplierUp: 5, multiplierDown: 0.2 },
 ];
+
+/** The arbitrage forms hand these on for checks on the servers. */
+const withoutAPIs = { tradeAPI: undefined, futureAPI: undefined };
+const tradeAPI = createFakeAPI('quilmo.v2');
+const futureAPI = futureAccount();
 
 const markets = ['binance', 'bybit', 'bitget', 'ftx', 'mxc', 'okex', 'quilmo.v2'];
 
@@ -183,6 +205,87 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
     return () => {
       const shown = SeparateTradingProcessor.useUserParams(...inputs, ...last);
       return [shown, () => SeparateTradingProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  infinityGrid({ of, text, number, slider, source }) {
+    const inputs = [text(), text(), text(), text(), slider(), source(), text()] as const;
+    const funds = [number(), number(), of(['quote', 'both'] as const), text()] as const;
+    const last = [of(pairs), 'quilmo.v2', formAPI, 'ig'] as const;
+    return () => {
+      const shown = GridInfinityProcessor.useUserParams(...inputs, ...funds, ...last);
+      return [shown, () => GridInfinityProcessor.checkLocalError(shown, $st)];
+    };
+  },
+  arbitrage({ of, text, number, slider, source }) {
+    const inputs = [of(['BTC', 'ETH']), 'USDT', text(), slider(), source(), text()] as const;
+    const maps = [
+      new Map([['BTC_USDT', of(pairs)]]),
+      new Map([['BTC.SWAP_USDT', of(pairs)]]),
+    ] as const;
+    const terms = [() => EMPTY, text(), of(['1', '2', '3'])] as const;
+    const last = [String(number()), String(number()), tradeAPI, futureAPI] as const;
+    return () => {
+      const shown = FSArbitragingProcessor.useUserParams(
+        ...inputs,
+        'fsa',
+        ...maps,
+        ...terms,
+        ...last,
+      );
+      return [
+        { ...shown, ...withoutAPIs },
+        () => FSArbitragingProcessor.getCreateOrderRequest(shown, $st),
+      ];
+    };
+  },
+  coinMarginedArbitrage({ of, text, slider, source }) {
+    const coins = [of(CM_FSASupportCoins), of(CM_FSASupportQuotes)] as const;
+    const inputs = [text(), slider(), source(), text(), 'cm_fsa'] as const;
+    const last = [
+      new Map([['BTC_USDT', of(pairs)]]),
+      () => EMPTY,
+      text(),
+      tradeAPI,
+      futureAPI,
+    ] as const;
+    return () => {
+      const shown = CM_FSArbitragingAppProcessor(...coins, ...inputs, ...last);
+      return [{ ...shown, ...withoutAPIs }, () => CM_FSAGetOrderRequest(shown, $st)];
+    };
+  },
+  smartRebalance({ of, text, slider, source, flag }) {
+    const type = of(Object.values(SmartRebalanceSubType));
+    const inputs = ['smart_rebalance', type, text(), slider(), source(), text()] as const;
+    const rule = [flag(), of(Object.values(SmartRebalanceMode)), text()] as const;
+    const coins = [text(), text()].map((percent, index) => ({ index, percent, symbol: of(pairs) }));
+    const fill: ReceiveCoinsSetter = (setCoins) => setCoins(coins);
+    return () => {
+      const shown = SmartRebalanceProcessor.useUserParams(...inputs, ...rule, undefined, fill);
+      return [shown, () => SmartRebalanceProcessor.getCreateOrderRequest(shown, $st)];
+    };
+  },
+  regularPurchases({ of, text, number }) {
+    const [each, balance, interval, decimals] = [
+      text(),
+      number(),
+      of([0, 600, 2592000]),
+      of([0, 8]),
+    ];
+    const limits = { cost: { min: text() }, amount: { min: text() } };
+    return () => {
+      const least = DCATradeUtils.useMinCost(limits, decimals);
+      const perWeek = DCATradeUtils.useInvestPerWeek(interval, each, decimals);
+      const error = DCATradeUtils.useError(each, interval, least, balance, decimals, $st);
+      return [{ least, perWeek, error }, () => undefined];
+    };
+  },
+  slicedOrder({ of, text, number, side }) {
+    const [duration, total, decimals] = [of([0, 600, 1e9]), text(), of([0, 8])];
+    const terms = [number(), number(), decimals, 'BTC', side(), $st] as const;
+    return () => {
+      const perTime = TWAPTradeUtils.useInvestPerTime(duration, total, decimals);
+      const error = TWAPTradeUtils.useError(duration, total, ...terms);
+      return [{ perTime, error }, () => undefined];
     };
   },
   stopLossPro({ of, text, number, slider, side }) {

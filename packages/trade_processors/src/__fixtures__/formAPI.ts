@@ -1,5 +1,17 @@
-import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { createFutureAPI, type IGBalanceNeed, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { of } from 'rxjs';
+
+export const infinityNeed: IGBalanceNeed = {
+  code: 'SUCCESS',
+  base_allocate: 0.5,
+  quote_allocate: 10.009,
+  invest: 0,
+  invest_allocate: 0,
+  price: 100,
+  ask1: 100,
+  bid1: 100,
+  invest_min: 30.001,
+};
 
 /** A key whose services answer at once what the forms ask. */
 export const formAPI = {
@@ -20,7 +32,7 @@ export const formAPI = {
     of({
       leverage_levels: [
         {
-          symbols: ['BTC_USDT'],
+          symbols: ['BTC_USDT', 'BTC.SWAP_USDT'],
           max_leverage: 20,
           max_position_levels: [
             { leverage: 20, value: 50000 },
@@ -33,6 +45,7 @@ export const formAPI = {
         },
       ],
     }),
+  checkIGBalanceEnough: () => of(infinityNeed),
   checkGridRequireBalance: () =>
     of({
       enough: true,
@@ -43,3 +56,9 @@ export const formAPI = {
       realNeedQuote: 1100,
     }),
 } satisfies Partial<TradeAPIImpl>;
+
+/** The futures account of a key; "" for a key without one. */
+export const futureAccount = (swap_key_id = 's1') =>
+  Object.assign(createFutureAPI({ exchange: 'quilmo.v2', key_id: 'k1', swap_key_id }), {
+    requestLeverageConfigures: formAPI.requestBinanceLeverageConfigures,
+  });

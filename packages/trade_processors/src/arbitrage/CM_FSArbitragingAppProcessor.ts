@@ -16,9 +16,8 @@ import { investStateOf } from '../grids/investStateOf';
 import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource, InvestState } from '../grids/UserParams';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
-import { checkInvestState } from './checkInvestState';
+import { checkInvestment, fractionOf } from './checkInvestment';
 import { type CM_FSACoin, CM_FSAMinInvest } from './coinMarginedCoins';
-import { checkPriceDiffLimit, fractionOf } from './priceDiffLimit';
 import { type OrderBookSource, useFSAPriceGap } from './priceGap';
 
 export interface CoinMarginedUserParams {
@@ -113,13 +112,11 @@ export const CM_FSArbitragingAppProcessor = useUserParams;
 
 /** The request's block, or the message of the first check that fails, thrown. */
 export function CM_FSAGetOrderRequest(params: CoinMarginedUserParams, str: Str): CMFSAParams {
-  const { invest, baseCoin, quoteCoin, investState, balance, futureKeyId } = params;
+  const { invest, baseCoin, quoteCoin } = params;
   if (!invest) throw str('trade_input_param_please', { param: str('trading_total_investment') });
   if (!baseCoin) throw str('cm_fsa_choose_coin_please');
   if (!quoteCoin) throw str('cm_fsa_choose_invest_coin_please');
-  checkInvestState(investState, invest, balance, quoteCoin.displayName, str);
-  if (!futureKeyId) throw str('trade_error_no_future_api_key');
-  checkPriceDiffLimit(params.priceDiffLimit, str);
+  checkInvestment(params, quoteCoin.displayName, str);
 
   return {
     type: 'cm_fsa',
@@ -128,7 +125,7 @@ export function CM_FSAGetOrderRequest(params: CoinMarginedUserParams, str: Str):
     swap_base: baseCoin.swapCoin,
     swap_quote: quoteCoin.swapCoin,
     swap_exchange: ExchangeID.QUILMO_SWAP,
-    swap_key_id: futureKeyId,
+    swap_key_id: params.futureKeyId,
     investment: invest,
     open_price_diff_limit: params.priceDiffLimit,
   };

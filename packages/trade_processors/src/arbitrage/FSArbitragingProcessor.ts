@@ -7,27 +7,26 @@ import {
   GRID_TREND,
   type LeverageConfigure,
   NumberCommonUtils,
-  requestWithRetry,
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import {
   useArbitrageFundingFeeRateHistories,
   useFundingText,
 } from '../funding/fundingFeeHistories';
 import { BinanceFutureMarginCalculator } from '../futures/BinanceFutureMarginCalculator';
-import { FutureManualProcessor } from '../futures/FutureManualProcessor';
+import { type LeverageSource, useLeverageConfigure } from '../futures/useLeverageConfigure';
 import { investStateOf } from '../grids/investStateOf';
 import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource, InvestState } from '../grids/UserParams';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
 import { emptyFields } from '../shared/emptyFields';
+import { useQuery } from '../shared/useQuery';
 import * as checks from './arbitrageChecks';
-import { checkInvestState } from './checkInvestState';
+import { checkInvestment, fractionOf } from './checkInvestment';
 import { queryMinAmount, queryMinInvest } from './investLimits';
-import { checkPriceDiffLimit, fractionOf } from './priceDiffLimit';
 import { type OrderBookSource, queryFSAPriceGap, useFSAPriceGap } from './priceGap';
 import {
   calcLiquidatePriceAfterMargin,
@@ -56,8 +55,8 @@ export interface ArbitrageUserParams {
   leverage: string;
   liquidationPrice: string;
   fundingFeeRateHistory: FundingFeeRateHistory | undefined;
-  tradeAPI: TradeAPIImpl;
-  futureAPI: FutureAPIImp;
+  tradeAPI: checks.ArbitrageToVerify['tradeAPI'];
+  futureAPI: checks.ArbitrageToVerify['futureAPI'];
   /** A fraction. */
   priceDiffLimit: string;
 }
@@ -80,11 +79,10 @@ function useLiquidationPrice(
   invest: string,
   leverage: string,
   swapPrice: string,
+  futureAPI: LeverageSource,
 ): string {
-  const levels = FutureManualProcessor.useLeverageConfigure(
-    swap?.base,
-    swap?.quote,
-  )?.maintenance_margin_levels;
+  const configure = useLeverageConfigure(swap?.base, swap?.quote, futureAPI);
+  const levels = configure?.maintenance_margin_levels;
   return useMemo(() => {
     const price = new SafeDecimal(swapPrice);
     if (!swap || price.isZero()) return '';
@@ -121,8 +119,10 @@ function useUserParams(
   leverage: string,
   spotPrice: string,
   swapPrice: string,
-  tradeAPI: TradeAPIImpl,
-  futureAPI: FutureAPIImp,
+  tradeAPI: ArbitrageUserParams['tradeAPI'],
+  futureAPI: ArbitrageUserParams['futureAPI'] &
+    LeverageSource &
+    Pick<FutureAPIImp, 'getInnerApiKeyInfo'>,
 ): ArbitrageUserParams {
   const sides = useMemo(
     () => findSides(base, quote, spotMap, swapMap),
@@ -146,13 +146,14 @@ function useUserParams(
     LEAST_INVESTMENT,
   );
   const maxInvest = NumberCommonUtils.formatterDecimalToStr(balance, precision);
-  const [fundingFeeRateHistory] = useArbitrageFundingFeeRateHistories(
+  const [history] = useArbitrageFundingFeeRateHistories(
     orderType,
     spot?.symbol,
     leverage,
     false,
     spot !== undefined,
   );
+  const fundingFeeRateHistory = spot && history;
 
   return {
     invest,
@@ -179,7 +180,7 @@ function useUserParams(
       fetchOrderBooks,
     ),
     leverage,
-    liquidationPrice: useLiquidationPrice(swap, invest, leverage, swapPrice),
+    liquidationPrice: useLiquidationPrice(swap, invest, leverage, swapPrice, futureAPI),
     fundingFeeRateHistory,
     tradeAPI,
     futureAPI,
@@ -189,13 +190,11 @@ function useUserParams(
 
 /** The request's block, or the message of the first check that fails, thrown. */
 function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams {
-  const { spotSymbol, swapSymbol, investState, invest, balance, futureKeyId } = params;
-  if (params.emptyErrors.length > 0 || !spotSymbol || !swapSymbol) {
+  const { spotSymbol, swapSymbol, emptyErrors } = params;
+  if (emptyErrors.length > 0 || !spotSymbol || !swapSymbol) {
     throw str('trade_params_not_fill_enough');
   }
-  checkInvestState(investState, invest, balance, swapSymbol.quote, str);
-  if (!futureKeyId) throw str('trade_error_no_future_api_key');
-  checkPriceDiffLimit(params.priceDiffLimit, str);
+  checkInvestment(params, swapSymbol.quote, str);
 
   return {
     type: 'fsa',
@@ -205,8 +204,8 @@ function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams
     swapBase: swapSymbol.base,
     swapQuote: swapSymbol.quote,
     swapExchange: ExchangeID.QUILMO_SWAP,
-    swap_key_id: futureKeyId,
-    investment: invest,
+    swap_key_id: params.futureKeyId,
+    investment: params.invest,
     leverage: params.leverage,
     direction: 'long',
     price_diff_limit: params.priceDiffLimit || '-0.001',
@@ -214,28 +213,24 @@ function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams
   };
 }
 
+const noConfigures: readonly LeverageConfigure[] = [];
+
 /** The leverage tables that running bots are measured by, and whether they are still awaited. */
 function useBinanceLeverageConfig(
-  tradeAPI: TradeAPIImpl | undefined,
+  tradeAPI: Pick<TradeAPIImpl, 'requestBinanceLeverageConfigures'> | undefined,
   isReady: boolean,
   enabled = true,
 ): [configures: readonly LeverageConfigure[] | undefined, loading: boolean] {
-  const [configures, setConfigures] = useState<readonly LeverageConfigure[]>();
-  const [loading, setLoading] = useState(true);
-  useEffect(() => {
-    if (!enabled || !isReady || !tradeAPI) return undefined;
-    const table = requestWithRetry(() =>
-      tradeAPI.requestBinanceLeverageConfigures('binance'),
-    ).subscribe(({ leverage_levels }) => {
-      setConfigures(leverage_levels);
-      setLoading(false);
-    });
-    return () => table.unsubscribe();
-  }, [tradeAPI, isReady, enabled]);
-  return [enabled ? configures : noConfigures, loading];
+  const question = useMemo(
+    () =>
+      enabled && isReady && tradeAPI
+        ? () => tradeAPI.requestBinanceLeverageConfigures('binance')
+        : undefined,
+    [tradeAPI, isReady, enabled],
+  );
+  const [table] = useQuery(question, { maxRetryCount: 0 });
+  return [enabled ? table?.leverage_levels : noConfigures, !table];
 }
-
-const noConfigures: readonly LeverageConfigure[] = [];
 
 /**
  * Bots that hold a coin and are short in its swap for the same amount: prices cancel out, the

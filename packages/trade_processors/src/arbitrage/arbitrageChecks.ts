@@ -26,29 +26,37 @@ export interface AdjustVerdict {
   message: string;
 }
 
+type PositionQuery = Pick<FutureAPIImp, 'getFuturePositions'>;
+type OpenOrderQuery = Pick<FutureAPIImp, 'queryFutureOpenOrders'>;
+type TransferQuery = Pick<TradeAPIImpl, 'queryCoinTransferInfo'>;
+
 const passed: CheckVerdict = { result: true, message: '' };
 const refused = (message: string): CheckVerdict => ({ result: false, message });
-const unknown = (message: string) => (error: unknown, $st: Str) =>
-  throwError(() => refused($st(message, { error: ErrorUtils.transErrorToString(error) })));
 
-const positionUnknown = unknown('fsa_error_query_position');
-const openOrdersUnknown = unknown('fsa_error_query_future_open_order');
-const symbolStatusUnknown = unknown('check_symbol_status_error');
+/** `judge` gives the text of what stands against the bot. Fails with a verdict, too. */
+const check = <Answer>(
+  request: () => Observable<Answer>,
+  name: string,
+  messageOfFailure: string,
+  $st: Str,
+  judge: (answer: Answer) => string | undefined,
+): Observable<CheckVerdict> =>
+  requestWithRetry(request, { name, maxRetryCount: 2 }).pipe(
+    map((answer) => {
+      const message = judge(answer);
+      return message === undefined ? passed : refused(message);
+    }),
+    catchError((failure) => {
+      const error = ErrorUtils.transErrorToString(failure);
+      return throwError(() => refused($st(messageOfFailure, { error })));
+    }),
+  );
 
 const nameOf = ({ baseDisplay, quote }: { baseDisplay: string; quote: string }) =>
   `${baseDisplay}/${quote}`;
 
-/** The futures account's open positions. */
-const openPositions = (
-  futureAPI: FutureAPIImp,
-  name: string,
-  maxRetryCount: number,
-): Observable<FuturePosition[]> =>
-  requestWithRetry(() => futureAPI.getFuturePositions(), { name, maxRetryCount }).pipe(
-    map((positions) => positions.filter(({ position }) => !new SafeDecimal(position).isZero())),
-  );
-
-const isCross = ({ margin_type }: FuturePosition) => margin_type === FutureMarginType.CROSS;
+const isOpen = ({ position }: FuturePosition) => !new SafeDecimal(position).isZero();
+const isCrossed = ({ margin_type }: FuturePosition) => margin_type === FutureMarginType.CROSS;
 const isOf =
   ({ base, quote }: Pair) =>
   (each: Pair) =>
@@ -56,83 +64,77 @@ const isOf =
 
 /** Margin shared by several positions could be used up by another one than the bot's. */
 export const checkHasPositionOrCrossPosition = (
-  futureAPI: FutureAPIImp,
-  swap: ExchangeSymbol,
+  futureAPI: PositionQuery,
+  swap: Pair,
   $st: Str,
 ): Observable<CheckVerdict> =>
-  openPositions(futureAPI, 'getFuturePositions_verifyOrder_fsa_queryFuturePositions', 2).pipe(
-    map((positions) => {
-      const crossed = positions.filter(isCross).map(nameOf);
-      if (crossed.length > 0) {
-        return refused($st('fsa_error_had_cross_positions', { symbols: crossed.join(', ') }));
-      }
-      return positions.some(isOf(swap)) ? refused($st('fsa_error_had_position')) : passed;
-    }),
-    catchError((error) => positionUnknown(error, $st)),
+  check(
+    () => futureAPI.getFuturePositions(),
+    'getFuturePositions_verifyOrder_fsa_queryFuturePositions',
+    'fsa_error_query_position',
+    $st,
+    (positions) => {
+      const open = positions.filter(isOpen);
+      const symbols = open.filter(isCrossed).map(nameOf).join(', ');
+      if (symbols) return $st('fsa_error_had_cross_positions', { symbols });
+      return open.some(isOf(swap)) ? $st('fsa_error_had_position') : undefined;
+    },
   );
 
 export const checkFutureHasOpenOrder = (
-  futureAPI: FutureAPIImp,
+  futureAPI: OpenOrderQuery,
   swap: ExchangeSymbol,
   $st: Str,
 ): Observable<CheckVerdict> =>
-  requestWithRetry(() => futureAPI.queryFutureOpenOrders({ symbol: swap }), {
-    name: 'getFuturePositions_verifyOrder_fsa_queryFutureOpenOrders',
-    maxRetryCount: 2,
-  }).pipe(
-    map((orders) =>
-      orders.length > 0
-        ? refused($st('fsa_error_had_limit_order', { symbol: nameOf(swap) }))
-        : passed,
-    ),
-    catchError((error) => openOrdersUnknown(error, $st)),
+  check(
+    () => futureAPI.queryFutureOpenOrders({ symbol: swap }),
+    'getFuturePositions_verifyOrder_fsa_queryFutureOpenOrders',
+    'fsa_error_query_future_open_order',
+    $st,
+    ({ length }) =>
+      length > 0 ? $st('fsa_error_had_limit_order', { symbol: nameOf(swap) }) : undefined,
   );
 
 /** Half of the investment has to move to the futures account. */
 export const checkCoinsTransferInfo = (
-  tradeAPI: TradeAPIImpl,
-  spot: ExchangeSymbol,
+  tradeAPI: TransferQuery,
+  spot: Pair,
   $st: Str,
 ): Observable<CheckVerdict> =>
-  requestWithRetry(() => tradeAPI.queryCoinTransferInfo(), {
-    name: 'queryCoinTransferInfo',
-    maxRetryCount: 2,
-  }).pipe(
-    map(({ spotCoins, futureCoins }) => {
-      if (spotCoins.some(isOf(spot))) {
-        return refused($st('symbol_under_maintenance_cannot_trade'));
-      }
+  check(
+    () => tradeAPI.queryCoinTransferInfo(),
+    'queryCoinTransferInfo',
+    'check_symbol_status_error',
+    $st,
+    ({ spotCoins, futureCoins }) => {
+      if (spotCoins.some(isOf(spot))) return $st('symbol_under_maintenance_cannot_trade');
       const isClosed = futureCoins.some(
         ({ coin, futureUsdtStatus }) =>
           coin === spot.quote && futureUsdtStatus === CoinTransferStatus.disabled,
       );
-      return isClosed ? refused($st('fsa_transfer_status_disabled_error')) : passed;
-    }),
-    catchError((error) => symbolStatusUnknown(error, $st)),
+      return isClosed ? $st('fsa_transfer_status_disabled_error') : undefined;
+    },
   );
 
 export const checkSymbolStatusValid = (
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: Pick<TradeAPIImpl, 'querySymbolStatus'>,
   symbol: Pair,
   $st: Str,
 ): Observable<CheckVerdict> =>
-  requestWithRetry(() => tradeAPI.querySymbolStatus(symbol), {
-    name: 'querySymbolStatus',
-    maxRetryCount: 2,
-  }).pipe(
-    map(({ status }) =>
-      status === SymbolStatus.normal
-        ? passed
-        : refused($st('symbol_under_maintenance_cannot_trade')),
-    ),
-    catchError((error) => symbolStatusUnknown(error, $st)),
+  check(
+    () => tradeAPI.querySymbolStatus(symbol),
+    'querySymbolStatus',
+    'check_symbol_status_error',
+    $st,
+    ({ status }) =>
+      status === SymbolStatus.normal ? undefined : $st('symbol_under_maintenance_cannot_trade'),
   );
 
 export interface ArbitrageToVerify {
   spotSymbol: ExchangeSymbol | undefined;
   swapSymbol: ExchangeSymbol | undefined;
-  tradeAPI: TradeAPIImpl;
-  futureAPI: FutureAPIImp;
+  tradeAPI: TransferQuery;
+  futureAPI: PositionQuery & OpenOrderQuery;
 }
 
 /** What must hold on the servers before a bot is created. Never fails. */
@@ -151,15 +153,16 @@ export function verifyOrder(
   );
 }
 
+/** While nobody can tell the positions, the change goes on. */
 const beforeChange = (
-  futureAPI: FutureAPIImp,
+  futureAPI: PositionQuery,
   name: string,
   $st: Str,
   warn: (crossed: FuturePosition[]) => string,
 ): Observable<AdjustVerdict> =>
-  openPositions(futureAPI, name, 1).pipe(
+  requestWithRetry(() => futureAPI.getFuturePositions(), { name, maxRetryCount: 1 }).pipe(
     map((positions): AdjustVerdict => {
-      const crossed = positions.filter(isCross);
+      const crossed = positions.filter(isOpen).filter(isCrossed);
       return crossed.length > 0 ? { code: 1, message: warn(crossed) } : { code: 0, message: '' };
     }),
     catchError((failure) => {
@@ -172,7 +175,7 @@ const beforeChange = (
 /** Released margin may be locked by crossed positions: the user decides. */
 export const verifyToCloseOrder = (
   _order: unknown,
-  futureAPI: FutureAPIImp,
+  futureAPI: PositionQuery,
   $st: Str,
 ): Observable<AdjustVerdict> =>
   beforeChange(futureAPI, 'verifyToCloseOrder', $st, (crossed) =>
@@ -181,7 +184,7 @@ export const verifyToCloseOrder = (
 
 export const verifyToAdjustPosition = (
   _order: unknown,
-  futureAPI: FutureAPIImp,
+  futureAPI: PositionQuery,
   $st: Str,
 ): Observable<AdjustVerdict> =>
   beforeChange(futureAPI, 'verifyToAdjustPosition', $st, () =>

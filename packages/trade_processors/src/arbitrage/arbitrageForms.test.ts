@@ -1,15 +1,21 @@
 import {
-  ExchangeOrderType,
+  createFakeAPI,
   type FutureAPIImp,
   type FuturePosition,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { firstValueFrom, of, throwError } from 'rxjs';
+import { renderHook } from '@testing-library/react';
+import { EMPTY, firstValueFrom, of, throwError } from 'rxjs';
 import { expect, test } from 'vitest';
+import { futureAccount } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { verifyOrder, verifyToCloseOrder } from './arbitrageChecks';
-import { CM_FSAGetOrderRequest, type CoinMarginedUserParams } from './CM_FSArbitragingAppProcessor';
+import {
+  CM_FSAGetOrderRequest,
+  CM_FSArbitragingAppProcessor,
+} from './CM_FSArbitragingAppProcessor';
 import { CM_FSASupportCoins, CM_FSASupportQuotes } from './coinMarginedCoins';
+import { FSArbitragingProcessor } from './FSArbitragingProcessor';
 
 const swap = { ...btcUsdt, base: 'BTC.SWAP' };
 const positionOf = (base: string, margin_type: string, position = '-1') =>
@@ -60,60 +66,109 @@ test.each<[Account, string]>([
 });
 
 test('a bot can be closed while nobody can tell the positions', async () => {
-  const futureAPI = {
-    getFuturePositions: () => throwError(() => 'down'),
-  } as unknown as FutureAPIImp;
+  const futureAPI = { getFuturePositions: () => throwError(() => 'down') };
   expect(await firstValueFrom(verifyToCloseOrder(undefined, futureAPI, $st))).toEqual({
     code: 0,
     message: 'fsa_close_order_error_of_verify_order {"error":"down"}',
   });
 });
 
-const [btc] = CM_FSASupportCoins;
 const [usdt] = CM_FSASupportQuotes;
 
-const params = {
-  invest: '300',
-  investState: { state: 'normal', min: '200', max: '1000.01' },
-  balance: '1000.019',
-  baseCoin: btc,
-  quoteCoin: usdt,
-  orderType: ExchangeOrderType.cm_fsa,
-  futureKeyId: 'swap-1',
-  priceDiffLimit: '-0.5',
-} as CoinMarginedUserParams;
+/** What both forms are filled with, at a price of 100. */
+const form = { coin: 'BTC', invest: '300', gap: '-0.1', key: 's1' };
+type Form = typeof form;
 
-test.each<[Partial<CoinMarginedUserParams>, string]>([
-  [{ invest: '' }, 'trade_input_param_please {"param":"trading_total_investment"}'],
-  [{ baseCoin: undefined }, 'cm_fsa_choose_coin_please'],
-  [{ quoteCoin: undefined }, 'cm_fsa_choose_invest_coin_please'],
-  [
-    { investState: { ...params.investState, state: 'small' } },
-    'trade_error_low_amount {"amount":"200 USDT"}',
-  ],
-  [
-    { invest: '1000.015', investState: { ...params.investState, state: 'large' } },
-    'trade_error_high_cost {"cost":"1000.01 USDT"}',
-  ],
-  [
-    { invest: '1000.02', investState: { ...params.investState, state: 'large' } },
-    'trade_error_balance_not_enough',
-  ],
-  [{ futureKeyId: '' }, 'trade_error_no_future_api_key'],
-  [{ priceDiffLimit: '-0.5001' }, 'fsa_create_order_price_diff_too_low {"min":"-50%"}'],
-])('a coin-margined bot with %j is refused: %s', (change, refusal) => {
-  expect(() => CM_FSAGetOrderRequest({ ...params, ...change }, $st)).toThrow(refusal);
+const balance = '1000.019';
+const tradeAPI = createFakeAPI('quilmo.v2');
+const spotMap = new Map([['BTC_USDT', btcUsdt]]);
+const swapMap = new Map([['BTC.SWAP_USDT', swap]]);
+const noBooks = () => EMPTY;
+
+function arbitrageOf(changes: Partial<Form>) {
+  const { coin, invest, gap, key } = { ...form, ...changes };
+  const typed = [coin, 'USDT', invest, 0, 'text', gap, 'fsa'] as const;
+  const terms = [spotMap, swapMap, noBooks, balance, '2', '100', '100'] as const;
+  const account = futureAccount(key);
+  return renderHook(() =>
+    FSArbitragingProcessor.useUserParams(...typed, ...terms, tradeAPI, account),
+  ).result.current;
+}
+
+function coinMarginedOf(changes: Partial<Form>) {
+  const { coin, invest, gap, key } = { ...form, ...changes };
+  const coins = [CM_FSASupportCoins.find((each) => each.spotCoin === coin), usdt] as const;
+  const typed = [invest, 0, 'text', gap, 'cm_fsa', spotMap, noBooks, balance] as const;
+  const account = futureAccount(key);
+  return renderHook(() => CM_FSArbitragingAppProcessor(...coins, ...typed, tradeAPI, account))
+    .result.current;
+}
+
+test('an arbitrage form tells its bounds and where the swap would be closed', () => {
+  expect(arbitrageOf({})).toMatchObject({
+    isValidSymbol: true,
+    minInvest: '50',
+    maxInvest: '1000.01',
+    investState: { state: 'normal' },
+    // Two coins: (0.0004 + 1.5 × 200) ÷ (2 × 1.004), and 5 % of it as a reserve.
+    liquidationPrice: '141.93',
+    priceOffsetRate: '--%',
+  });
+  expect(arbitrageOf({ coin: 'ETH' })).toMatchObject({
+    isValidSymbol: false,
+    minInvest: '',
+    liquidationPrice: '',
+  });
 });
 
-test('a coin-margined bot names the coin of each market', () => {
-  expect(CM_FSAGetOrderRequest(params, $st)).toEqual({
+test.each<[Partial<Form>, refusal: string, coinMargined?: string]>([
+  [
+    { invest: '' },
+    'trade_params_not_fill_enough',
+    'trade_input_param_please {"param":"trading_total_investment"}',
+  ],
+  [{ coin: 'DOGE' }, 'trade_params_not_fill_enough', 'cm_fsa_choose_coin_please'],
+  [
+    { invest: '49.99' },
+    'trade_error_low_amount {"amount":"50 USDT"}',
+    'trade_error_low_amount {"amount":"200 USDT"}',
+  ],
+  // Within the balance, with more decimals than the pair has.
+  [{ invest: '1000.015' }, 'trade_error_high_cost {"cost":"1000.01 USDT"}'],
+  [{ invest: '1000.02' }, 'trade_error_balance_not_enough'],
+  [{ key: '' }, 'trade_error_no_future_api_key'],
+  [{ gap: '-50.01' }, 'fsa_create_order_price_diff_too_low {"min":"-50%"}'],
+])('arbitrage with %j is refused: %s', (changes, refusal, coinMargined = refusal) => {
+  const params = arbitrageOf(changes);
+  expect(() => FSArbitragingProcessor.getCreateOrderRequest(params, $st)).toThrow(refusal);
+  const other = coinMarginedOf(changes);
+  expect(() => CM_FSAGetOrderRequest(other, $st)).toThrow(coinMargined);
+});
+
+test('the requests name the coin of each market', () => {
+  expect(FSArbitragingProcessor.getCreateOrderRequest(arbitrageOf({}), $st)).toEqual({
+    type: 'fsa',
+    spotBase: 'BTC',
+    spotQuote: 'USDT',
+    spotExchange: 'quilmo.v2',
+    swapBase: 'BTC.SWAP',
+    swapQuote: 'USDT',
+    swapExchange: 'quilmo.binance.swap',
+    swap_key_id: 's1',
+    investment: '300',
+    leverage: '2',
+    direction: 'long',
+    price_diff_limit: '-0.001',
+    price_ratio: '1',
+  });
+  expect(CM_FSAGetOrderRequest(coinMarginedOf({ gap: '-50' }), $st)).toEqual({
     type: 'cm_fsa',
     base: 'BTC',
     quote: 'USDT',
     swap_base: 'BTC.CMSWAP',
     swap_quote: 'USD',
     swap_exchange: 'quilmo.binance.swap',
-    swap_key_id: 'swap-1',
+    swap_key_id: 's1',
     investment: '300',
     open_price_diff_limit: '-0.5',
   });

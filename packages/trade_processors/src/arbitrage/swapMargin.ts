@@ -6,6 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { findLeverageConfigure } from '../futures/leverageLevels';
+import { decimalText } from '../shared/decimalText';
 
 type RunningArbitrage = Pick<ExchangeOrder, 'orderType' | 'exchangeFSAOrder'>;
 
@@ -49,7 +50,7 @@ export function calcLiquidatePriceAfterMargin(
   const level = [...(configure?.maintenance_margin_levels ?? [])]
     .sort((a, b) => Number(b.value) - Number(a.value))
     .find((each) => value.greaterThanOrEqualTo(each.value));
-  if (!level) return String(bot.liquidatedPrice);
+  if (!level) return decimalText(bot.liquidatedPrice);
 
   const side = position.lessThan(0) ? -1 : 1;
   const covered = size.mul(new SafeDecimal(level.ratio).minus(side));

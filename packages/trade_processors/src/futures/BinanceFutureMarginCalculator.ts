@@ -34,10 +34,7 @@ function getLiquidationPrice(
     .div(withShare(ratio).mul(position));
 }
 
-const byValue = (levels: readonly MarginLevel[]): MarginLevel[] =>
-  [...levels].sort((a, b) => Number(a.value) - Number(b.value));
-
-/** `levels` lowest first. The level of a position depends on its value at the very price. */
+/** The level of a position depends on its value at the very price. */
 function priceAtOwnLevel(
   avgPrice: DecimalInput,
   position: DecimalInput,
@@ -49,13 +46,12 @@ function priceAtOwnLevel(
 ): SafeDecimal {
   const priceAt = (level: MarginLevel) =>
     getLiquidationPrice(avgPrice, position, fee, initMarginRate, deduction, level, trend);
-  const [lowest] = levels;
+  const [lowest, ...higher] = [...levels].sort((a, b) => Number(a.value) - Number(b.value));
   if (!lowest) return new SafeDecimal(0);
   const first = priceAt(lowest);
   const notional = SafeDecimal.abs(position).mul(first);
-  const next = levels.findIndex(({ value }) => notional.lessThan(value));
-  const own = levels[(next === -1 ? levels.length : next) - 1] ?? lowest;
-  return own === lowest ? first : priceAt(own);
+  const own = higher.findLast(({ value }) => notional.greaterThanOrEqualTo(value));
+  return own ? priceAt(own) : first;
 }
 
 /** "" for a position that no price can close. */
@@ -89,8 +85,8 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
   }
 
   calculateGridLiquidationPrice(plan: FutureGridPlan): string {
-    const levels = byValue(this.symbolConfigure?.maintenance_margin_levels ?? []);
-    if (levels.length === 0) return '';
+    const levels = this.symbolConfigure?.maintenance_margin_levels;
+    if (!levels?.length) return '';
     const { trend, leverage, fee } = plan;
     const initMarginRate = SafeDecimal.div(1, leverage);
     const positions = getGridsEachAverageOpenPriceAndPositions(plan, this.symbol);
@@ -111,24 +107,7 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
   static getLiquidationPrice = getLiquidationPrice;
 
   /** A decimal text; "" without levels, and for a position that nothing can close. */
-  static getLiquidationPriceMatchMaintenances(
-    avgPrice: DecimalInput,
-    position: DecimalInput,
-    fee: DecimalInput,
-    initMarginRate: DecimalInput,
-    deduction: DecimalInput,
-    levels: readonly MarginLevel[],
-    trend: GRID_TREND,
-  ): string {
-    const price = priceAtOwnLevel(
-      avgPrice,
-      position,
-      fee,
-      initMarginRate,
-      deduction,
-      byValue(levels),
-      trend,
-    );
-    return writePrice(price);
-  }
+  static getLiquidationPriceMatchMaintenances = (
+    ...position: Parameters<typeof priceAtOwnLevel>
+  ): string => writePrice(priceAtOwnLevel(...position));
 }

@@ -14,7 +14,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource } from '../grids/UserParams';
 import { heldAmountsOf, minOrderAmountOf, orderLimitOf } from './manualOrderAmount';
-import { calculateMarginCanBuy, requiredMarginOf } from './manualOrderMargin';
+import { calculateMarginCanBuy, openLossOf, requiredMarginOf } from './manualOrderMargin';
 import { type FutureManualUserParams, getCreateOrderRequest } from './manualOrderRequest';
 import {
   FutureManualTradeType,
@@ -163,16 +163,9 @@ function useUserParams(
     symbol.amount,
     tradeType !== FutureManualTradeType.market,
   );
-  const requiredMargin = requiredMarginOf(
-    SafeDecimal.sub(amount, held.reversal),
-    side,
-    tradeType,
-    tradePrice,
-    markPrice,
-    costPrice,
-    leverage,
-    symbol,
-  );
+  const opening = SafeDecimal.sub(amount, held.reversal);
+  const openLoss = openLossOf(side, tradeType, tradePrice, markPrice, costPrice);
+  const requiredMargin = toPrice(requiredMarginOf(opening, openLoss, costPrice, leverage));
   const isFree = isStopOrder(tradeType) && isReduceOnly && !isClosing;
   const amountError =
     isNonZeroNumber(amount) && !isFree

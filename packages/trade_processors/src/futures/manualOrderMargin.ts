@@ -11,7 +11,7 @@ import { type FutureManualTradeType, hasOwnPrice } from './manualOrderTypes';
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /** What each coin of an order loses at once, because it is bought above or sold below the mark. */
-function openLossOf(
+export function openLossOf(
   side: ExchangeOrderSide,
   tradeType: FutureManualTradeType,
   tradePrice: DecimalInput,
@@ -47,16 +47,10 @@ export function calculateMarginCanBuy(
 /** The margin of the part of an order that opens a position, with its loss at the opening. */
 export function requiredMarginOf(
   openingAmount: SafeDecimal,
-  side: ExchangeOrderSide,
-  tradeType: FutureManualTradeType,
-  tradePrice: DecimalInput,
-  markPrice: DecimalInput,
+  openLoss: SafeDecimal,
   costPrice: DecimalInput,
   leverage: DecimalInput,
-  symbol: ExchangeSymbol,
-): string {
-  if (!openingAmount.greaterThan(0) || !isNonZeroNumber(leverage)) return '0';
-  const margin = openingAmount.mul(costPrice).div(leverage);
-  const loss = openLossOf(side, tradeType, tradePrice, markPrice, costPrice).mul(openingAmount);
-  return formatterDecimalToStr(margin.add(loss), symbol.precision);
+): SafeDecimal {
+  if (!openingAmount.greaterThan(0) || !isNonZeroNumber(leverage)) return new SafeDecimal(0);
+  return openingAmount.mul(costPrice).div(leverage).add(openLoss.mul(openingAmount));
 }

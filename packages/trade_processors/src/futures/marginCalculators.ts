@@ -1,11 +1,5 @@
-import {
-  ExchangeID,
-  type ExchangeSymbol,
-  type LeverageConfigures,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
-import { useCallback, useMemo } from 'react';
-import type { Observable } from 'rxjs';
+import { ExchangeID, type ExchangeSymbol, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useMemo } from 'react';
 import { BinanceFutureMarginCalculator } from './BinanceFutureMarginCalculator';
 import { BitgetFutureMarginCalculator } from './BitgetFutureMarginCalculator';
 import { ByBitFutureMarginCalculator } from './ByBitFutureMarginCalculator';
@@ -34,17 +28,16 @@ export function useMarginCalculator(
   symbol: ExchangeSymbol,
 ): FutureMarginCalculator | undefined {
   const isBinance = market === ExchangeID.BINANCE;
-  const request = useCallback(
-    (): Observable<LeverageConfigures> =>
-      tradeAPI.requestBinanceLeverageConfigures(ExchangeID.BINANCE),
-    [tradeAPI],
+  const request = useMemo(
+    () =>
+      isBinance ? () => tradeAPI.requestBinanceLeverageConfigures(ExchangeID.BINANCE) : undefined,
+    [isBinance, tradeAPI],
   );
-  const table = useLeverageTable(
-    isBinance ? request : undefined,
-    symbol.base,
-    symbol.quote,
-    'BinanceFutureMarginCalculator',
-  );
+  const table = useLeverageTable(request, symbol.base, symbol.quote, {
+    reader: 'BinanceFutureMarginCalculator',
+    name: 'requestBinanceLeverageConfigures',
+    maxRetryCount: 0,
+  });
   return useMemo(
     () => (isBinance ? new BinanceFutureMarginCalculator(symbol, table) : makers[market]?.(symbol)),
     [isBinance, table, market, symbol],

@@ -1,30 +1,26 @@
-import {
-  createFakeFutureAPI,
-  ExchangeID,
-  type FutureAPIImp,
-  type LeverageConfigure,
-  SafeDecimal,
-} from '@kestrelvane/trade_lib';
-import { useCallback } from 'react';
+import { type FutureAPIImp, type LeverageConfigure, SafeDecimal } from '@kestrelvane/trade_lib';
+import { useMemo } from 'react';
 import { maxPositionAt } from './leverageLevels';
 import { useLeverageTable } from './useLeverageTable';
 
-type LeverageSource = Pick<FutureAPIImp, 'requestLeverageConfigures'>;
-
-/** The file is the same for everybody: without a key at hand it is read all the same. */
-const publicSource = (): LeverageSource => createFakeFutureAPI(ExchangeID.BINANCE);
+export type LeverageSource = Pick<FutureAPIImp, 'requestLeverageConfigures'>;
 
 /** What leverages and margins the exchange names for a pair. */
 export function useLeverageConfigure(
-  base = '',
-  quote = '',
-  futureAPI?: LeverageSource,
+  base: string | undefined,
+  quote: string | undefined,
+  futureAPI: LeverageSource | undefined,
 ): LeverageConfigure | undefined {
-  const request = useCallback(
-    () => (futureAPI ?? publicSource()).requestLeverageConfigures(),
-    [futureAPI],
+  const isPair = Boolean(base && quote);
+  const request = useMemo(
+    () => (isPair && futureAPI ? () => futureAPI.requestLeverageConfigures() : undefined),
+    [isPair, futureAPI],
   );
-  return useLeverageTable(base ? request : undefined, base, quote, 'FutureManualProcessor', 2);
+  return useLeverageTable(request, base ?? '', quote ?? '', {
+    reader: 'FutureManualProcessor',
+    name: 'requestLeverageConfigures',
+    maxRetryCount: 2,
+  });
 }
 
 /** The highest value of a position at the leverage, as text; "0" for no cap. */
@@ -32,7 +28,7 @@ export function useMaxPositionForSymbol(
   base: string,
   quote: string,
   leverage: number,
-  futureAPI?: LeverageSource,
+  futureAPI: LeverageSource | undefined,
 ): string {
   const configure = useLeverageConfigure(base, quote, futureAPI);
   return new SafeDecimal(maxPositionAt(configure?.max_position_levels, leverage)).toFixed();

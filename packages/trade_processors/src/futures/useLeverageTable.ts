@@ -3,12 +3,20 @@ import {
   type LeverageConfigure,
   type LeverageConfigures,
   LogLevel,
-  requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import type { Observable } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
+import { useQuery } from '../shared/useQuery';
 import { findLeverageConfigure } from './leverageLevels';
+
+interface LeverageReader {
+  /** Who reads, and by which request, for the log. */
+  reader: string;
+  name: string;
+  /** 0: until the file arrives. */
+  maxRetryCount: number;
+}
 
 /** What the exchange's leverage file says of a pair; nothing until it has arrived. */
 export function useLeverageTable(
@@ -16,33 +24,19 @@ export function useLeverageTable(
   request: (() => Observable<LeverageConfigures>) | undefined,
   base: string,
   quote: string,
-  /** Names the reader in the log. */
-  reader: string,
-  /** 0: until the file arrives. */
-  maxRetryCount = 0,
+  { reader, ...retry }: LeverageReader,
 ): LeverageConfigure | undefined {
-  const [table, setTable] = useState<{ request: unknown; content: LeverageConfigures }>();
+  const [table, , error] = useQuery(request, retry);
+  const configure = findLeverageConfigure(table?.leverage_levels, base, quote);
 
+  let problem = '';
+  if (error) problem = `: ${ErrorUtils.transErrorToString(error)}`;
+  else if (table && !configure) problem = ` symbol: ${base}/${quote}`;
   useEffect(() => {
-    if (!request) return undefined;
-    const log = (text: string) =>
-      getTradeDependencyInstance().log(LogLevel.LEVEL_ERROR, reader, `${reader} ${text}`);
-    const reading = requestWithRetry(request, {
-      name: `${reader}_leverage`,
-      maxRetryCount,
-    }).subscribe({
-      next: (content) => {
-        setTable({ request, content });
-        if (!findLeverageConfigure(content.leverage_levels, base, quote)) {
-          log(`leverage_configs.json not get symbol: ${base}/${quote}`);
-        }
-      },
-      error: (error) =>
-        log(`leverage_configs.json not get: ${ErrorUtils.transErrorToString(error)}`),
-    });
-    return () => reading.unsubscribe();
-  }, [request, base, quote, reader, maxRetryCount]);
+    if (!problem) return;
+    const text = `${reader} leverage_configs.json not get${problem}`;
+    getTradeDependencyInstance().log(LogLevel.LEVEL_ERROR, reader, text);
+  }, [reader, problem]);
 
-  if (!request || table?.request !== request) return undefined;
-  return findLeverageConfigure(table.content.leverage_levels, base, quote);
+  return configure;
 }

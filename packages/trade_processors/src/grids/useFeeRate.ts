@@ -11,7 +11,7 @@ import { useEffect, useState } from 'react';
 import { map, type Observable } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 
-type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
+export type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
 export type FeeSide = 'maker' | 'taker';
 
 /** The user's own rate for the pair. An answer of last time may come first, a fresh one after it. */

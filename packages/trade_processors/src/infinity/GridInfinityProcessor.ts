@@ -4,15 +4,14 @@ import {
   isNonZeroNumber,
   NumberCommonUtils,
   SafeDecimal,
-  type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { InvestState } from '../grids/UserParams';
-import { useFeeRate } from '../grids/useFeeRate';
+import { type FeeQueries, useFeeRate } from '../grids/useFeeRate';
 import { emptyFields } from '../shared/emptyFields';
 import { rateRangeError } from './IGTradeUtils';
-import { useMinInvest } from './infinityService';
+import { type IGBalanceQuery, useMinInvest } from './infinityService';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
@@ -64,7 +63,7 @@ function useUserParams(
   currentPrice: string | number,
   symbol: ExchangeSymbol,
   market: string,
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: FeeQueries & IGBalanceQuery,
   botType: ExchangeOrderType,
 ): InfinityGridParams {
   const { quote, baseDisplay, amount, precision } = symbol;

@@ -4,7 +4,6 @@ import {
   type IGBalanceNeed,
   NumberCommonUtils,
   SafeDecimal,
-  type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
@@ -67,7 +66,7 @@ function useCreateOrderError(
 function translateIGErr(
   result: IGBalanceNeed,
   { quote, precision }: ExchangeSymbol,
-  _tradeAPI: TradeAPIImpl,
+  _tradeAPI: unknown,
   $st: Str,
 ): string {
   switch (result.code) {

@@ -1,22 +1,11 @@
-import { ExchangeOrderType, type IGBalanceNeed, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { renderHook, waitFor } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { formAPI, infinityNeed } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { GridInfinityProcessor } from './GridInfinityProcessor';
 import { IGTradeUtils } from './IGTradeUtils';
-
-const need: IGBalanceNeed = {
-  code: 'SUCCESS',
-  base_allocate: 0.5,
-  quote_allocate: 10.009,
-  invest: 0,
-  invest_allocate: 0,
-  price: 100,
-  ask1: 100,
-  bid1: 100,
-  invest_min: 30.001,
-};
 
 interface Form {
   low?: string;
@@ -36,11 +25,8 @@ async function formOf({
   rate = '0.01',
   coins = 'quote',
 }: Form) {
-  const checkIGBalanceEnough = vi.fn(() => of(need));
-  const tradeAPI = {
-    queryExchangeFeeRate: () => of(0.0008),
-    checkIGBalanceEnough,
-  } as unknown as TradeAPIImpl;
+  const checkIGBalanceEnough = vi.fn(formAPI.checkIGBalanceEnough);
+  const tradeAPI = { ...formAPI, queryExchangeFeeRate: () => of(0.0008), checkIGBalanceEnough };
   const { result } = renderHook(() =>
     GridInfinityProcessor.useUserParams(
       low,
@@ -103,6 +89,6 @@ test.each([
   [{ code: 'INSUFFICIENT_FUNDS' }, 'IG_INSUFFICIENT_FUNDS_ERROR {"min":"60 USDT"}'],
   [{ code: 'FAILED' }, 'trade_grid_error_unknown: FAILED'],
 ])('a check that says %j reads %s', (answer, message) => {
-  const api = {} as TradeAPIImpl;
-  expect(IGTradeUtils.translateIGErr({ ...need, ...answer }, btcUsdt, api, $st)).toBe(message);
+  const result = { ...infinityNeed, ...answer };
+  expect(IGTradeUtils.translateIGErr(result, btcUsdt, formAPI, $st)).toBe(message);
 });

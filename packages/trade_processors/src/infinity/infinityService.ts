@@ -2,6 +2,7 @@ import {
   type ExchangeSymbol,
   type IGBalanceNeed,
   type IGStrategy,
+  isNonZeroNumber,
   NumberCommonUtils,
   requestWithRetry,
   SafeDecimal,
@@ -12,6 +13,8 @@ import { map, type Observable } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 import { useQuery } from '../shared/useQuery';
 
+export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
+
 /** Which coins the bot invests. */
 export type InvestCoinType = 'base' | 'quote' | 'both';
 
@@ -19,7 +22,7 @@ export type InvestCoinType = 'base' | 'quote' | 'both';
 export function useIGAIStrategy(
   base: string,
   quote: string,
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: Pick<TradeAPIImpl, 'requireIGAIStrategy'>,
   market: string,
 ): [strategy: IGStrategy | undefined, loading: boolean, error: string] {
   const question = useMemo(
@@ -43,7 +46,7 @@ export function checkBalanceEnough(
   rate: string,
   baseAmount: string,
   quoteAmount: string,
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: IGBalanceQuery,
   exchange: string,
   investCoinType: InvestCoinType = 'both',
 ): Observable<IGBalanceNeed> {
@@ -79,11 +82,11 @@ export function useMinInvest(
   symbol: ExchangeSymbol,
   bottom: string,
   rate: number,
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: IGBalanceQuery,
   market: string,
 ): [minInvest: number, loading: boolean, error: unknown] {
   const question = useMemo(() => {
-    const isReady = Number(bottom) && rate >= LOWEST_RATE && rate <= HIGHEST_RATE;
+    const isReady = isNonZeroNumber(bottom) && rate >= LOWEST_RATE && rate <= HIGHEST_RATE;
     if (!isReady) return undefined;
     return () =>
       checkBalanceEnough(

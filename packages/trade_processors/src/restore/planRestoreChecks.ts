@@ -1,12 +1,35 @@
-import { type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import { type AipLimits, type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { map, type Observable, switchMap } from 'rxjs';
 import { DCATradeUtils } from '../timed/DCATradeUtils';
 import { TWAPTradeUtils } from '../timed/TWAPTradeUtils';
 import { notRestorable, type RestoreCheckResult, verdict } from './restoreCheck';
-import { queryRetryCommonParams, type RestoreAPI, type TradeBalanceSource } from './restoreParams';
+import {
+  queryRetryCommonParams,
+  type RestoreAPI,
+  type RestoreParams,
+  type TradeBalanceSource,
+} from './restoreParams';
 
 const DEFAULT_DECIMALS = 4;
+
+type PlanTerms = RestoreParams & { limits: AipLimits | undefined };
+
+/** `check` gives the text of what stands against the bot, if anything. */
+const judgePlan = (
+  order: ExchangeOrder,
+  tradeApi: RestoreAPI,
+  balances: TradeBalanceSource,
+  market: string,
+  check: (terms: PlanTerms) => string | undefined,
+): Observable<RestoreCheckResult> =>
+  queryRetryCommonParams(order, tradeApi, balances).pipe(
+    switchMap((params) =>
+      tradeApi
+        .queryAipLimit(params.symbol, market)
+        .pipe(map((limits) => verdict(check({ ...params, limits })))),
+    ),
+  );
 
 /** The plan must be able to go on for a week. */
 export function checkDCAOrderRestore(
@@ -18,24 +41,14 @@ export function checkDCAOrderRestore(
 ): Observable<RestoreCheckResult> {
   const plan = order.exchangeAIPOrder;
   if (!plan?.canRetry) return notRestorable();
-  return queryRetryCommonParams(order, tradeApi, balances).pipe(
-    switchMap(({ symbol, quoteBalance }) =>
-      tradeApi
-        .queryAipLimit(symbol, market)
-        .pipe(
-          map((limits) =>
-            verdict(
-              DCATradeUtils.checkCreateOrder(
-                plan.perVolume,
-                plan.interval,
-                Number(limits?.cost?.min ?? 0),
-                quoteBalance,
-                symbol.precision || DEFAULT_DECIMALS,
-                $st,
-              ),
-            ),
-          ),
-        ),
+  return judgePlan(order, tradeApi, balances, market, ({ symbol, quoteBalance, limits }) =>
+    DCATradeUtils.checkCreateOrder(
+      plan.perVolume,
+      plan.interval,
+      Number(limits?.cost?.min ?? 0),
+      quoteBalance,
+      symbol.precision || DEFAULT_DECIMALS,
+      $st,
     ),
   );
 }
@@ -51,28 +64,21 @@ export function checkTWAPOrderRestore(
   if (!plan?.canRetry) return notRestorable();
   const { buy, sell } = ExchangeOrderSide;
   const side = plan.side === buy ? buy : sell;
-  return queryRetryCommonParams(order, tradeApi, balances).pipe(
-    switchMap(({ symbol, baseBalance, quoteBalance }) =>
-      tradeApi.queryAipLimit(symbol, market).pipe(
-        map((limits) => {
-          const [least, balance, decimals, unit] =
-            side === buy
-              ? [limits?.cost?.min, quoteBalance, symbol.precision, symbol.quote]
-              : [limits?.amount?.min, baseBalance, symbol.amount, symbol.baseDisplay];
-          return verdict(
-            TWAPTradeUtils.checkLocalError(
-              plan.totalTimes,
-              plan.totalVolume,
-              Number(least ?? 0),
-              balance,
-              decimals || DEFAULT_DECIMALS,
-              unit,
-              side,
-              $st,
-            ),
-          );
-        }),
-      ),
-    ),
-  );
+  return judgePlan(order, tradeApi, balances, market, (terms) => {
+    const { symbol, limits } = terms;
+    const [least, balance, decimals, unit] =
+      side === buy
+        ? [limits?.cost?.min, terms.quoteBalance, symbol.precision, symbol.quote]
+        : [limits?.amount?.min, terms.baseBalance, symbol.amount, symbol.baseDisplay];
+    return TWAPTradeUtils.checkLocalError(
+      plan.totalTimes,
+      plan.totalVolume,
+      Number(least ?? 0),
+      balance,
+      decimals || DEFAULT_DECIMALS,
+      unit,
+      side,
+      $st,
+    );
+  });
 }

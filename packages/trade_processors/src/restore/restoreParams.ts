@@ -2,6 +2,7 @@ import type {
   BalanceItem,
   ExchangeOrder,
   ExchangeSymbol,
+  Ticker,
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { first, forkJoin, map, type Observable } from 'rxjs';
@@ -32,11 +33,18 @@ const known = (symbol: ExchangeSymbol | undefined): ExchangeSymbol => {
 };
 
 /** The pair of a stopped bot, its price, and what its owner could put into it now. */
+export interface RestoreParams {
+  symbol: ExchangeSymbol;
+  ticker: Ticker | null;
+  baseBalance: number;
+  quoteBalance: number;
+}
+
 export const queryRetryCommonParams = (
   { base, quote }: Pick<ExchangeOrder, 'base' | 'quote'>,
   tradeApi: RestoreAPI,
   balances: TradeBalanceSource,
-) =>
+): Observable<RestoreParams> =>
   forkJoin({
     symbol: tradeApi.getSymbolInfoObservable(base, quote).pipe(first(), map(known)),
     ticker: tradeApi.queryRestSymbolTicker(base, quote).pipe(first()),

@@ -1,4 +1,4 @@
-import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { type RetryOptions, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import type { Observable } from 'rxjs';
 
@@ -14,14 +14,17 @@ interface Outcome<T> {
  * Asks a service while its owner is shown, and again whenever the question is another one: memoize
  * it. An outcome belongs to its question, so that no render shows the former pair's figures.
  */
-export function useQuery<T>(question: (() => Observable<T>) | undefined): QueryState<T> {
+export function useQuery<T>(
+  question: (() => Observable<T>) | undefined,
+  { name, maxRetryCount = 3 }: Pick<RetryOptions, 'name' | 'maxRetryCount'> = {},
+): QueryState<T> {
   const [outcome, setOutcome] = useState<Outcome<T>>();
 
   useEffect(() => {
     if (!question) return undefined;
     let last: T | undefined;
     const settle = (error: unknown = '') => setOutcome({ question, state: [last, false, error] });
-    const request = requestWithRetry(question, { maxRetryCount: 3 }).subscribe({
+    const request = requestWithRetry(question, { name, maxRetryCount }).subscribe({
       next: (value) => {
         last = value;
         settle();
@@ -30,7 +33,7 @@ export function useQuery<T>(question: (() => Observable<T>) | undefined): QueryS
       complete: settle,
     });
     return () => request.unsubscribe();
-  }, [question]);
+  }, [question, name, maxRetryCount]);
 
   if (outcome && outcome.question === question) return outcome.state;
   return [undefined, question !== undefined, ''];

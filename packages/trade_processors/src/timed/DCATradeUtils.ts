@@ -70,7 +70,7 @@ function useError(
 
 /** How small the purchases and sales of a timed bot may be. */
 function useLimitData(
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: Pick<TradeAPIImpl, 'queryAipLimit'>,
   market: string,
   symbol: ExchangeSymbol | undefined,
 ): QueryState<AipLimits | undefined> {
@@ -83,7 +83,7 @@ function useLimitData(
 
 /** What such a plan would have earned. */
 function useDCABackTest(
-  tradeAPI: TradeAPIImpl,
+  tradeAPI: Pick<TradeAPIImpl, 'queryAipBackTest'>,
   base: string,
   quote: string,
   market: string,

@@ -1,0 +1,39 @@
+import { type DecimalInput, isNonZeroNumber, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import type { InvestState } from '../grids/UserParams';
+
+/** The percentage that the user typed, as a fraction: "-0.1" gives "-0.001". */
+export const fractionOf = (percent: string): string =>
+  isNonZeroNumber(percent) ? SafeDecimal.div(percent, 100).toFixed() : '0';
+
+/** A wider gap would lose money at the moment of opening. */
+const LOWEST_GAP = -0.5;
+
+interface Investment {
+  invest: string;
+  investState: InvestState;
+  balance: DecimalInput;
+  futureKeyId: string;
+  /** A fraction. */
+  priceDiffLimit: string;
+}
+
+/** What both kinds of arbitrage bots check last. Throws the message of the first check that fails. */
+export function checkInvestment(
+  { invest, investState, balance, futureKeyId, priceDiffLimit }: Investment,
+  unit: string,
+  str: Str,
+): void {
+  const { state, min, max } = investState;
+  if (state === 'small') throw str('trade_error_low_amount', { amount: `${min} ${unit}` });
+  if (state === 'large') {
+    // Within the balance only its surplus decimals are too much.
+    throw new SafeDecimal(invest).greaterThan(balance)
+      ? str('trade_error_balance_not_enough')
+      : str('trade_error_high_cost', { cost: `${max} ${unit}` });
+  }
+  if (!futureKeyId) throw str('trade_error_no_future_api_key');
+  if (new SafeDecimal(priceDiffLimit).lessThan(LOWEST_GAP)) {
+    throw str('fsa_create_order_price_diff_too_low', { min: '-50%' });
+  }
+}
