@@ -6,7 +6,7 @@ import { LoadingView } from '../feedback/LoadingView';
 import type { OrderCardProps } from '../orderList/OrderCardProps';
 import { BalanceChart, CHART_HEIGHT } from './BalanceChart';
 import { BalancePointBox } from './BalancePointBox';
-import { type BalanceNow, type BalancePoint, balancePoints } from './balancePoints';
+import { type BalanceNow, type BalancePoint, balancePoints, pastPoints } from './balancePoints';
 import { useBalanceHistory } from './useBalanceHistory';
 
 interface GridProLineChartProps extends BalanceNow, Pick<OrderCardProps, 'tradeApi'> {
@@ -35,6 +35,7 @@ export const GridProLineChart = ({
   const dateFormatter = useDateFormatter();
   const history = useBalanceHistory(tradeApi, orderType, orderId, isRunning, visible);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
+  const past = useMemo(() => history && pastPoints(history, totalCost), [history, totalCost]);
   const points = useMemo(() => {
     const bot = {
       isRunning,
@@ -45,8 +46,18 @@ export const GridProLineChart = ({
       totalCost,
       totalProfit,
     };
-    return history && balancePoints(history, bot, Date.now());
-  }, [history, isRunning, timestamp, closeTimestamp, trx_24h, trx_history, totalCost, totalProfit]);
+    return past && balancePoints(past, history?.previous_history_trx ?? 0, bot, Date.now());
+  }, [
+    past,
+    history,
+    isRunning,
+    timestamp,
+    closeTimestamp,
+    trx_24h,
+    trx_history,
+    totalCost,
+    totalProfit,
+  ]);
   const last = points?.at(-1);
   if (!points || !last) {
     // Nothing moves on a card that can't be seen.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { balancePoints } from './balancePoints';
+import { type BalanceNow, balancePoints, pastPoints } from './balancePoints';
 
 const START = 1_700_000_000;
 const HOUR = 3600;
@@ -27,6 +27,9 @@ const bot = {
 };
 const now = (START + 10 * HOUR) * 1000;
 
+const chartOf = (known: ReturnType<typeof history>, present: BalanceNow) =>
+  balancePoints(pastPoints(known, present.totalCost), known.previous_history_trx, present, now);
+
 const live = {
   time_block: START + 10 * HOUR,
   profit: 50.5,
@@ -36,11 +39,11 @@ const live = {
 const start = { time_block: START, profit: 0, balance: 1000, transactions: 0, balancePercent: 0 };
 
 test('a young bot has its start and its present', () => {
-  expect(balancePoints(history(), bot, now)).toEqual([start, { ...live, transactions: 3 }]);
+  expect(chartOf(history(), bot)).toEqual([start, { ...live, transactions: 3 }]);
 });
 
 test('a running bot goes on from its history', () => {
-  const points = balancePoints(history(point(1, '1100.129', 4), point(2, '900', 3, '0')), bot, now);
+  const points = chartOf(history(point(1, '1100.129', 4), point(2, '900', 3, '0')), bot);
   expect(points).toEqual([
     {
       time_block: START + HOUR,
@@ -54,13 +57,13 @@ test('a running bot goes on from its history', () => {
   ]);
   // More transactions in the history than the bot has been counted for.
   const busy = history(point(1, '1000', 4), point(2, '1000', 8));
-  expect(balancePoints(busy, bot, now).at(-1)).toEqual({ ...live, transactions: 0 });
+  expect(chartOf(busy, bot).at(-1)).toEqual({ ...live, transactions: 0 });
 });
 
 test('a stopped bot ends when it was closed', () => {
   const closeTimestamp = (START + 2 * HOUR) * 1000;
   const stopped = { ...bot, isRunning: false, closeTimestamp };
   const close = { ...live, time_block: START + 2 * HOUR, transactions: 7 };
-  expect(balancePoints(history(point(3, '1000', 7)), stopped, now)).toEqual([start, close]);
-  expect(balancePoints(history(point(1, '1000', 4)), stopped, now)).toHaveLength(2);
+  expect(chartOf(history(point(3, '1000', 7)), stopped)).toEqual([start, close]);
+  expect(chartOf(history(point(1, '1000', 4)), stopped)).toHaveLength(2);
 });

@@ -69,23 +69,26 @@ const livePoint = (
   balancePercent: shareOf(new SafeDecimal(totalProfit), new SafeDecimal(totalCost)),
 });
 
+/** The history as the chart shows it. It stays the same while the price moves. */
+export const pastPoints = (history: GridBalanceHistory, totalCost: number): BalancePoint[] =>
+  history.sequence.map((point) => historyPoint(point, totalCost));
+
 /** The bot's balance from its start, or as far back as the service tells, to its present one. */
 export const balancePoints = (
-  history: GridBalanceHistory,
+  past: readonly BalancePoint[],
+  previousTransactions: number,
   bot: BalanceNow,
   now: number,
 ): BalancePoint[] => {
-  const { sequence, previous_history_trx } = history;
-  if (sequence.length === 0) return [startPoint(bot), livePoint(bot, now, bot.trx_24h)];
+  const last = past.at(-1);
+  if (!last) return [startPoint(bot), livePoint(bot, now, bot.trx_24h)];
 
-  const points = sequence.map((point) => historyPoint(point, bot.totalCost));
-  const last = points.at(-1);
   const { closeTimestamp = 0, isRunning } = bot;
-  if (!isRunning && last && last.time_block * 1000 > closeTimestamp) {
-    // The service counts on for a while: the bot ends when it was closed.
-    points[points.length - 1] = livePoint(bot, closeTimestamp, last.transactions);
-  } else {
-    points.push(livePoint(bot, now, Math.max(bot.trx_history - previous_history_trx, 0)));
+  if (isRunning || last.time_block * 1000 <= closeTimestamp) {
+    const transactions = Math.max(bot.trx_history - previousTransactions, 0);
+    return [...past, livePoint(bot, now, transactions)];
   }
-  return points.length === 1 ? [startPoint(bot), ...points] : points;
+  // The service counts on for a while: the bot ends when it was closed.
+  const before = past.length === 1 ? [startPoint(bot)] : past.slice(0, -1);
+  return [...before, livePoint(bot, closeTimestamp, last.transactions)];
 };

@@ -5,6 +5,10 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
+import { switchMap, timer } from 'rxjs';
+
+/** A card that only flies past asks for nothing. */
+const GLANCE = 200;
 
 /** How a bot's balance has grown. It is asked for while the card can be seen, and then kept. */
 export const useBalanceHistory = (
@@ -18,13 +22,17 @@ export const useBalanceHistory = (
   // biome-ignore lint/correctness/useExhaustiveDependencies: a bot that has stopped has a new history
   useEffect(() => {
     if (!visible || !tradeApi) return undefined;
-    const query = requestWithRetry(() =>
-      tradeApi.queryGridProBalanceSequence(orderType, orderId),
-    ).subscribe({
-      // Nothing is the answer to any failure.
-      next: (answer) => setHistory((last) => answer ?? last),
-      error: () => {},
-    });
+    const query = timer(GLANCE)
+      .pipe(
+        switchMap(() =>
+          requestWithRetry(() => tradeApi.queryGridProBalanceSequence(orderType, orderId)),
+        ),
+      )
+      .subscribe({
+        // Nothing is the answer to any failure.
+        next: (answer) => setHistory((last) => answer ?? last),
+        error: () => {},
+      });
     return () => query.unsubscribe();
   }, [tradeApi, orderType, orderId, isRunning, visible]);
   return history;
