@@ -121,6 +121,19 @@ it('starts with the balance that the device has kept', async () => {
   leave();
 });
 
+it('passes over a stored balance of another form', async () => {
+  recordRequests(answer);
+  const data = { spot: [] };
+  kept.set(
+    'key_balance_original_cache_key-100001-kucoin_balance_TRADE_V2',
+    JSON.stringify({ timestamp: 1, data }),
+  );
+  const { heard, leave } = listen();
+  await pass();
+  expect(heard).toEqual([1]);
+  leave();
+});
+
 it('works again once a key that could not be used can be', async () => {
   recordRequests(answer);
   BalanceProvider.setRetrieveApiInterface(() => throwError(() => 'not yet'));

@@ -6,7 +6,7 @@ import {
   getDataWithCache,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { catchError, map, merge, mergeMap, type Observable, of, Subject, tap } from 'rxjs';
+import { catchError, filter, map, merge, mergeMap, type Observable, of, Subject, tap } from 'rxjs';
 import { AssetAPILib } from '../wallet/AssetAPILib';
 import { type FutureTransferRequest, transferFuture } from '../wallet/futureTransfer';
 import { AccountWebSocket } from './AccountWebSocket';
@@ -22,6 +22,10 @@ import { pollFetch } from './fetchCycle';
 import { keyIdOf } from './keys';
 import { getRetrieveApi, initLib, type RetrieveApi, untilUsable } from './retrieveApi';
 import { SharedPoll } from './SharedPoll';
+
+/** Another version of the app may have stored a balance without the accounts of today. */
+const isReadable = ({ trade, debt, swap, cmSwap, arbitrageStrategy, deposit }: FullBalanceV2) =>
+  [trade, debt, swap, cmSwap, arbitrageStrategy, deposit].every(Array.isArray);
 
 /** What the user's keys hold, asked for every 5 seconds while somebody listens. */
 export class BalanceProvider {
@@ -132,7 +136,7 @@ export class BalanceProvider {
       expireTime: EXPIRED_TYPE.NEVER,
       memoryCache: remembered && (() => BalanceProvider.cachedBalanceMap.get(keyId) ?? remembered),
       refresh: () => this.wrapAcquireBalance(key, poll, type),
-    });
+    }).pipe(filter(isReadable));
   }
 
   retrieveFlattenTradeBalance(key: ApiKeyInfo): Observable<FlattenTradeBalance> {

@@ -83,6 +83,16 @@ it('lists no trade rows without the part of the bots, and no loans without trade
   expect(summarise(balance).exchangeBalances).toEqual([]);
 });
 
+it('takes null for a part that the key does not have', () => {
+  const { trade, prices } = record;
+  const none = formatBalanceData({ data: { trade: null, finance: null, prices: null } }, key);
+  expect(summarise(none).exchangeBalances).toEqual([]);
+  const finance = { swap: null, cm_swap: { currencies: null } };
+  const spotOnly = { ...trade, bot_strategy: null, bot_strategy_loan: null };
+  const balance = formatBalanceData({ data: { trade: spotOnly, prices, finance } }, key);
+  expect(balance.assetExcludeBot).toHaveLength(2);
+});
+
 it('refuses an answer without data', () => {
   expect(() => formatBalanceData({}, key)).toThrow();
 });

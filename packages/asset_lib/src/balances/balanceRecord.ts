@@ -1,7 +1,10 @@
 import type { DecimalInput } from '@kestrelvane/trade_lib';
 
-/** The wallet service sends figures as numbers or as decimal texts, and may leave any part out. */
+/** The wallet service sends figures as numbers or as decimal texts. */
 type Figure = DecimalInput;
+
+/** Whatever a key doesn't have is left out, or null. */
+type Part<T> = T | null;
 
 export type ByCoin<T> = Readonly<Record<string, T>>;
 
@@ -21,7 +24,7 @@ export interface CoinRecord {
 }
 
 export interface AccountRecord {
-  currencies?: ByCoin<CoinRecord>;
+  currencies?: Part<ByCoin<CoinRecord>>;
 }
 
 export interface LoanRecord {
@@ -32,24 +35,24 @@ export interface LoanRecord {
 
 /** All accounts of one key. */
 export interface FullBalanceRecord {
-  prices?: ByCoin<PriceRecord>;
-  trade?: {
-    manual?: AccountRecord;
-    bot_strategy?: AccountRecord;
-    bot_strategy_loan?: { debts?: readonly LoanRecord[] };
-  };
-  finance?: {
-    swap?: AccountRecord & { available_balance?: Figure };
-    cm_swap?: AccountRecord;
-    arbitrage_strategy?: AccountRecord;
-    deposit?: AccountRecord;
-  };
-  total?: {
+  prices?: Part<ByCoin<PriceRecord>>;
+  trade?: Part<{
+    manual?: Part<AccountRecord>;
+    bot_strategy?: Part<AccountRecord>;
+    bot_strategy_loan?: Part<{ debts?: Part<readonly LoanRecord[]> }>;
+  }>;
+  finance?: Part<{
+    swap?: Part<AccountRecord & { available_balance?: Figure }>;
+    cm_swap?: Part<AccountRecord>;
+    arbitrage_strategy?: Part<AccountRecord>;
+    deposit?: Part<AccountRecord>;
+  }>;
+  total?: Part<{
     finance_total_in_btc?: Figure;
     finance_total_in_usd?: Figure;
     total_in_btc?: Figure;
     total_in_usd?: Figure;
     trade_total_in_btc?: Figure;
     trade_total_in_usd?: Figure;
-  };
+  }>;
 }

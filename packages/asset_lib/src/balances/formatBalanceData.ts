@@ -20,10 +20,10 @@ const numberOf = (figure: DecimalInput) => new SafeDecimal(figure).toNumber();
 const NAMELESS = 'Cointype_NA';
 
 /** The user's own coins come first. What bots hold is not free. */
-function mergeAccounts({ manual, bot_strategy }: NonNullable<FullBalanceRecord['trade']>) {
-  if (!manual || !bot_strategy) return {};
-  const own = manual.currencies ?? {};
-  const held = bot_strategy.currencies ?? {};
+function mergeAccounts(trade: FullBalanceRecord['trade']) {
+  if (!trade?.manual || !trade.bot_strategy) return {};
+  const own = trade.manual.currencies ?? {};
+  const held = trade.bot_strategy.currencies ?? {};
   return Object.fromEntries(
     Object.keys({ ...own, ...held }).map((coin): [string, CoinRecord] => [
       coin,
@@ -32,39 +32,42 @@ function mergeAccounts({ manual, bot_strategy }: NonNullable<FullBalanceRecord['
   );
 }
 
-const readTotals = (total: NonNullable<FullBalanceRecord['total']>): BalanceTotals => ({
-  financeTotalInBTC: numberOf(total.finance_total_in_btc),
-  financeTotalInUSD: numberOf(total.finance_total_in_usd),
-  totalInBTC: numberOf(total.total_in_btc),
-  totalInUSD: numberOf(total.total_in_usd),
-  tradeTotalInBTC: numberOf(total.trade_total_in_btc),
-  tradeTotalInUSD: numberOf(total.trade_total_in_usd),
+const readTotals = (total: FullBalanceRecord['total']): BalanceTotals => ({
+  financeTotalInBTC: numberOf(total?.finance_total_in_btc),
+  financeTotalInUSD: numberOf(total?.finance_total_in_usd),
+  totalInBTC: numberOf(total?.total_in_btc),
+  totalInUSD: numberOf(total?.total_in_usd),
+  tradeTotalInBTC: numberOf(total?.trade_total_in_btc),
+  tradeTotalInUSD: numberOf(total?.trade_total_in_usd),
 });
 
 /** Reads the wallet service's answer; one without data fails, so that it is asked for again. */
 export function formatBalanceData(
-  answer: { data?: FullBalanceRecord | null },
+  { data }: { data?: FullBalanceRecord | null },
   apiKey: Pick<ApiKeyInfo, 'market'>,
 ): FullBalanceV2 {
-  if (!answer.data) throw new Error('the balance answer holds no data');
-  const { prices = {}, trade = {}, finance = {}, total = {} } = answer.data;
+  if (!data) throw new Error('the balance answer holds no data');
+  const { prices, trade, finance, total } = data;
   const nameOf = coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
-  const headOf = (coin: string) => ({
-    currency: coin,
-    currencyAlias: nameOf(coin),
-    fullName: prices[coin]?.full_name ?? coin,
-    usdPrice: numberOf(prices[coin]?.price_in_usd),
-    usdChangePercent: numberOf(prices[coin]?.change_24h_in_usd),
-    btcPrice: numberOf(prices[coin]?.price_in_btc),
-    btcChangePercent: numberOf(prices[coin]?.change_24h_in_btc),
-  });
+  const headOf = (coin: string) => {
+    const price = prices?.[coin];
+    return {
+      currency: coin,
+      currencyAlias: nameOf(coin),
+      fullName: price?.full_name ?? coin,
+      usdPrice: numberOf(price?.price_in_usd),
+      usdChangePercent: numberOf(price?.change_24h_in_usd),
+      btcPrice: numberOf(price?.price_in_btc),
+      btcChangePercent: numberOf(price?.change_24h_in_btc),
+    };
+  };
   const readRows = (
-    { currencies = {} }: AccountRecord = {},
+    account: AccountRecord | null | undefined,
     balanceType: BALANCE_TYPE_V2,
     freeOf = (record: CoinRecord, _coin: string): DecimalInput => record.free,
   ): BalanceItem[] =>
-    Object.entries(currencies).map(([coin, record]) => ({
+    Object.entries(account?.currencies ?? {}).map(([coin, record]) => ({
       ...headOf(coin),
       balanceType,
       available: numberOf(freeOf(record, coin)),
@@ -88,15 +91,15 @@ export function formatBalanceData(
     trade: readRows({ currencies: mergeAccounts(trade) }, BALANCE_TYPE_V2.TRADE).filter(
       ({ currency }) => currency !== NAMELESS,
     ),
-    debt: (trade.bot_strategy_loan?.debts ?? []).map(readLoan),
+    debt: (trade?.bot_strategy_loan?.debts ?? []).map(readLoan),
     // Margin that positions need is not free, and only the account's own figure knows it.
-    swap: readFutures(finance.swap, BALANCE_TYPE_V2.SWAP, (record, coin) =>
-      coin === 'USDT' ? finance.swap?.available_balance : record.free,
+    swap: readFutures(finance?.swap, BALANCE_TYPE_V2.SWAP, (record, coin) =>
+      coin === 'USDT' ? finance?.swap?.available_balance : record.free,
     ),
-    assetExcludeBot: readRows(trade.manual, BALANCE_TYPE_V2.TRADE),
-    cmSwap: readFutures(finance.cm_swap, BALANCE_TYPE_V2.CM_SWAP),
-    arbitrageStrategy: readRows(finance.arbitrage_strategy, BALANCE_TYPE_V2.ARBITRAGE_STRATEGY),
-    deposit: readRows(finance.deposit, BALANCE_TYPE_V2.DEPOSIT, () => 0),
+    assetExcludeBot: readRows(trade?.manual, BALANCE_TYPE_V2.TRADE),
+    cmSwap: readFutures(finance?.cm_swap, BALANCE_TYPE_V2.CM_SWAP),
+    arbitrageStrategy: readRows(finance?.arbitrage_strategy, BALANCE_TYPE_V2.ARBITRAGE_STRATEGY),
+    deposit: readRows(finance?.deposit, BALANCE_TYPE_V2.DEPOSIT, () => 0),
     total: readTotals(total),
   };
 }
