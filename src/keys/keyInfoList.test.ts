@@ -23,12 +23,13 @@ beforeEach(async () => {
   answer = () => [
     key('kucoin', 'b'),
     key('upbit', 'c'),
+    key('quilmo', 'f'),
     key('quilmo.v2', 'd'),
     key('kucoin', 'a'),
     key('okex', 'e', 'Savings'),
   ];
-  startApp((path) => {
-    if (path.endsWith('/key/get_all')) return { code: 0, data: answer() };
+  startApp(async (path) => {
+    if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
     // Only one of these reasons means that the exchange has turned the key down.
     throw { code: path.includes('okex') ? -18 : -7 };
   });
@@ -64,6 +65,23 @@ it('keeps the list of before when the vault gives none', async () => {
   };
   await expect(firstValueFrom(syncKeyInfoListFromServer('u1'))).rejects.toMatchObject({ code: -1 });
   expect(shown().keyInfos).toHaveLength(3);
+});
+
+it('drops a list that a later one has overtaken', async () => {
+  const former = answer();
+  let release = (_: unknown) => {};
+  answer = () =>
+    new Promise((resolve) => {
+      release = resolve;
+    });
+  const slow = firstValueFrom(syncKeyInfoListFromServer('u1'));
+  await settle();
+  // Meanwhile the user has deleted all keys but this one.
+  answer = () => [key('okex', 'e')];
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  release(former);
+  expect(await slow).toHaveLength(1);
+  expect(shown().keyInfos).toHaveLength(1);
 });
 
 it('never shows the keys of a former user', async () => {

@@ -16,6 +16,7 @@ import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
+import { watchAnswers } from '../store/watchAnswers';
 
 const cacheKeyOf = (userId: string) => `key_list_${userId}`;
 
@@ -35,12 +36,22 @@ async function readIsQuilmoImported(userId: string): Promise<boolean> {
   return isImported;
 }
 
+/** The keys of a user who has left go at once, and the selected one with them. */
+function dropFormerKeys(): void {
+  const { accountInfo, keyInfoList } = getStore().getState();
+  const { userId } = keyInfoList;
+  if (userId && userId !== accountInfo.userId) {
+    dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos: [] });
+  }
+}
+
 /** Puts the user's keys, as the device remembers them, into the store. */
 export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]> {
   if (!userId) {
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos: [] });
     return [];
   }
+  dropFormerKeys();
   const isQuilmoImported = await readIsQuilmoImported(userId);
   const stored = await readStoredList(userId);
   const keyInfos = stored.filter(
@@ -53,11 +64,15 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
   return keyInfos;
 }
 
+/** The operator's former exchange is listed with those that run bots, but nobody can trade there. */
+const isUsable = ({ exchange }: CloudApiKeyInfo) =>
+  isBotTradeSupported(exchange) && exchange !== ExchangeID.QUILMO;
+
 /** In a fixed order, and counted for each exchange. */
 function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
   const counts = new Map<string, number>();
   return records
-    .filter(({ exchange }) => isBotTradeSupported(exchange))
+    .filter(isUsable)
     .sort((a, b) => a.exchange.localeCompare(b.exchange) || a.key_id.localeCompare(b.key_id))
     .map(({ exchange, key_id, alias }) => {
       const exchangeIndex = (counts.get(exchange) ?? 0) + 1;
@@ -83,13 +98,18 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
 /** Fetches the user's keys from the vault and asks each exchange whether it still accepts them. */
 export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]> {
   return defer(() => {
+    const cacheKey = cacheKeyOf(userId);
+    const isNewest = watchAnswers(cacheKey);
     const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-    return ObservableUtils.get<CloudApiKeyInfo[]>(`${TRADE_HOST}/key/get_all`, null, null, true);
-  }).pipe(
-    concatMap((records) => markExpired(toKeyInfos(records))),
-    concatMap((data) => LocalCache.setWithResult(cacheKeyOf(userId), { data })),
-    concatMap(() => updateKeyInfoListFromLocal(userId)),
-  );
+    const address = `${TRADE_HOST}/key/get_all`;
+    return ObservableUtils.get<CloudApiKeyInfo[]>(address, null, null, true).pipe(
+      concatMap((records) => markExpired(toKeyInfos(records))),
+      concatMap(async (data) => {
+        if (isNewest()) await LocalCache.setWithResult(cacheKey, { data });
+        return updateKeyInfoListFromLocal(userId);
+      }),
+    );
+  });
 }
 
 /** The user's own name for a key, or its exchange and, from the second on, its number. */

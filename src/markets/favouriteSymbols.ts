@@ -20,6 +20,7 @@ import { isRecord } from '../device/storedValue';
 import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
+import { watchAnswers } from '../store/watchAnswers';
 
 /** Set once the list of the signed-out user has been filled for the first time. */
 const SEEDED_KEY = 'key_old_favorite_inited';
@@ -56,6 +57,22 @@ function showList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols });
 }
 
+const heldList = () => getStore().getState().favoriteSymbolList;
+
+/** The user's list, once the store holds it: right after signing in or out it doesn't. */
+function shownList(userId: string): FavoriteSymbol[] | undefined {
+  const held = heldList();
+  return held.isInitialized && held.userId === userId ? held.favoriteSymbols : undefined;
+}
+
+/** The favourites of a user who has left go at once. */
+function dropFormerList(): void {
+  const { userId } = heldList();
+  if (userId && userId !== signedInUserId()) {
+    dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols: [] });
+  }
+}
+
 function keepList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   LocalStorage.setObject(storageKeyOf(userId), { data: favoriteSymbols });
   showList(userId, favoriteSymbols);
@@ -64,12 +81,9 @@ function keepList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
 /** Adds a pair at the end of the present user's list, or takes it out. */
 export async function updateData(entry: FavoriteSymbol, add: boolean): Promise<FavoriteSymbol[]> {
   const userId = signedInUserId();
-  const { favoriteSymbolList: held } = getStore().getState();
-  // Right after signing in or out the store may still hold the list of the user before.
-  const own =
-    held.isInitialized && held.userId === userId
-      ? held.favoriteSymbols
-      : ((await readStoredList(userId)) ?? []);
+  const stored = shownList(userId) ? undefined : await readStoredList(userId);
+  // Read again: the list may have come meanwhile.
+  const own = shownList(userId) ?? stored ?? [];
   const others = own.filter((pair) => !isSamePair(pair, entry));
   const favoriteSymbols = add ? [...others, entry] : others;
   keepList(userId, favoriteSymbols);
@@ -90,13 +104,16 @@ async function seedSignedOutList(): Promise<FavoriteSymbol[]> {
 
 /** Puts the user's favourites, as the device remembers them, into the store. */
 export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<FavoriteSymbol[]> {
+  dropFormerList();
+  const before = heldList();
   if (!userId && (await firstValueFrom(LocalStorage.get(SEEDED_KEY))) !== 'true') {
     return seedSignedOutList();
   }
   const list = (await readStoredList(userId)) ?? (userId ? undefined : defaultFavourites);
   // A new device knows nothing of the user yet; the server's list will fill it.
   if (!list) return [];
-  showList(userId, list);
+  // A list that the server, or a star, has brought meanwhile is newer.
+  if (heldList() === before) showList(userId, list);
   return list;
 }
 
@@ -128,11 +145,17 @@ function cancelAll(entries: readonly FavoriteSymbol[]): void {
 
 /** Takes over the favourites that the server keeps for the user. */
 export function syncFavoriteSymbolListFromServer(userId: string): Observable<FavoriteSymbol[]> {
-  return post<FavoriteSymbol[]>('list').pipe(
-    tap((entries) => cancelAll(entries.filter(isOutdated))),
-    map((entries) => entries.filter((entry) => !isOutdated(entry))),
-    tap((list) => keepList(userId, list)),
-  );
+  return defer(() => {
+    const isNewest = watchAnswers(storageKeyOf(userId));
+    return post<FavoriteSymbol[]>('list').pipe(
+      map((entries) => entries.filter(isFavoriteSymbol)),
+      tap((entries) => cancelAll(entries.filter(isOutdated))),
+      map((entries) => entries.filter((entry) => !isOutdated(entry))),
+      tap((list) => {
+        if (isNewest()) keepList(userId, list);
+      }),
+    );
+  });
 }
 
 /** Gives a new account the favourites that the user had before signing up. */

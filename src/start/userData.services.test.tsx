@@ -32,8 +32,12 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   const { DataProviderConfigure } = await import('./hostServices');
   const effects = await import('./userDataEffects');
   const selection = await import('../trade/tradeSelection');
+  const { syncKeyInfoListFromServer } = await import('../keys/keyInfoList');
+  const { syncFavoriteSymbolListFromServer } = await import('../markets/favouriteSymbols');
   const { useTradeSelectedInfo } = await import('../store/tradeSelectedSlice');
   const { useAvailableBalance } = await import('../keys/useAvailableBalance');
+  const { AccountManager } = await import('../account/AccountManager');
+  const { dispatch } = await import('../store/dispatch');
 
   const session = await services.local('session', { account });
   for (const name of ['account_token', 'account_info_new']) {
@@ -49,6 +53,7 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   const screen = renderHook(
     () => {
       effects.useKeyInfoListUpdateEffect();
+      effects.useFavoriteSymbolListUpdateEffect();
       effects.useTradeSelectedInfoUpdateEffect();
       const selected = useTradeSelectedInfo();
       // Two parts of the screen ask for the same.
@@ -63,11 +68,26 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   const selected = () => AppState.store.getState().tradeSelectedData.tradeSelectedInfo;
   return {
     ...selection,
+    syncKeyInfoListFromServer,
+    syncFavoriteSymbolListFromServer,
     keys: () => AppState.store.getState().keyInfoList.keyInfos,
     pair: () => {
       const { keyInfo, symbol } = selected() ?? {};
       return keyInfo && `${keyInfo.exchange} ${symbol?.symbol}`;
     },
+    favourites: () => AppState.store.getState().favoriteSymbolList,
+    /** Without a sign-out of the user before. */
+    async signIn(next: string) {
+      const { account_token, account_info_new } = await services.local('session', {
+        account: next,
+      });
+      const { access, refresh } = JSON.parse(account_token);
+      const { tokenManager } = AccountManager.shared.kvAccount;
+      tokenManager.currentAccessToken = access;
+      tokenManager.currentRefreshToken = refresh;
+      act(() => dispatch('type_account_sign_in', JSON.parse(account_info_new)));
+    },
+    signOut: () => act(() => dispatch('type_account_sign_out', undefined)),
     drawn,
     asked,
     close: screen.unmount,
@@ -112,6 +132,39 @@ it('brings the keys, a pair and its balance, and never the figures of another ke
   await until(() => expect(restarted.drawn.at(-1)).toEqual(['okex', 1800]));
   expect(restarted.pair()).toBe('okex ETH/USDT');
   restarted.close();
+});
+
+it('lets go of a user at once, whatever is still under way for them', async () => {
+  const app = await startApp('demo@kestrelvane.example');
+  await until(() => expect(app.drawn.at(-1)).toEqual([expect.any(String), expect.any(Number)]));
+  await until(() => expect(app.favourites().favoriteSymbols).toHaveLength(30));
+
+  // The answers to these come when the next user is there.
+  const slow = { path: 'get_all|collect/list', kind: 'delay', value: 500, times: 2 };
+  await services.local('faults', slow);
+  const late = Promise.all([
+    firstValueFrom(app.syncKeyInfoListFromServer('100001')),
+    firstValueFrom(app.syncFavoriteSymbolListFromServer('100001')),
+  ]);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await app.signIn('more@kestrelvane.example');
+  expect(app.keys()).toEqual([]);
+  expect(app.drawn.at(-1)).toEqual([undefined, undefined]);
+  expect(app.favourites().favoriteSymbols).toEqual([]);
+
+  await until(() => expect(app.drawn.at(-1)).toEqual(['binance', expect.any(Number)]));
+  await late;
+  expect(app.keys().map(({ key_id }) => key_id)).toEqual([
+    'key-100002-binance',
+    'key-100002-kucoin',
+  ]);
+  expect(app.favourites().userId).toBe('100002');
+
+  app.signOut();
+  expect(app.keys()).toEqual([]);
+  expect(app.drawn.at(-1)).toEqual([undefined, undefined]);
+  expect(app.favourites().favoriteSymbols).toEqual([]);
+  app.close();
 });
 
 it('finds pairs and balances on every kind of exchange', async () => {

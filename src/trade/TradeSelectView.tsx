@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { toDisplayName } from '../keys/keyInfoList';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, type TradeRouterName } from '../navigation/routeNames';
+import { getStore } from '../store/dispatch';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { DropDownButton } from '../widgets/DropDownButton';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
@@ -26,6 +27,9 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
 
   const onResult = (picked: ExchangeSymbol) => {
     if (picked.base === symbol.base && picked.quote === symbol.quote) return;
+    // The user may have been signed out while they were choosing.
+    const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
+    if (tradeSelectedInfo?.keyInfo.key_id !== keyInfo.key_id) return;
     setTradeSelectedInfo({ keyInfo, isFuture, symbol: picked });
   };
   const pickSymbol = () => {
