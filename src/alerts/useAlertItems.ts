@@ -5,7 +5,7 @@ import { useAccountInfo } from '../store/accountSlice';
 import { AlertService, type AlertStatus, type PriceAlert } from './alertService';
 
 interface UserAlerts {
-  userId: string | undefined;
+  userId: string;
   alerts: PriceAlert[];
 }
 
@@ -26,7 +26,7 @@ export function useAlertItems(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
   useEffect(() => {
-    if (!active) return;
+    if (!active || !userId) return;
     const reading = requestWithRetry(() => AlertService.getAlerts(status, exchange, base, quote), {
       name: 'useAlertItems',
     }).subscribe((alerts) => setHeld({ userId, alerts }));

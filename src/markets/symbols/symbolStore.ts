@@ -13,12 +13,11 @@ export interface StoredSymbols {
 
 export const symbolKeyOf = (exchange: string) => `exchange_symbols_${exchange}`;
 
-/** A whole exchange comes in one list, written by one version of the app: the first pair tells. */
+const isSymbol = (value: unknown): value is ExchangeSymbol =>
+  isRecord(value) && typeof value.base === 'string' && typeof value.quote === 'string';
+
 const isSymbolList = (value: unknown): value is ExchangeSymbol[] =>
-  Array.isArray(value) &&
-  isRecord(value[0]) &&
-  typeof value[0].base === 'string' &&
-  typeof value[0].quote === 'string';
+  Array.isArray(value) && value.length > 0 && value.every(isSymbol);
 
 /** Gives nothing when no usable list is stored. */
 export const readStoredSymbols = (key: string): Observable<StoredSymbols | undefined> =>

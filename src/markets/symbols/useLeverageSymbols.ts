@@ -1,6 +1,6 @@
 import { ExchangeID, type LeverageConfig } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { defer } from 'rxjs';
+import { defer, map } from 'rxjs';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { ExchangeDataProvider } from '../ExchangeDataProvider';
 
@@ -26,7 +26,9 @@ export function useLeverageSymbols(): LeverageSymbol[] | undefined {
     if (!key) return;
     const asking = defer(() =>
       ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key).api.queryLeverageSupportedConfig(),
-    ).subscribe({ next: (config) => setSymbols(readPairs(config)), error: () => {} });
+    )
+      .pipe(map(readPairs))
+      .subscribe({ next: setSymbols, error: () => {} });
     return () => asking.unsubscribe();
   }, [keyInfos]);
 
