@@ -33,7 +33,8 @@ export function marketRules(prices: Prices, market: Market) {
       amount: amounts,
       price: { min: Number(priceUnit.toFixed(12)), max: price * 100 },
       cost: costs,
-      spending: costs,
+      // Contracts are bought by their number, too.
+      spending: isSwap(market) ? amounts : costs,
       dumping: amounts,
     },
   };

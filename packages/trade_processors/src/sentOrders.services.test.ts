@@ -1,21 +1,8 @@
-import {
-  acquireKeyResolver,
-  type CreateOrderRequest,
-  type ExchangeOrderSide,
-  type ExchangeSymbol,
-  type GridProParam,
-  NumberCommonUtils,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
-import { startLocalServices } from '@kestrelvane/trade_lib/src/__fixtures__/localServices';
-import {
-  answerOf,
-  BOT_USER,
-  tradeAPIOf,
-} from '@kestrelvane/trade_lib/src/bots/__fixtures__/tradeAPI';
-import { renderHook } from '@testing-library/react';
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { CreateOrderRequest, ExchangeOrderSide, GridProParam } from '@kestrelvane/trade_lib';
+import { answerOf } from '@kestrelvane/trade_lib/src/bots/__fixtures__/tradeAPI';
+import { expect, it } from 'vitest';
 import { $st } from './__fixtures__/forms';
+import { type Market, marketOf, settled, withLocalServices } from './__fixtures__/localMarket';
 import { GridFutureProcessor } from './futures/GridFutureProcessor';
 import { GridClassicProcessor } from './grids/GridClassicProcessor';
 import { GridLeverageProcessor } from './grids/GridLeverageProcessor';
@@ -26,47 +13,7 @@ import { SmartTradeMarketProcessor } from './spot/SmartTradeMarketProcessor';
 import { SmartTradeProcessor } from './spot/SmartTradeProcessor';
 import { TrailingBuySellProcessor } from './spot/TrailingBuySellProcessor';
 
-let services: Awaited<ReturnType<typeof startLocalServices>>;
-
-beforeAll(async () => {
-  services = await startLocalServices();
-});
-// A user may run so many bots only.
-beforeEach(async () => {
-  await services.local('reset', {});
-  const { tradingTokenManager } = acquireKeyResolver();
-  tradingTokenManager.signedInAs('');
-  tradingTokenManager.signedInAs('100002');
-  await services.startAppOf(BOT_USER);
-});
-afterAll(() => services.stop());
-
-interface Market {
-  api: TradeAPIImpl;
-  symbol: ExchangeSymbol;
-  price: number;
-  /** A price that lies so far from the latest one. */
-  at(share: number): string;
-}
-
-async function marketOf(exchange: string): Promise<Market> {
-  const api = tradeAPIOf(exchange);
-  const symbol = await answerOf(api.getSymbolInfoObservable('ETH', 'USDT'));
-  const { latest: price } = await answerOf(api.queryRestSymbolTicker('ETH', 'USDT'));
-  const at = (share: number) =>
-    NumberCommonUtils.formatterDecimalToStr(price * share, symbol.precision);
-  return { api, symbol, price, at };
-}
-
-/** Waits until everything that a form asks its service has been answered. */
-async function settled<Params>(
-  useForm: () => Params,
-  isReady: (params: Params) => boolean = () => true,
-) {
-  const { result } = renderHook(useForm);
-  await vi.waitFor(() => expect(isReady(result.current)).toBe(true));
-  return result.current;
-}
+withLocalServices();
 
 /** A range around the latest price, and the lines in it. */
 const rangeOf = ({ at }: Market) => [at(1.1), at(0.9), '20'] as const;

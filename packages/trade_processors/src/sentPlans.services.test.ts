@@ -1,0 +1,190 @@
+import {
+  type CreateOrderRequest,
+  createFutureAPI,
+  type ExchangeSymbol,
+  FutureMarginType,
+} from '@kestrelvane/trade_lib';
+import { answerOf } from '@kestrelvane/trade_lib/src/bots/__fixtures__/tradeAPI';
+import { renderHook } from '@testing-library/react';
+import { EMPTY } from 'rxjs';
+import { expect, it } from 'vitest';
+import { $st } from './__fixtures__/forms';
+import { type Market, marketOf, settled, withLocalServices } from './__fixtures__/localMarket';
+import {
+  CM_FSAGetOrderRequest,
+  CM_FSArbitragingAppProcessor,
+} from './arbitrage/CM_FSArbitragingAppProcessor';
+import { CM_FSASupportCoins, CM_FSASupportQuotes } from './arbitrage/coinMarginedCoins';
+import { FSArbitragingProcessor } from './arbitrage/FSArbitragingProcessor';
+import { FutureManualProcessor } from './futures/FutureManualProcessor';
+import { GridInfinityProcessor } from './infinity/GridInfinityProcessor';
+import { IGTradeUtils } from './infinity/IGTradeUtils';
+import {
+  type ReceiveCoinsSetter,
+  SmartRebalanceProcessor,
+} from './rebalance/SmartRebalanceProcessor';
+import { SeparateTradingProcessor } from './separate/SeparateTradingProcessor';
+import { SLProProcessor } from './stopLoss/SLProProcessor';
+import { DCATradeUtils } from './timed/DCATradeUtils';
+import { TWAPTradeUtils } from './timed/TWAPTradeUtils';
+
+withLocalServices();
+
+const BALANCE = 20000;
+
+const futureAPI = createFutureAPI({
+  exchange: 'quilmo.v2',
+  key_id: 'key-100002-quilmo.v2',
+  swap_key_id: 'swap',
+});
+
+const infinite = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest> => {
+  const typed = [at(0.5), '1000', '', '', 0, 'text', '0.01'] as const;
+  const key = [symbol, api.market, api, 'ig'] as const;
+  const params = await settled(
+    () => GridInfinityProcessor.useUserParams(...typed, 10, BALANCE, 'quote', at(1), ...key),
+    ({ feeRate, minInvest }) => feeRate !== '' && minInvest !== '0',
+  );
+  expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe('');
+  const { low, investText, profitRatePerGrid, baseAvaliable, quoteAvaliable } = params;
+  const need = await answerOf(
+    IGTradeUtils.checkBalanceEnough(
+      symbol,
+      investText,
+      low,
+      profitRatePerGrid,
+      baseAvaliable,
+      quoteAvaliable,
+      api,
+      api.market,
+      'quote',
+    ),
+  );
+  expect(need.code).toBe('SUCCESS');
+  return {
+    igParam: {
+      type: 'ig',
+      base: symbol.base,
+      quote: symbol.quote,
+      invest: String(need.invest),
+      invest_allocate: String(need.invest_allocate),
+      bottom: low,
+      rate: profitRatePerGrid,
+      invest_coin: 'quote',
+    },
+  };
+};
+
+const limitsOf = async ({ api, symbol }: Market) => {
+  const [limits] = await settled(
+    () => DCATradeUtils.useLimitData(api, api.market, symbol),
+    ([answer]) => answer !== undefined,
+  );
+  return limits;
+};
+
+const regular = async (market: Market): Promise<CreateOrderRequest> => {
+  const { base, quote, precision } = market.symbol;
+  const least = DCATradeUtils.useMinCost(await limitsOf(market), precision);
+  expect(least).toBeGreaterThan(0);
+  expect(DCATradeUtils.checkCreateOrder(least, 86400, least, BALANCE, precision, $st)).toBe(
+    undefined,
+  );
+  return { aipParam: { type: 'aip', base, quote, per_volume: least, interval: 86400 } };
+};
+
+const sliced = async (market: Market): Promise<CreateOrderRequest> => {
+  const { base, quote, amount } = market.symbol;
+  const least = Number((await limitsOf(market))?.amount.min);
+  const terms = [10, 0.1, least, 10, amount, base, 'sell', $st] as const;
+  expect(TWAPTradeUtils.checkLocalError(...terms)).toBe(undefined);
+  const order = { total_volume: 0.1, total_times: 10, side: 'sell', interval: 600 } as const;
+  return { twapParam: { type: 'twap', base, quote, ...order } };
+};
+
+const triggered = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => {
+  const terms = [0, 10, BALANCE, symbol, 'stop_limit_pro', 10] as const;
+  const { result, rerender } = renderHook(
+    ({ amount }) => SLProProcessor.useUserParams('buy', at(0.9), at(0.89), amount, ...terms),
+    { initialProps: { amount: '' } },
+  );
+  rerender({ amount: '0.1' });
+  return { STProParams: SLProProcessor.getCreateOrderRequest(result.current, at(1), $st) };
+};
+
+const separate = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => {
+  const ladder = [at(0.95), at(0.9), '3', '0.1', 0, 'text', 'geometric'] as const;
+  const terms = ['buy', 10, BALANCE, symbol, 'limit', 10, at(1)] as const;
+  const params = await settled(() => SeparateTradingProcessor.useUserParams(...ladder, ...terms));
+  const [customParam] = SeparateTradingProcessor.getCreateOrderRequest(params, $st);
+  return { customParam };
+};
+
+const rebalanced = async ({ symbol }: Market): Promise<CreateOrderRequest> => {
+  const btc = { ...symbol, base: 'BTC' };
+  const coins = [symbol, btc].map((symbol, index) => ({ index, symbol, percent: '0.5' }));
+  const fill: ReceiveCoinsSetter = (setCoins) => setCoins(coins);
+  const terms = ['400', 0, 'text', BALANCE, true, 'threshold', '0.05'] as const;
+  const params = await settled(() =>
+    SmartRebalanceProcessor.useUserParams(
+      'smart_rebalance',
+      'double_coins',
+      ...terms,
+      undefined,
+      fill,
+    ),
+  );
+  return { smartRebalance: SmartRebalanceProcessor.getCreateOrderRequest(params, $st) };
+};
+
+const mapOf = (symbols: ExchangeSymbol[]) =>
+  new Map(symbols.map((symbol) => [`${symbol.base}_${symbol.quote}`, symbol]));
+
+const arbitrage = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest> => {
+  const maps = [mapOf([symbol]), mapOf(await answerOf(futureAPI.getExchangeSymbols()))] as const;
+  const typed = ['ETH', 'USDT', '500', 0, 'text', '-0.1', 'fsa'] as const;
+  const terms = [() => EMPTY, BALANCE, '2', at(1), at(1), api, futureAPI] as const;
+  const params = await settled(
+    () => FSArbitragingProcessor.useUserParams(...typed, ...maps, ...terms),
+    ({ liquidationPrice }) => liquidationPrice !== '',
+  );
+  expect(Number(params.liquidationPrice)).toBeGreaterThan(Number(at(1)));
+  return { fsaParams: FSArbitragingProcessor.getCreateOrderRequest(params, $st) };
+};
+
+const coinMargined = async ({ api, symbol }: Market): Promise<CreateOrderRequest> => {
+  const coins = [CM_FSASupportCoins[1], CM_FSASupportQuotes[0]] as const;
+  const typed = ['500', 0, 'text', '-0.1', 'cm_fsa'] as const;
+  const terms = [mapOf([symbol]), () => EMPTY, String(BALANCE), api, futureAPI] as const;
+  const params = await settled(() => CM_FSArbitragingAppProcessor(...coins, ...typed, ...terms));
+  return { cm_fsaParams: CM_FSAGetOrderRequest(params, $st) };
+};
+
+it.each([
+  ['an infinity grid', infinite],
+  ['regular purchases', regular],
+  ['a sliced sale', sliced],
+  ['an order behind a trigger', triggered],
+  ['the orders of a ladder', separate],
+  ['a basket of coins', rebalanced],
+  ['an arbitrage', arbitrage],
+  ['a coin-margined arbitrage', coinMargined],
+])('the service takes %s', async (_, requestOn) => {
+  const market = await marketOf('quilmo.v2');
+  const request = await requestOn(market);
+  const { orderId } = await answerOf(market.api.createOrderObservable(request));
+  expect(orderId).toMatch(/./);
+});
+
+it('the futures account takes an order that its form has measured', async () => {
+  const symbols = await answerOf(futureAPI.getExchangeSymbols());
+  const symbol = symbols.find(({ baseDisplay }) => baseDisplay === 'LTC');
+  if (!symbol) throw new Error('no such pair');
+  const order = ['buy', 'market', FutureMarginType.CROSS, 5, '', '', '0.5', 0, 'text'] as const;
+  const terms = [undefined, 0, 1000, symbol, false, 80, 80, 80, 80, false, $st] as const;
+  const params = await settled(() => FutureManualProcessor.useUserParams(...order, ...terms));
+  const request = FutureManualProcessor.getCreateOrderRequest(params, $st);
+  await answerOf(futureAPI.createManualOrder(request));
+  const [position] = await answerOf(futureAPI.getFuturePositions(symbol.base, symbol.quote));
+  expect(Number(position?.position)).toBe(0.5);
+});
