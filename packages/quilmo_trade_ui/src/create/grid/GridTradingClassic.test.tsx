@@ -91,6 +91,8 @@ test('the AI invests the least until the user says how much', async () => {
   expect(investment().value).toBe('70');
   await choosePair('ETH');
   expect(investment().value).toBe('50');
+  await press('trade_copy_params_to_manual');
+  expect(figures()).toEqual(['20000', '30000', '10', '']);
 });
 
 test('what the AI proposes can be changed by hand, for one pair', async () => {

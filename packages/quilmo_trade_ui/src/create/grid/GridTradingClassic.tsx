@@ -1,6 +1,6 @@
 import { GRID_TREND } from '@kestrelvane/trade_lib';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { SwitchTabBar, SwitchTabItem } from '../../selectors/SwitchTabBar';
 import { Constants } from '../../text/Constants';
 import type { ClassicGridProps } from './classicGridTypes';
@@ -9,6 +9,7 @@ import {
   GridTradingClassicManual,
   type GridTradingClassicManualHandle,
 } from './GridTradingClassicManual';
+import { KeptPanel } from './KeptPanel';
 
 export interface GridTradingClassicProps extends ClassicGridProps {
   /** How far from the current price the AI's bot may open, as a fraction; "" for any distance. */
@@ -17,7 +18,7 @@ export interface GridTradingClassicProps extends ClassicGridProps {
 
 /** The creation form of the long spot grid: proposed by the bot service, or set by hand. */
 export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingClassicProps) => {
-  const { exchangeOrder, symbol, $st } = props;
+  const { exchangeOrder, symbol, tradeAPI, $st } = props;
   const [side, setSide] = useState(SwitchTabItem.left);
   const manualPanel = useRef<GridTradingClassicManualHandle>(null);
 
@@ -42,8 +43,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
         leftTitle={$st('home_tab_bar_title_ai')}
         rightTitle={$st('trade_manual_setting')}
       />
-      {/* Both stay: what was typed into one is still there after a look at the other. */}
-      <View style={isManual && styles.hidden}>
+      <KeptPanel isShown={!isManual} symbol={symbol} tradeAPI={tradeAPI}>
         <GridTradingClassicAI
           {...aiProps}
           limitPricePercent={limitPricePercent}
@@ -52,8 +52,8 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
             setSide(SwitchTabItem.right);
           }}
         />
-      </View>
-      <View style={!isManual && styles.hidden}>
+      </KeptPanel>
+      <KeptPanel isShown={isManual} symbol={symbol} tradeAPI={tradeAPI}>
         <GridTradingClassicManual
           {...props}
           ref={manualPanel}
@@ -61,12 +61,11 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
           earnCoin={symbol.quote}
           earnCoinDisplay={symbol.quote}
         />
-      </View>
+      </KeptPanel>
     </ScrollView>
   );
 };
 
 const styles = StyleSheet.create({
   form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-  hidden: { display: 'none' },
 });

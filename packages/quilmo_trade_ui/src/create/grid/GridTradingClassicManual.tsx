@@ -130,7 +130,7 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
         setLowerPrice={(lowerPrice) => change({ lowerPrice })}
         setUpperPrice={(upperPrice) => change({ upperPrice })}
         setGrids={(count) => change({ count })}
-        gridRange={orderType === 'grid_v3' ? `2-${maxCount}` : '2-150'}
+        gridRange={orderType === 'grid_v3' ? `2-${maxCount || 1000}` : '2-150'}
         profitPerGrid={profitPerGrid}
       />
       <ManualInvestment
