@@ -35,7 +35,10 @@ const shareTypes: Partial<Record<ExchangeOrderType, ShareType>> = {
 
 type Navigation = NavigationProp<ParamListBase>;
 
-export function gotoOrderShareProImp(order: ExchangeOrder, navigation: Navigation): void {
+export function gotoOrderShareProImp(
+  order: ExchangeOrder,
+  navigation: Pick<Navigation, 'navigate'>,
+): void {
   const type = shareTypes[order.orderType];
   if (type) navigation.navigate(AppRouterName.Share, { type, data: order });
 }

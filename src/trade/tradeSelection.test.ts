@@ -72,7 +72,7 @@ beforeEach(async () => {
   lists = {
     kucoin: ['ADA/BTC', 'BTC/USDT', 'ETH/USDT'],
     binance: ['ADA/USDT', 'BTC/EUR', 'BTC.SWAP/USDT'],
-    'bitget': ['ADA.SWAP/USDT', 'BTC.SWAP/USDT'],
+    bitget: ['ADA.SWAP/USDT', 'BTC.SWAP/USDT'],
   };
   startApp();
   await settle();
@@ -109,13 +109,7 @@ it.each([
     { keyId: 'key-kucoin', isFuture: true },
     'kucoin spot BTC/USDT',
   ],
-  [
-    'an exchange of futures alone',
-    {},
-    [swapOnly],
-    undefined,
-    'bitget futures BTC.SWAP/USDT',
-  ],
+  ['an exchange of futures alone', {}, [swapOnly], undefined, 'bitget futures BTC.SWAP/USDT'],
   [
     'another pair',
     { base: 'BTC', quote: 'USDT' },

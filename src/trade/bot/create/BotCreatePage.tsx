@@ -1,7 +1,7 @@
 import { LoadingView, type PrepareCreateOrder } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useCallback } from 'react';
+import { Fragment, useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { of } from 'rxjs';
 import { Report } from '../../../device/Report';
@@ -59,7 +59,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
       </Text>
     );
   }
-  return renderForm({
+  const form = renderForm({
     themeData: theme,
     $st: str,
     market: selected.keyInfo.exchange,
@@ -71,6 +71,8 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     onCreateOrderSuccess,
     exchangeOrder: matchedCopy?.order,
   });
+  // Two types may share one form, but nothing that was typed into it.
+  return <Fragment key={orderType}>{form}</Fragment>;
 };
 
 const styles = StyleSheet.create({ note: { padding: 15, fontSize: 14, lineHeight: 20 } });

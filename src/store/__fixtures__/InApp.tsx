@@ -1,0 +1,17 @@
+import { BaseProvider, DateFormatter, QuilmoTheme } from '@kestrelvane/ui_base';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { getStore } from '../dispatch';
+
+const locale = { locale: 'en', messages: {} };
+const theme = QuilmoTheme('light', false, 'android');
+const dateFormatter = new DateFormatter();
+
+/** What every screen of the started app has around it; texts read as their ids. */
+export const InApp = ({ children }: PropsWithChildren) => (
+  <Provider store={getStore()}>
+    <BaseProvider locale={locale} theme={theme} dateFormatter={dateFormatter}>
+      {children}
+    </BaseProvider>
+  </Provider>
+);

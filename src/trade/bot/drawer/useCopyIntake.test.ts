@@ -1,0 +1,85 @@
+import { act, renderHook } from '@testing-library/react';
+import { of } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { InApp } from '../../../store/__fixtures__/InApp';
+import { startApp } from '../../../store/__fixtures__/phone';
+import {
+  TYPE_KEY_INFO_LIST_UPDATE,
+  TYPE_TRADE_SELECTED_DATA_UPDATE,
+} from '../../../store/actionTypes';
+import { dispatch } from '../../../store/dispatch';
+import { keyOf, selectionOf } from '../../__fixtures__/selection';
+import { type CopyTradeData, DataSubject } from '../../copyTrade';
+import { updateTradeSelectedInfoObservable } from '../../tradeSelection';
+import { useCopyIntake } from './useCopyIntake';
+
+vi.mock('../../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../../tradeSelection', () => ({ updateTradeSelectedInfoObservable: vi.fn() }));
+
+const openForm = vi.fn();
+const close = vi.fn();
+const keyInfos = [keyOf('kucoin'), keyOf('binance')];
+
+const gridOf = (exchange: string, orderType: 'grid_v3' | 'grid'): CopyTradeData => ({
+  type: 'gainer',
+  order: { id: 'bot 7', exchange, base: 'ETH', quote: 'USDT', orderType },
+});
+
+/** The copy was sent before the page came to the front. */
+function take(copy: CopyTradeData, selected: string, pair: string) {
+  startApp();
+  dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u', keyInfos });
+  dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo: selectionOf(selected, pair) });
+  DataSubject.shared.copyTrade(copy);
+  renderHook(() => useCopyIntake({ openForm, close }), { wrapper: InApp });
+  expect(openForm).not.toHaveBeenCalled();
+  act(() => vi.advanceTimersByTime(500));
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers();
+  vi.mocked(updateTradeSelectedInfoObservable).mockReturnValue(of(selectionOf('binance')));
+  return () => vi.useRealTimers();
+});
+
+it('fills the form at once where the pair of the copy is selected', () => {
+  const copy = gridOf('kucoin', 'grid_v3');
+  take(copy, 'kucoin', 'ETH/USDT');
+  expect(openForm.mock.calls).toEqual([[expect.objectContaining({ orderType: 'grid_v3' }), copy]]);
+  expect(close).not.toHaveBeenCalled();
+  expect(DataSubject.shared.copyTradeSubject.value).toBeUndefined();
+});
+
+it.each([
+  ['another key', gridOf('binance', 'grid'), 'kucoin', 'ETH/USDT'],
+  ['another pair', gridOf('binance', 'grid'), 'binance', 'BTC/USDT'],
+  ['the spot market', gridOf('binance', 'grid'), 'binance', 'BTC.SWAP/USDT'],
+])('first selects %s where the copy needs it', (_, copy, selected, pair) => {
+  take(copy, selected, pair);
+  expect(close).toHaveBeenCalledOnce();
+  expect(updateTradeSelectedInfoObservable).toHaveBeenCalledWith(keyInfos, {
+    keyId: 'key-binance',
+    base: 'ETH',
+    quote: 'USDT',
+    isFuture: false,
+  });
+  expect(openForm.mock.calls).toEqual([[expect.objectContaining({ orderType: 'grid' }), copy]]);
+});
+
+it('opens an empty form for a hot pair', () => {
+  take({ type: 'hot', exchange: 'kucoin' }, 'kucoin', 'ETH/USDT');
+  expect(openForm.mock.calls).toEqual([
+    [expect.objectContaining({ orderType: 'grid_v3' }), undefined],
+  ]);
+});
+
+it.each([
+  ['a hot pair of another exchange', { type: 'hot', exchange: 'binance' }],
+  ['a grid on an exchange without a key', gridOf('okex', 'grid_v3')],
+  ['a grid that its exchange does not run', gridOf('binance', 'grid_v3')],
+] satisfies [string, CopyTradeData][])('drops %s', (_, copy) => {
+  take(copy, 'kucoin', 'ETH/USDT');
+  expect(openForm).not.toHaveBeenCalled();
+  expect(DataSubject.shared.copyTradeSubject.value).toBeUndefined();
+});

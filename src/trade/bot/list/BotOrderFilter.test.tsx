@@ -1,0 +1,38 @@
+import { BotFilterProvider } from '@kestrelvane/quilmo_trade_ui';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { Config } from '../../../device/Config';
+import { InApp } from '../../../store/__fixtures__/InApp';
+import { settle, startApp } from '../../../store/__fixtures__/phone';
+import { TYPE_TRADE_SELECTED_DATA_UPDATE } from '../../../store/actionTypes';
+import { dispatch } from '../../../store/dispatch';
+import { selectionOf } from '../../__fixtures__/selection';
+import { BotOrderFilter } from './BotOrderFilter';
+
+const filter = BotFilterProvider.shared;
+const shown = () => firstValueFrom(filter.getBotFilterInfo());
+
+beforeEach(async () => {
+  startApp();
+  dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo: selectionOf('kucoin') });
+  render(<BotOrderFilter />, { wrapper: InApp });
+  await act(settle);
+});
+
+it('changes nothing when it is confirmed untouched', async () => {
+  const before = await shown();
+  fireEvent.click(screen.getByText('trade_enter'));
+  expect(await shown()).toEqual(before);
+});
+
+it('applies a choice only once it is confirmed, and keeps the card mode', async () => {
+  const before = await shown();
+  fireEvent.click(screen.getByText('bot_filter_by_card_style_3'));
+  fireEvent.click(screen.getByText('Kucoin'));
+  screen.getByText('bot_filter_by_card_style_content_3');
+  expect(await shown()).toEqual(before);
+  fireEvent.click(screen.getByText('trade_enter'));
+  expect(await shown()).toEqual({ cardMode: 'nanoMode', orderPairType: 1, orderType: 'all' });
+  expect(await Config.getString('order_card_mode')).toBe('nanoMode');
+});
