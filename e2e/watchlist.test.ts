@@ -178,11 +178,14 @@ it('moves the alerts of the former push service to the account, or tells a guest
   await openTab(phone.page, 'Picks');
   await firstRow(phone.page).toMatch(/^BTC/);
   await kestrelvane.local('DELETE', 'faults');
+  const moved = phone.page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('"base":"ETH"')),
+  );
   await phone.restart();
-  await eventually(async () => {
-    await pullDown(phone.page);
-    return phone.page.getByRole('button', { name: /^ETH.*Kucoin.*Alert/ }).count();
-  }).toBe(1);
+  await moved;
+  await firstRow(phone.page).toMatch(/^BTC/);
+  await pullDown(phone.page);
+  await phone.page.getByRole('button', { name: /^ETH.*Kucoin.*Alert/ }).waitFor();
 });
 
 it('invites to add coins where there is no favourite, and to sign in for alerts', async () => {

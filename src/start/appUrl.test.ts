@@ -1,0 +1,61 @@
+import { DeviceEventEmitter } from 'react-native';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { openCoinMarketPage } from '../markets/openCoinMarketPage';
+import { navigationRef } from '../navigation/navigationRef';
+import { initAppUrl } from './appUrl';
+
+vi.mock(import('../markets/openCoinMarketPage'), () => ({
+  openCoinMarketPage: vi.fn(async () => {}),
+}));
+
+const isReady = vi.spyOn(navigationRef, 'isReady');
+const open = (url?: string) => DeviceEventEmitter.emit('kestrelvane_open_url', { url });
+const opened = () => vi.mocked(openCoinMarketPage).mock.calls.map(([, ...pair]) => pair);
+const settle = () => vi.advanceTimersByTimeAsync(50);
+
+initAppUrl();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.mocked(openCoinMarketPage).mockClear();
+  isReady.mockReturnValue(true);
+  return () => vi.useRealTimers();
+});
+
+const site = 'https://www.kestrelvane.example';
+
+it.each([
+  [
+    `${site}/CoinMarket?base=BTC&quote=USDT&exchange=binance`,
+    ['BTC', 'USDT', 'binance', undefined],
+  ],
+  [
+    `kestrelvane://www.kestrelvane.example/CoinMarketPage?base=A&base=%42+C#base=D`,
+    ['%42+C', undefined, undefined, undefined],
+  ],
+  [`${site}/CoinMarket?base=&quote=USDT`, undefined],
+  [`${site}/Account?base=BTC`, undefined],
+  ['https://www.kestrelvane.example.org/CoinMarket?base=BTC', undefined],
+  ['CoinMarket?base=BTC', undefined],
+  [undefined, undefined],
+])('of %s it opens %j', async (url, pair) => {
+  open(url);
+  await settle();
+  expect(opened()).toMatchObject(pair ? [pair] : []);
+});
+
+it('waits for an app that is starting, but not for ever', async () => {
+  isReady.mockReturnValue(false);
+  open(`${site}/CoinMarket?base=BTC`);
+  open(`${site}/CoinMarket?base=ETH`);
+  await vi.advanceTimersByTimeAsync(900);
+  isReady.mockReturnValue(true);
+  expect(opened()).toEqual([]);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(opened().map(([base]) => base)).toEqual(['BTC', 'ETH']);
+
+  isReady.mockReturnValue(false);
+  open(`${site}/CoinMarket?base=SOL`);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(opened()).toHaveLength(2);
+});
