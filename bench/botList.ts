@@ -1,14 +1,16 @@
 import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from 'playwright-core';
+import { drag } from '../e2e/touch';
 import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { buildForServices } from '../scripts/lib/serve.js';
-import { startServices } from '../services';
+import { startServicesThread } from '../services/thread';
 import type { ReadBenchmark } from './benchmark';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
 const ACCOUNT = 'demo@kestrelvane.example';
+const BOTS = 200;
+const TICKS = 2000;
+const SWIPES = 12;
 const GOAL_MS = 25;
-const SCROLL = { distance: 12_000, speed: 1500 };
 
 async function openBots(page: Page, address: string): Promise<void> {
   await page.goto(address);
@@ -22,65 +24,56 @@ async function openBots(page: Page, address: string): Promise<void> {
   await page.getByRole('button', { name: 'Stop' }).first().waitFor();
 }
 
-/** The times between frames while a thumb runs down the list and up again. */
-async function scrolledFrames(page: Page): Promise<number[]> {
-  await page.evaluate(() => {
+/** The times between frames while a thumb throws the list down and up again, shortest first. */
+async function framesOfSwipes(page: Page): Promise<number[]> {
+  const times = await page.evaluateHandle(() => {
     const frames: number[] = [];
     const note = (now: number) => {
       frames.push(now);
       requestAnimationFrame(note);
     };
     requestAnimationFrame(note);
-    Object.assign(window, { frames });
+    return frames;
   });
-  const touch = await page.context().newCDPSession(page);
-  for (const yDistance of [-SCROLL.distance, SCROLL.distance]) {
-    await touch.send('Input.synthesizeScrollGesture', {
-      x: 195,
-      y: 400,
-      yDistance,
-      speed: SCROLL.speed,
-      gestureSourceType: 'touch',
-    });
-  }
-  const times = await page.evaluate(() => Reflect.get(window, 'frames') as number[]);
-  return times.slice(1).map((time, index) => time - (times[index] ?? time));
+  const low = { x: 195, y: 700 };
+  const high = { x: 195, y: 200 };
+  for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, low, high);
+  for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, high, low);
+  const frames = await times.jsonValue();
+  return frames
+    .slice(1)
+    .map((time, index) => time - (frames[index] ?? time))
+    .sort((a, b) => a - b);
 }
 
 /** Only the cards that can be seen may work, however many bots run and prices change. */
 export default {
-  name: '200 bots, 2,000 prices a second: 99 % of scrolled frames',
+  name: `${BOTS} bots, ${TICKS} prices a second: 99 % of scrolled frames`,
   unit: 'ms',
   async read() {
-    const appFolder = await buildForServices(root);
-    const services = await startServices({ port: 0, appFolder, quiet: true });
+    process.env.APP_BUILD ||= 'bench';
+    const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+    const services = await startServicesThread({ appFolder });
     const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
-    const local = (path: string, body: object) =>
-      fetch(`${services.address}/local/${path}`, {
-        method: 'POST',
-        headers: { 'Content-Type': 'application/json' },
-        body: JSON.stringify(body),
-      });
     try {
-      await local('grids', { account: ACCOUNT, count: 200 });
-      const context = await browser.newContext({
+      await services.local('grids', { account: ACCOUNT, count: BOTS });
+      const page = await browser.newPage({
         viewport: { width: 390, height: 844 },
         deviceScaleFactor: 2,
         hasTouch: true,
         isMobile: true,
       });
-      const page = await context.newPage();
       await openBots(page, services.address);
-      await local('quotations/storm', { ticks: 2000 });
-      await page.waitForTimeout(2000);
-      const frames = (await scrolledFrames(page)).sort((a, b) => a - b);
+      await services.local('quotations/storm', { ticks: TICKS });
+      await page.waitForTimeout(3000);
+      const frames = await framesOfSwipes(page);
       return {
         ours: frames[Math.floor(frames.length * 0.99)] ?? Number.NaN,
         reference: GOAL_MS,
       };
     } finally {
       await browser.close();
-      await services.close();
+      await services.stop();
     }
   },
 } satisfies ReadBenchmark;

@@ -87,7 +87,8 @@ export const GridProCancel = ({
           type={PButtonType.cancel}
           text={$st('discard_title')}
           onPress={onDiscard}
-          style={styles.button}
+          style={[styles.button, { backgroundColor: theme.c_F2F4F7_26282C }]}
+          textStyle={{ color: theme.c_292C33_1 }}
         />
         <PButton
           type={PButtonType.primary}

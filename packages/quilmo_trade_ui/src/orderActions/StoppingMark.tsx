@@ -30,6 +30,8 @@ const RingSpinner = ({ color }: { color: string }) => {
         duration: CYCLE,
         easing: Easing.linear,
         useNativeDriver: false,
+        // Long lists wait for the end of interactions before they draw further rows.
+        isInteraction: false,
       }),
     );
     spinning.start();

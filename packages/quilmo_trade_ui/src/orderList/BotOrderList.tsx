@@ -170,7 +170,7 @@ export const BotOrderList = (props: BotOrderListProps) => {
             onEndReached={onEndReached}
             onViewableItemsChanged={onViewable}
             initialNumToRender={5}
-            maxToRenderPerBatch={2}
+            maxToRenderPerBatch={1}
             windowSize={5}
             showsVerticalScrollIndicator={false}
             keyboardShouldPersistTaps="always"
