@@ -97,6 +97,7 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
 const until = (test: () => void) => vi.waitFor(test, 20_000);
 
 it('brings the keys, a pair and its balance, and never the figures of another key', async () => {
+  await services.local('faults', { path: 'get_all|collect/list', kind: 'cut', times: 2 });
   const app = await startApp('demo@kestrelvane.example');
   await until(() => expect(app.drawn.at(-1)).toEqual(['kucoin', 5200]));
   expect(app.pair()).toBe('kucoin BTC/USDT');

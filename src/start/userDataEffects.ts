@@ -1,5 +1,7 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect } from 'react';
-import { catchError, concatMap, defer, forkJoin, of, timer } from 'rxjs';
+import { catchError, concatMap, defer, EMPTY, forkJoin, type Observable, of, timer } from 'rxjs';
+import { watchUser } from '../account/watchUser';
 import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
 import {
   syncFavoriteSymbolListFromServer,
@@ -15,13 +17,28 @@ const PREFETCH_DELAY = 3000;
 
 const ignore = () => {};
 
+/** With their growing pauses they last for a minute or more. */
+const MOST_RETRIES = 10;
+
+/**
+ * On a new device, a user whose first request was lost would seem to have nothing: so it is sent
+ * again. What runs when the user changes runs to its end, but nothing is asked anew for them.
+ */
+function syncPresentUser(name: string, sync: () => Observable<unknown>): void {
+  const isSameUser = watchUser();
+  requestWithRetry(() => (isSameUser() ? sync() : EMPTY), {
+    name,
+    maxRetryCount: MOST_RETRIES,
+  }).subscribe({ error: ignore });
+}
+
 /** What the device remembers shows at once; the server's list takes its place. */
 export function useKeyInfoListUpdateEffect(): void {
   const { isInitialized, userId } = useAccountInfo();
   useEffect(() => {
     if (!isInitialized) return;
     updateKeyInfoListFromLocal(userId).catch(ignore);
-    if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: ignore });
+    if (userId) syncPresentUser('keys', () => syncKeyInfoListFromServer(userId));
   }, [isInitialized, userId]);
 }
 
@@ -30,7 +47,7 @@ export function useFavoriteSymbolListUpdateEffect(): void {
   useEffect(() => {
     if (!isInitialized) return;
     updateFavoriteSymbolListFromLocal(userId).catch(ignore);
-    if (userId) syncFavoriteSymbolListFromServer(userId).subscribe({ error: ignore });
+    if (userId) syncPresentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
   }, [isInitialized, userId]);
 }
 
