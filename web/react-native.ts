@@ -12,6 +12,7 @@ export { Animated } from './phone/Animated';
 export { AppState } from './phone/AppState';
 export { PermissionsAndroid, ToastAndroid } from './phone/android';
 export { BackHandler } from './phone/BackHandler';
+export { FlatList } from './phone/FlatList';
 export { InteractionManager } from './phone/InteractionManager';
 export { Keyboard } from './phone/Keyboard';
 export { Linking } from './phone/Linking';

@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+it('a bot closes step by step on its card, and the one that moves into its sight comes alive', async () => {
+  const { page } = await kestrelvane.open({
+    account: 'demo@kestrelvane.example',
+    size: { width: 390, height: 1000 },
+  });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  // Only cards that can be seen count the time, and this screen has room for two.
+  const liveCards = () => page.getByText(/^Running \d/).count();
+  await expect.poll(liveCards, { timeout: 30_000 }).toBe(2);
+
+  const first = page.getByText('SOL/USDT Grid Trading');
+  await page.getByRole('button', { name: 'Stop', exact: true }).first().tap();
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await page.getByText(/^Selling SOL/).waitFor();
+  await first.waitFor({ state: 'detached' });
+  await expect.poll(liveCards, { timeout: 30_000 }).toBe(2);
+});
