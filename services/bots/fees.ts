@@ -61,14 +61,14 @@ export function fees({ calls, state }: Services): void {
   calls.get('tradeServiceHost', '/order/funding_rate', account, () =>
     answer({ funding_rate: nextFunding().rate, time: nextFunding().time }),
   );
-  const histories = (bases: readonly string[]) => {
+  const histories = (quote: string, bases: readonly string[]) => {
     const { rate, time } = nextFunding();
     return bases.map((base, index) => {
       const average = decimalText(tidy(rate * (1 - index / (2 * bases.length))));
       return {
-        symbol: `${base}/USDT`,
+        symbol: `${base}/${quote}`,
         base,
-        quote: 'USDT',
+        quote,
         average_1day: average,
         average_7days: average,
         average_30days: average,
@@ -79,9 +79,9 @@ export function fees({ calls, state }: Services): void {
     });
   };
   calls.get('tradeServiceHost', '/orders/funding_fee_rates/', open, () =>
-    answer(histories(['BTC', 'ETH', 'XRP', 'BNB', 'SOL', 'DOGE', 'ADA', 'LTC'])),
+    answer(histories('USDT', ['BTC', 'ETH', 'XRP', 'BNB', 'SOL', 'DOGE', 'ADA', 'LTC'])),
   );
   calls.get('tradeServiceHost', '/orders/coin_margined_funding_fee_rates/', open, () =>
-    answer(histories(['BTC', 'ETH', 'BNB'])),
+    answer(histories('USD', ['BTC', 'ETH', 'BNB'])),
   );
 }

@@ -146,7 +146,8 @@ const arbitrage = async ({ api, symbol, at }: Market): Promise<CreateOrderReques
   const terms = [() => EMPTY, BALANCE, '2', at(1), at(1), api, futureAPI] as const;
   const params = await settled(
     () => FSArbitragingProcessor.useUserParams(...typed, ...maps, ...terms),
-    ({ liquidationPrice }) => liquidationPrice !== '',
+    ({ liquidationPrice, fundingFeeRateHistory }) =>
+      liquidationPrice !== '' && fundingFeeRateHistory !== undefined,
   );
   expect(Number(params.liquidationPrice)).toBeGreaterThan(Number(at(1)));
   return { fsaParams: FSArbitragingProcessor.getCreateOrderRequest(params, $st) };
@@ -156,7 +157,10 @@ const coinMargined = async ({ api, symbol }: Market): Promise<CreateOrderRequest
   const coins = [CM_FSASupportCoins[1], CM_FSASupportQuotes[0]] as const;
   const typed = ['500', 0, 'text', '-0.1', 'cm_fsa'] as const;
   const terms = [mapOf([symbol]), () => EMPTY, String(BALANCE), api, futureAPI] as const;
-  const params = await settled(() => CM_FSArbitragingAppProcessor(...coins, ...typed, ...terms));
+  const params = await settled(
+    () => CM_FSArbitragingAppProcessor(...coins, ...typed, ...terms),
+    ({ fundingFeeRateHistory }) => fundingFeeRateHistory !== undefined,
+  );
   return { cm_fsaParams: CM_FSAGetOrderRequest(params, $st) };
 };
 
