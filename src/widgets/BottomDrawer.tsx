@@ -132,7 +132,16 @@ export const BottomDrawer = ({ keyStr, ...props }: BottomDrawerProps & { keyStr:
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     page: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
-    drawer: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+    // Its own colour closes the hair's breadth that may open between header and body.
+    drawer: {
+      position: 'absolute',
+      left: 0,
+      right: 0,
+      bottom: 0,
+      borderTopLeftRadius: CORNER_RADIUS,
+      borderTopRightRadius: CORNER_RADIUS,
+      backgroundColor: theme.c_FFFFFF_17191C,
+    },
     // Reaches down behind the rounded corners.
     shadow: {
       position: 'absolute',
