@@ -1,6 +1,6 @@
 import { type ExchangeOrder, ExchangeOrderStatus, TradeUtils } from '@kestrelvane/trade_lib';
 import { type ComponentType, memo } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OrderCardProps } from '../orderList/OrderCardProps';
 import { RetryOverlay } from './RetryOverlay';
 
@@ -19,10 +19,11 @@ const canRetry = (order: ExchangeOrder): boolean => {
 export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType<OrderCardProps> =>
   memo(function RetryCard(props: OrderCardProps) {
     const { exchangeOrder, title, onDeleteRetryOrder, onRecoverRetryOrder } = props;
+    const hasChoice = onDeleteRetryOrder && onRecoverRetryOrder && canRetry(exchangeOrder);
     return (
-      <View>
+      <View style={hasChoice && styles.room}>
         <Card {...props} />
-        {onDeleteRetryOrder && onRecoverRetryOrder && canRetry(exchangeOrder) && (
+        {hasChoice && (
           <RetryOverlay
             order={exchangeOrder}
             title={title}
@@ -33,3 +34,6 @@ export const RetryViewHOC = (Card: ComponentType<OrderCardProps>): ComponentType
       </View>
     );
   });
+
+// The choice is higher than a short card.
+const styles = StyleSheet.create({ room: { minHeight: 260 } });

@@ -117,7 +117,7 @@ const samePrices = (one: MarketPrices, other: MarketPrices): boolean =>
   one.price === other.price &&
   one.swapPrice === other.swapPrice &&
   one.coins?.length === other.coins?.length &&
-  (one.coins ?? []).every(({ latest }, index) => latest === other.coins?.[index]?.latest);
+  (one.coins ?? []).every(({ latest }, index) => Object.is(latest, other.coins?.[index]?.latest));
 
 /**
  * The next valuation of a card: the last one, as long as nothing has changed that it depends on.
