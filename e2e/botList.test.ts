@@ -1,0 +1,144 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { tradeOn } from '../services/__fixtures__/trader';
+import { useKestrelvane } from './kestrelvane';
+import { drag } from './touch';
+
+const ACCOUNT = 'demo@kestrelvane.example';
+
+const kestrelvane = useKestrelvane();
+
+async function openBots(options: { expected?: RegExp } = {}) {
+  const phone = await kestrelvane.open({ account: ACCOUNT, ...options });
+  await phone.page.getByRole('tab', { name: 'Trade' }).tap();
+  return phone;
+}
+
+/** What the user's other devices do. */
+const elsewhere = async () => {
+  const trading = await tradeOn({ port: Number(new URL(kestrelvane.address()).port) });
+  return { ...trading, me: await trading.trader(ACCOUNT, 'quilmo.v2') };
+};
+
+const cardOf = (page: Page, coin: string) => page.getByText(`${coin}/USDT Grid Trading`);
+
+it('shows all bots of all keys down to the end of the list, each once', async () => {
+  await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 41 });
+  const { page } = await openBots();
+  await cardOf(page, 'BTC').first().waitFor();
+  await page.mouse.move(195, 400);
+  const seen = new Set<string>();
+  const end = page.getByText('No more data.');
+  const isAtEnd = async () => (await end.isVisible()) && ((await end.boundingBox())?.y ?? 0) < 750;
+  while (!(await isAtEnd())) {
+    await page.mouse.wheel(0, 500);
+    await page.waitForTimeout(100);
+    for (const created of await page.getByText(/created\)$/).allInnerTexts()) {
+      seen.add(created.replace(/^.*\(/, ''));
+    }
+  }
+  expect(seen.size).toBe(45);
+}, 120_000);
+
+it('ends as the server has it after a lost connection', async () => {
+  const { page } = await openBots();
+  const { me, pass } = await elsewhere();
+  await cardOf(page, 'XRP').waitFor();
+
+  await kestrelvane.local('POST', 'faults', { path: '/account-stream/user', kind: 'cut' });
+  await kestrelvane.local('POST', 'sockets/cut', { path: '/account-stream/user' });
+  const { bots } = await me.held();
+  const xrp = bots.find((bot: { base: string }) => bot.base === 'XRP').kv_order_id;
+  await me.bots('POST', `/orders/grid_v3/${xrp}/cancel/`, { kv_order_id: xrp });
+  await pass(20);
+  // These began before anybody could be told of them.
+  await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
+  expect(await page.getByText(/created\)$/).count()).toBe(4);
+
+  await kestrelvane.local('DELETE', 'faults');
+  await cardOf(page, 'XRP').waitFor({ state: 'detached' });
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
+});
+
+it('waits for a service that fails, and is there as soon as that is back', async () => {
+  await kestrelvane.local('POST', 'faults', { path: '/orders/v2/', kind: 'error' });
+  const { page } = await openBots();
+  await page.getByText('My bots').waitFor();
+  await page.getByRole('progressbar').first().waitFor();
+  await kestrelvane.local('DELETE', 'faults');
+  await cardOf(page, 'SOL').waitFor();
+
+  await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
+  await drag(page, { x: 195, y: 180 }, { x: 195, y: 680 });
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
+});
+
+it('shows a bot that begins on another device, and one that ends there goes', async () => {
+  const { page } = await openBots();
+  const { me, pass } = await elsewhere();
+  await cardOf(page, 'SOL').waitFor();
+  await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
+  const { bots } = await me.held();
+  const data = bots.at(-1);
+  await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
+
+  const id = data.kv_order_id;
+  await me.bots('POST', `/orders/grid_v3/${id}/cancel/`, { kv_order_id: id });
+  await pass(20);
+  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(1);
+});
+
+/** As fast as a finger drums, which taps from outside are not on a busy machine. */
+const drum = (button: Locator) =>
+  button.evaluate((element: HTMLElement) => {
+    for (let press = 0; press < 5; press += 1) element.click();
+  });
+
+const stop = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
+const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
+
+it('stops a bot once, however often the buttons are pressed', async () => {
+  const { page } = await openBots();
+  const cancels: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/cancel/')) cancels.push(request.postDataJSON());
+  });
+  await stop(page).waitFor();
+  await drum(stop(page));
+  await page.getByText("Don't Sell").tap();
+  await drum(confirm(page));
+  await page.getByText('The bot is being stopped').waitFor();
+  await cardOf(page, 'SOL').waitFor({ state: 'detached' });
+  expect(cancels).toEqual([{ convert_into_earn_coin: false, kv_order_id: expect.any(String) }]);
+
+  // The next question starts from the last answer.
+  await stop(page).tap();
+  await page.getByRole('radio', { name: "Don't Sell", checked: true }).waitFor();
+});
+
+it('asks twice on a pair under maintenance, and offers only to keep the coins of a closed one', async () => {
+  const { page } = await openBots();
+  const { me } = await elsewhere();
+  const setPair = (state: number) =>
+    kestrelvane.local('POST', 'pair', { base: 'SOL', quote: 'USDT', state });
+  await setPair(1);
+  await stop(page).tap();
+  await page.getByText('Please Sell').tap();
+  await confirm(page).tap();
+  await page.getByText(/temporarily suspended/).waitFor();
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+  await page.getByText(/temporarily suspended/).waitFor({ state: 'detached' });
+
+  await setPair(2);
+  await stop(page).tap();
+  await page.getByText(/can not be sold/).waitFor();
+  expect(await page.getByRole('radio').allInnerTexts()).toEqual(["Don't Sell"]);
+
+  // Meanwhile somebody else has stopped it.
+  const { bots } = await me.held();
+  const sol = bots.find((bot: { base: string }) => bot.base === 'SOL').kv_order_id;
+  await me.bots('POST', `/orders/grid_v3/${sol}/cancel/`, { kv_order_id: sol });
+  await confirm(page).tap();
+  await page.getByText('The bot has already been stopped').waitFor();
+});
