@@ -2,9 +2,11 @@
 import { openedLink } from './phoneHands';
 import '../src/start';
 import { AppRegistry, DeviceEventEmitter } from 'react-native-web';
+import { keepClippedStill } from './clippedScroll';
 
 /** Does what a phone does when its user taps the app's icon. */
 export function startPhone(root: HTMLElement): void {
+  keepClippedStill(root);
   AppRegistry.runApplication('portfolio', { rootTag: root });
   if (openedLink) DeviceEventEmitter.emit('kestrelvane_open_url', { url: openedLink });
 }

@@ -64,31 +64,33 @@ export const BotOrderFilter = () => {
     ?.description;
 
   return (
-    <SheetScrollView contentContainerStyle={styles.sheet}>
-      <Text style={styles.title} accessibilityRole="header">
-        {str('bot_filter_title')}
-      </Text>
-      <Text style={styles.heading}>{str('bot_filter_by_card_style')}</Text>
-      <View role="radiogroup" style={styles.tiles}>
-        {cardModes.map((mode) => (
-          <CardModeTile
-            key={mode.mode}
-            cardMode={mode}
-            isChosen={mode.mode === cardMode}
-            onChoose={setCardMode}
-          />
-        ))}
-      </View>
-      <Text style={styles.description}>{description && str(description)}</Text>
-      <Text style={styles.heading}>{str('bot_filter_by_exchange')}</Text>
-      <Radio
-        items={scopes}
-        defaultKey={String(pairType)}
-        onChange={(key) =>
-          setPairType(oneOf(Object.values(OrderPairType), Number(key), OrderPairType.all))
-        }
-      />
-      <Text style={styles.hint}>{str('tip_bot_filter_other_exchange')}</Text>
+    <View style={styles.sheet}>
+      <SheetScrollView>
+        <Text style={styles.title} accessibilityRole="header">
+          {str('bot_filter_title')}
+        </Text>
+        <Text style={styles.heading}>{str('bot_filter_by_card_style')}</Text>
+        <View role="radiogroup" style={styles.tiles}>
+          {cardModes.map((mode) => (
+            <CardModeTile
+              key={mode.mode}
+              cardMode={mode}
+              isChosen={mode.mode === cardMode}
+              onChoose={setCardMode}
+            />
+          ))}
+        </View>
+        <Text style={styles.description}>{description && str(description)}</Text>
+        <Text style={styles.heading}>{str('bot_filter_by_exchange')}</Text>
+        <Radio
+          items={scopes}
+          defaultKey={String(pairType)}
+          onChange={(key) =>
+            setPairType(oneOf(Object.values(OrderPairType), Number(key), OrderPairType.all))
+          }
+        />
+        <Text style={styles.hint}>{str('tip_bot_filter_other_exchange')}</Text>
+      </SheetScrollView>
       <FSAActionFooter
         cancelText={str('trade_cancel')}
         commitText={str('trade_enter')}
@@ -96,13 +98,13 @@ export const BotOrderFilter = () => {
         onCommit={commit}
         enableCommit
       />
-    </SheetScrollView>
+    </View>
   );
 };
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    sheet: { paddingHorizontal: 20 },
+    sheet: { flex: 1, paddingHorizontal: 20 },
     title: {
       textAlign: 'center',
       fontSize: 17,
