@@ -7,8 +7,8 @@ import {
   type RefreshControlProps,
   SectionList,
 } from 'react-native';
+import { ROW_HEIGHT } from './rowBox';
 
-export const ROW_HEIGHT = 65;
 export const HEADER_HEIGHT = 24;
 
 /** How near the end more rows are asked for. */

@@ -1,12 +1,13 @@
 import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
-import { HEADER_HEIGHT, ROW_HEIGHT } from './RowList';
+import { HEADER_HEIGHT } from './RowList';
+import { rowBox } from './rowBox';
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     row: {
-      height: ROW_HEIGHT,
+      ...rowBox,
       flexDirection: 'row',
       alignItems: 'center',
       paddingHorizontal: 16,
