@@ -6,43 +6,19 @@ import {
   SmartTradeType,
   SymbolStatus,
   type SymbolStatusValue,
-  type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import type { OrderCardProps } from '../orderList/OrderCardProps';
-import { gridProCancelShow } from './gridProCancelShow';
+import { arbitrage, coinMarginedArbitrage } from './arbitrageCancelRoads';
+import { askWhatToDoWithCoins, type CancelContext, type CancelRoad } from './askAboutCoins';
 import {
   askAfterPairStatus,
   askToStop,
   behindOverlay,
   queryPairStatus,
-  type StopContext,
   toastPairClosed,
 } from './stopQuestions';
 
-export interface CancelContext
-  extends StopContext,
-    Pick<OrderCardProps, 'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {
-  /** Stops the bot, once the user has decided how. */
-  onCancelClick: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
-}
-
-type CancelRoad = (context: CancelContext & { tradeApi: TradeAPIImpl }) => void;
-
 const stopAsItIs = (context: CancelContext) =>
   askToStop(context, () => context.onCancelClick(context.order, false));
-
-const askWhatToDoWithCoins = (context: CancelContext, symbolStatusValue: SymbolStatusValue) => {
-  const { order, $st, theme, onCancelClick } = context;
-  gridProCancelShow({
-    title: $st('grid_pro_confirm'),
-    confirmClick: onCancelClick,
-    order,
-    symbolStatusValue,
-    theme,
-    $st,
-    viewDismiss: () => {},
-  });
-};
 
 /** Closed pairs are left to the question, which then offers to keep the coins. */
 const askByPairStatus: CancelRoad = (context) => {
@@ -126,6 +102,8 @@ const roads: Partial<Record<ExchangeOrderType, CancelRoad>> = {
   [ExchangeOrderType.smartTrade]: smartTrade,
   [ExchangeOrderType.ig]: askByPairStatus,
   [ExchangeOrderType.SR]: basket,
+  [ExchangeOrderType.fsa]: arbitrage,
+  [ExchangeOrderType.cm_fsa]: coinMarginedArbitrage,
 };
 
 /** What follows the press on a card's cancel icon: each kind of bot has questions of its own. */

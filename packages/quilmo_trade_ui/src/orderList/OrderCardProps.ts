@@ -20,7 +20,7 @@ export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 export interface OrderCardHost {
   /** The cards of arbitrage bots need it. */
   futureApi?: FutureAPIImp;
-  fetchOrderBooks?: (pairs: readonly PairOfMarket[]) => Observable<OrderBook[]>;
+  fetchOrderBooks?: (pairs: readonly PairOfMarket[]) => Observable<OrderBook>;
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
   /** The balances of the account that the key trades with, again and again. */
   tradeBalanceObserve?: () => Observable<readonly TradeBalanceRow[]>;
