@@ -131,7 +131,13 @@ export const BottomDrawer = ({ keyStr, ...props }: BottomDrawerProps & { keyStr:
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    page: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
+    // Android draws raised views, such as a floating button, above all that are lower.
+    page: {
+      ...StyleSheet.absoluteFill,
+      overflow: 'hidden',
+      pointerEvents: 'box-none',
+      elevation: 20,
+    },
     // Its own colour closes the hair's breadth that may open between header and body.
     drawer: {
       position: 'absolute',
