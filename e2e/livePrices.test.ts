@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest';
+import { type Phone, useKestrelvane } from './kestrelvane';
+
+const app = useKestrelvane();
+
+/** Waits for a busy machine, too. */
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+
+const showPicks = async ({ page }: Phone) => {
+  await page.getByRole('tab', { name: 'Picks' }).tap();
+  await page.getByText('94,321.50').first().waitFor();
+};
+
+const firstRow = ({ page }: Phone) =>
+  page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
+
+async function subscriptions(): Promise<number[]> {
+  const connections = (await app.local('GET', 'quotations')) as {
+    channels: Record<string, unknown[]>;
+  }[];
+  return connections.map(({ channels }) => channels['tickers.price']?.length ?? 0);
+}
+
+it('shows the last prices after a restart without the service, and moves again with it', async () => {
+  await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
+  const phone = await app.open({ account: 'demo@kestrelvane.example' });
+  await showPicks(phone);
+  expect(await subscriptions()).toEqual([30]);
+  await phone.device((device) => device.toBackground());
+  await phone.device((device) => device.toForeground());
+
+  await app.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
+  await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
+  await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
+  await phone.restart();
+  // The service has another price by now: this one can only come from the device.
+  await showPicks(phone);
+
+  await app.local('DELETE', 'faults');
+  await eventually(() => firstRow(phone)).toContain('95,000.00');
+  expect(await subscriptions()).toEqual([30]);
+  await phone.page.getByRole('tab', { name: 'Account' }).tap();
+  await eventually(subscriptions).toEqual([0]);
+});
