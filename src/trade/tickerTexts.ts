@@ -1,11 +1,7 @@
 import type { ExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import {
-  type ExchangeSymbol,
-  NumberCommonUtils,
-  SafeDecimal,
-  type Ticker,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
 import type { Stn } from '@kestrelvane/ui_base';
+import { percentOf } from '../markets/percentOf';
 
 const UNKNOWN = '--';
 
@@ -19,10 +15,9 @@ export function tickerTexts(
   if (!ticker) return { price: UNKNOWN, change: UNKNOWN, isRising: undefined };
   const { latest, fiat, changePercent = 0 } = ticker;
   const money = fiat ? stn(SafeDecimal.mul(fiat, exchangeRate)) : '0';
-  const percent = NumberCommonUtils.toPercent(SafeDecimal.mul(changePercent, 100));
   return {
     price: stn(latest, precision),
-    change: `=${money}${currency} (${percent})`,
+    change: `=${money}${currency} (${percentOf(changePercent)})`,
     isRising: changePercent >= 0,
   };
 }

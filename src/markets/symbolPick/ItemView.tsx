@@ -4,7 +4,7 @@ import { memo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/icon/ic_star.png';
-import { percentOf } from '../../watchlist/percentOf';
+import { percentOf } from '../percentOf';
 import { updateFavoriteSymbol } from '../updateFavoriteSymbol';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 

@@ -4,8 +4,8 @@ import { Text, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
-import { percentOf } from '../percentOf';
 import type { CoinCapTotal } from './CoinCapItem';
 import { useCoinCapTotal } from './coinCapData';
 

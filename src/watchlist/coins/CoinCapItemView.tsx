@@ -1,8 +1,8 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { memo } from 'react';
+import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
-import { percentOf } from '../percentOf';
 import type { CoinCapItem } from './CoinCapItem';
 import { CoinName } from './CoinName';
 import { CoinRow } from './CoinRow';

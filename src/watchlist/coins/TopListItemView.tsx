@@ -1,6 +1,6 @@
 import { memo } from 'react';
+import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
-import { percentOf } from '../percentOf';
 import type { CoinCapItem } from './CoinCapItem';
 import { CoinName } from './CoinName';
 import { CoinRow } from './CoinRow';

@@ -1,7 +1,7 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn } from '@kestrelvane/ui_base';
-import { percentOf } from '../percentOf';
+import { percentOf } from '../../markets/percentOf';
 import { useRowStyles } from '../rowStyles';
 import type { CoinCapItem } from './CoinCapItem';
 

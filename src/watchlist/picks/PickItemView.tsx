@@ -10,9 +10,9 @@ import balanceMark from '../../images/watchlist/have_balance.png';
 import botMark from '../../images/watchlist/have_bot.png';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
+import { percentOf } from '../../markets/percentOf';
 import type { PickItem } from '../../markets/pickItems/PickItem';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
-import { percentOf } from '../percentOf';
 import { useRowStyles } from '../rowStyles';
 
 /** Of the last column, with the space before it. */
