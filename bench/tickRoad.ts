@@ -6,10 +6,12 @@ import { pathOf } from '../services/core/hosts';
 import { startServicesThread } from '../services/thread';
 import { median, type ReadBenchmark } from './benchmark';
 
-const TICKS = 50_000;
+/** A busy machine can't carry the whole storm: TICKS=10000 for a smaller one. */
+const TICKS = Number(process.env.TICKS || 50_000);
 const TICKS_A_FRAME = 10;
 const SECONDS = 20;
 const PAIRS = 200;
+const PATIENCE_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 /** One turn alone: TURNS=1 npm run bench -- tickRoad */
 const TURNS = Number(process.env.TURNS || 7);
@@ -48,7 +50,7 @@ async function addFavourites({ address, local }: Services): Promise<Pair[]> {
   return pairs;
 }
 
-/** Seconds that the page's main thread has worked since it was opened. */
+/** Seconds of a processor that the page's main thread has used: others on the machine don't count. */
 async function worked(devTools: CDPSession): Promise<number> {
   const { metrics } = await devTools.send('Performance.getMetrics');
   return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
@@ -61,7 +63,7 @@ async function underStorm(
   act: (devTools: CDPSession) => Promise<unknown>,
 ): Promise<number> {
   const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Performance.enable');
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   await local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
   // Until the storm has its full strength, and the engine knows the road.
   await pause(3000);
@@ -102,24 +104,30 @@ async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): P
 const slowest = (gaps: number[]): number =>
   gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.99)] ?? Number.NaN;
 
-/** Whether each row shows the last price that the service has sent. */
-async function checkPrices({ address }: Services, page: Page): Promise<void> {
-  await pause(1000);
-  const connections = await (await fetch(`${address}/local/quotations`)).json();
-  const [{ lastPrices }] = connections;
-  const rows = (await page.getByRole('button').allInnerTexts()).map((text) => text.split('\n'));
-  let checked = 0;
-  for (const [pair = '', exchange = '', , latest = ''] of rows) {
+/** The rows that don't show the last price that the service has sent, once all has arrived. */
+async function wrongRows({ address }: Services, page: Page): Promise<string[]> {
+  const [{ lastPrices }] = await (await fetch(`${address}/local/quotations`)).json();
+  const rows = (await page.getByRole('button').allInnerTexts())
+    .map((text) => text.split('\n'))
+    .filter(([pair, , , latest]) => pair?.endsWith('/USDT') && latest?.endsWith(' USDT'));
+  if (rows.length < 10) throw new Error(`only ${rows.length} rows could be compared`);
+  return rows.flatMap(([pair = '', exchange = '', , latest = '']) => {
     const expected = lastPrices[`${exchange.toLowerCase()}/${pair}`];
-    if (expected === undefined) continue;
-    const [figure = ''] = latest.replaceAll(',', '').split(' ');
+    const figure = latest.replace(/[^\d.]/g, '');
     const lastPlace = 10 ** -(figure.split('.')[1]?.length ?? 0);
-    if (!(Math.abs(Number(figure) - expected) <= lastPlace)) {
-      throw new Error(`${pair} shows ${latest}, but the last price was ${expected}`);
-    }
-    checked += 1;
+    return Math.abs(Number(figure) - expected) <= lastPlace ? [] : `${pair}: ${latest}`;
+  });
+}
+
+async function checkPrices(services: Services, page: Page): Promise<void> {
+  const began = performance.now();
+  for (;;) {
+    const wrong = await wrongRows(services, page);
+    if (wrong.length === 0) return;
+    // A machine that can't carry the storm still has frames to deliver.
+    if (performance.now() - began > PATIENCE_MS) throw new Error(`old prices: ${wrong.join()}`);
+    await pause(200);
   }
-  if (checked < 10) throw new Error(`only ${checked} rows could be compared`);
 }
 
 /** The app with its favourites, which are scrolled up and down all the time. */
@@ -201,7 +209,7 @@ const once = () => {
 
 export default [
   {
-    name: '200 favourites, 50,000 ticks a second: 99 % of frames (25 ms)',
+    name: `200 favourites, ${TICKS.toLocaleString('en')} ticks a second: 99 % of frames`,
     unit: 'ms',
     read: async () => ({ ours: (await once()).gap, reference: 25 }),
   },
