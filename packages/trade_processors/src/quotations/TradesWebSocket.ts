@@ -23,6 +23,8 @@ export interface MarketTrade {
 }
 
 export interface TradePush {
+  /** Exchange id. */
+  e?: string;
   b: string;
   q: string;
   /** "buy" or "sell" */
@@ -58,11 +60,17 @@ export class TradesWebSocket extends BaseWebSocket {
   }
 
   handleTradeData(items: readonly TradePush[]): void {
-    const trades = items.map(readTrade);
+    const trades = items.filter((item) => this.isWanted(item)).map(readTrade);
     if (trades.length === 0) return;
     trades.sort((one, other) => other.timestamp - one.timestamp);
     const held = [...trades, ...this.tradeCacheData.getCacheData()];
     this.tradeCacheData.updateCache(held.slice(0, this.maxCount));
+  }
+
+  /** What was under way when its last listener left must not join the next pair's trades. */
+  private isWanted({ e, b, q }: TradePush): boolean {
+    const pool = this.tradePairPoolMgr;
+    return !e || pool.subscribeTickerPair.has(pool.getKey({ market: e, base: b, quote: q }));
   }
 
   /** Asking anew empties the list for everybody. */

@@ -151,7 +151,7 @@ describe('trades', () => {
       .getTradesObservable('okex', 'BTC', 'USDT', 3)
       .subscribe((trades) => seen.push(trades.map(({ timestamp }) => timestamp)));
     channel.handleTradeData([trade(5), trade(8), trade(7), trade(6)]);
-    channel.handleTradeData([trade(4), trade(9, 'ETH')]);
+    channel.handleTradeData([trade(4), trade(9, 'ETH'), { ...trade(10), e: 'kraken' }]);
     // Asking for another pair begins anew.
     channel.getTradesObservable('okex', 'ETH', 'USDT').subscribe().unsubscribe();
     expect(seen).toEqual([[8, 7, 6], [4, 8], []]);
