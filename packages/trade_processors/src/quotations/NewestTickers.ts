@@ -19,7 +19,8 @@ export class NewestTickers {
     for (const item of items) this.waiting.set(`${item.e}/${item.b}/${item.q}`, item);
     if (this.isAwaited) return;
     this.isAwaited = true;
-    const wait = this.deliveredAt + this.interval - Date.now();
+    // A clock that was put back must not hold prices up for as long.
+    const wait = Math.min(this.interval, this.deliveredAt + this.interval - Date.now());
     if (wait > 0) setTimeout(() => requestAnimationFrame(this.flush), wait);
     else requestAnimationFrame(this.flush);
   }
