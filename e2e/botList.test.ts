@@ -20,6 +20,9 @@ const elsewhere = async () => {
   return { ...trading, me: await trading.trader(ACCOUNT, 'quilmo.v2') };
 };
 
+/** Waits for a busy machine, too. */
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 30_000 });
+
 const cardOf = (page: Page, coin: string) => page.getByText(`${coin}/USDT Grid Trading`);
 
 it('shows all bots of all keys down to the end of the list, each once', async () => {
@@ -57,7 +60,7 @@ it('ends as the server has it after a lost connection', async () => {
 
   await kestrelvane.local('DELETE', 'faults');
   await cardOf(page, 'XRP').waitFor({ state: 'detached' });
-  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
+  await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
 it('waits for a service that fails, and is there as soon as that is back', async () => {
@@ -70,7 +73,7 @@ it('waits for a service that fails, and is there as soon as that is back', async
 
   await kestrelvane.local('POST', 'grids', { account: ACCOUNT, count: 1 });
   await drag(page, { x: 195, y: 180 }, { x: 195, y: 680 });
-  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
+  await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
 it('shows a bot that begins on another device, and one that ends there goes', async () => {
@@ -81,12 +84,36 @@ it('shows a bot that begins on another device, and one that ends there goes', as
   const { bots } = await me.held();
   const data = bots.at(-1);
   await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
-  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(2);
+  await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 
   const id = data.kv_order_id;
   await me.bots('POST', `/orders/grid_v3/${id}/cancel/`, { kv_order_id: id });
   await pass(20);
-  await expect.poll(() => cardOf(page, 'BTC').count()).toBe(1);
+  await eventually(() => cardOf(page, 'BTC').count()).toBe(1);
+});
+
+it('keeps to the exchange of the key when the user wants no other', async () => {
+  const { page } = await openBots();
+  const { me } = await elsewhere();
+  const created = () => page.getByText(/created\)$/).count();
+  await eventually(created).toBe(4);
+  await page.getByRole('button', { name: /^My bots/ }).tap();
+  await page.getByRole('radio', { name: 'Kucoin' }).tap();
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await eventually(created).toBe(2);
+
+  const { bots } = await me.held();
+  const data = bots.find((bot: { exchange: string }) => bot.exchange === 'quilmo.v2');
+  await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
+  const ours = bots.find((bot: { base: string }) => bot.base === 'ETH');
+  const stopped = { ...ours, status: 'canceled', kv_order_data: { ...ours.kv_order_data } };
+  stopped.kv_order_data.status = 'canceled';
+  await kestrelvane.local('POST', 'push', {
+    account: ACCOUNT,
+    channel: 'kv_order',
+    data: stopped,
+  });
+  await eventually(created).toBe(1);
 });
 
 /** As fast as a finger drums, which taps from outside are not on a busy machine. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { distinctUntilChanged } from 'rxjs';
+import { distinctUntilChanged, take } from 'rxjs';
 import {
   type BotFilterInfo,
   BotFilterProvider,
@@ -14,8 +14,20 @@ export interface CardLayoutInfo {
   tranShow: boolean;
 }
 
+/** The filter as it stands, so that a new card isn't drawn in one mode and at once in another. */
+const readFilter = (): BotFilterInfo => {
+  let current = defaultBotFilterInfo;
+  BotFilterProvider.shared
+    .getBotFilterInfo()
+    .pipe(take(1))
+    .subscribe((info) => {
+      current = info;
+    });
+  return current;
+};
+
 export const useBotFilterInfo = (): BotFilterInfo => {
-  const [info, setInfo] = useState(defaultBotFilterInfo);
+  const [info, setInfo] = useState(readFilter);
   useEffect(() => {
     const changes = BotFilterProvider.shared
       .getBotFilterInfo()

@@ -1,0 +1,70 @@
+import type { PairOfMarket, Ticker } from '@kestrelvane/trade_lib';
+import { act, renderHook } from '@testing-library/react';
+import { Subject } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { botOf } from '../__fixtures__/bots';
+import { type OrderSection, useBotOrdersTickerWebsocket } from './cardTickerHooks';
+
+const tickerOf = (exchange: string, base: string, latest: number): Ticker => ({
+  exchange,
+  symbol: `${base}/USDT`,
+  base,
+  quote: 'USDT',
+  latest,
+  prev24HPrice: latest,
+  high: latest,
+  low: latest,
+  baseVol: 1,
+  quoteVol: 1,
+});
+const sectionsOf = (...data: OrderSection['data']): OrderSection[] => [{ title: '', data }];
+const onKucoin = botOf('grid_v3', {}, { exchange: 'kucoin' });
+const onOperator = botOf('grid_v3', {}, { kv_order_id: 'second' });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('every price counts, and the cards hear of them once a second', () => {
+  const prices = new Subject<Ticker[]>();
+  const subscribe = vi.fn(() => prices);
+  const sections = sectionsOf(onKucoin, onOperator);
+  const { result } = renderHook(() =>
+    useBotOrdersTickerWebsocket('kucoin', sections, subscribe, true),
+  );
+  const latest = () => [...result.current[0].values()].map((ticker) => ticker.latest);
+  // Each batch holds the exchanges of one cache only.
+  act(() => prices.next([tickerOf('quilmo.v2', 'BTC', 1), tickerOf('quilmo.v2', 'ETH', 5)]));
+  act(() => prices.next([tickerOf('kucoin', 'BTC', 2)]));
+  act(() => prices.next([tickerOf('quilmo.v2', 'BTC', 3)]));
+  expect(latest()).toEqual([1]);
+  act(() => vi.advanceTimersByTime(1000));
+  expect(latest()).toEqual([3, 2]);
+});
+
+test('the pairs of all legs are watched while the page is in front', () => {
+  const subscribe = vi.fn((_pairs: readonly PairOfMarket[]) => new Subject<Ticker[]>());
+  const bots = [botOf('cm_fsa'), botOf('smart_rebalance'), botOf('stop_limit_pro'), onKucoin];
+  const { rerender } = renderHook(
+    ({ isFocused, data }) =>
+      useBotOrdersTickerWebsocket('okex', sectionsOf(...data), subscribe, isFocused),
+    { initialProps: { isFocused: false, data: bots } },
+  );
+  expect(subscribe).not.toHaveBeenCalled();
+  rerender({ isFocused: true, data: [onKucoin] });
+  const watched = subscribe.mock.calls
+    .at(-1)?.[0]
+    .map(({ market, base, quote }) => `${market} ${base}/${quote}`);
+  expect(watched).toEqual([
+    'quilmo.v2 BTC/USDT',
+    'quilmo.binance.swap BTC.SWAP/USDT',
+    'quilmo.v2 ETH/USDT',
+    'quilmo.v2 USDT/USDT',
+    'okex BTC/USDT',
+    'kucoin BTC/USDT',
+  ]);
+  expect(subscribe).toHaveBeenCalledTimes(1);
+});
