@@ -72,6 +72,12 @@ describe('a grid on borrowed coins', () => {
       },
     ],
     [
+      'leverage that is lost at a round price',
+      { invest: '200', trigger: '20100' },
+      // 1.1 times the debt of 133.33, over the coins that 200 buys at 20100
+      { liquidation_price: '14740' },
+    ],
+    [
       'leverage on the coin',
       { earnCoin: 'BTC', trend: 'short', invest: '1' },
       {

@@ -30,17 +30,22 @@ export function calcuPairInvest(
     baseInvest: NumberCommonUtils.formatterDecimalToStr(base, symbol.amount),
     quoteInvest: NumberCommonUtils.formatterDecimalToStr(quote, symbol.precision),
   });
-  const toBase = (quote: DecimalInput) =>
-    isNonZeroNumber(price) ? SafeDecimal.div(quote, price) : new SafeDecimal(0);
-
-  if (earnCoin === symbol.base) {
-    if (!useBoth) return write(SafeDecimal.mul(baseAmount, percent), 0);
-    const wanted = toBase(quoteAmount).add(baseAmount).mul(percent);
-    if (wanted.lessThanOrEqualTo(baseAmount)) return write(wanted, 0);
-    return write(baseAmount, wanted.sub(baseAmount).mul(price));
+  const isEarnedInBase = earnCoin === symbol.base;
+  if (!useBoth || !isNonZeroNumber(price)) {
+    return isEarnedInBase
+      ? write(SafeDecimal.mul(baseAmount, percent), 0)
+      : write(0, SafeDecimal.max(SafeDecimal.mul(quoteAmount, percent), 0));
   }
-  if (!useBoth) return write(0, SafeDecimal.max(SafeDecimal.mul(quoteAmount, percent), 0));
-  const wanted = SafeDecimal.mul(baseAmount, price).add(quoteAmount).mul(percent);
-  if (wanted.lessThanOrEqualTo(quoteAmount)) return write(0, wanted);
-  return write(toBase(wanted.sub(quoteAmount)), quoteAmount);
+
+  // Reckoned in money up to the end, so that no residue of a division is multiplied.
+  const baseValue = SafeDecimal.mul(baseAmount, price);
+  const wanted = baseValue.add(quoteAmount).mul(percent);
+  if (isEarnedInBase) {
+    return wanted.lessThanOrEqualTo(baseValue)
+      ? write(wanted.div(price), 0)
+      : write(baseAmount, wanted.sub(baseValue));
+  }
+  return wanted.lessThanOrEqualTo(quoteAmount)
+    ? write(0, wanted)
+    : write(wanted.sub(quoteAmount).div(price), quoteAmount);
 }
