@@ -88,7 +88,7 @@ function useUserParams(
     );
 
   const minAmount = bottom ? getMinAmount(symbol, bottom) : undefined;
-  const minInvest = minAmount === undefined ? '' : decimalText(minAmount);
+  const minInvest = minAmount ? decimalText(minAmount) : '';
   const isSmall = invest !== '' && new SafeDecimal(invest).lessThan(minInvest);
   const emptyErrors = checkRequiredParamsEmpty(top, bottom, count);
   if (!isNonZeroNumber(invest)) emptyErrors.push('trade_grid_per_volume');

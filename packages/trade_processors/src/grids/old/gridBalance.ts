@@ -16,8 +16,8 @@ import { transRequireBalanceErrMsg } from './engineErrors';
 
 const { ROUND_CEIL } = SafeDecimal;
 
-/** Asks the service what an old grid needs of both coins. */
-export const checkGridBalance = (
+/** Asks the service once what an old grid needs of both coins. */
+export const askGridBalance = (
   symbol: ExchangeSymbol,
   baseBalance: DecimalInput,
   quoteBalance: DecimalInput,
@@ -28,23 +28,24 @@ export const checkGridBalance = (
   tradeAPI: Pick<TradeAPIImpl, 'checkGridRequireBalance'>,
   market: string,
 ): Observable<GridBalanceNeed> =>
-  requestWithRetry(
-    () =>
-      tradeAPI.checkGridRequireBalance({
-        got_base_amount: decimalText(baseBalance),
-        got_quote_amount: decimalText(quoteBalance),
-        market,
-        base: symbol.base,
-        quote: symbol.quote,
-        top: decimalText(top),
-        bottom: decimalText(bottom),
-        per_volume: decimalText(perVolume),
-        row_cnt: decimalText(count),
-        precision: { amount: symbol.amount, price: symbol.precision },
-        limits: symbol.limit,
-      }),
-    { maxRetryCount: 3 },
-  );
+  tradeAPI.checkGridRequireBalance({
+    got_base_amount: decimalText(baseBalance),
+    got_quote_amount: decimalText(quoteBalance),
+    market,
+    base: symbol.base,
+    quote: symbol.quote,
+    top: decimalText(top),
+    bottom: decimalText(bottom),
+    per_volume: decimalText(perVolume),
+    row_cnt: decimalText(count),
+    precision: { amount: symbol.amount, price: symbol.precision },
+    limits: symbol.limit,
+  });
+
+export const checkGridBalance = (
+  ...question: Parameters<typeof askGridBalance>
+): Observable<GridBalanceNeed> =>
+  requestWithRetry(() => askGridBalance(...question), { maxRetryCount: 3 });
 
 export interface GridBalanceVerdict {
   canCreate: boolean;

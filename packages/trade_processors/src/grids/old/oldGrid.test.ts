@@ -1,6 +1,6 @@
 import type { GridBalanceNeed, OldGridCheck } from '@kestrelvane/trade_lib';
-import { renderHook } from '@testing-library/react';
-import { firstValueFrom, of } from 'rxjs';
+import { act, renderHook } from '@testing-library/react';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import { formAPI } from '../../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../../__fixtures__/forms';
@@ -187,6 +187,24 @@ describe('the service’s word on an old grid', () => {
       precision: { amount: 5, price: 2 },
       limits: btcUsdt.limit,
     });
+  });
+
+  it('is missing after four attempts', () => {
+    vi.useFakeTimers();
+    const api = { ...formAPI, checkGridRequireBalance: vi.fn(() => throwError(() => 'closed')) };
+    const { result } = renderHook(() =>
+      GridUtils.useRequiredBalance(
+        btcUsdt,
+        ...([1, 5000, 30000, 20000, 0.01, 11, 25000] as const),
+        api,
+        'binance',
+        $st,
+      ),
+    );
+    act(() => vi.advanceTimersByTime(60_000));
+    expect(result.current).toEqual(['--', '--', false, 'closed']);
+    expect(api.checkGridRequireBalance).toHaveBeenCalledTimes(4);
+    vi.useRealTimers();
   });
 
   it.each([

@@ -5,10 +5,8 @@ import {
   type Ticker,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useMemo } from 'react';
-import { useQuery } from '../../shared/useQuery';
 import { getMinAmount } from '../../spot/orderLimits';
-import { checkGridBalance } from './gridBalance';
+import { useGridBalanceNeed } from './useGridBalanceNeed';
 
 /** The least that a strategy can begin with, in the quote coin; 0 while nobody can say. */
 export function useMinTotalBalance(
@@ -20,23 +18,18 @@ export function useMinTotalBalance(
   tradeAPI: Pick<TradeAPIImpl, 'checkGridRequireBalance'>,
   market: string,
 ): number {
-  const question = useMemo(() => {
-    if (!strategy) return undefined;
-    const { high, low, grid_count } = strategy;
-    const volume = getMinAmount(symbol, low) ?? 0;
-    return () =>
-      checkGridBalance(
-        symbol,
-        baseBalance,
-        quoteBalance,
-        high,
-        low,
-        volume,
-        grid_count,
-        tradeAPI,
-        market,
-      );
-  }, [strategy, symbol, baseBalance, quoteBalance, tradeAPI, market]);
-  const [need] = useQuery(question);
+  const { high, low, grid_count } = strategy ?? {};
+  const [need] = useGridBalanceNeed(
+    strategy !== undefined,
+    symbol,
+    baseBalance,
+    quoteBalance,
+    high,
+    low,
+    getMinAmount(symbol, low),
+    grid_count,
+    tradeAPI,
+    market,
+  );
   return SafeDecimal.mul(need?.realNeedBase, ticker?.latest).add(need?.realNeedQuote).toNumber();
 }

@@ -6,13 +6,11 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
 import { ErrorUtils } from '../../errors/ErrorUtils';
 import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
-import { useQuery } from '../../shared/useQuery';
 import { checkBalanceEnoughRequest } from './checkBalanceEnoughRequest';
 import { transRequireBalanceErrMsg } from './engineErrors';
-import { checkGridBalance } from './gridBalance';
+import { useGridBalanceNeed } from './useGridBalanceNeed';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 const { ROUND_CEIL } = SafeDecimal;
@@ -55,32 +53,19 @@ export function useRequiredBalance(
   const high = toPriceNumBySymbol(tradeAPI, top, symbol);
   const low = toPriceNumBySymbol(tradeAPI, bottom, symbol);
   const volume = toAmountNumBySymbol(tradeAPI, perVolume, symbol);
-  const rows = Math.floor(count);
-  const isIncomplete =
-    checkBalanceEnoughRequest(high, low, volume, rows, baseBalance, quoteBalance, str) !==
-    undefined;
-
-  const question = useMemo(
-    () =>
-      isIncomplete
-        ? undefined
-        : () =>
-            checkGridBalance(
-              symbol,
-              baseBalance,
-              quoteBalance,
-              high,
-              low,
-              volume,
-              rows,
-              tradeAPI,
-              market,
-            ),
-    [isIncomplete, symbol, baseBalance, quoteBalance, high, low, volume, rows, tradeAPI, market],
+  const balances = [baseBalance, quoteBalance] as const;
+  const grid = [high, low, volume, Math.floor(count)] as const;
+  const isComplete = checkBalanceEnoughRequest(...grid, ...balances, str) === undefined;
+  const [need, loading, error] = useGridBalanceNeed(
+    isComplete,
+    symbol,
+    ...balances,
+    ...grid,
+    tradeAPI,
+    market,
   );
-  const [need, loading, error] = useQuery(question);
 
-  if (isIncomplete) return ['--', '', false, ''];
+  if (!isComplete) return ['--', '', false, ''];
   if (loading) return ['-', '-', true, ''];
   if (!need) return ['--', '--', false, ErrorUtils.transErrorToString(error)];
   if (isWithoutFigures(need)) {
