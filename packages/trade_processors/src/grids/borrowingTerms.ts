@@ -6,28 +6,29 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { catchError, EMPTY, mergeMap, timer } from 'rxjs';
+import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
 
 const POLL_MS = 5000;
 
+type DebtQuery = Pick<TradeAPIImpl, 'queryDeptAvaliable'>;
+
 /** What the bot service still lends of a coin, as text; "" until it has told. */
-export function useBorrowable(
-  tradeAPI: Pick<TradeAPIImpl, 'queryDeptAvaliable'>,
-  coin: string,
-): string {
-  const [held, setHeld] = useState({ coin, amount: '' });
+export function useBorrowable(tradeAPI: DebtQuery, coin: string): string {
+  const [held, setHeld] = useState<{ tradeAPI: DebtQuery; coin: string; amount: string }>();
 
   useEffect(() => {
-    setHeld({ coin, amount: '' });
-    const polls = timer(0, POLL_MS)
-      .pipe(mergeMap(() => tradeAPI.queryDeptAvaliable(coin).pipe(catchError(() => EMPTY))))
-      .subscribe(({ amount }) =>
-        setHeld({ coin, amount: NumberCommonUtils.formatterDecimalToStr(amount) }),
+    const ask = () =>
+      tradeAPI.queryDeptAvaliable(coin).pipe(
+        map(({ amount }) => NumberCommonUtils.formatterDecimalToStr(amount)),
+        catchError(() => EMPTY),
       );
+    const polls = timer(0, POLL_MS)
+      .pipe(mergeMap(ask))
+      .subscribe((amount) => setHeld({ tradeAPI, coin, amount }));
     return () => polls.unsubscribe();
   }, [tradeAPI, coin]);
 
-  return held.coin === coin ? held.amount : '';
+  return held?.tradeAPI === tradeAPI && held.coin === coin ? held.amount : '';
 }
 
 /** The daily rate as a percent text, and how much a bot must hold as a multiple of its debt. */
@@ -45,16 +46,18 @@ export function useDebtTerms(
   const [terms, setTerms] = useState<DebtTerms>({ debtRate: '', liquidationBar: '' });
 
   useEffect(() => {
-    const query = requestWithRetry(() => tradeAPI.queryLeverageTradeInfo(base, quote)).subscribe(
-      ({ base_debt_rate, quote_debt_rate, liquidation_bar }) => {
-        const rate = debtCoin === base ? base_debt_rate : quote_debt_rate;
-        const percent = SafeDecimal.mul(rate, 100).toSignificantDigits(2, SafeDecimal.ROUND_UP);
-        setTerms({
-          debtRate: rate ? `${percent.toFixed()}%` : '--',
-          liquidationBar: String(liquidation_bar || 1),
-        });
-      },
-    );
+    const ask = () =>
+      tradeAPI.queryLeverageTradeInfo(base, quote).pipe(
+        map(({ base_debt_rate, quote_debt_rate, liquidation_bar }) => {
+          const rate = debtCoin === base ? base_debt_rate : quote_debt_rate;
+          const percent = SafeDecimal.mul(rate, 100).toSignificantDigits(2, SafeDecimal.ROUND_UP);
+          return {
+            debtRate: rate ? `${percent.toFixed()}%` : '--',
+            liquidationBar: String(liquidation_bar || 1),
+          };
+        }),
+      );
+    const query = requestWithRetry(ask).subscribe(setTerms);
     return () => query.unsubscribe();
   }, [tradeAPI, base, quote, debtCoin]);
 

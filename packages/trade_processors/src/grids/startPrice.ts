@@ -16,7 +16,7 @@ export function getConditionDirection(
   triggerPrice: DecimalInput,
   currentPrice: DecimalInput,
 ): '1' | '-1' | undefined {
-  if (triggerPrice === '' || triggerPrice === null || triggerPrice === undefined) return undefined;
+  if (!isNonZeroNumber(triggerPrice)) return undefined;
   return new SafeDecimal(triggerPrice).greaterThanOrEqualTo(currentPrice) ? '1' : '-1';
 }
 

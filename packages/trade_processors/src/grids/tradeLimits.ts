@@ -40,7 +40,7 @@ export function useGirdTradeLimit(
   const latest = useLatest({ currentPrice, symbol });
   const pair = symbol.symbol;
   const startPrice = startPriceOf(triggerPrice, currentPrice);
-  const canAsk = enabled && [top, bottom, startPrice].every(isNonZeroNumber);
+  const canAsk = enabled && [bottom, startPrice].every(isNonZeroNumber);
 
   useEffect(() => {
     if (!canAsk) return undefined;
