@@ -38,8 +38,7 @@ export function useIGAIStrategy(
   ];
 }
 
-/** How the service would split the investment, or what is missing. */
-export function checkBalanceEnough(
+function askBalanceEnough(
   symbol: ExchangeSymbol,
   invest: string,
   bottom: string,
@@ -71,8 +70,14 @@ export function checkBalanceEnough(
       limits: limit,
     },
   };
-  return requestWithRetry(() => tradeAPI.checkIGBalanceEnough(request), { maxRetryCount: 3 });
+  return tradeAPI.checkIGBalanceEnough(request);
 }
+
+/** How the service would split the investment, or what is missing. */
+export const checkBalanceEnough = (
+  ...question: Parameters<typeof askBalanceEnough>
+): Observable<IGBalanceNeed> =>
+  requestWithRetry(() => askBalanceEnough(...question), { maxRetryCount: 3 });
 
 /** Rates that the service can work with. */
 const [LOWEST_RATE, HIGHEST_RATE] = [0.001, 0.1];
@@ -89,7 +94,7 @@ export function useMinInvest(
     const isReady = isNonZeroNumber(bottom) && rate >= LOWEST_RATE && rate <= HIGHEST_RATE;
     if (!isReady) return undefined;
     return () =>
-      checkBalanceEnough(
+      askBalanceEnough(
         symbol,
         '0',
         bottom,

@@ -12,7 +12,8 @@ interface Outcome<T> {
 
 /**
  * Asks a service while its owner is shown, and again whenever the question is another one: memoize
- * it. An outcome belongs to its question, so that no render shows the former pair's figures.
+ * it. The retries are made here, so a question makes none. An outcome belongs to its question, so
+ * that no render shows the former pair's figures.
  */
 export function useQuery<T>(
   question: (() => Observable<T>) | undefined,
