@@ -17,7 +17,6 @@ import type { BotOrderListProps } from './BotOrderListProps';
 import { BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
 import { useBotOrdersTickerRest, useBotOrdersTickerWebsocket } from './cardTickerHooks';
 import { ListFooter } from './ListFooter';
-import type { OrderCardHost } from './OrderCardProps';
 import { withoutRetry } from './retryableBot';
 import { useListedBots } from './useListedBots';
 
@@ -36,40 +35,6 @@ const useTellHost = (
   });
   useEffect(() => tell(isLoading, count), [isLoading, count]);
 };
-
-/** The host's functions as one record that stays while they do. */
-const useCardHost = ({
-  futureApi,
-  fetchOrderBooks,
-  onFSAOrderAction,
-  tradeBalanceObserve,
-  onOrderShare,
-  onSymbolKLine,
-  marketIcon,
-  isHaveMarketIcon,
-}: BotOrderListProps): OrderCardHost =>
-  useMemo(
-    () => ({
-      futureApi,
-      fetchOrderBooks,
-      onFSAOrderAction,
-      tradeBalanceObserve,
-      onOrderShare,
-      onSymbolKLine,
-      marketIcon,
-      isHaveMarketIcon,
-    }),
-    [
-      futureApi,
-      fetchOrderBooks,
-      onFSAOrderAction,
-      tradeBalanceObserve,
-      onOrderShare,
-      onSymbolKLine,
-      marketIcon,
-      isHaveMarketIcon,
-    ],
-  );
 
 /** The user's bots, one card each. */
 export const BotOrderList = (props: BotOrderListProps) => {
@@ -102,12 +67,11 @@ export const BotOrderList = (props: BotOrderListProps) => {
   const [visibleIds, setVisibleIds] = useState(noneVisible);
   const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
 
-  const host = useCardHost(props);
   const onDeleted = useCallback((bot: ExchangeOrder) => data.replace(withoutRetry(bot)), [data]);
   const actions = useListActions({ tradeApi, publisherList, tradeBalanceObserve, onDeleted });
   const settings = useMemo(
-    () => ({ host, actions, tradeApi, market, isPageFocus }),
-    [host, actions, tradeApi, market, isPageFocus],
+    () => ({ host: props, actions, market, isPageFocus }),
+    [props, actions, market, isPageFocus],
   );
 
   // The list itself keeps the first bot's old place when only the header has grown or shrunk.

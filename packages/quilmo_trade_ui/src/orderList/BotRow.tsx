@@ -10,9 +10,8 @@ import type { OrderCardHost } from './OrderCardProps';
 
 /** What all rows of a list have in common, and what seldom changes. */
 interface RowSettings {
-  host: OrderCardHost;
+  host: OrderCardHost & { tradeApi: TradeAPIImpl };
   actions: ListActions;
-  tradeApi: TradeAPIImpl;
   /** The exchange of the list's key. */
   market: string;
   isPageFocus: boolean;
@@ -35,7 +34,7 @@ const useWhileVisible = <T,>(value: T, isVisible: boolean): T => {
 };
 
 const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSettings }) => {
-  const { host, actions, tradeApi, market, isPageFocus } = settings;
+  const { host, actions, market, isPageFocus } = settings;
   const $st = useStr();
   const themeData = useTheme();
   const feed = useContext(RowFeedContext);
@@ -54,14 +53,21 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   return (
     Card && (
       <Card
-        {...host}
+        tradeApi={host.tradeApi}
+        futureApi={host.futureApi}
+        fetchOrderBooks={host.fetchOrderBooks}
+        onFSAOrderAction={host.onFSAOrderAction}
+        tradeBalanceObserve={host.tradeBalanceObserve}
+        onOrderShare={host.onOrderShare}
+        onSymbolKLine={host.onSymbolKLine}
+        marketIcon={host.marketIcon}
+        isHaveMarketIcon={host.isHaveMarketIcon}
         {...cardActions}
         {...prices}
         exchangeOrder={order}
         isFocused={isPageFocus}
         isPageFocus={isPageFocus}
         visibleItem={visibleItem}
-        tradeApi={tradeApi}
         $st={$st}
         themeData={themeData}
       />
