@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import { Defs, LinearGradient, Rect, Stop, Svg } from 'react-native-svg';
 
-interface GradientFillProps {
+export interface GradientFillProps {
   colors: readonly [start: string, end: string];
   /** From top to bottom instead of from left to right. */
   isVertical?: boolean;

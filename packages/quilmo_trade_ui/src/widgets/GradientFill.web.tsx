@@ -1,0 +1,11 @@
+import { StyleSheet, View } from 'react-native';
+import type { GradientFillProps } from './GradientFill';
+
+/** Browsers have gradients of their own, which need no script for drawings. */
+export const GradientFill = ({ colors: [start, end] }: GradientFillProps) => {
+  const gradient = {
+    ...StyleSheet.absoluteFill,
+    backgroundImage: `linear-gradient(to right, ${start}, ${end})`,
+  };
+  return <View style={gradient} />;
+};
