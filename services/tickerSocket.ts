@@ -3,47 +3,59 @@ import { onFrame } from './core/frames';
 import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
 import { readPairs } from './market';
-import { findMarket, type Market, type Prices, tickerOf } from './prices';
+import { findMarket, type Market, type Prices, type Ticker, tickerOf } from './prices';
 import { tickerRow } from './tickerRow';
 
 const readCoin = record({ base: filledText });
 const readExchange = record({ market: filledText });
 
+const tickersOf = (prices: Prices, markets: readonly Market[]): Ticker[] =>
+  markets.flatMap((market) => tickerOf(prices, market) ?? []);
+
+/** The markets of one coin are compared by their volume, so it comes in dollars for all of them. */
+const comparableRow = (ticker: Ticker) => ({
+  ...tickerRow(ticker),
+  volume_to: Math.round(ticker.baseVolume * ticker.fiat),
+});
+
 /** Each endpoint takes one question and answers it every second until the client leaves. */
-const questions: Readonly<Record<string, (prices: Prices, frame: unknown) => Market[]>> = {
+const questions: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
   '/ws/ticker/list': (prices, frame) => {
-    const { base } = readCoin(frame, 'frame');
-    return prices.markets.filter((market) => market.base === base);
+    // A perpetual is asked about by its own name, and means its coin.
+    const coin = readCoin(frame, 'frame').base.replace(/\.SWAP$/, '');
+    const markets = prices.markets.filter((market) => market.base === coin);
+    return tickersOf(prices, markets).map(comparableRow);
   },
   '/ws/ticker/market': (prices, frame) => {
     const { market: exchange } = readExchange(frame, 'frame');
-    return prices.markets.filter((market) => market.exchange === exchange);
+    const markets = prices.markets.filter((market) => market.exchange === exchange);
+    return tickersOf(prices, markets).map(tickerRow);
   },
-  '/ws/ticker': (prices, frame) =>
-    readPairs(frame, 'frame').mbq.flatMap(
+  '/ws/ticker': (prices, frame) => {
+    const markets = readPairs(frame, 'frame').mbq.flatMap(
       ({ market, base, quote }) => findMarket(prices, market, base, quote) ?? [],
-    ),
+    );
+    return tickersOf(prices, markets).map(tickerRow);
+  },
 };
 
 export function tickerSocket({ sockets, state, log, everySecond }: Services): void {
-  const asked = new Map<WebSocket, () => Market[]>();
+  const asked = new Map<WebSocket, () => object[]>();
 
-  const push = (socket: WebSocket, markets: Market[]): void => {
-    const tickers = markets.flatMap((market) => tickerOf(state.prices, market) ?? []);
-    socket.send(JSON.stringify({ code: 0, data: tickers.map(tickerRow) }));
-  };
+  const push = (socket: WebSocket, data: object[]): void =>
+    socket.send(JSON.stringify({ code: 0, data }));
 
-  for (const [path, find] of Object.entries(questions)) {
+  for (const [path, answer] of Object.entries(questions)) {
     sockets.on('tickerSocket', path, () => (socket) => {
       socket.on('close', () => asked.delete(socket));
       onFrame(socket, log, (frame) => {
-        push(socket, find(state.prices, frame));
-        asked.set(socket, () => find(state.prices, frame));
+        push(socket, answer(state.prices, frame));
+        asked.set(socket, () => answer(state.prices, frame));
       });
     });
   }
 
   everySecond(() => {
-    for (const [socket, find] of asked) push(socket, find());
+    for (const [socket, answer] of asked) push(socket, answer());
   });
 }
