@@ -250,7 +250,7 @@ describe('what the form shows', () => {
       {
         tradeAPI: { ...tradeAPI, queryQuilmoFeeRate: () => throwError(() => 'closed') },
       },
-      { fee: '', feeError: 'not back' },
+      { fee: '', feeError: 'not back', profitPerGrid: undefined },
     ],
   ])('%s', (_, changes, shown) => {
     expect(paramsOf(changes)).toMatchObject(shown);

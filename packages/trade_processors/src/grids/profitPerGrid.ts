@@ -9,7 +9,10 @@ import { useMemo } from 'react';
 
 const TINY = 0.0001;
 
-/** Fractions: the smallest and the largest for equal steps, one for equal ratios. */
+/**
+ * Fractions: the smallest and the largest for equal steps, one for equal ratios. Nothing while the
+ * fee is "", not known yet: without it the grid would promise more than it earns.
+ */
 export const useProfitPerGrid = (
   gridType: GRID_TYPE,
   top: DecimalInput,
@@ -19,9 +22,11 @@ export const useProfitPerGrid = (
 ): number[] | undefined =>
   useMemo(
     () =>
-      calcProfitPerGrid(gridType, top, bottom, count, fee)?.map((profit) =>
-        new SafeDecimal(profit).toDecimalPlaces(profit < TINY ? 6 : 4).toNumber(),
-      ),
+      fee === ''
+        ? undefined
+        : calcProfitPerGrid(gridType, top, bottom, count, fee)?.map((profit) =>
+            new SafeDecimal(profit).toDecimalPlaces(profit < TINY ? 6 : 4).toNumber(),
+          ),
     [gridType, top, bottom, count, fee],
   );
 

@@ -8,7 +8,7 @@ import {
   toSymbol,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 
 export type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
@@ -37,7 +37,11 @@ export function queryFeeRate(
 
 const NOT_BACK = 'not back';
 
-/** The fee and why there is none: "not back" while the question runs, "" once it is answered. */
+/**
+ * The fee and why there is none: "not back" while the question runs, "" once it is answered. Nothing
+ * can be created without a fee, and a form outlives many a lost connection: so it is asked for until
+ * it comes.
+ */
 export function useFeeRate(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   tradeAPI: FeeQueries,
@@ -49,12 +53,13 @@ export function useFeeRate(
 
   useEffect(() => {
     setFeeError(NOT_BACK);
-    const query = queryFeeRate(base, quote, tradeAPI, market, side).subscribe({
-      next: (answer) => {
-        setFee(answer);
-        setFeeError('');
-      },
-      error: (error: unknown) => setFeeError(ErrorUtils.transErrorToString(error)),
+    const tellWhy = (error: unknown) => setFeeError(ErrorUtils.transErrorToString(error));
+    const query = requestWithRetry(
+      () => queryFeeRate(base, quote, tradeAPI, market, side).pipe(tap({ error: tellWhy })),
+      { name: 'useFeeRate' },
+    ).subscribe((answer) => {
+      setFee(answer);
+      setFeeError('');
     });
     return () => query.unsubscribe();
   }, [base, quote, tradeAPI, market, side]);

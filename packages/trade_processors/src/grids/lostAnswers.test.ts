@@ -1,0 +1,35 @@
+import type { AIGridStrategy } from '@kestrelvane/trade_lib';
+import { act, renderHook } from '@testing-library/react';
+import { defer, of, throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { formAPI } from '../__fixtures__/formAPI';
+import { btcUsdt } from '../__fixtures__/forms';
+import { useGridAIStrategy } from './old/useGridAIStrategy';
+import { useFeeRate } from './useFeeRate';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+it('a form learns its fee once the connection is back', () => {
+  let isOffline = true;
+  const tradeAPI = {
+    ...formAPI,
+    queryExchangeFeeRate: () => defer(() => (isOffline ? throwError(() => 'offline') : of(0.001))),
+  };
+  const { result } = renderHook(() => useFeeRate(btcUsdt, tradeAPI, 'kucoin'));
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current).toEqual(['', 'offline']);
+  isOffline = false;
+  act(() => vi.advanceTimersByTime(10_000));
+  expect(result.current).toEqual([0.001, '']);
+});
+
+it('a strategy whose first answer was lost still comes', () => {
+  const strategy = { high: 2, low: 1 } as AIGridStrategy;
+  const answers = [undefined, undefined, strategy];
+  const tradeAPI = { requireAIStrategyWithSymbol: () => of(answers.shift()) };
+  const { result } = renderHook(() => useGridAIStrategy(tradeAPI, 'BTC', 'USDT', 'kucoin'));
+  expect(result.current).toEqual([undefined, false, '']);
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current).toEqual([strategy, false, '']);
+});
