@@ -1,6 +1,6 @@
 import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { defer, EMPTY, map, merge, switchMap, tap, timer } from 'rxjs';
+import { catchError, defer, EMPTY, map, merge, switchMap, tap, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import { isRecord } from '../../device/storedValue';
@@ -38,13 +38,14 @@ export function useCoinCapTotal(refreshId: number): CoinCapTotal | undefined {
     if (!active) return;
     const cached = defer(() => LocalCache.get(TOTAL)).pipe(
       map((value) => (held?: CoinCapTotal) => held ?? (isCoinCapTotal(value) ? value : undefined)),
+      catchError(() => EMPTY),
     );
     const fetched = timer(0, POLL_INTERVAL).pipe(
       switchMap(fetchTotal),
       tap((value) => LocalCache.set(TOTAL, value)),
       map((value) => () => value),
     );
-    const polling = merge(cached, fetched).subscribe({ next: setTotal, error: () => EMPTY });
+    const polling = merge(cached, fetched).subscribe(setTotal);
     return () => polling.unsubscribe();
   }, [active, refreshId]);
 

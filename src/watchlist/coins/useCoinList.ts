@@ -1,6 +1,6 @@
 import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
-import { defer, exhaustMap, map, merge, tap, timer } from 'rxjs';
+import { catchError, defer, EMPTY, exhaustMap, map, merge, tap, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import { isRecord } from '../../device/storedValue';
@@ -58,17 +58,15 @@ export function useCoinList(source: CoinListSource, refreshStamp: number) {
         const isWanted = held.limit === 0 && coins.length > 0;
         return isWanted ? { coins, limit: 0 } : held;
       }),
+      // Then the first answer fills the list.
+      catchError(() => EMPTY),
     );
     const fetched = timer(0, POLL_INTERVAL).pipe(
       exhaustMap(() => fetchCoins(source, limit)),
       tap((data) => LocalCache.set(source.cacheKey, { data })),
       map((coins) => () => ({ coins, limit })),
     );
-    const polling = merge(cached, fetched).subscribe({
-      next: setShown,
-      // Without a cache the first answer fills the list.
-      error: () => {},
-    });
+    const polling = merge(cached, fetched).subscribe(setShown);
     return () => polling.unsubscribe();
   }, [active, limit, refreshStamp, source]);
 
