@@ -1,5 +1,5 @@
 import { type PropsWithChildren, type ReactElement, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { CloseSheetsContext } from './closeSheets';
 import type { SnapPoint } from './ModalSheet';
 import { type SheetModalHandle, SingleBottomSheetModal } from './SingleBottomSheetModal';
@@ -34,6 +34,8 @@ export const StackBottomSheet = ({ children }: PropsWithChildren) => {
   const showNext = () => {
     const next = waiting.current.shift();
     if (next) {
+      // It would cover the buttons of the sheet.
+      Keyboard.dismiss();
       open.current = next;
       setShown((last) => ({ ...next, snapPoints: next.snapPoints ?? last.snapPoints }));
       modal.current?.present();
