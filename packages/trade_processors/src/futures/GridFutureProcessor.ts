@@ -12,11 +12,11 @@ import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from '../grids/gri
 import { investStateOf } from '../grids/investStateOf';
 import { type LeveragedFormInputs, readLeveragedForm } from '../grids/leveragedForm';
 import { useLeastInvest } from '../grids/minInvest';
-import { createPriceLadder } from '../grids/priceLadder';
 import { useProfitPerGrid } from '../grids/profitPerGrid';
 import { startPriceOf } from '../grids/startPrice';
 import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { UserParams } from '../grids/UserParams';
+import { usePriceLadder } from '../grids/usePriceLadder';
 import { emptyFields } from '../shared/emptyFields';
 import { checkPriceRange } from './futurePriceRange';
 import { useFee, useFundingRateText, useSymbolLeverageConfig } from './futureTerms';
@@ -99,10 +99,7 @@ function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
 
   const calculator = useMarginCalculator(tradeAPI, market, symbol);
   const openPrice = startPriceOf(form.triggerPrice, form.currentPrice);
-  const ladder = useMemo(
-    () => createPriceLadder(top, bottom, count, gridType),
-    [top, bottom, count, gridType],
-  );
+  const ladder = usePriceLadder(top, bottom, count, gridType);
   const margin = useMemo(
     () =>
       calculator?.getFutureMarginInfo({

@@ -24,12 +24,12 @@ import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks
 import { investStateOf } from './investStateOf';
 import { type LeveragedFormInputs, readLeveragedForm } from './leveragedForm';
 import { useLeastInvest } from './minInvest';
-import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
 import { startPriceOf } from './startPrice';
 import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
 import type { UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';
+import { usePriceLadder } from './usePriceLadder';
 
 type BorrowingQueries = GridQueries &
   Pick<TradeAPIImpl, 'queryDeptAvaliable' | 'queryLeverageTradeInfo'>;
@@ -100,10 +100,7 @@ function useUserParams(
     totalAvailable,
     earnPrecision,
   );
-  const ladder = useMemo(
-    () => createPriceLadder(top, bottom, count, gridType),
-    [top, bottom, count, gridType],
-  );
+  const ladder = usePriceLadder(top, bottom, count, gridType);
   const liquidationPrice = useMemo(
     () => liquidationPriceOf(ladder, trend, invest, liquidationBar, grid),
     [ladder, trend, invest, liquidationBar, grid],

@@ -1,12 +1,5 @@
-import type {
-  ExchangeSymbol,
-  FormFigure,
-  GridProParam,
-  GridVerdict,
-  TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
-import type { Observable } from 'rxjs';
 import { calcuPairInvest } from './calcuPairInvest';
+import { checkCreateOrderByRemote } from './checkCreateOrderByRemote';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { calculateGridRequireBalance, getPerGridValume } from './gridVolume';
 import { calculateLiquidationPrice } from './liquidationPrice';
@@ -22,37 +15,6 @@ import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
 import { useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import { queryFeeRate, useFeeRate } from './useFeeRate';
 import { useGridRequireBalance } from './useGridRequireBalance';
-
-/** The service's last word on a grid, right before it is created. */
-function checkCreateOrderByRemote(
-  grid: GridProParam,
-  symbol: ExchangeSymbol,
-  market: string,
-  tradeAPI: Pick<TradeAPIImpl, 'checkGridOrderCanCreate'>,
-  fee: FormFigure,
-): Observable<GridVerdict> {
-  return tradeAPI.checkGridOrderCanCreate({
-    kv_order_type: grid.type,
-    symbol,
-    market,
-    base_total_investment: grid.base_total_investment,
-    quote_total_investment: grid.quote_total_investment,
-    top: grid.top,
-    bottom: grid.bottom,
-    row: String(grid.row),
-    earn_coin: grid.earn_coin,
-    trend: grid.trend,
-    grid_type: grid.grid_type,
-    loss_stop: grid.loss_stop,
-    profit_stop: grid.profit_stop,
-    leverage: grid.leverage,
-    per_volume: grid.per_volume,
-    open_price: grid.open_price,
-    condition: grid.condition,
-    condition_direction: grid.condition_direction,
-    fee_rate: fee,
-  });
-}
 
 /** What all grid forms and their processors share. */
 export const GridTradingUtils = {

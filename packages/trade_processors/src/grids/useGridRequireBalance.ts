@@ -6,8 +6,8 @@ import type {
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
 import { type GridNeeds, gridNeeds } from './gridVolume';
-import { createPriceLadder } from './priceLadder';
 import { startPriceOf } from './startPrice';
+import { usePriceLadder } from './usePriceLadder';
 
 /** Nothing while the limits are unknown. */
 export function useGridRequireBalance(
@@ -23,10 +23,7 @@ export function useGridRequireBalance(
   fee: DecimalInput,
 ): GridNeeds | undefined {
   const price = startPriceOf(triggerPrice, currentPrice);
-  const ladder = useMemo(
-    () => createPriceLadder(top, bottom, count, gridType),
-    [top, bottom, count, gridType],
-  );
+  const ladder = usePriceLadder(top, bottom, count, gridType);
   return useMemo(
     () => limits && gridNeeds(ladder, price, perVolume, limits, symbol, fee),
     [ladder, price, perVolume, limits, symbol, fee],
