@@ -92,6 +92,28 @@ it('shows a bot that begins on another device, and one that ends there goes', as
   await eventually(() => cardOf(page, 'BTC').count()).toBe(1);
 });
 
+it('catches up on the way back from other pages, but not from the details of a bot', async () => {
+  const { page, device } = await openBots();
+  const { me } = await elsewhere();
+  await cardOf(page, 'SOL').waitFor();
+  // The server has no such bot, so the next page from there takes it away.
+  const { bots } = await me.held();
+  const data = { ...bots[0], kv_order_id: 'none', create_time: Date.now() };
+  await kestrelvane.local('POST', 'push', { account: ACCOUNT, channel: 'kv_order', data });
+  const created = () => page.getByText(/created\)$/).count();
+  await eventually(created).toBe(5);
+
+  await page.getByRole('button', { name: 'Details' }).first().tap();
+  await cardOf(page, 'SOL').waitFor({ state: 'hidden' });
+  await device((phone) => phone.back());
+  await cardOf(page, 'SOL').waitFor();
+  expect(await created()).toBe(5);
+
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await eventually(created).toBe(4);
+});
+
 it('keeps to the exchange of the key when the user wants no other', async () => {
   const { page } = await openBots();
   const { me } = await elsewhere();

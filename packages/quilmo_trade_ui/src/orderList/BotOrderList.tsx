@@ -23,6 +23,8 @@ import { useListedBots } from './useListedBots';
 const keyOf = ({ id }: ExchangeOrder) => id;
 const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
 const noneVisible: ReadonlySet<string> = new Set();
+/** Cards that fly past under the thumb don't begin to work. */
+const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 
 const useTellHost = (
   { setIsLoadingTradeOrder, setShowNoDataView }: BotOrderListProps,
@@ -133,6 +135,7 @@ export const BotOrderList = (props: BotOrderListProps) => {
             refreshControl={refreshControl}
             onEndReached={onEndReached}
             onViewableItemsChanged={onViewable}
+            viewabilityConfig={viewability}
             initialNumToRender={5}
             maxToRenderPerBatch={1}
             windowSize={5}
