@@ -47,7 +47,7 @@ test('each refusal is told in its own way, and the form keeps what was typed', a
     { fault: { value: -45 }, told: /maximum number of bots on kucoin/, close: 'Cancel' },
     {
       fault: { value: -99080, data: { country: 'US' } },
-      told: /not available in the United States/,
+      told: /Grid Trading is not available in the United States/,
       close: 'Confirm',
     },
     { fault: { value: -50004 }, told: /might cause a considerable loss/, close: 'Cancel' },
