@@ -10,7 +10,7 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { map, type Observable } from 'rxjs';
 import { useLatest } from '../shared/useLatest';
 import { useQuery } from '../shared/useQuery';
@@ -87,7 +87,10 @@ function isAskable({ top, bottom, count, botType }: PlannedGrid, maxGrids?: numb
   );
 }
 
-/** "" while the grid is incomplete and until the service has answered. */
+/**
+ * "" while the grid is incomplete and until the service has answered. One that is only asked for
+ * again stays meanwhile, so that nothing flickers when the button is pressed.
+ */
 export function useLeastInvest(
   grid: PlannedGrid,
   market: string,
@@ -102,14 +105,20 @@ export function useLeastInvest(
   // The minimum hardly moves with the price: a tick alone asks nothing.
   const latest = useLatest(grid);
   const inputs = [earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee];
-  const key = [grid.symbol.symbol, ...inputs, refreshKey].join('|');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another key asks again
-  const question = useMemo(
+  const plan = [grid.symbol.symbol, ...inputs].join('|');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another plan is asked about anew
+  const ask = useMemo(
     () => (canAsk ? () => askMinInvest(latest.current, market, tradeAPI) : undefined),
-    [canAsk, key, market, tradeAPI, latest],
+    [canAsk, plan, market, tradeAPI, latest],
   );
-  const [minimum = ''] = useQuery(question);
-  return minimum;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another key makes it another question
+  const question = useMemo(() => ask && (() => ask()), [ask, refreshKey]);
+  const [answer, isAsking] = useQuery(question);
+  const [known, setKnown] = useState<{ ask: typeof ask; minimum: string }>();
+  if (answer !== undefined && (known?.ask !== ask || known?.minimum !== answer)) {
+    setKnown({ ask, minimum: answer });
+  }
+  return (isAsking && known?.ask === ask ? known?.minimum : answer) ?? '';
 }
 
 /** The least that the service takes as the whole investment of a grid, in the earn coin. */

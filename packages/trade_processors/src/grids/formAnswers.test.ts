@@ -1,9 +1,10 @@
 import type { AIGridStrategy } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { defer, of, throwError } from 'rxjs';
+import { defer, NEVER, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
+import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
 import { useFeeRate } from './useFeeRate';
 
@@ -32,4 +33,35 @@ it('a strategy whose first answer was lost still comes', () => {
   expect(result.current).toEqual([undefined, false, '']);
   act(() => vi.advanceTimersByTime(60_000));
   expect(result.current).toEqual([strategy, false, '']);
+});
+
+it('a minimum that is only asked for again stays until the answer', () => {
+  const answers = [of({ result: true, min_quote_investment: 50 }), NEVER, NEVER];
+  const tradeAPI = { checkGridOrderCanCreate: () => answers.shift() ?? NEVER };
+  const { result, rerender } = renderHook(
+    ({ top, press }) =>
+      useMinInvest(
+        'grid_v3',
+        'long',
+        'USDT',
+        'arithmetic',
+        top,
+        '1',
+        '5',
+        btcUsdt,
+        'kucoin',
+        tradeAPI,
+        '2',
+        '',
+        undefined,
+        0.001,
+        press,
+      ),
+    { initialProps: { top: '3', press: 1 } },
+  );
+  expect(result.current).toBe('50');
+  rerender({ top: '3', press: 2 });
+  expect(result.current).toBe('50');
+  rerender({ top: '4', press: 2 });
+  expect(result.current).toBe('');
 });
