@@ -1,5 +1,6 @@
 import { useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { coinListText } from '../orderActions/cancelQuestion';
 import { GridProOperation } from '../orderActions/GridProOperation';
 import { OrderCardHeadInfo } from '../orderCards/OrderCardHeadInfo';
 import { OrderCardStyle } from '../orderCards/OrderCardStyle';
@@ -16,12 +17,15 @@ export const ComingBotCard = ({
   const frame = useStyle(OrderCardStyle);
   const { base, baseDisplay, quote, orderType, isRunning, timestamp, closeTimestamp } =
     exchangeOrder;
+  // A basket has no pair to be called by.
+  const basket = exchangeOrder.exchangeSROrder;
+  const name = basket ? basket.userOrderName || coinListText(exchangeOrder) : baseDisplay;
   return (
     <View style={frame.viewRootStyle}>
       <View style={[frame.viewStyle, styles.card]}>
         <OrderCardHeadInfo
           base={base}
-          baseDisplay={baseDisplay}
+          baseDisplay={name}
           quote={quote}
           orderType={orderType}
           isRunning={isRunning}
