@@ -5,7 +5,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { of, Subject } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme } from '../__fixtures__/renderInTheme';
 import type { OrderCardProps } from '../orderList/OrderCardProps';
@@ -76,6 +76,23 @@ test('a card is drawn only for news of its own, and not worked out where nobody 
   expect(card.text()).toBe('27000.00 8.1187 5.2821');
   card.update({ ticker: tickerAt(27000) });
   expect(card.text()).toBe('27000.00 8.1187 28.3821');
+});
+
+test('all cards of a market share one list of its pairs, which is asked for until it comes', async () => {
+  vi.useFakeTimers();
+  const ask = vi
+    .spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync')
+    .mockClear()
+    .mockReturnValueOnce(throwError(() => 'offline'));
+  const cards = ['grid_v3', 'grid_pro'].map((type) =>
+    show(gridBot(type, {}, { exchange: 'okex' })),
+  );
+  for (const card of cards) card.update({ ticker: tickerAt(26543.219) });
+  expect(cards[0]?.text()).toContain('26543.219');
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  for (const card of cards) expect(card.text()).toContain('26543.21 ');
+  expect(ask).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
 });
 
 test('a bot that holds coins shows no loss before its first price', () => {
