@@ -24,7 +24,7 @@ interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> 
 const profitInfo = (amount: number, percent: number): ProfitInfo => {
   const sign = amount >= 0 ? '+' : '';
   return {
-    profitValue: `${sign}${NumberCommonUtils.toNormalPrice(amount)}`,
+    profitValue: `${sign}${NumberCommonUtils.toNormalPrice(exactFigure(amount))}`,
     percentValue: `${sign}${NumberCommonUtils.toPercent(exactFigure(percent), false)}`,
   };
 };

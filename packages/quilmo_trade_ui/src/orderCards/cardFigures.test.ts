@@ -52,6 +52,8 @@ test.each<[string, SummaryFigures]>([
     '+0.0051(+1.02%)',
     { orderType: 'ig', totalProfit: 0.0051, totalProfitPercent: (0.0051 * 100) / 0.5 },
   ],
+  ['+0.2(+0.00%)', { orderType: 'ig', totalProfit: 0.3 - 0.1 }],
+  ['+12345678901.99(+0.00%)', { orderType: 'short_grid', totalProfit: 12345678901.999 }],
   [
     '+0(+0%)',
     {

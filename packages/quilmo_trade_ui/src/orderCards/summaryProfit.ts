@@ -40,6 +40,9 @@ export interface SummaryProfit {
 
 const signOf = (value: number) => (value >= 0 ? '+' : '');
 
+/** As many digits as its size deserves, never rounded up. */
+const amountText = (amount: DecimalInput) => toNormalPrice(exactFigure(amount));
+
 /** Two decimals, never rounded up. */
 const percentText = (percent: DecimalInput, withSign = false) =>
   toPercent(exactFigure(percent), withSign, false);
@@ -48,14 +51,14 @@ const percentText = (percent: DecimalInput, withSign = false) =>
 const signed = (amount = 0, percent = 0): SummaryProfit => {
   const sign = signOf(amount);
   return {
-    text: `${sign}${toNormalPrice(amount)}(${sign}${percentText(percent)}%)`,
+    text: `${sign}${amountText(amount)}(${sign}${percentText(percent)}%)`,
     balance: amount,
   };
 };
 
 /** The same where the percentage has a sign of its own. */
 const signedApart = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
-  text: `${signOf(amount)}${toNormalPrice(amount)}(${percentText(percent, true)}%)`,
+  text: `${signOf(amount)}${amountText(amount)}(${percentText(percent, true)}%)`,
   balance: amount,
 });
 
@@ -94,7 +97,7 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
         : unknown;
     // These two show a price here.
     case ExchangeOrderType.twap:
-      return { text: toNormalPrice(totalProfit), balance: 0 };
+      return { text: amountText(totalProfit), balance: 0 };
     case ExchangeOrderType.SL_Pro:
       return { text: new SafeDecimal(totalProfit).toFixed(), balance: 0 };
     case 'copyOrder':
