@@ -2,7 +2,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../text/OrderCardText';
-import { OrderItemWithBadge } from './OrderItemWithBadge';
+import { LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
 export interface ProfitInfo {
   profitValue: string;
@@ -77,7 +77,7 @@ export const GridProfitInfo = (props: GridProfitInfoProps) => {
         color={props.centerTextColor}
       />
       <View style={[styles.column, styles.right]}>
-        <OrderCardText fontSize={10} textAlign="right" color={muted}>
+        <OrderCardText fontSize={10} lineHeight={LABEL_LINE} textAlign="right" color={muted}>
           {props.rightTitle}
         </OrderCardText>
         <Figure color={props.rightGridAnnualizedColor}>{props.rightInfo.profitValue}</Figure>

@@ -13,7 +13,7 @@ import {
 import orderKline from '../resource/images/icon/order_Kline.png';
 import { Constants } from '../text/Constants';
 import { OrderCardText } from '../text/OrderCardText';
-import { OrderItemWithBadge } from './OrderItemWithBadge';
+import { LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
 export interface OrderCardItemProps {
   title?: string;
@@ -39,7 +39,7 @@ export const OrderCardItem = memo(function OrderCardItem({
   isRunning,
   alignItemsValue = 'center',
   badgeTitle,
-  valueTextAlign,
+  valueTextAlign = alignItemsValue === 'flex-end' ? 'right' : undefined,
   valueWithIcon,
   onClickAction,
   titleWithIcon,
@@ -60,7 +60,7 @@ export const OrderCardItem = memo(function OrderCardItem({
             badgeColor={titleColor ?? muted}
           />
         ) : (
-          <OrderCardText fontSize={11} color={muted} style={titleStyle}>
+          <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={muted} style={titleStyle}>
             {title}
           </OrderCardText>
         )}

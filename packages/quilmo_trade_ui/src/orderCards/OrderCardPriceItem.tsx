@@ -5,7 +5,11 @@ import klineOnDark from '../resource/images/icon/order_Kline3_black_kv.png';
 import klineOnLight from '../resource/images/icon/order_Kline3_white_kv.png';
 import { Constants } from '../text/Constants';
 import { OrderCardText } from '../text/OrderCardText';
+import { figureSize } from './figureSize';
 import { OrderItemWithBadge } from './OrderItemWithBadge';
+
+/** A third of a card, less the picture beside the price. */
+const PRICE_ROOM = (Constants.screenWidth - 48) / 3 - 20;
 
 interface OrderCardPriceItemProps {
   title: string;
@@ -27,6 +31,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
 }: OrderCardPriceItemProps) {
   const theme = useTheme();
   const muted = theme.c_AEB2BD_1;
+  const price = String((isRunning && tickerLatest) || '--');
   return (
     <Pressable
       role={onGotoKline && 'button'}
@@ -41,11 +46,11 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
       />
       <View style={styles.row}>
         <OrderCardText
-          fontSize={14}
+          fontSize={figureSize(price, PRICE_ROOM, 14)}
           color={isRunning ? theme.c_292C33_1 : muted}
           style={{ fontWeight: Constants.bold }}
         >
-          {(isRunning && tickerLatest) || '--'}
+          {price}
         </OrderCardText>
         {isRunning && (
           <Image source={theme.isLight ? klineOnLight : klineOnDark} style={styles.kline} />

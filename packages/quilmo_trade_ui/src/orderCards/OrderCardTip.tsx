@@ -19,9 +19,12 @@ export interface OrderCardTipProps {
   imageStyle?: StyleProp<ImageStyle>;
   /** Stands after the text. */
   rightContent?: ReactNode;
-  /** Told the height of the box, for what has to lie below it. */
+  /** Told how much of the card the box takes, for what has to lie below it. */
   setExtraTipHeight?: (height: number) => void;
 }
+
+/** Above the box. */
+const GAP = 12;
 
 /** A note on a card. */
 export const OrderCardTip = ({
@@ -36,7 +39,7 @@ export const OrderCardTip = ({
   const theme = useTheme();
   return (
     <View
-      onLayout={({ nativeEvent }) => setExtraTipHeight?.(nativeEvent.layout.height)}
+      onLayout={({ nativeEvent: { layout } }) => setExtraTipHeight?.(layout.height + GAP)}
       style={[styles.box, { backgroundColor: theme.c_FFF4DF_26282C }, style]}
     >
       {imageShow && tipIcon && <Image source={tipIcon} style={[styles.icon, imageStyle]} />}
@@ -54,7 +57,7 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginTop: 12,
+    marginTop: GAP,
     paddingHorizontal: 12,
     paddingVertical: 8,
     borderRadius: 12,

@@ -1,6 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../text/OrderCardText';
 
+/** Labels of one row stand on one line, whatever their sizes, and so do the figures below them. */
+export const LABEL_LINE = 14;
+
 interface OrderItemWithBadgeProps {
   title?: string;
   badgeTitle?: string;
@@ -16,7 +19,7 @@ export const OrderItemWithBadge = ({
   badgeColor,
 }: OrderItemWithBadgeProps) => (
   <View style={styles.row}>
-    <OrderCardText fontSize={11} color={titleColor} style={styles.title}>
+    <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={titleColor} style={styles.title}>
       {title}
     </OrderCardText>
     <OrderCardText fontSize={8} color={badgeColor} style={styles.badge}>

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Polygon, Svg } from 'react-native-svg';
 import { Constants } from '../text/Constants';
 import { OrderCardText } from '../text/OrderCardText';
+import { figureSize } from './figureSize';
 import { OrderItemWithBadge } from './OrderItemWithBadge';
 import { type SummaryFigures, summaryProfit } from './summaryProfit';
 
@@ -12,6 +13,11 @@ const HEIGHT = 64;
 const PANEL = Constants.screenWidth / 2;
 /** How far the panel's left edge leans. */
 const SLANT = 32;
+const FIGURE_SIZE = 15;
+/** Between the frame and the leaning edge, where the figures stand. */
+const LEFT_ROOM = PANEL - 54;
+const RIGHT_ROOM = PANEL - 28;
+const LEVERAGE_ROOM = 34;
 
 interface RenderBorderContainerProps extends SummaryFigures {
   isRunning?: boolean;
@@ -92,6 +98,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
     isGridOrderType(orderType) || INVESTING_TYPES.includes(orderType)
       ? $stn(bottomLeftText, NumberCommonUtils.getPrecision(bottomLeftText))
       : bottomLeftText;
+  const hasLeverage = Boolean(leverage) && BORROWING_TYPES.includes(orderType);
   return (
     <View
       style={[
@@ -115,10 +122,18 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
             badgeColor={colours.left}
           />
           <View style={styles.investment}>
-            <OrderCardText fontFamily="medium" fontSize={15} color={colours.left}>
+            <OrderCardText
+              fontFamily="medium"
+              fontSize={figureSize(
+                investment,
+                hasLeverage ? LEFT_ROOM - LEVERAGE_ROOM : LEFT_ROOM,
+                FIGURE_SIZE,
+              )}
+              color={colours.left}
+            >
               {investment}
             </OrderCardText>
-            {leverage !== undefined && BORROWING_TYPES.includes(orderType) && (
+            {hasLeverage && (
               <View style={[styles.leverage, { borderColor: colours.left }]}>
                 <OrderCardText fontSize={8} color={colours.left}>
                   {`${NumberCommonUtils.getFormatValueString(leverage, 1)}x`}
@@ -136,7 +151,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
           />
           <OrderCardText
             fontFamily="medium"
-            fontSize={15}
+            fontSize={figureSize(profit.text, RIGHT_ROOM, FIGURE_SIZE)}
             color={colours.right}
             style={styles.profit}
           >
