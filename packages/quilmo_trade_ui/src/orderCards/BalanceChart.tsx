@@ -51,20 +51,20 @@ export const BalanceChart = ({
   const color = isRunning ? toneOf(totalProfit) : GREY;
   const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
   const yRange = percentRange(changes);
-  const [fewest, most] = rangeOf(points.map(({ transactions }) => transactions));
-  const barRange: ChartRange = [fewest - 0.1, most + 0.1];
+  const [, most] = rangeOf(points.map(({ transactions }) => transactions));
+  // From 0 on: an axis that began at the fewest transactions would hide most bars.
+  const barRange: ChartRange = [-0.1, most + 0.1];
   const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
 
   /** In one path: a history may have hundreds of bars. */
   const barsPath = ({ toX }: ChartFrame, size: ChartSize): string => {
     const barWidth = size.width / points.length / 2;
     const { toY } = chartFrame(size, insets, barRange, barRange);
-    const floor = Math.max(barRange[0], 0);
+    const floor = toY(0);
     return points
       .map(({ transactions }, index) => {
         const left = toX(index) - barWidth / 2;
-        const top = toY(Math.max(transactions * BAR_SHARE, floor));
-        return `M${left} ${toY(floor)}V${top}h${barWidth}V${toY(floor)}z`;
+        return `M${left} ${floor}V${toY(transactions * BAR_SHARE)}h${barWidth}V${floor}z`;
       })
       .join('');
   };
