@@ -3,6 +3,7 @@ import { NativeModules } from 'react-native';
 import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
 import { getHostConfig } from '../device/HostConfigManager';
+import { isRecord } from '../device/storedValue';
 
 /** A target below the price at the time of setting, or at or above it. */
 export enum AlertDirection {
@@ -52,19 +53,19 @@ export const AlertService = {
       true,
     ),
 
-  /** Of all pairs, or of those that the texts name. */
+  /** Of all pairs, or of those that the texts name. An answer that is no list fails. */
   getAlerts: (
     status: AlertStatus = AlertStatus.pending,
     exchange?: string,
     base?: string,
     quote?: string,
   ): Observable<PriceAlert[]> =>
-    ObservableUtils.get(
+    ObservableUtils.get<PriceAlert[]>(
       addressOf(status === AlertStatus.pending ? 'list_pending_alarm' : 'list_sent_alarm'),
       { exchange, base, quote },
       null,
       true,
-    ),
+    ).pipe(map((alerts) => alerts.filter((alert) => isRecord(alert)))),
 
   deleteAlert: (id: PriceAlert['id']): Observable<unknown> =>
     ObservableUtils.post(addressOf('delete_alarm'), { id }, null, true),

@@ -40,6 +40,11 @@ const fetchCoins = ({ retryName, filter }: CoinListSource, limit: number) =>
       ObservableUtils.get<CoinCapItem[]>(
         `${getHostConfig().coinCapHost}/query_coin_market_cap_list`,
         { limit, ...filter },
+      ).pipe(
+        tap((coins) => {
+          // Then the list stays as it is, and is asked for again.
+          if (!Array.isArray(coins)) throw 'the answer holds no list';
+        }),
       ),
     { name: retryName },
   );

@@ -31,12 +31,12 @@ export function useHistoryPrices(
       () => {
         const { start, end } = spanOf(range, Date.now());
         const query = { market, base, quote, start, end, interval: range };
-        return ObservableUtils.get<CandleAnswer>(url, query);
+        return ObservableUtils.get<CandleAnswer | null>(url, query);
       },
       { name: 'useHistoryPrices' },
-    ).subscribe(({ history_price }) => {
-      if (!Array.isArray(history_price)) return;
-      const prices = thinPrices(history_price, range);
+    ).subscribe((answer) => {
+      if (!Array.isArray(answer?.history_price)) return;
+      const prices = thinPrices(answer.history_price, range);
       setHeld((last) => ({
         pair,
         byRange: { ...(last.pair === pair && last.byRange), [range]: prices },
