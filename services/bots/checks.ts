@@ -4,6 +4,7 @@ import type { Services } from '../core/services';
 import { anything, filledText, oneOf, optional, record } from '../core/shapes';
 import { LEAST_ORDER } from '../exchangeRules';
 import { momentOf } from './house';
+import { leastOrderIn } from './leastOrder';
 import { refusal } from './refusals';
 import {
   type GridData,
@@ -55,6 +56,13 @@ const readOldGrid = record({
   balance_percent: optional(positiveAmount),
 });
 
+const readPriceRange = record({
+  precision: anything,
+  limits: optional(record({ cost: optional(record({ min: optional(amount) })) })),
+  min_price: positiveAmount,
+  max_price: positiveAmount,
+});
+
 const readInfinityGrid = record({
   exchange: filledText,
   base: filledText,
@@ -73,7 +81,8 @@ export function checks({ calls, state }: Services): void {
   calls.post('tradeServiceHost', '/order/grid_pro/verify_order', rules, ({ body }) => {
     const grid = body(readGrid);
     const { kv_order_type: type, base, quote } = grid;
-    const price = grid.condition ?? momentOf(state).price(base, quote);
+    const moment = momentOf(state);
+    const price = grid.condition ?? moment.price(base, quote);
     const data: GridData = {
       ...grid,
       base_total_investment: grid.base_total_investment ?? 0,
@@ -82,7 +91,7 @@ export function checks({ calls, state }: Services): void {
       open_position_sell_limit: undefined,
     };
     const terms = gridTerms(data, { type, base, quote });
-    const least = leastInvestment(terms, price);
+    const least = leastInvestment(terms, price, leastOrderIn(quote, moment));
     const invested = ownInvestment(data, price);
     const problem =
       gridProblem(terms, price) ??
@@ -122,9 +131,11 @@ export function checks({ calls, state }: Services): void {
 
   calls.post('tradeServiceHost', '/order/check_strategy_ig_balance_enough_v2', rules, (call) => {
     const grid = call.body(readInfinityGrid);
-    const price = momentOf(state).price(grid.base, grid.quote);
+    const moment = momentOf(state);
+    const price = moment.price(grid.base, grid.quote);
     // Every order trades this share of the value that the grid holds.
-    const least = (LEAST_ORDER / grid.rate) * (1 + Math.max(0, Math.log(price / grid.bottom)));
+    const leastVolume = leastOrderIn(grid.quote, moment) / grid.rate;
+    const least = leastVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
     const invest = Math.max(grid.invest, least);
     const held = heldValue(invest, price, grid.bottom);
     const figures = {
@@ -147,22 +158,23 @@ export function checks({ calls, state }: Services): void {
   });
 
   calls.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
-    const { min_price: lowest } = body(
-      record({ ...precisionAndLimits, min_price: positiveAmount, max_price: positiveAmount }),
-    );
+    const { min_price: lowest, limits } = body(readPriceRange);
+    // The pair isn't named, but its own limits are.
+    const least = limits?.cost?.min ?? LEAST_ORDER;
     return answer({
-      amount: { min: roundedDown(LEAST_ORDER / lowest, 8), max: null },
-      cost: { min: LEAST_ORDER, max: null },
+      amount: { min: roundedDown(least / lowest, 8), max: null },
+      cost: { min: least, max: null },
     });
   });
   calls.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {
     const { base, quote } = body(
       record({ exchange: filledText, base: filledText, quote: filledText, market_info: anything }),
     );
-    const price = momentOf(state).price(base, quote);
+    const moment = momentOf(state);
+    const least = leastOrderIn(quote, moment) * 2;
     return answer({
-      cost: { min: LEAST_ORDER * 2 },
-      amount: { min: roundedDown((LEAST_ORDER * 2) / price, 8) },
+      cost: { min: least },
+      amount: { min: roundedDown(least / moment.price(base, quote), 8) },
     });
   });
 }

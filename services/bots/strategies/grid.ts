@@ -1,6 +1,7 @@
 import { roundedDown } from '../../core/amounts';
 import { refuse } from '../../core/reply';
 import type { Books, Moment } from '../books';
+import { leastOrderIn } from '../leastOrder';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest, Ending, Step, Strategy } from '../strategy';
 import { type GridState, gridRecord } from './gridRecord';
@@ -26,7 +27,7 @@ export function draftGrid(request: DraftRequest): Draft {
   const price = terms.condition ?? startPrice;
   const problem = gridProblem(terms, price);
   if (problem) refuse(refusal.badTerms, problem);
-  const least = leastInvestment(terms, price);
+  const least = leastInvestment(terms, price, leastOrderIn(quote, moment));
   // Clients round what they were told, and the price moves meanwhile.
   if (ownInvestment(terms, price) < least * 0.98) refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
   return {

@@ -1,6 +1,5 @@
 import { amount, positiveAmount } from '../../core/amounts';
 import { filledText, oneOf, optional, record } from '../../core/shapes';
-import { LEAST_ORDER } from '../../exchangeRules';
 import { gapAt, gridLevels, unitNeeds } from './levels';
 
 /** `kv_order_data` of a new grid of the newer family. */
@@ -81,11 +80,11 @@ export function gridTerms(data: GridData, { type, base, quote }: GridPair): Grid
 }
 
 /** The least investment in quote coins with which every order of the grid is accepted. */
-export function leastInvestment(terms: GridTerms, price: number): number {
+export function leastInvestment(terms: GridTerms, price: number, leastOrder: number): number {
   const { base, quote } = unitNeeds(terms.levels, gapAt(terms.levels, price));
   const invested = { ...terms, base_total_investment: 0, quote_total_investment: 1 };
   return (
-    ((LEAST_ORDER / terms.bottom) * (quote + base * price)) /
+    ((leastOrder / terms.bottom) * (quote + base * price)) /
     gridTerms(invested, terms).budget(price)
   );
 }
