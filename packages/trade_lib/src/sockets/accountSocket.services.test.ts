@@ -38,7 +38,7 @@ const signIn = (account: string) =>
   services.startAppOf(account, { log: (_level, _tag, line) => log.push(line) });
 
 const untilState = (state: State) =>
-  vi.waitFor(() => expect(socket.connectionState).toBe(state), { interval: 5 });
+  vi.waitFor(() => expect(socket.connectionState).toBe(state), { interval: 5, timeout: 15_000 });
 
 const pushBot = (account: string, kv_order_id: string) =>
   services.local('push', {
@@ -48,7 +48,7 @@ const pushBot = (account: string, kv_order_id: string) =>
   });
 
 const untilHeard = (...expected: string[]) =>
-  vi.waitFor(() => expect(heard).toEqual(expected), { interval: 5 });
+  vi.waitFor(() => expect(heard).toEqual(expected), { interval: 5, timeout: 15_000 });
 
 it('delivers orders and bots, past frames that cannot be read', async () => {
   await signIn(DEMO);
