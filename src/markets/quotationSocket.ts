@@ -1,7 +1,7 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
 
 /** Nobody reads a price that changes faster. */
-const TICKER_INTERVAL_MS = 200;
+const TICKER_INTERVAL_MS = 300;
 
 let socket: QuotationSocketMgr | undefined;
 

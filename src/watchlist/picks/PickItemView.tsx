@@ -28,11 +28,10 @@ const marks = [
 ] as const;
 
 export const PickItemView = memo(({ item }: { item: PickItem }) => {
-  const str = useStr();
   const styles = useRowStyles();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { base, quote, exchange } = item.symbol;
-  const { baseIcon, baseDisplay, exchangeDisplay, isFuture } = parseSymbolInfo(item.symbol);
+  const { ticker, ...pair } = item;
+  const { base, quote, exchange } = pair.symbol;
 
   return (
     <Pressable
@@ -42,6 +41,21 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
         openCoinMarketPage(navigation, base, quote, exchange).catch(() => {});
       }}
     >
+      <PairName {...pair} />
+      <LastPrice ticker={ticker} quote={quote} />
+      <Change ticker={ticker} />
+    </Pressable>
+  );
+});
+
+/** What stays the same while prices move: it is drawn once. */
+const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
+  const str = useStr();
+  const styles = useRowStyles();
+  const { base, quote } = symbol;
+  const { baseIcon, baseDisplay, exchangeDisplay, isFuture } = parseSymbolInfo(symbol);
+  return (
+    <>
       <IconCoinMarket target={baseIcon} size={28} />
       <View style={own.name}>
         <Text style={styles.strong} numberOfLines={1}>
@@ -54,15 +68,13 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
           </Text>
           {marks.map(
             ({ flag, icon, name }) =>
-              item[flag] && (
+              has[flag] && (
                 <Image key={flag} source={icon} style={own.mark} accessibilityLabel={str(name)} />
               ),
           )}
         </View>
       </View>
-      <LastPrice ticker={item.ticker} quote={quote} />
-      <Change ticker={item.ticker} />
-    </Pressable>
+    </>
   );
 });
 
