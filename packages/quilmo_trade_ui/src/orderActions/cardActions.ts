@@ -7,28 +7,12 @@ import {
   isQuilmo,
   OrderInnerStatus,
 } from '@kestrelvane/trade_lib';
+import { isLeveragedGrid } from '../shared/leveragedGrids';
 
-const {
-  gridV3,
-  gridPro,
-  gridShort,
-  gridLoan,
-  gridLeverage,
-  gridLeverageShort,
-  gridFuture,
-  fsa,
-  cm_fsa,
-  ig,
-  SR,
-} = ExchangeOrderType;
+const { gridV3, gridPro, gridShort, gridLoan, gridLeverage, fsa, cm_fsa, ig, SR } =
+  ExchangeOrderType;
 
 const releasing: readonly ExchangeOrderType[] = [gridV3, gridPro, gridShort];
-const borrowing: readonly ExchangeOrderType[] = [
-  gridLoan,
-  gridLeverage,
-  gridLeverageShort,
-  gridFuture,
-];
 const repeatable: readonly ExchangeOrderType[] = [
   gridV3,
   ig,
@@ -51,7 +35,7 @@ export const cardActions = (order: ExchangeOrder, isWaiting: boolean) => {
       !isWaiting && isRunning && releasing.includes(orderType) && exchange === ExchangeID.QUILMOV2,
     canSetMargin:
       isRunning &&
-      borrowing.includes(orderType) &&
+      isLeveragedGrid(orderType) &&
       exchange !== ExchangeID.FTX &&
       (!grid?.condition || grid.conditionTriggered),
     canAdjustArbitrage: isRunning && orderType === fsa && innerStatus === OrderInnerStatus.running,

@@ -4,7 +4,8 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useEffect } from 'react';
 import { Pressable } from 'react-native';
 import warning from '../resource/images/icon/grid_leverage_tip.png';
-import { isBorrowingGrid, liquidationTip } from './liquidationTip';
+import { isLeveragedGrid } from '../shared/leveragedGrids';
+import { liquidationTip } from './liquidationTip';
 import { OrderCardTip, type OrderCardTipProps } from './OrderCardTip';
 
 interface LiquidateTipContainerProps
@@ -33,7 +34,7 @@ export const LiquidateTipContainer = ({
 
   if (!isShown) return null;
   const addMargin = () => {
-    if (order.state === ExchangeOrderStatus.submitted && isBorrowingGrid(order)) {
+    if (order.state === ExchangeOrderStatus.submitted && isLeveragedGrid(order.orderType)) {
       navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order });
     }
   };

@@ -3,6 +3,7 @@ import { type ThemeData, useStn, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Polygon, Svg } from 'react-native-svg';
+import { isLeveragedGrid } from '../shared/leveragedGrids';
 import { Constants } from '../text/Constants';
 import { OrderCardText } from '../text/OrderCardText';
 import { figureSize } from './figureSize';
@@ -29,13 +30,6 @@ interface RenderBorderContainerProps extends SummaryFigures {
   topRightBadgeText?: string;
   leverage?: number;
 }
-
-const BORROWING_TYPES: readonly string[] = [
-  ExchangeOrderType.gridLoan,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridFuture,
-  ExchangeOrderType.gridLeverageShort,
-];
 
 /** They have a price where others have their profit, so there is nothing to colour. */
 const PRICE_TYPES: readonly string[] = [ExchangeOrderType.twap, ExchangeOrderType.SL_Pro];
@@ -98,7 +92,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
     isGridOrderType(orderType) || INVESTING_TYPES.includes(orderType)
       ? $stn(bottomLeftText, NumberCommonUtils.getPrecision(bottomLeftText))
       : bottomLeftText;
-  const hasLeverage = Boolean(leverage) && BORROWING_TYPES.includes(orderType);
+  const hasLeverage = Boolean(leverage) && isLeveragedGrid(orderType);
   return (
     <View
       style={[

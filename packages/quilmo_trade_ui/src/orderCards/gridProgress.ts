@@ -11,6 +11,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { isBorrowingGrid } from '../shared/leveragedGrids';
 import { openPositionLimit } from './openPositionLimit';
 
 export interface GridProgress {
@@ -186,12 +187,6 @@ const FUTURES_CANCELING: Steps = {
   },
 };
 
-const BORROWING_TYPES: readonly string[] = [
-  ExchangeOrderType.gridLoan,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridLeverageShort,
-];
-
 const stepsOf = ({ orderType, state }: ExchangeOrder): Steps => {
   const isFutures = orderType === ExchangeOrderType.gridFuture;
   if (state === ExchangeOrderStatus.submitted) return isFutures ? FUTURES_OPENING : OPENING;
@@ -213,7 +208,7 @@ export const gridProgress = (
   const grid = getGridInnerOrder(order);
   const step = order.innerStatus && stepsOf(order)[order.innerStatus];
   if (!grid || !step || (step.canWait && grid.isConditionAndNotTriggered)) return undefined;
-  const isBorrowing = BORROWING_TYPES.includes(order.orderType);
+  const isBorrowing = isBorrowingGrid(order.orderType);
   const ownValue = isBorrowing ? step.borrowingValue : grid.convertCoin && step.convertingValue;
   return {
     value: ownValue || step.value,

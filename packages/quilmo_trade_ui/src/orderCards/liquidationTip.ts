@@ -1,22 +1,12 @@
 import {
   ExchangeID,
   type ExchangeOrder,
-  ExchangeOrderType,
   getGridInnerOrder,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-
-const BORROWING_GRIDS: readonly string[] = [
-  ExchangeOrderType.gridFuture,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridLeverageShort,
-  ExchangeOrderType.gridLoan,
-];
-
-export const isBorrowingGrid = (order: ExchangeOrder): boolean =>
-  BORROWING_GRIDS.includes(order.orderType);
+import { isLeveragedGrid } from '../shared/leveragedGrids';
 
 /** How near the price may come to the liquidation before the user is warned. */
 const GRID_DISTANCE = 0.15;
@@ -28,7 +18,7 @@ export const liquidationTip = (
   latest: string | number | undefined,
   $st: Str,
 ): string | undefined => {
-  const grid = isBorrowingGrid(order) ? getGridInnerOrder(order) : undefined;
+  const grid = isLeveragedGrid(order.orderType) ? getGridInnerOrder(order) : undefined;
   const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
   const liquidated = (grid ?? arbitrage)?.liquidatedPrice;
   const isKnown = liquidated && latest && order.exchange !== ExchangeID.FTX;

@@ -1,21 +1,9 @@
-import {
-  type ExchangeOrder,
-  ExchangeOrderType,
-  SymbolStatus,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, SymbolStatus, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { type GridProCancelShowProps, gridProCancelShow } from '../orderActions/gridProCancelShow';
 import { queryPairStatus, toastPairClosed } from '../orderActions/stopQuestions';
-
-/** A debt or a position can't be kept, so a closed pair keeps these bots running. */
-const NEEDING_MARKET: readonly string[] = [
-  ExchangeOrderType.gridFuture,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridLeverageShort,
-  ExchangeOrderType.gridLoan,
-];
+import { isLeveragedGrid } from '../shared/leveragedGrids';
 
 /** Asks how to stop a bot that has got stuck. Until the question has gone, it isn't asked again. */
 export const useStopStuckBot = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
@@ -31,21 +19,19 @@ export const useStopStuckBot = (order: ExchangeOrder, tradeApi: TradeAPIImpl | u
     queryPairStatus(tradeApi, order).subscribe({
       next: (symbolStatusValue) => {
         const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;
-        if (isClosed && NEEDING_MARKET.includes(order.orderType)) {
+        if (isClosed && isLeveragedGrid(order.orderType)) {
           letAskAgain();
           toastPairClosed({ order, $st, theme });
           return;
         }
-        const title = $st('grid_pro_confirm');
-        const viewDismiss = letAskAgain;
         gridProCancelShow({
-          title,
+          title: $st('grid_pro_confirm'),
           confirmClick,
           order,
           symbolStatusValue,
           theme,
           $st,
-          viewDismiss,
+          viewDismiss: letAskAgain,
         });
       },
       error: letAskAgain,
