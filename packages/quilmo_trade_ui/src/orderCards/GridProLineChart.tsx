@@ -24,57 +24,33 @@ export const GridProLineChart = ({
   earnCoin,
   visible,
   tradeApi,
-  isRunning,
-  timestamp,
-  closeTimestamp,
-  trx_24h,
-  trx_history,
-  totalCost,
-  totalProfit,
+  ...bot
 }: GridProLineChartProps) => {
   const dateFormatter = useDateFormatter();
-  const history = useBalanceHistory(tradeApi, orderType, orderId, isRunning, visible);
+  const history = useBalanceHistory(tradeApi, orderType, orderId, bot.isRunning, visible);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
-  const past = useMemo(() => history && pastPoints(history, totalCost), [history, totalCost]);
-  const points = useMemo(() => {
-    const bot = {
-      isRunning,
-      timestamp,
-      closeTimestamp,
-      trx_24h,
-      trx_history,
-      totalCost,
-      totalProfit,
-    };
-    return past && balancePoints(past, history?.previous_history_trx ?? 0, bot, Date.now());
-  }, [
-    past,
-    history,
-    isRunning,
-    timestamp,
-    closeTimestamp,
-    trx_24h,
-    trx_history,
-    totalCost,
-    totalProfit,
-  ]);
-  const last = points?.at(-1);
-  if (!points || !last) {
+  const past = useMemo(
+    () => history && pastPoints(history, bot.totalCost),
+    [history, bot.totalCost],
+  );
+  if (!history || !past) {
     // Nothing moves on a card that can't be seen.
     return <View style={{ height: CHART_HEIGHT }}>{visible && <LoadingView />}</View>;
   }
 
-  const middle = ((points[0]?.time_block ?? 0) + last.time_block) / 2;
+  const points = balancePoints(past, history.previous_history_trx, bot, Date.now());
+  const last = points.at(-1);
+  const middle = ((points[0]?.time_block ?? 0) + (last?.time_block ?? 0)) / 2;
   // The last point lives on with the price.
   const shown = selected?.index === points.length - 1 ? last : selected?.point;
   return (
     <View>
       <BalanceChart
         points={points}
-        isRunning={isRunning}
-        totalProfit={totalProfit}
+        isRunning={bot.isRunning}
+        totalProfit={bot.totalProfit}
         timeLabel={({ time_block }) =>
-          history?.period_type === 30
+          history.period_type === 30
             ? dateFormatter.month_day(time_block * 1000)
             : dateFormatter.hour_minute(time_block * 1000)
         }
