@@ -15,7 +15,7 @@ import { Constants } from '../text/Constants';
 import { OrderCardText } from '../text/OrderCardText';
 import { LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
-export interface OrderCardItemProps {
+interface OrderCardItemProps {
   title?: string;
   value?: string;
   isRunning?: boolean;

@@ -194,7 +194,7 @@ const stepsOf = ({ orderType, state }: ExchangeOrder): Steps => {
   return {};
 };
 
-export const limitPriceText = (order: ExchangeOrder, symbol?: ExchangeSymbol): string => {
+const limitPriceText = (order: ExchangeOrder, symbol?: ExchangeSymbol): string => {
   const limit = openPositionLimit(order);
   return limit === undefined ? '--' : toFix(limit, symbol?.precision || DEFAULT_DECIMALS);
 };
