@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { describe, expect, it, vi } from 'vitest';
 import { settle, startApp } from './__fixtures__/phone';
 import { getActive } from './adConfig';
@@ -57,10 +56,10 @@ it('is there at once at the next start, and asked for again after half an hour',
 
   const getNextState = startApp(services);
   await settle();
-  const start = dayjs();
+  const start = Date.now();
   file.version = 2;
   const refreshAfter = async (minutes: number) => {
-    vi.setSystemTime(start.add(minutes, 'minutes').toDate());
+    vi.setSystemTime(start + minutes * 60_000);
     updateAdConfigIfNeed();
     await settle();
   };

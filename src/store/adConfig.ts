@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { isRecord, isTextOrAbsent } from '../device/storedValue';
 
 interface TimeWindow {
@@ -36,10 +35,10 @@ export interface AdConfig {
 export const isAdConfig = (value: unknown): value is AdConfig =>
   isRecord(value) && typeof value.version === 'number';
 
-function isInsideWindow({ start, end }: TimeWindow): boolean {
-  const now = dayjs();
+function isInsideWindow({ start = '', end = '' }: TimeWindow): boolean {
+  const now = Date.now();
   // An unreadable date compares as neither after nor before, and so sets no bound.
-  return !(start && dayjs(start).isAfter(now)) && !(end && dayjs(end).isBefore(now));
+  return !(Date.parse(start) > now) && !(Date.parse(end) < now);
 }
 
 /**

@@ -6,8 +6,8 @@ const { str } = createMessageFormatter({
   messages: {
     invest: 'Invest {amount} {coin}',
     quoted: "Can't trade {coin}'s futures",
-    compared: 'Price <b {price}',
-    stray: 'Broken {',
+    elided: "Acheter de l'{coin}",
+    stray: 'From { to {price}',
     empty: '',
   },
 });
@@ -16,14 +16,15 @@ test.each<[id: string, values: MessageValues | undefined, text: string]>([
   ['invest', { amount: '5', coin: 'USDT' }, 'Invest 5 USDT'],
   ['invest', { amount: 0, coin: undefined }, 'Invest 0 '],
   ['quoted', { coin: 'BTC' }, "Can't trade BTC's futures"],
-  ['compared', { price: 3 }, 'Price <b 3'],
+  ['elided', { coin: 'ETH' }, "Acheter de l'ETH"],
+  ['stray', { price: 3 }, 'From { to 3'],
+  ['invest', { amount: '{coin}', coin: '$&' }, 'Invest {coin} $&'],
   // A row that can't be filled shows its id rather than half a sentence.
   ['invest', undefined, 'invest'],
-  ['stray', undefined, 'stray'],
   ['empty', undefined, 'empty'],
   // Texts of servers are looked up like ids.
   ['Need {coin}', { coin: 'ETH' }, 'Need ETH'],
-  ['Server says {', {}, 'Server says {'],
+  ['Server says {"code":5}', {}, 'Server says {"code":5}'],
   ['__proto__', {}, '__proto__'],
   ['', {}, ''],
 ])('%j with %j reads %j', (id, values, text) => {

@@ -1,4 +1,3 @@
-import { IntlMessageFormat } from 'intl-messageformat';
 import { createNumberFormatter, type Stn } from './numberFormatter';
 
 export type MessageTable = Readonly<Record<string, string>>;
@@ -18,51 +17,26 @@ export interface MessageFormatter {
   stn: Stn;
 }
 
-/** Braces hold placeholders and apostrophes quote them; any other text needs no parsing. */
-const NEEDS_PARSING = /[{}']/;
+/** `{name}`, where a value goes: the tables use no other sign of a message format. */
+const PLACEHOLDER = /\{\s*(\w+)\s*\}/g;
 
-const createTextFiller = (locale: string) => {
-  const parsed = new Map<string, IntlMessageFormat | undefined>();
-
-  const parse = (text: string) => {
-    if (!parsed.has(text)) {
-      let format: IntlMessageFormat | undefined;
-      try {
-        // A plain "<" before a letter is a comparison, not a tag.
-        format = new IntlMessageFormat(text, locale, undefined, { ignoreTag: true });
-      } catch {
-        // Texts of servers come through here too, and may hold stray braces.
-      }
-      parsed.set(text, format);
-    }
-    return parsed.get(text);
-  };
-
-  /** Gives nothing for a text that can't be parsed, or that lacks a value. */
-  return (text: string, values: MessageValues): string | undefined => {
-    if (!NEEDS_PARSING.test(text)) {
-      return text;
-    }
-    try {
-      const filled = parse(text)?.format(values);
-      return filled === undefined ? undefined : String(filled);
-    } catch {
-      return undefined;
-    }
-  };
+/** Gives nothing for a text that lacks a value: half a sentence would mislead. */
+const fill = (text: string, values: MessageValues): string | undefined => {
+  let isComplete = true;
+  // What a server calls its message may be a number.
+  const filled = String(text).replace(PLACEHOLDER, (_placeholder, name: string) => {
+    isComplete &&= Object.hasOwn(values, name);
+    return String(values[name] ?? '');
+  });
+  return isComplete ? filled : undefined;
 };
 
-export const createMessageFormatter = ({ locale, messages }: LocaleRecord): MessageFormatter => {
-  const fill = createTextFiller(locale);
-  return {
-    str: (id, values = {}) => {
-      if (!id) {
-        return '';
-      }
-      // Servers name messages too, and a record knows more names than its own.
-      const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
-      return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
-    },
-    stn: createNumberFormatter(locale),
-  };
-};
+export const createMessageFormatter = ({ locale, messages }: LocaleRecord): MessageFormatter => ({
+  str: (id, values = {}) => {
+    if (!id) return '';
+    // Servers name messages too, and a record knows more names than its own.
+    const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
+    return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
+  },
+  stn: createNumberFormatter(locale),
+});
