@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import { defineConfig } from 'vite';
+import { defaultClientConditions, defineConfig } from 'vite';
 import { importRequired } from './web/importRequired.ts';
 import { preloadApp } from './web/preloadApp.ts';
 import { vectorPictures } from './web/vectorPictures.ts';
@@ -19,6 +19,8 @@ export default defineConfig({
   },
   resolve: {
     extensions,
+    // rxjs keeps its modern build behind this name, and gives others one for old browsers.
+    conditions: ['es2015', ...defaultClientConditions],
     alias: [
       { find: /^react-native$/, replacement: here('./web/react-native.ts') },
       {
@@ -41,6 +43,10 @@ export default defineConfig({
     // The content policy allows pictures from data: addresses, but small files cache better.
     assetsInlineLimit: 2048,
     modulePreload: { polyfill: false },
+    // A part of the phone that the first screen doesn't ask for comes with the screen that does.
+    rolldownOptions: {
+      treeshake: { moduleSideEffects: [{ test: /\/web\/phone\//, sideEffects: false }] },
+    },
     // `npm run bench` watches what the first script weighs; a warning at every start helps nobody.
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
   },

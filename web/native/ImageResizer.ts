@@ -1,4 +1,3 @@
-import { base64 } from '@scure/base';
 import type { ImageResizer as Resizer } from 'react-native';
 import { drawPicture, readPicture } from './picture';
 
@@ -11,7 +10,7 @@ export const ImageResizer: Resizer = {
     const height = Math.max(1, Math.round(naturalHeight * scale));
     const whole = { x: 0, y: 0, width: naturalWidth, height: naturalHeight };
     const uri = drawPicture(picture, whole, { width, height }, format, quality / 100);
-    const { length: size } = base64.decode(uri.slice(uri.indexOf(',') + 1));
+    const { length: size } = atob(uri.slice(uri.indexOf(',') + 1));
     return { uri, path: uri, size, width, height };
   },
 };

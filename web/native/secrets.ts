@@ -1,4 +1,3 @@
-import { base64 } from '@scure/base';
 import { keep, readKept } from './keptValues';
 import { readVaultKey } from './vaultKey';
 
@@ -40,7 +39,7 @@ export function createSealedSecret(name: string): Secret {
       inTurn(async () => {
         const sealed = readKept(name);
         if (!sealed) return null;
-        const bytes = base64.decode(sealed);
+        const bytes = Uint8Array.from(atob(sealed), (char) => char.charCodeAt(0));
         const opened = await crypto.subtle.decrypt(
           { name: 'AES-GCM', iv: bytes.slice(0, NONCE_BYTES) },
           await vaultKey(),
@@ -59,7 +58,7 @@ export function createSealedSecret(name: string): Secret {
           await vaultKey(),
           new TextEncoder().encode(text),
         );
-        keep(name, base64.encode(new Uint8Array([...iv, ...new Uint8Array(sealed)])));
+        keep(name, btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed))));
       });
     },
   };
