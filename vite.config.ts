@@ -19,8 +19,9 @@ export default defineConfig({
   },
   resolve: {
     extensions,
-    // rxjs keeps its modern build behind this name, and gives others one for old browsers.
-    conditions: ['es2015', ...defaultClientConditions],
+    // rxjs keeps its modern build behind this name, and gives others one for old browsers. Tests run
+    // in Node: there the browser's half of a package, such as that of `ws`, does nothing.
+    ...(process.env.VITEST ? {} : { conditions: ['es2015', ...defaultClientConditions] }),
     alias: [
       { find: /^react-native$/, replacement: here('./web/react-native.ts') },
       {
