@@ -1,4 +1,4 @@
-import { amount, decimalText, positiveAmount, roundedDown } from '../core/amounts';
+import { amount, decimalText, positiveAmount, roundedDown, roundedUp } from '../core/amounts';
 import { answer, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, oneOf, optional, record } from '../core/shapes';
@@ -57,7 +57,7 @@ const readOldGrid = record({
 });
 
 const readPriceRange = record({
-  precision: anything,
+  precision: record({ amount: optional(amount) }),
   limits: optional(record({ cost: optional(record({ min: optional(amount) })) })),
   min_price: positiveAmount,
   max_price: positiveAmount,
@@ -158,12 +158,13 @@ export function checks({ calls, state }: Services): void {
   });
 
   calls.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
-    const { min_price: lowest, limits } = body(readPriceRange);
+    const { min_price: lowest, limits, precision } = body(readPriceRange);
     // The pair isn't named, but its own limits are.
     const least = limits?.cost?.min ?? LEAST_ORDER;
+    const smallest = roundedUp(least / lowest, precision.amount ?? 8);
     return answer({
-      amount: { min: roundedDown(least / lowest, 8), max: null },
-      cost: { min: least, max: null },
+      amount: { min: decimalText(smallest), max: null },
+      cost: { min: decimalText(least), max: null },
     });
   });
   calls.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {

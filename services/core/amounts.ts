@@ -25,6 +25,9 @@ export const roundedDown = (value: number, decimals: number): number => {
   return cut > value ? Number((cut - 10 ** -decimals).toFixed(decimals)) : cut;
 };
 
+export const roundedUp = (value: number, decimals: number): number =>
+  -roundedDown(-value, decimals);
+
 /** A number, or a decimal text in plain notation; an exponent or an empty text is refused. */
 export const amount: Reader<number> = (value, name) => {
   if (typeof value === 'number' && Number.isFinite(value)) return value;
