@@ -73,18 +73,6 @@ test('pushes of a load go into the page that it brings', () => {
   expect(profitOf('8')).toBe(0);
 });
 
-test('a list out of sight stands still, and then shows all it has missed', () => {
-  data.open(service);
-  answer([9, 8]);
-  data.setOutOfSight(true);
-  data.push(bot(10));
-  data.push(bot(8, '3'));
-  expect(listed()).toBe('9 8');
-  data.setOutOfSight(false);
-  expect(listed()).toBe('10 9 8');
-  expect(profitOf('8')).toBe(3);
-});
-
 test('answers to a former question are dropped', () => {
   data.open(service);
   answer([9], 'two');

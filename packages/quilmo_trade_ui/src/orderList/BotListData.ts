@@ -1,5 +1,5 @@
 import type { BotOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
-import { BehaviorSubject, type Observable, Subscription, take } from 'rxjs';
+import { BehaviorSubject, finalize, type Observable, Subject, Subscription, take } from 'rxjs';
 import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
 
@@ -32,9 +32,8 @@ const freshPaging: BotListPaging = {
 };
 
 /**
- * The bots of one list, put together from pages and pushes. A push that comes while a first page is
- * on its way may be newer than that page: it waits, and then goes into it. Answers to a question
- * that is no longer the list's are dropped.
+ * The bots of one list, put together from pages and pushes. Answers to a question that is no longer
+ * the list's are dropped.
  */
 export class BotListData {
   readonly state = new BehaviorSubject<BotListState>({
@@ -47,109 +46,115 @@ export class BotListData {
   #request: PageRequest | undefined;
   #firstPage = Subscription.EMPTY;
   #furtherPage = Subscription.EMPTY;
-  #isOutOfSight = false;
-  /** One for each bot, in the order of their last pushes. */
-  readonly #held = new Map<string, ExchangeOrder>();
+  readonly #pushes = new Subject<ExchangeOrder>();
+  /** When the newest bot of the first page began. Younger ones are on no page, and come as pushes. */
+  #newest = 0;
 
   /** Empties the list and fills it with the answers of a new question. */
   open(request: PageRequest): void {
     this.close();
     this.#request = request;
-    this.state.next({ orders: [], isLoading: true, isPulled: false });
-    this.#loadFirstPage();
+    this.#change({ isLoading: true, isPulled: false });
+    this.reload();
   }
 
-  /** Drops everything that is on its way. */
+  /** Empties the list, and drops everything that is on its way. */
   close(): void {
     this.#request = undefined;
-    this.#held.clear();
     this.#firstPage.unsubscribe();
     this.#furtherPage.unsubscribe();
     this.paging.next(freshPaging);
+    this.#change({ orders: [] });
   }
 
-  /** Asks again; the list stands as it is until the answer comes. */
-  reload(): void {
-    if (this.#request) this.#loadFirstPage();
-  }
-
-  /** The same on the user's wish. */
+  /** Asks again on the user's wish. */
   refresh(): void {
     if (!this.#request) return;
     this.#change({ isPulled: true });
     this.#furtherPage.unsubscribe();
     this.paging.next(freshPaging);
-    this.#loadFirstPage();
+    this.reload();
   }
 
-  loadNextPage(): void {
-    const { firstTimeReachBottom, isRefreshing, noMoreData, nextPageToken } = this.paging.value;
-    if (firstTimeReachBottom || isRefreshing || noMoreData || !nextPageToken) return;
-    this.#setPaging({ isRefreshing: true });
-    this.#furtherPage = this.#ask(nextPageToken, {
-      next: ({ orders, nextPageToken: token }) => {
-        this.#setPaging({ isRefreshing: false, noMoreData: !token, nextPageToken: token });
-        this.#change({ orders: [...this.state.value.orders, ...orders] });
-      },
-      error: () => this.#setPaging({ isRefreshing: false }),
-    });
-  }
-
-  /** Takes a bot that the service has pushed. */
-  push(order: ExchangeOrder): void {
-    this.#held.delete(order.id);
-    this.#held.set(order.id, order);
-    this.#mergeHeld();
-  }
-
-  /** While nobody sees the list it holds its pushes back, and draws nothing. */
-  setOutOfSight(isOutOfSight: boolean): void {
-    this.#isOutOfSight = isOutOfSight;
-    this.#mergeHeld();
-  }
-
-  replace(order: ExchangeOrder): void {
-    this.#change({ orders: replaceBot(this.state.value.orders, order) });
-  }
-
-  #loadFirstPage(): void {
+  /** Asks again; the list stands as it is until the answer comes. */
+  reload(): void {
+    if (!this.#request) return;
     this.#firstPage.unsubscribe();
-    this.#firstPage = this.#ask(undefined, {
-      next: ({ orders, nextPageToken }) => {
+    this.#firstPage = this.#ask(
+      this.#request(),
+      ({ orders, nextPageToken }) => {
         // What was to follow the former first page need not follow this one.
         const { isRefreshing } = this.paging.value;
         this.#furtherPage.unsubscribe();
         this.paging.next({ ...freshPaging, firstTimeReachBottom: false, nextPageToken });
+        this.#newest = orders[0]?.timestamp ?? 0;
         this.state.next({ orders, isLoading: false, isPulled: false });
         if (isRefreshing) this.loadNextPage();
       },
-      error: () => this.#change({ isLoading: false, isPulled: false }),
-    });
-    this.#firstPage.add(() => this.#mergeHeld());
+      () => this.#change({ isLoading: false, isPulled: false }),
+    );
   }
 
-  #ask(
-    token: string | undefined,
-    { next, error }: { next: (page: BotOrderPage) => void; error: () => void },
+  loadNextPage(): void {
+    const { firstTimeReachBottom, isRefreshing, noMoreData, nextPageToken } = this.paging.value;
+    if (firstTimeReachBottom || isRefreshing || noMoreData) return;
+    if (!nextPageToken || !this.#request) return;
+    this.#setPaging({ isRefreshing: true });
+    this.#furtherPage = this.#ask(
+      this.#request(nextPageToken),
+      ({ orders, nextPageToken: token }) => {
+        this.#setPaging({ isRefreshing: false, noMoreData: !token, nextPageToken: token });
+        this.#change({ orders: [...this.state.value.orders, ...orders] });
+      },
+      () => this.#setPaging({ isRefreshing: false }),
+    );
+  }
+
+  /** Puts the answer in the place of the bot as it is listed. */
+  renew(bot: Observable<ExchangeOrder>): Subscription {
+    return this.#ask(bot, (order) =>
+      this.#change({ orders: replaceBot(this.state.value.orders, order) }),
+    );
+  }
+
+  /** Takes a bot that the service has pushed, or that the user has just changed. */
+  push(order: ExchangeOrder): void {
+    this.#pushes.next(order);
+    this.#merge([order]);
+  }
+
+  /** Whatever is pushed while an answer is on its way may be newer, and has the last word. */
+  #ask<Answer>(
+    question: Observable<Answer>,
+    accept: (answer: Answer) => void,
+    giveUp = () => {},
   ): Subscription {
-    const request = this.#request;
-    if (!request) return Subscription.EMPTY;
-    return request(token)
-      .pipe(take(1))
+    const meanwhile = new Map<string, ExchangeOrder>();
+    const pushes = this.#pushes.subscribe((order) => meanwhile.set(order.id, order));
+    return question
+      .pipe(
+        take(1),
+        finalize(() => pushes.unsubscribe()),
+      )
       .subscribe({
-        next,
+        next: (answer) => {
+          accept(answer);
+          this.#merge([...meanwhile.values()]);
+        },
         error: (failure) => {
           logListFailure(failure);
-          error();
+          giveUp();
         },
       });
   }
 
-  #mergeHeld(): void {
-    if (!this.#firstPage.closed || this.#isOutOfSight || this.#held.size === 0) return;
-    const orders = [...this.#held.values()].reduce(mergePushedBot, this.state.value.orders);
-    this.#held.clear();
-    this.#change({ orders });
+  #merge(pushes: readonly ExchangeOrder[]): void {
+    const { orders, isLoading } = this.state.value;
+    // Into a list that is still empty they come with its first page.
+    if (!this.#request || isLoading || pushes.length === 0) return;
+    const merge = (list: readonly ExchangeOrder[], push: ExchangeOrder) =>
+      mergePushedBot(list, push, this.#newest);
+    this.#change({ orders: pushes.reduce(merge, orders) });
   }
 
   #change(change: Partial<BotListState>): void {

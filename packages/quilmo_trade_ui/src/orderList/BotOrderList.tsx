@@ -69,7 +69,7 @@ export const BotOrderList = (props: BotOrderListProps) => {
   const [visibleIds, setVisibleIds] = useState(noneVisible);
   const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
 
-  const onDeleted = useCallback((bot: ExchangeOrder) => data.replace(withoutRetry(bot)), [data]);
+  const onDeleted = useCallback((bot: ExchangeOrder) => data.push(withoutRetry(bot)), [data]);
   const actions = useListActions({ tradeApi, publisherList, tradeBalanceObserve, onDeleted });
   const settings = useMemo(
     () => ({ host: props, actions, market, isPageFocus }),

@@ -1,8 +1,7 @@
 import type { ExchangeOrder, ExchangeOrderType, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState, DeviceEventEmitter } from 'react-native';
-import { filter, type Observable, Subscription, take } from 'rxjs';
+import { filter, map, type Observable, Subscription } from 'rxjs';
 import { refreshOrderInfoFromRouteSwitch } from '../shared/orderCardEnums';
 import { type OrderListStatus, OrderPairType } from '../shared/tradeEnums';
 import { BotListData } from './BotListData';
@@ -81,10 +80,6 @@ export const useBotOrderWebSocket = (
   isHaveMarketIcon: boolean,
   orderTypes: OrderTypeFilter,
 ): void => {
-  const isInFront = useIsFocused();
-
-  useEffect(() => data.setOutOfSight(!isInFront), [data, isInFront]);
-
   useEffect(() => {
     let last: ExchangeOrder | undefined;
     const pushes = orderWebsocketObserve?.(market)
@@ -127,12 +122,7 @@ export const useOrderInfoFromRouteSwitch = (data: BotListData, tradeApi: TradeAP
       refreshOrderInfoFromRouteSwitch,
       ({ orderId, orderType }: ChangedBot) => {
         const details = tradeApi.getQueryGridBasicInfoObservable(orderId, orderType);
-        requests.add(
-          details?.pipe(take(1)).subscribe({
-            next: ({ gridOrder }) => data.replace(gridOrder),
-            error: logListFailure,
-          }),
-        );
+        requests.add(details && data.renew(details.pipe(map(({ gridOrder }) => gridOrder))));
       },
     );
     return () => {

@@ -30,13 +30,13 @@ test.each([
 test('a push keeps what only lists tell, and an old bot of another page out', () => {
   const listed = botOf('grid_pro', { trx_24h: 7 }, { kv_order_id: 'a' });
   const push = botOf('grid_pro', { trx_24h: undefined, grid_profit: '99' }, { kv_order_id: 'a' });
-  const [merged] = mergePushedBot([listed], push);
+  const [merged] = mergePushedBot([listed], push, 0);
   expect(merged?.exchangeGridProOrder).toMatchObject({ trx_24h: 7, gridProfitOriginal: 99 });
   expect(push.exchangeGridProOrder?.trx_24h).not.toBe(7);
 
   const older = botOf('grid_pro', {}, { kv_order_id: 'b', create_time: 1 });
-  expect(mergePushedBot([listed], older)).toEqual([listed]);
-  expect(mergePushedBot([], older)).toEqual([older]);
+  expect(mergePushedBot([listed], older, listed.timestamp)).toEqual([listed]);
+  expect(mergePushedBot([], older, 0)).toEqual([older]);
 });
 
 test.each([

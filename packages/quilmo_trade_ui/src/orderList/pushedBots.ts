@@ -119,15 +119,19 @@ export const replaceBot = (
 ): readonly ExchangeOrder[] => orders.map((order) => (order.id === bot.id ? bot : order));
 
 /**
- * The list with a pushed bot in its place. A bot that isn't listed comes to the front when it is
- * newer than all others; an older one waits on a page that hasn't been loaded.
+ * The list with a pushed bot in its place. One that isn't listed gets a place when it is younger
+ * than the newest bot of the pages: an older one waits on a page that hasn't been loaded.
  */
 export const mergePushedBot = (
   orders: readonly ExchangeOrder[],
   push: ExchangeOrder,
+  newestOfPages: number,
 ): readonly ExchangeOrder[] => {
   const listed = orders.find(({ id }) => id === push.id);
   if (listed) return replaceBot(orders, keepListed(push, listed));
-  const [first] = orders;
-  return !first || push.timestamp > first.timestamp ? [push, ...orders] : orders;
+  if (push.timestamp <= newestOfPages) return orders;
+  // Nobody promises that the younger one of two new bots is pushed last.
+  const older = orders.findIndex(({ timestamp }) => timestamp < push.timestamp);
+  const place = older < 0 ? orders.length : older;
+  return [...orders.slice(0, place), push, ...orders.slice(place)];
 };

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { animationFrameScheduler, auditTime } from 'rxjs';
 import type { BotListData } from './BotListData';
@@ -12,13 +13,18 @@ import {
 } from './botOrderListHooks';
 import { getOrderListData, updateOrderList } from './orderSections';
 
-/** Pushes come in bursts, and a screen can't show more than one state a frame. */
+/**
+ * Pushes come in bursts, and a screen can't show more than one state a frame. Behind another page
+ * it shows none.
+ */
 const useDrawnState = (data: BotListData) => {
+  const isInFront = useIsFocused();
   const [state, setState] = useState(data.state.value);
   useEffect(() => {
+    if (!isInFront) return;
     const changes = data.state.pipe(auditTime(0, animationFrameScheduler)).subscribe(setState);
     return () => changes.unsubscribe();
-  }, [data]);
+  }, [data, isInFront]);
   return state;
 };
 
