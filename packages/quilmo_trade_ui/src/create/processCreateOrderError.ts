@@ -7,13 +7,10 @@ import {
 import { ParseErrorUtils, readCreateOrderError } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { commonAlertShowObserve } from '../dialogs/commonAlert';
-import { toast } from '../feedback/toast';
+import { toast, toastAnswerLost } from '../feedback/toast';
 import { openLink } from '../shared/openLink';
 import { LinkEnterSheetModal } from './alerts/LinkEnterSheetModal';
 import { NormalAlert } from './alerts/NormalAlert';
-
-/** Money may be at work: longer than any other toast. */
-const TIME_TO_READ = 8000;
 
 const tellTooManyBots = (theme: ThemeData, $st: Str, market: string) =>
   NormalAlert({
@@ -99,7 +96,7 @@ export const processCreateOrderError = (
     }
     default:
       if (isAnswerLost(error)) {
-        toast($st('trade_create_order_answer_lost'), TIME_TO_READ);
+        toastAnswerLost($st('trade_create_order_answer_lost'));
       } else {
         toast(ParseErrorUtils.parseCreateOrderError(orderType, error, base, quote, $st));
       }

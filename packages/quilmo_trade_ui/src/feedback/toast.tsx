@@ -28,4 +28,7 @@ export const baseToast = (
 export const toast = (message: unknown = '...', duration?: number): void =>
   baseToast(message, 'center', duration);
 
+/** Money may be at work, and nobody can say how: it takes longer to read that than any other note. */
+export const toastAnswerLost = (message: string): void => toast(message, 8000);
+
 export const toastBottom = (message: unknown = '...'): void => baseToast(message, BOTTOM);

@@ -463,6 +463,7 @@ const en = {
   sr_cancel_content_5: 'Do you want to sell the {count} coins of your {name} bot, other than USDT, when it stops?',
   order_create_again: 'Create again',
   order_create_again_not_support: 'Re-create function is not available for a Moon bot.',
+  order_cancel_answer_lost: 'The server has not answered. The bot may be stopping all the same: please look at it before you try again.',
   bot_order_cancel_fail_by_order_canceled_already: 'The bot has already been stopped',
   fsa_order_adjust_position_interrupt_success: 'The change has been stopped',
   fsa_order_open_position_interrupt_success: 'Adding investment has been stopped',

@@ -2,6 +2,7 @@ import {
   type BotCancelParams,
   ExchangeID,
   type ExchangeOrder,
+  isAnswerLost,
   type TradeAPIImpl,
   type TradeError,
   TradeUtils,
@@ -11,7 +12,8 @@ import { DeviceEventEmitter } from 'react-native';
 import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { AlertIfUserNeedSubmitText, type Publisher } from '../dialogs/notePrompt';
 import { ProgressHUD } from '../feedback/ProgressHUD';
-import { toast } from '../feedback/toast';
+import { toast, toastAnswerLost } from '../feedback/toast';
+import { refreshOrderInfoFromRouteSwitch } from '../shared/orderCardEnums';
 
 /** A device-wide event: the bot with this id is being stopped. */
 export const cancelOrderId = 'cancelOrderId';
@@ -70,6 +72,12 @@ export const cancelSingleOrder = (
         toast($st('order_cancel_success'));
         DeviceEventEmitter.emit(cancelOrderId, stoppedId);
       },
-      error: (refusal: Refusal) => toast(refusalText(refusal, $st)),
+      error: (failure: Refusal) => {
+        if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
+        else toast(refusalText(failure, $st));
+        // The bot may have stopped unnoticed.
+        const { id: orderId, orderType } = order;
+        DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+      },
     });
 };

@@ -71,20 +71,17 @@ const CancelSheet = ({ onGone, ...props }: GridProCancelShowProps & { onGone: ()
   );
 };
 
-let shown: OverlayHandle | undefined;
+let closeShown = () => {};
 
 /** Asks how to stop a bot, above every screen and sheet. A new question takes the place of an old one. */
 export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
-  shown?.destroy();
-  const overlay = showOverlay(
-    <CancelSheet
-      {...props}
-      onGone={() => {
-        props.viewDismiss();
-        overlay.destroy();
-      }}
-    />,
-  );
-  shown = overlay;
+  closeShown();
+  const close = () => {
+    closeShown = () => {};
+    props.viewDismiss();
+    overlay.destroy();
+  };
+  const overlay = showOverlay(<CancelSheet {...props} onGone={close} />);
+  closeShown = close;
   return overlay;
 };

@@ -1,13 +1,30 @@
-import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  isAnswerLost,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { type Str, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, switchMap } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
 import type { Publisher } from '../dialogs/notePrompt';
 import { QuilmoBasicAlertShow } from '../dialogs/QuilmoBasicAlert';
 import { toast } from '../feedback/toast';
 import TradeConfig from '../orderCards/TradeConfig';
 import type { OrderCardProps } from '../orderList/OrderCardProps';
+import { isRetryable } from '../orderList/retryableBot';
 import { cancelSingleOrder } from './cancelSingleOrder';
 import { openBotDetails } from './openBotDetails';
 import { askAfterPairStatus, behindOverlay } from './stopQuestions';
@@ -36,6 +53,13 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
   });
 };
 
+/** Asks what has become of a deletion whose answer is lost. */
+const isDeleted = ({ id, orderType }: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
+  requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY).pipe(
+    take(1),
+    map(({ gridOrder }) => !isRetryable(gridOrder)),
+  );
+
 const deleteStopped = (
   order: ExchangeOrder,
   { tradeApi, onDeleted }: ListContext,
@@ -49,13 +73,12 @@ const deleteStopped = (
     $st,
   ).pipe(
     switchMap((answer) => (answer ? tradeApi.cancelOrderObservable(order) : EMPTY)),
-    map((deletedId) => {
-      // Nothing was sent for a user who isn't signed in.
-      if (deletedId === undefined) return false;
-      onDeleted(order);
-      return true;
+    // Nothing was sent for a user who isn't signed in.
+    map((deletedId) => deletedId !== undefined),
+    catchError((failure) => (isAnswerLost(failure) ? isDeleted(order, tradeApi) : of(false))),
+    tap((isDone) => {
+      if (isDone) onDeleted(order);
     }),
-    catchError(() => of(false)),
     defaultIfEmpty(false),
   );
 

@@ -9,8 +9,9 @@ declare module 'axios' {
 }
 
 const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
+/** A bot that stops may sell all it has. */
 const movesFunds =
-  /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover)$/;
+  /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/cancel\/$/;
 
 function splitUrl(url: string): { host?: string; path: string } {
   const [, host, path = ''] = /^\w+:\/\/([^/?#]+)([^?#]*)/.exec(url) ?? [];
