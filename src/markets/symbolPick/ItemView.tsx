@@ -49,20 +49,22 @@ export const ItemView = memo(
     const colour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
 
     return (
-      <Pressable style={styles.row} accessibilityRole="button" onPress={() => onPress(symbol)}>
-        <View style={styles.pair}>
-          <Text style={styles.base} numberOfLines={1}>
-            {baseDisplay}
-            <Text style={styles.quote}>/{quote}</Text>
+      <View style={styles.row}>
+        <Pressable style={styles.choice} accessibilityRole="button" onPress={() => onPress(symbol)}>
+          <View style={styles.pair}>
+            <Text style={styles.base} numberOfLines={1}>
+              {baseDisplay}
+              <Text style={styles.quote}>/{quote}</Text>
+            </Text>
+            {extra && <Text style={styles.extra}>{extra}</Text>}
+          </View>
+          <Text style={[styles.price, colour, decimals > 8 && styles.longPrice]} numberOfLines={1}>
+            {ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN}
           </Text>
-          {extra && <Text style={styles.extra}>{extra}</Text>}
-        </View>
-        <Text style={[styles.price, colour, decimals > 8 && styles.longPrice]} numberOfLines={1}>
-          {ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN}
-        </Text>
-        <Text style={[styles.change, colour]}>
-          {changePercent === undefined ? UNKNOWN : percentOf(changePercent)}
-        </Text>
+          <Text style={[styles.change, colour]}>
+            {changePercent === undefined ? UNKNOWN : percentOf(changePercent)}
+          </Text>
+        </Pressable>
         <Pressable
           style={styles.star}
           accessibilityRole="button"
@@ -76,7 +78,7 @@ export const ItemView = memo(
             tintColor={isFavorite ? styles.gold.color : styles.quote.color}
           />
         </Pressable>
-      </Pressable>
+      </View>
     );
   },
   isDrawnAlike,
@@ -86,12 +88,11 @@ const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row',
-      alignItems: 'center',
       height: ROW_HEIGHT,
-      paddingLeft: ROW_PADDING,
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: theme.colorDivider2,
     },
+    choice: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: ROW_PADDING },
     pair: { flex: 1, flexDirection: 'row', alignItems: 'center' },
     base: {
       flexShrink: 1,
@@ -115,7 +116,7 @@ const createStyles = (theme: ThemeData) =>
     change: { width: CHANGE_WIDTH, textAlign: 'right', fontSize: 14 },
     rise: { color: theme.colorIncrease },
     fall: { color: theme.colorDecrease },
-    star: { width: STAR_WIDTH, height: '100%', alignItems: 'center', justifyContent: 'center' },
+    star: { width: STAR_WIDTH, alignItems: 'center', justifyContent: 'center' },
     starIcon: { width: 16, height: 16 },
     gold: { color: theme.colorFavor },
   });

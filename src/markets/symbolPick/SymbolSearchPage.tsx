@@ -3,9 +3,8 @@ import {
   LoadingView,
   SearchHeader,
 } from '@kestrelvane/quilmo_trade_ui';
-import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { addSearchHistoryIfNeed } from '../../device/searchHistory';
@@ -31,15 +30,10 @@ export const SymbolSearchPage = () => {
   const input = useRef<ClearButtonTextInputHandle>(null);
   const [text, setText] = useState('');
   const [sort, setSort] = useState<PickSort>(PickSort.baseAsc);
-  const pick = usePickOnce(
-    useCallback(
-      (symbol: ExchangeSymbol) => {
-        addSearchHistoryIfNeed(text);
-        onResult?.(symbol);
-      },
-      [text, onResult],
-    ),
-  );
+  const pick = usePickOnce((symbol) => {
+    addSearchHistoryIfNeed(text);
+    onResult?.(symbol);
+  });
 
   const allSymbols = symbolData?.allSymbols;
   const found = useMemo(
