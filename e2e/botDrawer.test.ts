@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { dragBy } from './touch';
+import { drag, dragBy } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -79,4 +79,41 @@ it('opens once for five quick taps, and presses nothing that rises under the fin
   await entry(page).waitFor();
   await device((phone) => phone.back());
   await entry(page).waitFor({ state: 'hidden' });
+});
+
+it('lets the pages be swiped again when its user signs out', async () => {
+  const { page } = await openTrade();
+  const swipe = () => drag(page, { x: 330, y: 450 }, { x: 40, y: 450 });
+  const isSelected = (name: string) =>
+    page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+  await createBot(page).tap();
+  await entry(page).waitFor();
+  await swipe();
+  await isSelected('Bot');
+
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await button(page, /demo@/).tap();
+  await page.getByText('Sign out').tap();
+  await page.getByText('Sign in / Sign up').waitFor();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button(page, 'Create bot').waitFor();
+  await swipe();
+  await isSelected('Manual');
+});
+
+it('searches for a pair, and remembers the search as it was typed to its end', async () => {
+  const { page } = await openTrade();
+  const openSearch = async (pair: string) => {
+    await button(page, pair).tap();
+    await button(page, 'Search coins').tap();
+  };
+  await openSearch('BTC/USDT');
+  // The row stands there from the first letter on.
+  await page
+    .getByRole('textbox', { name: 'Search coins' })
+    .pressSequentially('link', { delay: 50 });
+  await button(page, /^LINK\/USDT/).tap();
+  await openSearch('LINK/USDT');
+  await button(page, 'link').tap();
+  await button(page, /^LINK\/BTC/).waitFor();
 });

@@ -48,7 +48,12 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
   }, [isVisible, isCreating, scrollToTop]);
 
   // A slider of the form is dragged sideways too.
-  useEffect(() => navigation.setOptions({ swipeEnabled: !isVisible }), [navigation, isVisible]);
+  useEffect(() => {
+    if (!isVisible) return;
+    navigation.setOptions({ swipeEnabled: false });
+    // Also when the drawer goes with its user.
+    return () => navigation.setOptions({ swipeEnabled: true });
+  }, [navigation, isVisible]);
 
   useBackPress(
     useCallback(() => {
