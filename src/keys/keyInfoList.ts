@@ -28,6 +28,10 @@ async function readStoredList(userId: string): Promise<KeyInfo[]> {
   return isRecord(stored) && Array.isArray(stored.data) ? stored.data.filter(isKeyInfo) : [];
 }
 
+/** Whether this device has ever been told which keys the user has, even if there are none. */
+export const isKeyListStored = async (userId: string): Promise<boolean> =>
+  (await LocalCache.get(cacheKeyOf(userId))) !== null;
+
 /** The key of the operator's own exchange shows only once the user has added that exchange. */
 async function readIsQuilmoImported(userId: string): Promise<boolean> {
   const name = `${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`;

@@ -11,6 +11,7 @@ import { BotDrawer, type BotDrawerHandle } from './drawer/BotDrawer';
 import { FloatingBotButton } from './FloatingBotButton';
 import { BotGuideView } from './guide/BotGuideView';
 import { RunningBots } from './RunningBots';
+import { useAreKeysKnown } from './useAreKeysKnown';
 
 /** The user's running bots, and the way to a new one. */
 const BotListPage = () => {
@@ -42,13 +43,11 @@ const BotListPage = () => {
 };
 
 export const BotPage = () => {
-  const account = useAccountInfo();
-  const keys = useKeyInfoList();
-  // Between a sign-in and the first look at the user's own keys, the list is still nobody's.
-  const isKnown =
-    account.isInitialized && keys.isInitialized && keys.userId === (account.userId ?? '');
-  if (!isKnown) return <StoreLoadingView />;
-  if (!account.userId || keys.keyInfos.length === 0) return <BotGuideView />;
+  const areKeysKnown = useAreKeysKnown();
+  const { userId } = useAccountInfo();
+  const { keyInfos } = useKeyInfoList();
+  if (!areKeysKnown) return <StoreLoadingView />;
+  if (!userId || keyInfos.length === 0) return <BotGuideView />;
   return <BotListPage />;
 };
 

@@ -1,0 +1,40 @@
+import { act, renderHook } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { LocalCache } from '../../device/LocalCache';
+import { updateKeyInfoListFromLocal } from '../../keys/keyInfoList';
+import { InApp } from '../../store/__fixtures__/InApp';
+import { settle, startApp } from '../../store/__fixtures__/phone';
+import { dispatch } from '../../store/dispatch';
+import { useAreKeysKnown } from './useAreKeysKnown';
+
+afterEach(() => vi.useRealTimers());
+
+/** The device has had its look at what it remembers of this user. */
+async function signIn(userId: string) {
+  startApp();
+  await settle();
+  dispatch('type_account_sign_in', { userId });
+  await updateKeyInfoListFromLocal(userId);
+}
+
+const watch = () => renderHook(useAreKeysKnown, { wrapper: InApp }).result;
+
+it('waits on a new device until the server has told the keys, or that there are none', async () => {
+  await signIn('new');
+  const isKnown = watch();
+  await act(settle);
+  expect(isKnown.current).toBe(false);
+  LocalCache.set('key_list_new', { data: [] });
+  await act(() => updateKeyInfoListFromLocal('new'));
+  expect(isKnown.current).toBe(true);
+});
+
+it('does not wait for ever', async () => {
+  await signIn('patient');
+  vi.useFakeTimers();
+  const isKnown = watch();
+  await act(() => vi.advanceTimersByTimeAsync(9_900));
+  expect(isKnown.current).toBe(false);
+  await act(() => vi.advanceTimersByTimeAsync(200));
+  expect(isKnown.current).toBe(true);
+});

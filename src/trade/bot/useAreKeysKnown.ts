@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { isKeyListStored } from '../../keys/keyInfoList';
+import { useAccountInfo } from '../../store/accountSlice';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+
+/** A server that has said nothing by then may be out of reach. */
+const PATIENCE_MS = 10_000;
+
+/**
+ * Whether it is known which keys the user has. On a new device the list stands empty until the
+ * server has told it: an invitation to import a first key would flash up before all who have one.
+ */
+export function useAreKeysKnown(): boolean {
+  const account = useAccountInfo();
+  const keys = useKeyInfoList();
+  const { userId = '' } = account;
+  // Between a sign-in and the first look at the user's own keys, the list is still nobody's.
+  const isOwnList = account.isInitialized && keys.isInitialized && keys.userId === userId;
+  const hasKeys = keys.keyInfos.length > 0;
+  const [toldUser, setToldUser] = useState('');
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new list may be the server's
+  useEffect(() => {
+    if (!isOwnList || !userId) return;
+    const settle = () => setToldUser(userId);
+    if (hasKeys) {
+      settle();
+      return;
+    }
+    const patience = setTimeout(settle, PATIENCE_MS);
+    isKeyListStored(userId).then(
+      (isStored) => isStored && settle(),
+      () => {},
+    );
+    return () => clearTimeout(patience);
+  }, [isOwnList, userId, hasKeys, keys]);
+
+  return isOwnList && (!userId || hasKeys || toldUser === userId);
+}
