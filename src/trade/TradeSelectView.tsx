@@ -26,11 +26,12 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
   const { exchange } = keyInfo;
 
   const onResult = (picked: ExchangeSymbol) => {
-    if (picked.base === symbol.base && picked.quote === symbol.quote) return;
-    // The user may have been signed out while they were choosing.
-    const { tradeSelectedInfo } = getStore().getState().tradeSelectedData;
-    if (tradeSelectedInfo?.keyInfo.key_id !== keyInfo.key_id) return;
-    setTradeSelectedInfo({ keyInfo, isFuture, symbol: picked });
+    // Meanwhile the user may have been signed out, or the key's record renewed.
+    const { tradeSelectedInfo: current } = getStore().getState().tradeSelectedData;
+    if (current?.keyInfo.key_id !== keyInfo.key_id || current.isFuture !== isFuture) return;
+    const { base, quote } = current.symbol;
+    if (picked.base === base && picked.quote === quote) return;
+    setTradeSelectedInfo({ ...current, symbol: picked });
   };
   const pickSymbol = () => {
     const params: SymbolPickParams = { exchange, isFuture, onResult };

@@ -9,17 +9,23 @@ type FloatingBotButtonProps = Omit<ComponentProps<typeof BotTradeButton>, 'size'
 /** Creates a bot. The user has chosen its side and its size in the settings. */
 export const FloatingBotButton = (props: FloatingBotButtonProps) => {
   const { side, size } = useAppSelector((state) => state.botButtonType);
+  const isPill = size === BotButtonSize.default;
   return (
     <BotTradeButton
       {...props}
-      size={size === BotButtonSize.default ? 'default' : 'min'}
-      style={[styles.button, side === BotButtonSide.left ? styles.left : styles.right]}
+      size={isPill ? 'default' : 'min'}
+      style={[
+        styles.button,
+        isPill && styles.pill,
+        side === BotButtonSide.left ? styles.left : styles.right,
+      ]}
     />
   );
 };
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', bottom: 30, height: 40 },
+  button: { position: 'absolute', bottom: 30 },
+  pill: { height: 40 },
   left: { left: 18 },
   right: { right: 18 },
 });
