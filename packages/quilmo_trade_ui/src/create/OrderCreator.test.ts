@@ -1,8 +1,15 @@
-import type { CreateOrderRequest, ExchangeOrderType, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import {
+  type CreateOrderRequest,
+  type ExchangeOrderType,
+  ObservableUtils,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { act, screen } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
-import { type Observable, of, throwError } from 'rxjs';
+import { catchError, firstValueFrom, type Observable, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../__fixtures__/renderInTheme';
 import { EventEmitterKey } from '../shared/EventEmitterKey';
@@ -75,15 +82,32 @@ test('an order that was never sent is no success', () => {
   expect(screen.getByText(/^trade_error_unknown code: -401/)).toBeTruthy();
 });
 
-test.each<[ExchangeOrderType, shown: boolean]>([
-  ['grid_pro', false],
-  ['future_grid', true],
-])('a suspended market of a %s is shown here: %s', async (orderType, shown) => {
+test.each<[ExchangeOrderType, CreateOrderRequest, shown: boolean]>([
+  ['grid_pro', {}, false],
+  ['grid_pro', { ignore_state: true }, true],
+  ['future_grid', {}, true],
+])('a suspended market of a %s %j is shown here: %s', async (orderType, request, shown) => {
   const suspended = throwError(() => ({ code: -49, data: null }));
-  const { heard, isSilent } = create({ orderType, outcome: suspended });
+  const { heard, isSilent } = create({ orderType, request, outcome: suspended });
   expect(heard).toEqual([-49]);
   if (shown) expect(await screen.findByText('can_not_create_bot')).toBeTruthy();
   else expect(isSilent).toBe(true);
+});
+
+test('a server that breaks down over an order may have created it, whatever it says', async () => {
+  const server = createServer((_, answer) => {
+    answer.writeHead(502, { 'Access-Control-Allow-Origin': '*' }).end('{"code":-49}');
+  });
+  await new Promise<void>((listening) => server.listen(0, listening));
+  const { port } = server.address() as AddressInfo;
+  const failure = await firstValueFrom(
+    ObservableUtils.createGetRequestObservable(`http://localhost:${port}/`, null, () => null).pipe(
+      catchError((error) => of(error)),
+    ),
+  );
+  server.close();
+  expect(create({ outcome: throwError(() => failure) }).heard).toEqual([-49]);
+  expect(await screen.findByText('trade_create_order_answer_lost')).toBeTruthy();
 });
 
 const trade = { type: 'smart_trade', base: 'BTC', quote: 'USDT', trailing_percentage: '' } as const;

@@ -3,6 +3,7 @@ import {
   type CreateOrderResult,
   ErrorGenerate,
   ExchangeOrderType,
+  isAnswerLost,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { readCreateOrderError } from '@kestrelvane/trade_processors';
@@ -35,12 +36,18 @@ const ASKING_GRIDS: readonly ExchangeOrderType[] = [
 
 export const isMarketSuspended = (error: unknown): boolean => {
   const { code } = readCreateOrderError(error);
-  return code === -49 || code === -50004;
+  // A server that broke down may have created the bot, whatever its answer says.
+  return !isAnswerLost(error) && (code === -49 || code === -50004);
 };
 
-const isShownByCaller = (error: unknown, orderType: ExchangeOrderType) =>
+const isShownByCaller = (
+  error: unknown,
+  { ignore_state }: CreateOrderRequest,
+  orderType: ExchangeOrderType,
+) =>
   readCreateOrderError(error).code === PREPARE_REFUSED.code ||
-  (isMarketSuspended(error) && ASKING_GRIDS.includes(orderType));
+  // Who has insisted once isn't asked again, but has to know.
+  (isMarketSuspended(error) && !ignore_state && ASKING_GRIDS.includes(orderType));
 
 /**
  * The last step of every creation form. Each subscription sends the request once. Success and
@@ -77,7 +84,7 @@ const createOrder = (
       return result;
     }),
     catchError((error: unknown) => {
-      if (!isShownByCaller(error, orderType)) {
+      if (!isShownByCaller(error, request, orderType)) {
         const { market } = tradeAPI.getInnerApiKeyInfo();
         processCreateOrderError(orderType, error, baseDisplay, quote, theme, $st, market);
       }

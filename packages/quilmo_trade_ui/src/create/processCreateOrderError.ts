@@ -56,6 +56,11 @@ export const processCreateOrderError = (
   $st: Str,
   market: string,
 ): void => {
+  // The words of a server that broke down say nothing of what it has done before.
+  if (isAnswerLost(error)) {
+    toastAnswerLost($st('trade_create_order_answer_lost'));
+    return;
+  }
   const { code, data } = readCreateOrderError(error);
   const country = ParseErrorUtils.parseRemoteCountryCodeToString(data?.country ?? '', $st);
   switch (code) {
@@ -95,10 +100,6 @@ export const processCreateOrderError = (
       return;
     }
     default:
-      if (isAnswerLost(error)) {
-        toastAnswerLost($st('trade_create_order_answer_lost'));
-      } else {
-        toast(ParseErrorUtils.parseCreateOrderError(orderType, error, base, quote, $st));
-      }
+      toast(ParseErrorUtils.parseCreateOrderError(orderType, error, base, quote, $st));
   }
 };
