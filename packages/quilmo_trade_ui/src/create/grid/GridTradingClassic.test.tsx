@@ -123,6 +123,16 @@ test('a copied bot fills the form, all but the investment', async () => {
   expect(geometric?.getAttribute('aria-checked')).toBe('true');
 });
 
+test('a copied bot of both coins takes no sum of money for the quantity of its grids', async () => {
+  const { rerender } = renderInTheme(<Form />);
+  await press('trade_copy_params_to_manual');
+  await type(investment(), '400');
+  const grid = { high: 30000, low: 20000, number: 12, gridType: 'arithmetic' } as const;
+  const copied = { id: 'b7', exchangeGridV3Order: { ...grid, initBaseAmount: 1 } };
+  await act(async () => rerender(<Form copied={copied} />));
+  expect(figures()).toEqual(['20000', '30000', '12', '']);
+});
+
 test('investing both coins asks for the quantity of one grid', async () => {
   await open();
   await press('trade_copy_params_to_manual');

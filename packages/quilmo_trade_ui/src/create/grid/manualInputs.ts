@@ -45,6 +45,10 @@ export const FIRST_INPUTS: ManualInputs = {
   slippage: '',
 };
 
+/** Another kind of investment: a figure that stands there would mean something else. */
+export const investing = (useAllCoins: boolean) =>
+  ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<ManualInputs>;
+
 /** Fields take digits only, never an exponent. */
 const asTyped = (figure: number | undefined) =>
   figure === undefined ? '' : new SafeDecimal(figure).toFixed();
@@ -64,12 +68,13 @@ const withCopied = (
   const grid = copiedGridOf(order, orderType);
   if (!grid) return inputs;
   const otherCoin = orderType === 'short_grid' ? grid.initQuoteAmount : grid.initBaseAmount;
+  const useAllCoins = Boolean(otherCoin);
   return {
     ...inputs,
+    ...(useAllCoins !== inputs.useAllCoins && investing(useAllCoins)),
     lowerPrice: asTyped(grid.low),
     upperPrice: asTyped(grid.high),
     count: asTyped(grid.number),
-    useAllCoins: Boolean(otherCoin),
     stopLoss: asTyped(grid.stop),
     takeProfit: asTyped(grid.trailing),
     triggerPrice: grid.isConditionAndNotTriggered ? asTyped(grid.condition) : '',

@@ -5,6 +5,7 @@ import {
   FIRST_INPUTS,
   followOrigin,
   type InputsOrigin,
+  investing,
   isSameOrigin,
   type ManualInputs,
   NO_FIGURES,
@@ -26,8 +27,7 @@ export const useManualInputs = (origin: InputsOrigin) => {
   const change = (changes: Partial<ManualInputs>) =>
     setHeld((now) => ({ ...now, inputs: { ...now.inputs, ...changes } }));
 
-  /** Another kind of investment: the figure that stands there means something else. */
-  const chooseCoins = (useAllCoins: boolean) => change({ useAllCoins, invest: '', source: 'text' });
+  const chooseCoins = (useAllCoins: boolean) => change(investing(useAllCoins));
 
   const restoreCoins = useEffectEvent((text: string | undefined) => {
     if (text && (text === 'true') !== inputs.useAllCoins) chooseCoins(text === 'true');
