@@ -6,6 +6,7 @@ import { AppRouterName } from '../navigation/routeNames';
 /** These screens are opened with records or functions, and a message carries texts only. */
 const closedToMessages: readonly AppRouterName[] = [
   AppRouterName.UpdateKey,
+  AppRouterName.CodeInput,
   AppRouterName.SetPassword,
   AppRouterName.EmailAuthUnBind,
   AppRouterName.SymbolPick,

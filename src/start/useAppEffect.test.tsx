@@ -17,6 +17,7 @@ const happen = (event: string, data: object) => act(() => DeviceEventEmitter.emi
 it.each([
   [{ page: 'AddAlert', base: 'BTC' }, 'AddAlert'],
   [{ page: 'UpdateKey' }, 'Main'],
+  [{ page: 'CodeInput' }, 'Main'],
   [{ page: 'constructor' }, 'Main'],
   [{}, 'Main'],
 ])('opens the screen that a tapped message names: %j', async (data, route) => {
