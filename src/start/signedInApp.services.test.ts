@@ -11,6 +11,7 @@ vi.stubGlobal('WebSocket', WebSocket);
 
 // The phone must know its services before the app is loaded.
 globalThis.kestrelvaneHost = services.settings;
+const { loadKeyResolver } = await import('@kestrelvane/trade_lib');
 const { NativeModules } = await import('react-native');
 const { reports } = await import('../../web/native/Analytics');
 const { callApp } = await import('../../web/native/methodCalls');
@@ -100,7 +101,17 @@ it('hears the orders of the signed-in user, and only while the app is in use', a
   await pushOrder(OTHER, 'for this user');
   await vi.waitFor(() => expect(heard).toEqual(['for this user']));
 
+  const { tradingTokenManager } = await loadKeyResolver();
+  tradingTokenManager.updateTokenCacheResult('k1', {
+    apiKeyId: 'k1',
+    apiSecret: new Uint8Array(32),
+    swapApiSecret: '',
+    tradingToken: 'right to trade',
+    awsToken: '',
+    tokenExpire: Date.now() + 900_000,
+  });
   dispatch('type_account_sign_out', undefined);
+  await vi.waitFor(() => expect(tradingTokenManager.tokenCacheMap.size).toBe(0));
   await vi.waitFor(() => expect(registrations()).toHaveLength(3));
   moveApp('background');
   moveApp('front');

@@ -37,11 +37,12 @@ export function startAccountEffects(
   const { userId } = account;
   // A connection belongs to the user whose token opened it.
   if (userId !== previousUserId) accountWebSocket.close();
-  if (userId) {
+  if (userId) accountWebSocket.open();
+  if (userId || previousUserId) {
+    // The right to trade with a key ends with its user, whoever comes next.
     loadKeyResolver()
-      .then(({ tradingTokenManager }) => tradingTokenManager.signedInAs(userId))
+      .then(({ tradingTokenManager }) => tradingTokenManager.signedInAs(userId ?? ''))
       .catch(() => {});
-    accountWebSocket.open();
   }
   if (type === TYPE_ACCOUNT_SIGN_UP && userId) syncLocalFavoriteSymbolToServer(userId);
   if (type === TYPE_ACCOUNT_SIGN_OUT) LocalStorage.removeItem(NOTIFICATION_SETTING_KEY);
