@@ -44,6 +44,12 @@ it.each([
   expect(opened()).toMatchObject(pair ? [pair] : []);
 });
 
+it('is not held up by a link without end', async () => {
+  open(`${site}/CoinMarket?base=BTC${'&'.repeat(1_000_000)}`);
+  await settle();
+  expect(opened()).toEqual([]);
+});
+
 it('waits for an app that is starting, but not for ever', async () => {
   isReady.mockReturnValue(false);
   open(`${site}/CoinMarket?base=BTC`);

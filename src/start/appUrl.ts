@@ -8,6 +8,9 @@ import { AppRouterName } from '../navigation/routeNames';
 const DELAY_WHEN_READY = 10;
 const DELAY_AT_START = 1000;
 
+/** Any web page can hand over a link, and one without end would take minutes to read. */
+const LONGEST_LINK = 2000;
+
 const ADDRESS = /^[^:/?#]+:\/\/([^/?#]+)([^?#]*)(.*)$/;
 const QUERY_FIELD = /[?&]([^=#]+)=([^&#]*)/g;
 
@@ -26,7 +29,7 @@ async function openCoinMarket(query: Map<string, string>): Promise<void> {
 }
 
 export function handleUrl(url: string): void {
-  if (!navigationRef.isReady()) return;
+  if (url.length > LONGEST_LINK || !navigationRef.isReady()) return;
   const [, host, path = '', query = ''] = ADDRESS.exec(url) ?? [];
   if (host?.toLowerCase() !== buildSettings.webDomain) return;
   if (path.startsWith(`/${AppRouterName.CoinMarket}`)) {
