@@ -1,5 +1,5 @@
 import { seededRandom } from './core/random';
-import { seedCoins, seedLeveragedTokens } from './seed/coins';
+import { dollarCoins, seedCoins, seedLeveragedTokens } from './seed/coins';
 import { seedListings } from './seed/exchanges';
 
 /** All prices and values in dollars. */
@@ -9,6 +9,8 @@ export interface Coin {
   readonly circulating: number;
   /** Where the walk is drawn back to, so that a long run stays believable. */
   readonly anchor: number;
+  /** How far it moves beside the others, from 0 to 1. */
+  readonly liveliness: number;
   price: number;
   openOfDay: number;
   high: number;
@@ -39,16 +41,18 @@ export function seedPrices(): Prices {
   const random = seededRandom(SEED);
   const coin = (symbol: string, name: string, anchor: number, circulating: number): Coin => {
     const price = anchor;
-    const openOfDay = price / (1 + (random() - 0.45) * 0.14);
+    const liveliness = dollarCoins.has(symbol) ? 0.01 : 1;
+    const openOfDay = price / (1 + (random() - 0.45) * 0.14 * liveliness);
     return {
       symbol,
       name,
       circulating,
       anchor,
+      liveliness,
       price,
       openOfDay,
-      high: Math.max(price, openOfDay) * (1 + random() * 0.02),
-      low: Math.min(price, openOfDay) * (1 - random() * 0.02),
+      high: Math.max(price, openOfDay) * (1 + random() * 0.02 * liveliness),
+      low: Math.min(price, openOfDay) * (1 - random() * 0.02 * liveliness),
       volumeOfDay: anchor * circulating * (0.02 + random() * 0.08),
       held: false,
     };
@@ -106,7 +110,8 @@ function seedMarkets(listed: readonly Coin[], leveraged: readonly Coin[]): Marke
 /** One step of the walk for every coin. */
 export function movePrices({ coins, random }: Prices): void {
   for (const coin of coins.values()) {
-    const step = (random() + random() - 1) * STEP + PULL * Math.log(coin.anchor / coin.price);
+    const chance = (random() + random() - 1) * STEP * coin.liveliness;
+    const step = chance + PULL * Math.log(coin.anchor / coin.price);
     if (!coin.held) setCoinPrice(coin, coin.price * Math.exp(step));
   }
   const [bitcoin, milliBitcoin] = [coins.get('BTC'), coins.get('MBTC')];

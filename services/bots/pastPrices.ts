@@ -1,4 +1,5 @@
 import { type Prices, rateOf } from '../prices';
+import { dollarCoins } from '../seed/coins';
 import type { Moment } from './books';
 
 const HOUR = 3_600_000;
@@ -28,7 +29,7 @@ function swing(coin: string, age: number): number {
 /** A moment before the services started, with prices that are made up but always the same. */
 export function pastMoment(prices: Prices, present: number, age: number): Moment {
   const factor = (coin: string): number =>
-    coin === 'USDT' ? 1 : swing(coin.replace(/\..*$/, ''), age);
+    dollarCoins.has(coin) ? 1 : swing(coin.replace(/\..*$/, ''), age);
   return {
     now: present - age,
     price: (base, quote) => (rateOf(prices, base, quote) * factor(base)) / factor(quote),

@@ -119,3 +119,6 @@ export const seedLeveragedTokens: readonly (readonly [string, string, number])[]
   ['ETH3L', 'ETH 3X Long', 4.182],
   ['ETH3S', 'ETH 3X Short', 1.264],
 ];
+
+/** Bound to the dollar: their price stays close to 1. */
+export const dollarCoins: ReadonlySet<string> = new Set(['USDT', 'USDC']);
