@@ -27,14 +27,14 @@ const send = async (page: Page) => {
   await button(page, 'OK').tap();
 };
 
-/** The grids on BTC that the server holds; the account begins without any. */
-const countBots = async () => {
+/** The grids on BTC that the server holds. */
+const heldBots = async () => {
   const { bots } = (await local('GET', `orders?account=${ACCOUNT}`)) as {
-    bots: { base: string; kv_order_type: string; stage: string }[];
+    bots: { base: string; kv_order_type: string; kv_order_data: Record<string, unknown> }[];
   };
-  return bots.filter(({ base, kv_order_type }) => base === 'BTC' && kv_order_type === 'grid_v3')
-    .length;
+  return bots.filter(({ base, kv_order_type }) => base === 'BTC' && kv_order_type === 'grid_v3');
 };
+const countBots = async () => (await heldBots()).length;
 
 test('each refusal is told in its own way, and the form keeps what was typed', async () => {
   const page = await openForm();
@@ -65,6 +65,21 @@ test('each refusal is told in its own way, and the form keeps what was typed', a
 });
 
 const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLInputElement).value);
+
+test('a bot is made as it was confirmed, wherever the price goes meanwhile', async () => {
+  const page = await openForm();
+  await button(page, 'Create').tap();
+  const range = page.getByText(/^[\d.]+-[\d.]+$/);
+  const [bottom, top] = (await range.innerText()).split('-').map(Number);
+  await local('POST', 'price', { base: 'BTC', price: 90_000 });
+  await page.waitForTimeout(1000);
+  await button(page, 'OK').tap();
+  await page.getByText('Created successfully.').waitFor();
+  const made = (await heldBots()).map(({ kv_order_data: grid }) =>
+    [grid.bottom, grid.top, grid.quote_total_investment].map(Number),
+  );
+  expect(made).toContainEqual([bottom, top, 400]);
+});
 
 test('five quick taps on each button make one bot', async () => {
   const page = await openForm();
