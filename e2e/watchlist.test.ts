@@ -119,6 +119,21 @@ it('sorts the favourites by what is tapped, and anew as prices move', async () =
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
 
+it('draws new prices only of the rows that are seen, and of the others once they come into view', async () => {
+  const { page } = await kestrelvane.open({ account: DEMO });
+  await openTab(page, 'Picks');
+  await page.getByRole('button', { name: 'Coin', exact: true }).tap();
+  await firstRow(page).toMatch(/^AAVE.* [+-]/);
+  const lastRow = page.getByRole('button').filter({ hasText: /XRP.*OKEx/ });
+  // The later one in the list changes first, so it has come when the other one has.
+  await kestrelvane.local('POST', 'price', { base: 'XRP', price: 777 });
+  await kestrelvane.local('POST', 'price', { base: 'AAVE', price: 555 });
+  await firstRow(page).toMatch(/555\.00/);
+  expect(await lastRow.textContent()).not.toContain('777.00');
+  await toEnd(page);
+  await eventually(() => lastRow.textContent()).toContain('777.00');
+});
+
 it('takes over what was chosen on another device when the list is pulled', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');

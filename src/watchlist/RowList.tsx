@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -8,6 +8,8 @@ import {
   SectionList,
 } from 'react-native';
 import { ROW_HEIGHT } from './rowBox';
+import { SeenRow } from './SeenRow';
+import { Viewport } from './Viewport';
 
 export const HEADER_HEIGHT = 24;
 
@@ -34,13 +36,14 @@ interface RowListProps<Item> {
  * Tells when the user has come to the last row, or already stands there when more can be had. The
  * list's own event is lost when its last rows are drawn after the last scroll.
  */
-function useEndReached(rowsEnd: number, hasMore: boolean, onEndReached: () => void) {
-  const seen = useRef({ offset: 0, height: 0 });
+function useEndReached(
+  viewport: Viewport,
+  rowsEnd: number,
+  hasMore: boolean,
+  onEndReached: () => void,
+) {
   const wasAtEnd = useRef(false);
-  const isAtEnd = () => {
-    const { offset, height } = seen.current;
-    return height > 0 && offset + height > rowsEnd - NEAR_THE_END;
-  };
+  const isAtEnd = () => viewport.reaches(rowsEnd - NEAR_THE_END);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the user stands is no state
   useEffect(() => {
@@ -49,11 +52,10 @@ function useEndReached(rowsEnd: number, hasMore: boolean, onEndReached: () => vo
   }, [rowsEnd, hasMore, onEndReached]);
 
   return {
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
-      seen.current.height = nativeEvent.layout.height;
-    },
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
+      viewport.move({ height: nativeEvent.layout.height }),
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      seen.current.offset = nativeEvent.contentOffset.y;
+      viewport.move({ top: nativeEvent.contentOffset.y });
       const atEnd = isAtEnd();
       if (atEnd && !wasAtEnd.current) onEndReached();
       wasAtEnd.current = atEnd;
@@ -78,21 +80,31 @@ export function RowList<Item>({
 }: RowListProps<Item>) {
   const sections = useMemo(() => [{ data: items }], [items]);
   const headerHeight = header ? HEADER_HEIGHT : 0;
-  const rowsEnd = topHeight + headerHeight + items.length * ROW_HEIGHT;
-  const endEvents = useEndReached(rowsEnd, hasMore && items.length > 0, onEndReached);
+  const topOf = (row: number) => topHeight + headerHeight + row * ROW_HEIGHT;
+  const rowsEnd = topOf(items.length);
+  const [viewport] = useState(() => new Viewport());
+  const moves = useEndReached(viewport, rowsEnd, hasMore && items.length > 0, onEndReached);
 
   /** Position 0 is the header's, and behind the last row stands an empty place. */
   const getItemLayout = (_: unknown, index: number) => ({
     index,
     length: index === 0 ? headerHeight : index > items.length ? 0 : ROW_HEIGHT,
-    offset: topHeight + (index === 0 ? 0 : headerHeight + (index - 1) * ROW_HEIGHT),
+    offset: index === 0 ? topHeight : topOf(index - 1),
   });
 
   return (
     <SectionList
       sections={sections}
       keyExtractor={keyOf}
-      renderItem={({ item, index }) => renderRow(item, index)}
+      renderItem={({ item, index }) => (
+        <SeenRow
+          viewport={viewport}
+          top={topOf(index)}
+          item={item}
+          index={index}
+          renderRow={renderRow}
+        />
+      )}
       renderSectionHeader={() => header ?? null}
       stickySectionHeadersEnabled
       ListHeaderComponent={top}
@@ -102,7 +114,7 @@ export function RowList<Item>({
       maxToRenderPerBatch={10}
       windowSize={5}
       refreshControl={refreshControl}
-      {...endEvents}
+      {...moves}
     />
   );
 }
