@@ -22,7 +22,7 @@ export const CoinName = ({ symbol, name, place }: CoinNameProps) => {
       )}
       <IconCoinMarket target={symbol} size={28} extra={name} />
       <View style={own.texts}>
-        <Text style={styles.strong} numberOfLines={1}>
+        <Text style={styles.strong} numberOfLines={1} adjustsFontSizeToFit>
           {symbol}
         </Text>
         <Text style={styles.faint} numberOfLines={1}>

@@ -1,5 +1,5 @@
 import { Text } from '@kestrelvane/ui_base';
-import { type StyleProp, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { useRowStyles } from '../rowStyles';
 
 interface FigureColumnProps {
@@ -9,19 +9,32 @@ interface FigureColumnProps {
   detailStyle?: StyleProp<TextStyle>;
 }
 
-/** A figure and, below it, a second one that explains it. */
+/**
+ * A figure and, below it, a second one that explains it. Prices in dong or rupiah are long: they
+ * shrink, since a cut figure reads as a smaller one.
+ */
 export const FigureColumn = ({ value, detail, valueStyle, detailStyle }: FigureColumnProps) => {
   const styles = useRowStyles();
   return (
     <View style={styles.column}>
-      <Text style={[styles.strong, styles.right, valueStyle]} numberOfLines={1}>
+      <Text
+        style={[styles.strong, styles.right, own.figure, valueStyle]}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+      >
         {value}
       </Text>
       {detail !== undefined && (
-        <Text style={[styles.faint, styles.right, detailStyle]} numberOfLines={1}>
+        <Text
+          style={[styles.faint, styles.right, own.figure, detailStyle]}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+        >
           {detail}
         </Text>
       )}
     </View>
   );
 };
+
+const own = StyleSheet.create({ figure: { marginLeft: 8 } });
