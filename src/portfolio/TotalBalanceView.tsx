@@ -50,7 +50,8 @@ export const TotalBalanceView = ({
   );
 
   const figures = useMemo(() => {
-    if (!currentBalance) return { total: '-', change: '', percent: '' };
+    // While no key has told its balance, 0 would be a lie.
+    if (!currentBalance?.balances.length) return { total: '-', change: '', percent: '' };
     const inCurrency = (dollars: number) => stn(new SafeDecimal(dollars).mul(exchangeRate));
     const total = inCurrency(currentBalance.total);
     if (!today) return { total, change: '-', percent: '' };
@@ -63,16 +64,18 @@ export const TotalBalanceView = ({
   return (
     <View style={styles.row}>
       <View style={styles.total}>
-        <Pressable
-          style={styles.titleRow}
-          hitSlop={{ top: 12, bottom: 8 }}
-          accessibilityRole="switch"
-          accessibilityState={{ checked: !hideBalance }}
-          onPress={() => setHideBalance(!hideBalance)}
-        >
+        <View style={styles.titleRow}>
           <Text style={styles.title}>{`${str('aipcard_total_balance')} ${currency}`}</Text>
-          <Image style={styles.eye} source={hideBalance ? closedEye : openEye} />
-        </Pressable>
+          <Pressable
+            hitSlop={12}
+            accessibilityRole="switch"
+            accessibilityLabel={str('aipcard_total_balance')}
+            accessibilityState={{ checked: !hideBalance }}
+            onPress={() => setHideBalance(!hideBalance)}
+          >
+            <Image style={styles.eye} source={hideBalance ? closedEye : openEye} />
+          </Pressable>
+        </View>
         <Text style={styles.totalText} numberOfLines={1} adjustsFontSizeToFit>
           {hideBalance ? HIDDEN : figures.total}
         </Text>
