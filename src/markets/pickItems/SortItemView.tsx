@@ -52,7 +52,7 @@ export function SortItemView<Sort extends string>({
           {title}
         </Text>
         {(!sortParam2 || isUp || isDown) && (
-          <View style={styles.arrows}>
+          <View style={[styles.arrows, sortParam2 && styles.besideOther]}>
             <View style={[styles.arrow, styles.up, isUp && styles.activeUp]} />
             <View style={[styles.arrow, styles.down, isDown && styles.activeDown]} />
           </View>
@@ -76,6 +76,7 @@ const createStyles = (theme: ThemeData) =>
     option: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
     title: { flexShrink: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
     arrows: { marginLeft: 3, gap: 2 },
+    besideOther: { marginRight: 3 },
     arrow: {
       width: 0,
       height: 0,
