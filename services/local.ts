@@ -120,6 +120,10 @@ export function createLocalCalls(services: Services, faults: Faults) {
       sockets.cut(body(record({ path: filledText })).path);
       return answer();
     },
+    'POST /local/sockets/leave': ({ body }) => {
+      sockets.leave(body(record({ path: filledText })).path);
+      return answer();
+    },
     'POST /local/sockets/send': ({ body }) => {
       const { path, text } = body(record({ path: filledText, text: filledText }));
       sockets.send(path, text);

@@ -53,6 +53,11 @@ export function createSockets(log: Log, faults: Faults) {
       for (const socket of openAt(path)) socket.terminate();
     },
 
+    /** Takes leave of clients, as a service that is restarted does. */
+    leave(path: string): void {
+      for (const socket of openAt(path)) socket.close(1000);
+    },
+
     /** Sends a text as it is, readable or not. */
     send(path: string, text: string): void {
       for (const socket of openAt(path)) socket.send(text);

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { seededRandom } from '../../../services/core/random';
 import { startServicesThread } from '../../../services/thread';
 
 vi.mock('../../navigation/usePageActive', () => ({ usePageActive: vi.fn(() => true) }));
@@ -111,6 +112,39 @@ it('wants after a cut exactly what the screens show then', async () => {
   const { latest } = staying.result.current ?? {};
   await waitFor(() => expect(staying.result.current?.latest).not.toBe(latest));
   for (const screen of [staying, coming, book]) screen.unmount();
+});
+
+it('wants exactly what is shown, however screens come and go while the connection fails', async () => {
+  const screens: [() => unknown, ...string[]][] = [
+    [() => useTicker('binance', 'BTC', 'USDT'), 'tickers.price binance BTC'],
+    [() => useTickerMap([BTC, ETH]), 'tickers.price binance BTC', 'tickers.price okex ETH'],
+    [() => useExchangeTickerMap('binance'), 'tickers.price binance *'],
+    [() => useExchangeTickerMap('okex'), 'tickers.price okex *'],
+    [() => useExchangeDepthData('okex', 'ETH', 'USDT'), 'order.book okex ETH'],
+    [() => useExchangeTrades('binance', 'BTC', 'USDT'), 'trades.history binance BTC'],
+  ];
+  const path = '/stream/v2';
+  const troubles: [string, object][] = [
+    ['sockets/cut', { path }],
+    ['sockets/leave', { path }],
+    ['sockets/send', { path, text: '{"channel":"tickers.price","data":[null]}' }],
+    ['sockets/send', { path, text: '{"channel":' }],
+    ['faults', { path, kind: 'cut', times: 1 }],
+  ];
+  const random = seededRandom(7);
+  const below = (end: number) => Math.floor(random() * end);
+  const shown: { names: string[]; unmount(): void }[] = [];
+  for (let step = 0; step < 120; step += 1) {
+    const [hook, ...names] = screens[below(screens.length)] ?? [() => {}];
+    if (random() < 0.52) shown.push({ names, unmount: renderHook(hook).unmount });
+    else shown.splice(below(shown.length), 1)[0]?.unmount();
+    if (step % 10 > 0) continue;
+    await services.local(...(troubles[below(troubles.length)] ?? ['reset']));
+    await new Promise((resolve) => setTimeout(resolve, below(500)));
+  }
+  await untilWanted(...new Set(shown.flatMap(({ names }) => names).sort()));
+  for (const { unmount } of shown) unmount();
+  await untilWanted();
 });
 
 it('never shows the figures of the former pair', async () => {
