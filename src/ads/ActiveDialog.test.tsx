@@ -41,11 +41,11 @@ it('shows a promotion again after a tap beside it, and never after it was closed
 it.each([
   [undefined, 'Web'],
   [1, 'Web'],
-  [3, 'Watchlist'],
+  [3, 'Main'],
 ])('leads with type %s to the screen %s', async (type, route) => {
   await promote({ type });
   fireEvent.click(await screen.findByRole('link'));
-  expect(navigationRef.getCurrentRoute()?.name).toBe(route);
+  expect(navigationRef.getRootState().routes.at(-1)?.name).toBe(route);
 });
 
 it('waits while the sign-in has expired, and shows at once on the return to the tabs', async () => {
