@@ -5,7 +5,8 @@ import { useKestrelvane } from './kestrelvane';
 const { open, local } = useKestrelvane();
 
 const ACCOUNT = 'demo@kestrelvane.example';
-const CREATE_CALL = '/orders/grid_v3/';
+/** To its end: the cards ask about single bots below it. */
+const CREATE_CALL = '/orders/grid_v3/$';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
