@@ -7,7 +7,7 @@ import { ArrowView } from './ArrowView';
 import { KeyboardSpacer } from './drawer/KeyboardSpacer';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
 import { useDrawerMotion } from './drawer/useDrawerMotion';
-import { useTouchDelay } from './drawer/useTouchDelay';
+import { useTapShield } from './drawer/useTapShield';
 
 /** While hidden, the drawer rests this far below the edge of its page. */
 const BELOW_EDGE = 10;
@@ -53,7 +53,7 @@ const Drawer = ({
   const styles = useStyle(createStyles);
   const [height, setHeight] = useState(() => toPoints(snapPoints));
   const [isOpen, setOpen] = useState(initialSnap === 0);
-  const { isTouchable, delayTouches } = useTouchDelay();
+  const { isShielded, raiseShield } = useTapShield();
   const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
 
   const report = useCallback(
@@ -77,7 +77,7 @@ const Drawer = ({
     () => ({
       show: () => {
         report(true);
-        delayTouches();
+        raiseShield();
         slideTo(1);
       },
       close: () => {
@@ -86,7 +86,7 @@ const Drawer = ({
       },
       changeSnapPoints: (next) => setHeight(toPoints(next)),
     }),
-    [report, delayTouches, slideTo],
+    [report, raiseShield, slideTo],
   );
 
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [way, 0] });
@@ -94,10 +94,7 @@ const Drawer = ({
     <View style={styles.page}>
       <Animated.View
         aria-hidden={!isOpen}
-        style={[
-          styles.drawer,
-          { height, transform: [{ translateY }], pointerEvents: isTouchable ? 'auto' : 'none' },
-        ]}
+        style={[styles.drawer, { height, transform: [{ translateY }] }]}
       >
         {Constants.isAndroid && isOpen && (
           <View style={styles.shadow}>
@@ -118,6 +115,15 @@ const Drawer = ({
           <View style={styles.tutorial}>
             <ArrowView text={str('drawer_close_tutorial_text')} />
           </View>
+        )}
+        {isShielded && (
+          <View
+            style={StyleSheet.absoluteFill}
+            onStartShouldSetResponder={() => {
+              raiseShield();
+              return true;
+            }}
+          />
         )}
       </Animated.View>
     </View>
