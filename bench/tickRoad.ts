@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
+import { drag } from '../e2e/touch';
 import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { buildForServices } from '../scripts/lib/serve.js';
 import { pathOf } from '../services/core/hosts';
@@ -13,6 +14,7 @@ const SECONDS = 20;
 const PAIRS = 200;
 const PATIENCE_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
+const STREAM = '/stream/v2';
 /** One turn alone: TURNS=1 npm run bench -- tickRoad */
 const TURNS = Number(process.env.TURNS || 7);
 
@@ -26,28 +28,31 @@ type Services = Awaited<ReturnType<typeof startServicesThread>>;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-const common =
-  'device_id=bench&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
-
 /** Makes many pairs the account's favourites. */
-async function addFavourites({ address, local }: Services): Promise<Pair[]> {
+async function chooseFavourites({ address, local }: Services): Promise<Pair[]> {
   const markets: Pair[] = await (await fetch(`${address}/local/markets`)).json();
   const pairs = markets
     .filter(
       ({ exchange, quote }) => ['binance', 'kucoin', 'okex'].includes(exchange) && quote === 'USDT',
     )
-    .slice(0, PAIRS);
-  const session = await local('session', { account: ACCOUNT });
-  const headers = {
-    'Content-Type': 'application/json',
-    Authorization: JSON.parse(session.account_token).access.token,
-  };
-  for (const { exchange, base, quote } of pairs) {
-    const body = JSON.stringify({ exchange, base, quote });
-    const url = `${address}/strategy/v1.8/user/collect/add?${common}`;
-    await fetch(url, { method: 'POST', headers, body });
-  }
+    .slice(0, PAIRS)
+    .map(({ exchange, base, quote }) => ({ exchange, base, quote }));
+  await local('favourites', { account: ACCOUNT, pairs });
   return pairs;
+}
+
+interface Connection {
+  path: string;
+  tickers: number;
+  lastPrices: Record<string, number>;
+}
+
+/** What the service has sent to the one page that listens. */
+async function told({ address }: Services): Promise<Connection> {
+  const connections: Connection[] = await (await fetch(`${address}/local/quotations`)).json();
+  const connection = connections.find(({ path }) => path === STREAM);
+  if (!connection) throw new Error('no page listens to the service');
+  return connection;
 }
 
 /** Seconds of a processor that the page's main thread has used: others on the machine don't count. */
@@ -56,28 +61,38 @@ async function worked(devTools: CDPSession): Promise<number> {
   return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
 }
 
-/** The page's share of its main thread during the storm, while `act` goes on. */
+interface Load {
+  /** Of the page's main thread. */
+  share: number;
+  /** That have come in a second: a busy service may send fewer than it should. */
+  ticks: number;
+}
+
+/** What a storm costs a page in which `act` goes on. `begin` runs when the storm has its strength. */
 async function underStorm(
-  { local }: Services,
+  services: Services,
   page: Page,
-  act: (devTools: CDPSession) => Promise<unknown>,
-): Promise<number> {
+  act: () => Promise<unknown>,
+  begin?: () => Promise<unknown>,
+): Promise<Load> {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  await local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
-  // Until the storm has its full strength, and the engine knows the road.
+  await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
+  // By then the engine knows the road, too.
   await pause(3000);
-  const before = await worked(devTools);
+  await begin?.();
+  const before = { worked: await worked(devTools), ...(await told(services)) };
   const began = performance.now();
-  while (performance.now() - began < SECONDS * 1000) await act(devTools);
-  const share = (await worked(devTools)) - before;
+  while (performance.now() - began < SECONDS * 1000) await act();
   const seconds = (performance.now() - began) / 1000;
-  await local('quotations/storm', { ticks: 0 });
-  return share / seconds;
+  const share = ((await worked(devTools)) - before.worked) / seconds;
+  const ticks = ((await told(services)).tickers - before.tickers) / seconds;
+  await services.local('quotations/storm', { ticks: 0 });
+  return { share, ticks };
 }
 
 /** A page that listens to the same pairs, parses every frame and does nothing else. */
-async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): Promise<number> {
+async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): Promise<Load> {
   const page = await browser.newPage();
   const frame = {
     action: 'subscribe',
@@ -91,46 +106,83 @@ async function parseOnly(services: Services, browser: Browser, pairs: Pair[]): P
       socket.onmessage = ({ data }) => JSON.parse(data);
     },
     [
-      `${services.address.replace('http', 'ws')}${pathOf('webSocketHost')}/stream/v2`,
+      `${services.address.replace('http', 'ws')}${pathOf('webSocketHost')}${STREAM}`,
       JSON.stringify(frame),
     ],
   );
-  const share = await underStorm(services, page, () => pause(500));
+  const load = await underStorm(services, page, () => pause(500));
   await page.close();
-  return share;
+  return load;
 }
 
 /** The time between drawings that 99 % of them stay below, in milliseconds. */
 const slowest = (gaps: number[]): number =>
   gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.99)] ?? Number.NaN;
 
-/** The rows that don't show the last price that the service has sent, once all has arrived. */
-async function wrongRows({ address }: Services, page: Page): Promise<string[]> {
-  const [{ lastPrices }] = await (await fetch(`${address}/local/quotations`)).json();
-  const rows = (await page.getByRole('button').allInnerTexts())
-    .map((text) => text.split('\n'))
-    .filter(([pair, , , latest]) => pair?.endsWith('/USDT') && latest?.endsWith(' USDT'));
-  if (rows.length < 10) throw new Error(`only ${rows.length} rows could be compared`);
-  return rows.flatMap(([pair = '', exchange = '', , latest = '']) => {
-    const expected = lastPrices[`${exchange.toLowerCase()}/${pair}`];
+/** The lines of each row that can be seen: only these follow their prices. */
+const seenRows = (page: Page): Promise<string[][]> =>
+  page.getByRole('button').evaluateAll((buttons) =>
+    buttons.flatMap((button) => {
+      const { top, bottom } = button.getBoundingClientRect();
+      const isSeen = button instanceof HTMLElement && top >= 0 && bottom <= window.innerHeight;
+      // biome-ignore lint/performance/useDomNodeTextContent: the other text has no lines
+      return isSeen ? [button.innerText.split('\n')] : [];
+    }),
+  );
+
+/** The first row that doesn't show the last price that the service has sent. */
+async function findWrongRow(services: Services, page: Page): Promise<string | undefined> {
+  const { lastPrices } = await told(services);
+  const rows = (await seenRows(page)).filter(
+    ([pair, , , latest]) => pair?.endsWith('/USDT') && latest?.endsWith(' USDT'),
+  );
+  if (rows.length < 8) return `only ${rows.length} rows`;
+  const wrong = rows.find(([pair, exchange = '', , latest = '']) => {
+    const expected = lastPrices[`${exchange.toLowerCase()}/${pair}`] ?? Number.NaN;
     const figure = latest.replace(/[^\d.]/g, '');
     const lastPlace = 10 ** -(figure.split('.')[1]?.length ?? 0);
-    return Math.abs(Number(figure) - expected) <= lastPlace ? [] : `${pair}: ${latest}`;
+    return !(Math.abs(Number(figure) - expected) <= lastPlace);
   });
+  return wrong?.join(' ');
 }
 
 async function checkPrices(services: Services, page: Page): Promise<void> {
   const began = performance.now();
   for (;;) {
-    const wrong = await wrongRows(services, page);
-    if (wrong.length === 0) return;
+    const wrong = await findWrongRow(services, page);
+    if (!wrong) return;
     // A machine that can't carry the storm still has frames to deliver.
-    if (performance.now() - began > PATIENCE_MS) throw new Error(`old prices: ${wrong.join()}`);
+    if (performance.now() - began > PATIENCE_MS) throw new Error(`not the last prices: ${wrong}`);
     await pause(200);
   }
 }
 
-/** The app with its favourites, which are scrolled up and down all the time. */
+/** Notes the time between drawings from now on. */
+const watchFrames = (page: Page) =>
+  page.evaluate(() => {
+    const gaps: number[] = [];
+    Object.assign(window, { gaps });
+    let last = performance.now();
+    const step = (now: number) => {
+      gaps.push(now - last);
+      last = now;
+      requestAnimationFrame(step);
+    };
+    requestAnimationFrame(step);
+  });
+
+/** How far the list has been scrolled. */
+const offset = (page: Page) =>
+  page.evaluate(() =>
+    Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
+  );
+
+const TOP = { x: 195, y: 250 };
+const BOTTOM = { x: 195, y: 700 };
+/** In one direction, before the finger turns round. */
+const SWIPES = 8;
+
+/** The app with its favourites, which a finger moves up and down all the time. */
 async function scrollFavourites(services: Services, browser: Browser) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -148,32 +200,22 @@ async function scrollFavourites(services: Services, browser: Browser) {
   await loaded;
   await page.getByRole('tab', { name: 'Picks' }).tap();
   await page.getByText('/USDT').nth(8).waitFor();
-  await page.evaluate(() => {
-    const gaps: number[] = [];
-    Object.assign(window, { gaps });
-    let last = performance.now();
-    const step = (now: number) => {
-      gaps.push(now - last);
-      last = now;
-      requestAnimationFrame(step);
-    };
-    requestAnimationFrame(step);
-  });
-  let direction = -1;
-  const share = await underStorm(services, page, async (devTools) => {
-    await devTools.send('Input.synthesizeScrollGesture', {
-      x: 195,
-      y: 500,
-      yDistance: direction * 4000,
-      speed: 1500,
-      gestureSourceType: 'touch',
-    });
-    direction = -direction;
-  });
+  let swipes = 0;
+  const load = await underStorm(
+    services,
+    page,
+    async () => {
+      const isDown = swipes % (2 * SWIPES) < SWIPES;
+      await drag(page, isDown ? BOTTOM : TOP, isDown ? TOP : BOTTOM);
+      swipes += 1;
+      if (swipes === 1 && (await offset(page)) < 100) throw new Error('the list was not scrolled');
+    },
+    () => watchFrames(page),
+  );
   const gaps = await page.evaluate(() => (window as unknown as { gaps: number[] }).gaps);
   await checkPrices(services, page);
   await context.close();
-  return { share, gap: slowest(gaps) };
+  return { ...load, gap: slowest(gaps) };
 }
 
 async function measure() {
@@ -182,11 +224,19 @@ async function measure() {
   const services = await startServicesThread({ appFolder });
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
   try {
-    const pairs = await addFavourites(services);
+    const pairs = await chooseFavourites(services);
     const turns = [];
     for (let turn = 0; turn < TURNS; turn += 1) {
-      const { share, gap } = await scrollFavourites(services, browser);
-      turns.push({ share, gap, parsing: await parseOnly(services, browser, pairs) });
+      const { share, gap, ticks } = await scrollFavourites(services, browser);
+      const parsing = await parseOnly(services, browser, pairs);
+      // Both pages must be compared by the same number of ticks.
+      turns.push({ share, gap, ticks, parsing: (parsing.share / parsing.ticks) * ticks });
+    }
+    const ticks = median(turns.map((turn) => turn.ticks));
+    if (ticks < TICKS * 0.95) {
+      console.log(
+        `This machine could send only ${Math.round(ticks).toLocaleString('en')} a second:`,
+      );
     }
     return {
       gap: median(turns.map(({ gap }) => gap)),

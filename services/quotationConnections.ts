@@ -21,6 +21,8 @@ export interface QuotationConnection {
   readonly subscriptions: Map<string, Subscription>;
   /** What the client must believe by now, by "exchange/BASE/QUOTE". */
   readonly lastPrices: Map<string, number>;
+  /** How many tickers it was sent. */
+  tickers: number;
 }
 
 export type QuotationConnections = Map<WebSocket, QuotationConnection>;

@@ -49,7 +49,7 @@ export function playQuotations(
 
   const send = (
     socket: WebSocket,
-    { lastPrices }: QuotationConnection,
+    connection: QuotationConnection,
     channel: string,
     tickers: readonly Ticker[],
     news: number,
@@ -59,8 +59,9 @@ export function playQuotations(
       if (data.length > 0) socket.send(JSON.stringify({ channel, data }));
     }
     if (channel !== TICKERS) return;
+    connection.tickers += tickers.length;
     for (const { exchange, base, quote, price } of tickers) {
-      lastPrices.set(`${exchange}/${base}/${quote}`, price);
+      connection.lastPrices.set(`${exchange}/${base}/${quote}`, price);
     }
   };
 
@@ -92,7 +93,7 @@ export function playQuotations(
   };
 
   sockets.on('webSocketHost', path, () => (socket) => {
-    const connection = { path, subscriptions: new Map(), lastPrices: new Map() };
+    const connection = { path, subscriptions: new Map(), lastPrices: new Map(), tickers: 0 };
     quotations.set(socket, connection);
     socket.on('close', () => quotations.delete(socket));
     onFrame(socket, log, (frame) => subscribe(socket, connection, frame));

@@ -11,11 +11,12 @@ export const quotationSwitches = ({
   state,
   quotations,
 }: Services): Record<string, (call: LocalCall) => Reply> => ({
-  /** Each connection with what it is subscribed to, by channel, and the last prices it was told. */
+  /** Each connection with what it is subscribed to, by channel, and with what it was told. */
   'GET /local/quotations': () =>
     plain(
-      [...quotations.values()].map(({ path, subscriptions, lastPrices }) => ({
+      [...quotations.values()].map(({ path, subscriptions, lastPrices, tickers }) => ({
         path,
+        tickers,
         channels: Object.fromEntries(
           Array.from(subscriptions, ([channel, { selections }]) => [channel, selections]),
         ),

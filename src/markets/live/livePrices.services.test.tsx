@@ -139,7 +139,8 @@ it('wants exactly what is shown, however screens come and go while the connectio
     if (random() < 0.52) shown.push({ names, unmount: renderHook(hook).unmount });
     else shown.splice(below(shown.length), 1)[0]?.unmount();
     if (step % 10 > 0) continue;
-    await services.local(...(troubles[below(troubles.length)] ?? ['reset']));
+    const [trouble = '', details] = troubles[below(troubles.length)] ?? [];
+    await services.local(trouble, details);
     await new Promise((resolve) => setTimeout(resolve, below(500)));
   }
   await untilWanted(...new Set(shown.flatMap(({ names }) => names).sort()));
