@@ -44,13 +44,6 @@ export default defineConfig({
     // The content policy allows pictures from data: addresses, but small files cache better.
     assetsInlineLimit: 2048,
     modulePreload: { polyfill: false },
-    // A part of the phone that the first screen doesn't ask for comes with the screen that does. Only
-    // the interaction manager is there for the toolkit's own lists, which don't name it.
-    rolldownOptions: {
-      treeshake: {
-        moduleSideEffects: [{ test: /\/web\/phone\/(?!InteractionManager)/, sideEffects: false }],
-      },
-    },
     // `npm run bench` watches what the first script weighs; a warning at every start helps nobody.
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
   },
