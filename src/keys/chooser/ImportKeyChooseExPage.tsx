@@ -37,7 +37,8 @@ export const ImportKeyChooseExPage = () => {
     isAdding.current = true;
     const isAdded = await addOperatorAccount(userId);
     isAdding.current = false;
-    if (isAdded) navigation.goBack();
+    // The user may have left meanwhile.
+    if (isAdded && navigation.isFocused()) navigation.goBack();
     toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
   };
 
