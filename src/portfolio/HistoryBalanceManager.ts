@@ -71,7 +71,8 @@ export class HistoryBalanceManager {
         requestWithRetry(
           () =>
             api.queryCustomOrderPage(
-              { base, quote, includeStrategy: true, limit: 1000 },
+              // What is built without them stays for ever.
+              { base, quote, includeStrategy: true, limit: 1000, mustReach: true },
               false,
               false,
             ),

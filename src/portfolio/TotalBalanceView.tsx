@@ -70,7 +70,7 @@ export const TotalBalanceView = ({
             hitSlop={12}
             accessibilityRole="switch"
             accessibilityLabel={str('aipcard_total_balance')}
-            accessibilityState={{ checked: !hideBalance }}
+            aria-checked={!hideBalance}
             onPress={() => setHideBalance(!hideBalance)}
           >
             <Image style={styles.eye} source={hideBalance ? closedEye : openEye} />

@@ -81,7 +81,15 @@ it('values all keys now and over the last 180 days', async () => {
   expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(false);
 
   // Another list of keys shows nothing of the former one.
-  act(() => showKeys('quilmo.v2'));
+  act(() => showKeys('binance'));
   expect(result.current.curve).toBeUndefined();
   expect(result.current.current?.balances).toEqual([]);
+});
+
+it('builds no history without the orders', async () => {
+  await services.local('faults', { path: 'closed_orders', kind: 'error' });
+  const sync = () => HistoryBalanceManager.shared.syncHistoryBalance(key('quilmo.v2'));
+  expect(await sync()).toBe(false);
+  await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
+  expect(await sync()).toBe(true);
 });

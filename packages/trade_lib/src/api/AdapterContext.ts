@@ -59,6 +59,8 @@ export interface ExchangeRoads {
     direct?: string,
     isManual?: boolean,
     includeStrategy?: boolean,
+    /** Fails when the service can't be reached; otherwise that looks like an empty page. */
+    mustReach?: boolean,
   ): Observable<SpotOrderRecord[]>;
 }
 

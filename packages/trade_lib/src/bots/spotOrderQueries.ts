@@ -3,7 +3,7 @@ import type { ExchangeRoads } from '../api/AdapterContext';
 import type { Pair } from '../api/exchangeSymbols';
 import { convertManualOrders } from '../api/manualOrders';
 import { rawQuery } from '../api/rawQuery';
-import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
+import { callSignedV2, postSigned } from '../api/signedCalls';
 import { ManualOrderStatus } from '../enums/tradeEnums';
 import { isQuilmo } from '../exchanges/capabilityQueries';
 import { _buildUrlWithParam } from '../http/queryText';
@@ -60,20 +60,22 @@ const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${qu
 /** Asked for also when it is false. */
 const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
-/** An empty list, too, when the service can't say. */
-const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>) =>
+/** An empty list, too, when the service refuses, and unless it must be reached, when it isn't. */
+const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustReach = false) =>
   answers.pipe(
-    acceptedData(),
-    map((records) => records ?? []),
-    catchError(() => of<SpotOrderRecord[]>([])),
+    map(({ code, data }) => (code === 0 && data) || []),
+    catchError((failure: unknown) => {
+      if (mustReach) throw failure;
+      return of([]);
+    }),
   );
 
-const getList = (api: BotAdapterContext, path: string) =>
-  listed(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))));
+const getList = (api: BotAdapterContext, path: string, mustReach?: boolean) =>
+  listed(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))), mustReach);
 
 export function fetchCloseOrders(
   api: BotAdapterContext,
-  ...[base, quote, fromId, limit, direct, isManual, includeStrategy]: ClosedOrderQuery
+  ...[base, quote, fromId, limit, direct, isManual, includeStrategy, mustReach]: ClosedOrderQuery
 ): Observable<SpotOrderRecord[]> {
   const symbol = pairOf(base, quote);
   const records = usesV2(api)
@@ -86,6 +88,7 @@ export function fetchCloseOrders(
           direct: fromId && (direct?.toLowerCase() || 'next'),
           include_strategy: strategyFlag(includeStrategy),
         })}`,
+        mustReach,
       )
     : listed(
         postSigned(api, '/trades/fetch_closed_orders', {
@@ -98,6 +101,7 @@ export function fetchCloseOrders(
           direct: direct || undefined,
           symbol,
         }),
+        mustReach,
       );
   return records.pipe(map((list) => list.map(normalOrder)));
 }
