@@ -42,7 +42,7 @@ export const SheetSelectView = <Item extends ChoiceItem>({
               <Pressable
                 key={item.id}
                 accessibilityRole="radio"
-                accessibilityState={{ checked: isChecked }}
+                aria-checked={isChecked}
                 style={[styles.row, isChecked && styles.checkedRow]}
                 onPress={() => onCheck(item)}
               >

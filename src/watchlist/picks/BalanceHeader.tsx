@@ -26,6 +26,8 @@ export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   return (
     <Pressable
       style={styles.header}
+      // As one element it would keep its own buttons from a screen reader.
+      accessible={false}
       onPress={() =>
         navigation.navigate(MainRouterName.Trade, { screen: TradeRouterName.Portfolio })
       }

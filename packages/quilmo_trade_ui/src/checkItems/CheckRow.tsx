@@ -32,7 +32,7 @@ export const CheckRow = ({
   <TouchableOpacity
     onPress={onPress}
     accessibilityRole="radio"
-    accessibilityState={{ checked }}
+    aria-checked={checked}
     style={[{ width: '100%', height }, style]}
   >
     <View style={[styles.pill, { height }, pillStyle]}>
