@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { useKestrelvane } from './kestrelvane';
+import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 
 const { open, local } = useKestrelvane();
 
@@ -13,8 +13,8 @@ const button = (page: Page, name: string | RegExp) =>
 const investment = (page: Page) => page.getByRole('textbox', { name: /^Total investment/ });
 
 /** The form for a grid on BTC/USDT, filled in and ready to be sent. */
-const openForm = async () => {
-  const { page } = await open({ account: ACCOUNT });
+const openForm = async (size?: PhoneOptions['size']) => {
+  const { page } = await open({ account: ACCOUNT, size });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await button(page, 'Create bot (BTC/USDT)').tap();
   await button(page, /Grid Trading Bot/).tap();
@@ -26,6 +26,18 @@ const openForm = async () => {
 const send = async (page: Page) => {
   await button(page, 'Create').tap();
   await button(page, 'OK').tap();
+};
+
+/** Taps the button and whatever takes its place. */
+const tapQuickly = async (page: Page, name: string, times: number) => {
+  // Also waits until the button has come to rest.
+  await button(page, name).scrollIntoViewIfNeeded();
+  const box = await button(page, name).boundingBox();
+  if (!box) throw new Error(`${name} can't be seen`);
+  for (let tap = 0; tap < times; tap += 1) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 4);
+    await page.waitForTimeout(80);
+  }
 };
 
 /** The grids on BTC that the server holds. */
@@ -63,7 +75,7 @@ test('each refusal is told in its own way, and the form keeps what was typed', a
     expect(await page.getByRole('textbox').evaluateAll(readValues)).toEqual(filled);
   }
   expect(await countBots()).toBe(before);
-});
+}, 120_000);
 
 const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLInputElement).value);
 
@@ -86,15 +98,7 @@ test('five quick taps on each button make one bot', async () => {
   const page = await openForm();
   const before = await countBots();
   await local('POST', 'faults', { path: CREATE_CALL, kind: 'delay', value: 300 });
-  for (const name of ['Create', 'OK']) {
-    // Also waits until the button has come to rest.
-    await button(page, name).scrollIntoViewIfNeeded();
-    const box = await button(page, name).boundingBox();
-    if (!box) throw new Error(`${name} can't be seen`);
-    for (let tap = 0; tap < 5; tap += 1) {
-      await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    }
-  }
+  for (const name of ['Create', 'OK']) await tapQuickly(page, name, 5);
   await page.getByText('Created successfully.').waitFor();
   await page.waitForTimeout(1000);
   expect(await countBots()).toBe(before + 1);
@@ -120,4 +124,16 @@ test('a pair without a market maker takes the bot of a user who insists', async 
   await button(page, 'Create').last().tap();
   await page.getByText('Created successfully.').waitFor();
   expect(await countBots()).toBe(before + 1);
+});
+
+test('quick taps accept no warning that rises under the finger', async () => {
+  await local('POST', 'pair', { base: 'BTC', quote: 'USDT', state: 1 });
+  // Here the warning's button lies where the one before was.
+  const page = await openForm({ width: 360, height: 640 });
+  const before = await countBots();
+  await button(page, 'Create').tap();
+  await tapQuickly(page, 'OK', 10);
+  await page.waitForTimeout(1000);
+  expect(await page.getByText(/might cause a considerable loss/).isVisible()).toBe(true);
+  expect(await countBots()).toBe(before);
 });

@@ -1,13 +1,19 @@
-import { GradientFill, type SnapPoint } from '@kestrelvane/quilmo_trade_ui';
+import { GradientFill, type SnapPoint, TapShield } from '@kestrelvane/quilmo_trade_ui';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useReducer,
+  useState,
+} from 'react';
 import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ArrowView } from './ArrowView';
 import { KeyboardSpacer } from './drawer/KeyboardSpacer';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
 import { useDrawerMotion } from './drawer/useDrawerMotion';
-import { useTapShield } from './drawer/useTapShield';
 
 /** While hidden, the drawer rests this far below the edge of its page. */
 const BELOW_EDGE = 10;
@@ -53,7 +59,7 @@ const Drawer = ({
   const styles = useStyle(createStyles);
   const [height, setHeight] = useState(() => toPoints(snapPoints));
   const [isOpen, setOpen] = useState(initialSnap === 0);
-  const { isShielded, raiseShield } = useTapShield();
+  const [openings, countOpening] = useReducer((count: number) => count + 1, 0);
   const isTutorialShown = useCloseTutorial(isOpen) && !useNewHeader;
 
   const report = useCallback(
@@ -77,7 +83,7 @@ const Drawer = ({
     () => ({
       show: () => {
         report(true);
-        raiseShield();
+        countOpening();
         slideTo(1);
       },
       close: () => {
@@ -86,7 +92,7 @@ const Drawer = ({
       },
       changeSnapPoints: (next) => setHeight(toPoints(next)),
     }),
-    [report, raiseShield, slideTo],
+    [report, slideTo],
   );
 
   const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [way, 0] });
@@ -116,15 +122,7 @@ const Drawer = ({
             <ArrowView text={str('drawer_close_tutorial_text')} />
           </View>
         )}
-        {isShielded && (
-          <View
-            style={StyleSheet.absoluteFill}
-            onStartShouldSetResponder={() => {
-              raiseShield();
-              return true;
-            }}
-          />
-        )}
+        {openings > 0 && <TapShield key={openings} />}
       </Animated.View>
     </View>
   );

@@ -191,6 +191,7 @@ export { PullToRefresh } from './widgets/PullToRefresh';
 export { RadiusTabBar } from './widgets/RadiusTabBar';
 export { TabBarComponent, type TabEntry } from './widgets/TabBarComponent';
 export { TabBarTop } from './widgets/TabBarTop';
+export { TapShield } from './widgets/TapShield';
 export {
   type ProgressChangeEvent,
   TradeSlider,

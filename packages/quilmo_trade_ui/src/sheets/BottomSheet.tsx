@@ -3,6 +3,7 @@ import { type FC, type ReactNode, useCallback, useEffect, useEffectEvent, useRef
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Easing } from 'react-native-reanimated';
+import { TapShield } from '../widgets/TapShield';
 import { SheetScrollContext } from './SheetScrollView';
 
 /** A height in points, or a share of the height that the sheet may take, such as "50%". */
@@ -99,6 +100,7 @@ export const BottomSheet = ({
         onClose={onClosed}
       >
         <SheetScrollContext value={BottomSheetScrollView}>{children}</SheetScrollContext>
+        <TapShield />
       </GorhomBottomSheet>
     </GestureHandlerRootView>
   );

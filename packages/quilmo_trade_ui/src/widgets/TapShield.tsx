@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** Impatient taps follow each other faster, and nobody has read a new page sooner. */
+const QUIET_MS = 400;
+
+/**
+ * Lies over what has just opened. Several quick taps on the button before must press neither what
+ * rises under the finger nor what it hides: until the last of them is over, the shield takes them.
+ */
+export const TapShield = () => {
+  const [lastTap, setLastTap] = useState(Date.now);
+  const [isUp, setUp] = useState(true);
+
+  useEffect(() => {
+    const lowering = setTimeout(() => setUp(false), lastTap + QUIET_MS - Date.now());
+    return () => clearTimeout(lowering);
+  }, [lastTap]);
+
+  if (!isUp) return null;
+  return (
+    <View
+      style={StyleSheet.absoluteFill}
+      onStartShouldSetResponder={() => {
+        setLastTap(Date.now());
+        return true;
+      }}
+    />
+  );
+};
