@@ -86,10 +86,14 @@ it('values all keys now and over the last 180 days', async () => {
   expect(result.current.current?.balances).toEqual([]);
 });
 
-it('builds no history without the orders', async () => {
-  await services.local('faults', { path: 'closed_orders', kind: 'error' });
-  const sync = () => HistoryBalanceManager.shared.syncHistoryBalance(key('quilmo.v2'));
-  expect(await sync()).toBe(false);
-  await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
-  expect(await sync()).toBe(true);
+it('builds no history while orders can be had, but not now', async () => {
+  const syncDuring = async (kind: string) => {
+    await services.local('faults', { path: 'closed_orders', kind });
+    const hasGrown = await HistoryBalanceManager.shared.syncHistoryBalance(key('quilmo.v2'));
+    await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
+    return hasGrown;
+  };
+  expect(await syncDuring('error')).toBe(false);
+  // An exchange that never tells its orders would have no history at all.
+  expect(await syncDuring('refuse')).toBe(true);
 });

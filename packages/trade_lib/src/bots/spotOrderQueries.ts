@@ -5,6 +5,7 @@ import { convertManualOrders } from '../api/manualOrders';
 import { rawQuery } from '../api/rawQuery';
 import { callSignedV2, postSigned } from '../api/signedCalls';
 import { ManualOrderStatus } from '../enums/tradeEnums';
+import { isRefusal } from '../errors/refusal';
 import { isQuilmo } from '../exchanges/capabilityQueries';
 import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
@@ -65,7 +66,7 @@ const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustReach =
   answers.pipe(
     map(({ code, data }) => (code === 0 && data) || []),
     catchError((failure: unknown) => {
-      if (mustReach) throw failure;
+      if (mustReach && !isRefusal(failure)) throw failure;
       return of([]);
     }),
   );
