@@ -1,6 +1,6 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { type Observable, take } from 'rxjs';
 import { CircleSpinner } from '../feedback/CircleSpinner';
@@ -54,16 +54,23 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const theme = useTheme();
   const $st = useStr();
   const [running, setRunning] = useState<typeof DELETING>();
+  const isBusy = useRef(false);
   const { baseDisplay, base, quote, msg } = order;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
+    // Fingers may drum faster than the buttons go.
+    if (isBusy.current) return;
+    isBusy.current = true;
     setRunning(texts);
     const end = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
     // It goes on when the card scrolls away.
     action(order)
       .pipe(take(1))
       .subscribe({ next: end, error: () => end(false) })
-      .add(() => setRunning(undefined));
+      .add(() => {
+        isBusy.current = false;
+        setRunning(undefined);
+      });
   };
 
   return (

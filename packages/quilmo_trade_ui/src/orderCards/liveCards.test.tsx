@@ -131,7 +131,11 @@ test('a stopped bot is recovered once for each decision, and tells how it went',
   );
   screen.getByText('Grid (BTC/USDT)');
   screen.getByText('grid_recover_tip_balance');
-  fireEvent.click(screen.getByRole('button', { name: 'grid_detail_recover' }));
+  const button = screen.getByRole('button', { name: 'grid_detail_recover' });
+  act(() => {
+    button.click();
+    button.click();
+  });
   screen.getByText('grid_recovering_tip');
   expect(screen.queryAllByRole('button')).toEqual([]);
 
