@@ -46,6 +46,22 @@ it('keeps a half-filled form when it is pulled down, and steps back out of it by
   expect(await back()).toBe(false);
 });
 
+it('goes down by the back key even while a finger holds it', async () => {
+  const { page, device } = await openTrade();
+  await createBot(page).tap();
+  const close = button(page, 'Close');
+  // Also waits until the drawer can be touched.
+  await close.tap({ trial: true });
+  const box = await close.boundingBox();
+  if (!box) throw new Error('There is no header');
+  const from = { x: box.x - 100, y: box.y + box.height / 2 };
+  await drag(page, from, { x: from.x, y: from.y + 50 }, () => device((phone) => phone.back()));
+  await entry(page).waitFor({ state: 'hidden' });
+  await page.waitForTimeout(500);
+  const hidden = await page.getByText('7/24H auto buy low and sell high').boundingBox();
+  expect(hidden?.y).toBeGreaterThan(844);
+});
+
 it('stays open while the keys are synced, and closes for another pair', async () => {
   const { page, restart } = await openTrade();
   let answer = () => {};

@@ -9,7 +9,12 @@ const FRAME = 16;
 const STEPS = 15;
 
 /** Moves a finger over the screen, as slowly as gestures need it. */
-export async function drag(page: Page, from: Point, to: Point): Promise<void> {
+export async function drag(
+  page: Page,
+  from: Point,
+  to: Point,
+  whileHeld?: () => Promise<unknown>,
+): Promise<void> {
   const touch = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints });
@@ -20,6 +25,11 @@ export async function drag(page: Page, from: Point, to: Point): Promise<void> {
     const y = from.y + (to.y - from.y) * share;
     await send('touchMove', [{ x, y }]);
     await page.waitForTimeout(FRAME);
+  }
+  if (whileHeld) {
+    await whileHeld();
+    // No finger holds quite still.
+    await send('touchMove', [{ x: to.x, y: to.y + 1 }]);
   }
   await send('touchEnd', []);
   await touch.detach();

@@ -1,5 +1,5 @@
 import { NATIVE_DRIVER } from '@kestrelvane/quilmo_trade_ui';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
 
 const MOVE_MS = 250;
@@ -21,15 +21,19 @@ interface DrawerMotion {
 export function useDrawerMotion({ startsOpen, way, onPulledDown }: DrawerMotion) {
   /** A share of the way, 1 when open: it stays right when the height changes. */
   const [risen] = useState(() => new Animated.Value(startsOpen ? 1 : 0));
+  /** Once the drawer has been sent down, a finger that still holds its header lifts it no more. */
+  const isUp = useRef(startsOpen);
 
   const slideTo = useCallback(
-    (toValue: 0 | 1, onEnd?: () => void) =>
+    (toValue: 0 | 1, onEnd?: () => void) => {
+      isUp.current = toValue === 1;
       Animated.timing(risen, {
         toValue,
         duration: MOVE_MS,
         easing: Easing.out(Easing.cubic),
         useNativeDriver: NATIVE_DRIVER,
-      }).start(({ finished }) => finished && onEnd?.()),
+      }).start(({ finished }) => finished && onEnd?.());
+    },
     [risen],
   );
 
@@ -37,11 +41,16 @@ export function useDrawerMotion({ startsOpen, way, onPulledDown }: DrawerMotion)
     const isPull = (dx: number, dy: number) =>
       Math.abs(dy) > DRAG_START && Math.abs(dy) > Math.abs(dx);
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => isPull(dx, dy),
-      onPanResponderMove: (_, { dy }) => risen.setValue(1 - Math.max(dy, 0) / way),
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => isUp.current && isPull(dx, dy),
+      onPanResponderMove: (_, { dy }) => {
+        if (isUp.current) risen.setValue(1 - Math.max(dy, 0) / way);
+      },
       onPanResponderTerminationRequest: () => false,
-      onPanResponderTerminate: () => slideTo(1),
+      onPanResponderTerminate: () => {
+        if (isUp.current) slideTo(1);
+      },
       onPanResponderRelease: (_, { dy, vy }) => {
+        if (!isUp.current) return;
         if (dy > way * CLOSING_SHARE || (dy > 0 && vy > FLICK_SPEED)) slideTo(0, onPulledDown);
         else slideTo(1);
       },
