@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import { defaultClientConditions, defineConfig } from 'vite';
+import { defineConfig } from 'vite';
 import { importRequired } from './web/importRequired.ts';
 import { preloadApp } from './web/preloadApp.ts';
 import { vectorPictures } from './web/vectorPictures.ts';
@@ -19,9 +19,6 @@ export default defineConfig({
   },
   resolve: {
     extensions,
-    // rxjs keeps its modern build behind this name, and gives others one for old browsers. Tests run
-    // in Node: there the browser's half of a package, such as that of `ws`, does nothing.
-    ...(process.env.VITEST ? {} : { conditions: ['es2015', ...defaultClientConditions] }),
     alias: [
       { find: /^react-native$/, replacement: here('./web/react-native.ts') },
       {
