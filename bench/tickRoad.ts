@@ -123,8 +123,10 @@ const slowest = (gaps: number[]): number =>
 const seenRows = (page: Page): Promise<string[][]> =>
   page.getByRole('button').evaluateAll((buttons) =>
     buttons.flatMap((button) => {
-      const { top, bottom } = button.getBoundingClientRect();
-      const isSeen = button instanceof HTMLElement && top >= 0 && bottom <= window.innerHeight;
+      const { left, top, width, height } = button.getBoundingClientRect();
+      // The bars above and below the list hide rows, too.
+      const inFront = document.elementFromPoint(left + width / 2, top + height / 2);
+      const isSeen = button instanceof HTMLElement && button.contains(inFront);
       // biome-ignore lint/performance/useDomNodeTextContent: the other text has no lines
       return isSeen ? [button.innerText.split('\n')] : [];
     }),
