@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it } from 'vitest';
 import { AccountManager } from '../account/AccountManager';
 import { navigationRef } from '../navigation/navigationRef';
+import { getRoutePath } from '../navigation/routePath';
 import { App } from '../start/App';
 import { TYPE_AD_CONFIG_UPDATE } from '../store/actionTypes';
 import type { ActivePromotion } from '../store/adConfig';
@@ -41,11 +42,11 @@ it('shows a promotion again after a tap beside it, and never after it was closed
 it.each([
   [undefined, 'Web'],
   [1, 'Web'],
-  [3, 'Main'],
+  [3, 'Watchlist'],
 ])('leads with type %s to the screen %s', async (type, route) => {
   await promote({ type });
   fireEvent.click(await screen.findByRole('link'));
-  expect(navigationRef.getRootState().routes.at(-1)?.name).toBe(route);
+  expect(getRoutePath(navigationRef.getRootState())).toContain(route);
 });
 
 it('waits while the sign-in has expired, and shows at once on the return to the tabs', async () => {
