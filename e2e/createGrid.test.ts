@@ -34,6 +34,8 @@ const tapQuickly = async (page: Page, name: string, times: number) => {
   await button(page, name).scrollIntoViewIfNeeded();
   const box = await button(page, name).boundingBox();
   if (!box) throw new Error(`${name} can't be seen`);
+  // A new sheet takes no taps that may have been meant for what was there before.
+  await page.waitForTimeout(500);
   for (let tap = 0; tap < times; tap += 1) {
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 4);
     await page.waitForTimeout(80);

@@ -1,8 +1,9 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
-import { Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { askInSheet } from '../sheets/askInSheet';
 import type { SnapPoint } from '../sheets/ModalSheet';
-import { type AppSheetHandle, StackBottomSheetType } from '../sheets/StackBottomSheetContext';
+import type { AppSheetHandle } from '../sheets/StackBottomSheetContext';
 import { CommonAlertBody } from './CommonAlertBody';
 import type { CommonAlertAnswer } from './commonAlert';
 
@@ -17,17 +18,9 @@ export const CommonAlertSheet = (
   confirmTitle?: string,
   snapPoints?: SnapPoint[],
 ): Observable<CommonAlertAnswer> =>
-  new Observable((subscriber) => {
-    const end = (answer: CommonAlertAnswer) => {
-      subscriber.next(answer);
-      subscriber.complete();
-    };
-    const closing = (answer: CommonAlertAnswer) => () => {
-      sheet.dismissAll();
-      end(answer);
-    };
-    sheet.present(
-      StackBottomSheetType.custom,
+  askInSheet<CommonAlertAnswer>(
+    sheet,
+    (answer) => (
       <CommonAlertBody
         title={title}
         content={content}
@@ -35,15 +28,14 @@ export const CommonAlertSheet = (
         confirmTitle={confirmTitle}
         $st={$st}
         theme={theme}
-        onCancel={closing('0')}
-        onConfirm={closing('1')}
+        onCancel={() => answer('0')}
+        onConfirm={() => answer('1')}
         buttonsStyle={styles.buttons}
-      />,
-      snapPoints,
-      undefined,
-      () => end('0'),
-    );
-  });
+      />
+    ),
+    '0',
+    snapPoints,
+  );
 
 const styles = StyleSheet.create({
   buttons: { alignItems: 'flex-end', paddingBottom: 90 },

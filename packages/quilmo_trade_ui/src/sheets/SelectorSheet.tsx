@@ -1,7 +1,8 @@
-import { Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { askInSheet } from './askInSheet';
 import type { SheetSelectorItem } from './Radio';
 import { SheetSelectorContainer } from './SheetSelectorContainer';
-import { type AppSheetHandle, StackBottomSheetType } from './StackBottomSheetContext';
+import type { AppSheetHandle } from './StackBottomSheetContext';
 
 /** Emits the key of the row that the user has confirmed, or undefined whatever else closes it. */
 export const SelectorSheet = (
@@ -11,27 +12,18 @@ export const SelectorSheet = (
   items: readonly SheetSelectorItem[],
   defaultKey: string,
 ): Observable<string | undefined> =>
-  new Observable((subscriber) => {
-    const end = (key?: string) => {
-      subscriber.next(key);
-      subscriber.complete();
-    };
-    const close = (key?: string) => {
-      end(key);
-      sheet.dismiss(StackBottomSheetType.custom);
-    };
-    sheet.present(
-      StackBottomSheetType.custom,
+  askInSheet<string | undefined>(
+    sheet,
+    (answer) => (
       <SheetSelectorContainer
         title={title}
         content={content}
         items={items}
         defaultKey={defaultKey}
-        onSubmit={close}
-        onCancel={() => close()}
-      />,
-      [433],
-      undefined,
-      () => end(),
-    );
-  });
+        onSubmit={answer}
+        onCancel={() => answer(undefined)}
+      />
+    ),
+    undefined,
+    [433],
+  );

@@ -1,6 +1,7 @@
 import type { Str } from '@kestrelvane/ui_base';
-import { Observable } from 'rxjs';
-import { type AppSheetHandle, StackBottomSheetType } from '../../sheets/StackBottomSheetContext';
+import type { Observable } from 'rxjs';
+import { askInSheet } from '../../sheets/askInSheet';
+import type { AppSheetHandle } from '../../sheets/StackBottomSheetContext';
 import { type ConfirmItem, GridProConfirm } from './GridProConfirm';
 
 /** Shows a new grid's parameters once more. Emits whether the user wants it so; a close is a no. */
@@ -13,18 +14,9 @@ export const GridProConfirmShow = (
   basePercent: number,
   quotePercent: number,
 ): Observable<boolean> =>
-  new Observable((subscriber) => {
-    // Only the first answer counts: the closing of the sheet comes after each of them.
-    const end = (isConfirmed: boolean) => {
-      subscriber.next(isConfirmed);
-      subscriber.complete();
-    };
-    const close = (isConfirmed: boolean) => {
-      appSheet.dismissAll();
-      end(isConfirmed);
-    };
-    appSheet.present(
-      StackBottomSheetType.custom,
+  askInSheet<boolean>(
+    appSheet,
+    (answer) => (
       <GridProConfirm
         base={base}
         quote={quote}
@@ -32,11 +24,10 @@ export const GridProConfirmShow = (
         items={items}
         basePercent={basePercent}
         quotePercent={quotePercent}
-        onConfirm={() => close(true)}
-        onCancel={() => close(false)}
-      />,
-      ['80%'],
-      undefined,
-      () => end(false),
-    );
-  });
+        onConfirm={() => answer(true)}
+        onCancel={() => answer(false)}
+      />
+    ),
+    false,
+    ['80%'],
+  );
