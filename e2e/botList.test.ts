@@ -147,12 +147,30 @@ const drum = (button: Locator) =>
 const stop = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true }).first();
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm' }).last();
 
-it('stops a bot once, however often the buttons are pressed', async () => {
-  const { page } = await openBots();
+/** What the app asks to be stopped from now on. */
+const cancelsOf = (page: Page) => {
   const cancels: unknown[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/cancel/')) cancels.push(request.postDataJSON());
   });
+  return cancels;
+};
+
+it('asks for a stop once, also when nobody hears what has become of it', async () => {
+  const { page } = await openBots();
+  const cancels = cancelsOf(page);
+  await kestrelvane.local('POST', 'faults', { path: '/cancel/', kind: 'lost' });
+  await stop(page).tap();
+  await page.getByText('Please Sell').tap();
+  await confirm(page).tap();
+  await page.getByText(/server has not answered/).waitFor();
+  await cardOf(page, 'SOL').waitFor({ state: 'detached' });
+  expect(cancels).toHaveLength(1);
+});
+
+it('stops a bot once, however often the buttons are pressed', async () => {
+  const { page } = await openBots();
+  const cancels = cancelsOf(page);
   await stop(page).waitFor();
   await drum(stop(page));
   await page.getByText("Don't Sell").tap();

@@ -117,9 +117,8 @@ export const BotOrderList = (props: BotOrderListProps) => {
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
         setVisibleIds(new Set(viewableItems.map(({ item }) => item.id))),
   );
-  const onEndReached = useCallback(() => {
-    if (!isEmpty) data.loadNextPage();
-  }, [data, isEmpty]);
+  // Also when it is empty: all that was loaded may have stopped, and older bots still run.
+  const onEndReached = useCallback(() => data.loadNextPage(), [data]);
 
   return (
     <KeyboardAvoidingView behavior="padding" enabled={Constants.isAndroid} style={styles.fill}>
