@@ -2,7 +2,10 @@ import { memo, type ReactElement, useSyncExternalStore } from 'react';
 import { ROW_HEIGHT } from './rowBox';
 import type { Viewport } from './Viewport';
 
-interface RowProps<Item> {
+interface SeenRowProps<Item> {
+  viewport: Viewport;
+  /** Of the row, in the list's content. */
+  top: number;
   item: Item;
   index: number;
   renderRow: (item: Item, index: number) => ReactElement;
@@ -22,13 +25,7 @@ const DrawnRow = memo(
  * A row works only while it can be seen: those that the list draws ahead stay as they are, however
  * prices move, and catch up when they come into view.
  */
-export function SeenRow<Item>({
-  viewport,
-  top,
-  item,
-  index,
-  renderRow,
-}: RowProps<Item> & { viewport: Viewport; top: number }) {
+export function SeenRow<Item>({ viewport, top, item, index, renderRow }: SeenRowProps<Item>) {
   const isSeen = useSyncExternalStore(viewport.subscribe, () =>
     viewport.shows(top, top + ROW_HEIGHT),
   );
