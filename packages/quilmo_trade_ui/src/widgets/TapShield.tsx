@@ -17,10 +17,11 @@ export const TapShield = () => {
     return () => clearTimeout(lowering);
   }, [lastTap]);
 
-  if (!isUp) return null;
+  // It stays where it is: no browser tells of the end of a touch whose target has gone, and the
+  // next tap would be lost.
   return (
     <View
-      style={StyleSheet.absoluteFill}
+      style={[StyleSheet.absoluteFill, { pointerEvents: isUp ? 'auto' : 'none' }]}
       onStartShouldSetResponder={() => {
         setLastTap(Date.now());
         return true;
