@@ -98,3 +98,18 @@ test('a first page that comes anew is followed by its own second page', () => {
   answer([8, 7]);
   expect(listed()).toBe('10 9 8 7');
 });
+
+test('whoever has scrolled far down stays there when the list is asked for again', () => {
+  data.open(service);
+  answer([9, 8], 'two');
+  data.loadNextPage();
+  answer([7, 6], 'three');
+  data.reload();
+  answer([10, 9], 'two');
+  expect(listed()).toBe('9 8 7 6');
+  answer([7, 6], 'three');
+  expect(listed()).toBe('10 9 7 6');
+  data.refresh();
+  answer([10, 9], 'two');
+  expect(listed()).toBe('10 9');
+});

@@ -1,5 +1,6 @@
-import type { BotOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { BehaviorSubject, finalize, type Observable, Subject, Subscription, take } from 'rxjs';
+import { askForPages, type PageRequest } from './askForPages';
 import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
 
@@ -22,9 +23,6 @@ export interface BotListPaging {
   nextPageToken?: string | null;
 }
 
-/** One page of what the list asks for now; the first one has no token. */
-export type PageRequest = (pageToken?: string) => Observable<BotOrderPage>;
-
 const freshPaging: BotListPaging = {
   firstTimeReachBottom: true,
   isRefreshing: false,
@@ -46,6 +44,7 @@ export class BotListData {
   #request: PageRequest | undefined;
   #firstPage = Subscription.EMPTY;
   #furtherPage = Subscription.EMPTY;
+  #pageCount = 1;
   readonly #pushes = new Subject<ExchangeOrder>();
   /** When the newest bot of the first page began. Younger ones are on no page, and come as pushes. */
   #newest = 0;
@@ -62,26 +61,24 @@ export class BotListData {
   close(): void {
     this.#request = undefined;
     this.#firstPage.unsubscribe();
-    this.#furtherPage.unsubscribe();
-    this.paging.next(freshPaging);
+    this.#startPaging();
     this.#change({ orders: [] });
   }
 
-  /** Asks again on the user's wish. */
+  /** Asks again on the user's wish, who is at the top of the list. */
   refresh(): void {
     if (!this.#request) return;
     this.#change({ isPulled: true });
-    this.#furtherPage.unsubscribe();
-    this.paging.next(freshPaging);
+    this.#startPaging();
     this.reload();
   }
 
-  /** Asks again; the list stands as it is until the answer comes. */
+  /** Asks again for all pages that are listed, and changes nothing until they are there. */
   reload(): void {
     if (!this.#request) return;
     this.#firstPage.unsubscribe();
     this.#firstPage = this.#ask(
-      this.#request(),
+      askForPages(this.#request, this.#pageCount),
       ({ orders, nextPageToken }) => {
         // What was to follow the former first page need not follow this one.
         const { isRefreshing } = this.paging.value;
@@ -103,6 +100,7 @@ export class BotListData {
     this.#furtherPage = this.#ask(
       this.#request(nextPageToken),
       ({ orders, nextPageToken: token }) => {
+        this.#pageCount += 1;
         this.#setPaging({ isRefreshing: false, noMoreData: !token, nextPageToken: token });
         this.#change({ orders: [...this.state.value.orders, ...orders] });
       },
@@ -155,6 +153,12 @@ export class BotListData {
     const merge = (list: readonly ExchangeOrder[], push: ExchangeOrder) =>
       mergePushedBot(list, push, this.#newest);
     this.#change({ orders: pushes.reduce(merge, orders) });
+  }
+
+  #startPaging(): void {
+    this.#furtherPage.unsubscribe();
+    this.#pageCount = 1;
+    this.paging.next(freshPaging);
   }
 
   #change(change: Partial<BotListState>): void {
