@@ -99,7 +99,11 @@ it('opens once for five quick taps, and presses nothing that rises under the fin
 
 it('lets the pages be swiped again when its user signs out', async () => {
   const { page } = await openTrade();
-  const swipe = () => drag(page, { x: 330, y: 450 }, { x: 40, y: 450 });
+  const swipe = async () => {
+    await drag(page, { x: 330, y: 450 }, { x: 40, y: 450 });
+    // Browsers take a tap that follows at once as one that stops the movement.
+    await page.waitForTimeout(500);
+  };
   const isSelected = (name: string) =>
     page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
   await createBot(page).tap();
