@@ -104,11 +104,16 @@ export const useListActions = ({
         cancelSingleOrder($st, theme, order, tradeApi, params, publisherList);
       }
     };
-    /** For cards that leave the questions to the list. */
-    const askAndCancel = (order: ExchangeOrder): void =>
+    /** Asks first, unless the card names a choice: then it has asked already. */
+    const askAndCancel = (order: ExchangeOrder, convertIntoEarnCoin?: boolean): void => {
+      if (convertIntoEarnCoin !== undefined) {
+        cancel(order, convertIntoEarnCoin);
+        return;
+      }
       askAfterPairStatus({ order, $st, theme }, tradeApi, () =>
         cancelSingleOrder($st, theme, order, tradeApi, undefined, publisherList),
       );
+    };
     return {
       cancel,
       askAndCancel,

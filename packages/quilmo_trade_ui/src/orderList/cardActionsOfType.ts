@@ -6,7 +6,7 @@ import type { OrderCardProps } from './OrderCardProps';
 
 const { grid, aip, twap, trailingStop, stopLimit, smartTrade } = ExchangeOrderType;
 
-/** Their cards ask nothing before a cancel. */
+/** Their cards may ask nothing before a cancel. */
 const askedByList: readonly ExchangeOrderType[] = [grid, trailingStop, stopLimit];
 const takingProfit: readonly ExchangeOrderType[] = [trailingStop, smartTrade];
 
