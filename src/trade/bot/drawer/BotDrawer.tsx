@@ -35,8 +35,20 @@ interface BotDrawerProps {
 export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
   const isFocused = useIsFocused();
   const navigation = useNavigation();
-  const { drawer, isVisible, onVisible, page, setPage, item, copy, show, close, choose, openForm } =
-    useDrawerPages();
+  const {
+    drawer,
+    isVisible,
+    onVisible,
+    page,
+    setPage,
+    item,
+    copy,
+    draft,
+    show,
+    close,
+    choose,
+    openForm,
+  } = useDrawerPages();
   useImperativeHandle(ref, () => ({ show, close }), [show, close]);
   useCopyIntake({ openForm, close });
 
@@ -90,6 +102,7 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
                 <BotMenuPage onPressMenuItem={choose} />
               ) : (
                 <BotCreatePage
+                  key={draft}
                   orderType={item?.orderType}
                   copyTradeData={copy}
                   closeDrawer={close}

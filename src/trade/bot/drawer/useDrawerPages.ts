@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import type { BottomDrawerHandle } from '../../../widgets/BottomDrawer';
 import type { CopyTradeData } from '../../copyTrade';
@@ -15,6 +15,7 @@ export function useDrawerPages() {
   const [page, setPage] = useState<DrawerPage>('menu');
   const [item, setItem] = useState<BotMenuItem>();
   const [copy, setCopy] = useState<CopyTradeData>();
+  const [draft, startDraft] = useReducer((count: number) => count + 1, 0);
   const selected = useTradeSelectedInfo();
 
   // A copy of another pair is of no more use, also when the user comes back to its pair.
@@ -40,6 +41,8 @@ export function useDrawerPages() {
     (chosen: BotMenuItem, copied?: CopyTradeData) => {
       choose(chosen);
       setCopy(copied);
+      // What an earlier copy has filled in is none of this one's business.
+      if (!copied) startDraft();
       show();
     },
     [choose, show],
@@ -65,5 +68,19 @@ export function useDrawerPages() {
     close();
   }, [selection, close]);
 
-  return { drawer, isVisible, onVisible, page, setPage, item, copy, show, close, choose, openForm };
+  return {
+    drawer,
+    isVisible,
+    onVisible,
+    page,
+    setPage,
+    item,
+    copy,
+    /** With another number the form begins anew. */
+    draft,
+    show,
+    close,
+    choose,
+    openForm,
+  };
 }
