@@ -26,6 +26,8 @@ async function openTrade(options?: PhoneOptions) {
 async function openForm(page: Page) {
   await createBot(page).tap();
   await entry(page).tap();
+  // The least investment stands there first, and must not come between what is typed.
+  await expect.poll(() => investment(page).inputValue(), { timeout: 10_000 }).not.toBe('');
   await investment(page).fill('345');
 }
 
