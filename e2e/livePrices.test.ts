@@ -25,7 +25,7 @@ it('shows the last prices after a restart without the service, and moves again w
   await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
   const phone = await app.open({ account: 'demo@kestrelvane.example' });
   await showPicks(phone);
-  expect(await subscriptions()).toEqual([30]);
+  await eventually(subscriptions).toEqual([30]);
   await phone.device((device) => device.toBackground());
   await phone.device((device) => device.toForeground());
   // A page that is left at once drops the writes that it has begun.

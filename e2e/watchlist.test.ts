@@ -124,14 +124,16 @@ it('draws new prices only of the rows that are seen, and of the others once they
   await openTab(page, 'Picks');
   await page.getByRole('button', { name: 'Coin', exact: true }).tap();
   await firstRow(page).toMatch(/^AAVE.* [+-]/);
-  const lastRow = page.getByRole('button').filter({ hasText: /XRP.*OKEx/ });
+  const pairs = page.getByRole('button').filter({ hasText: '/USDT' });
+  const [base = ''] = (await pairs.last().innerText()).split('/');
+  const drawnAhead = pairs.filter({ hasText: base }).last();
   // The later one in the list changes first, so it has come when the other one has.
-  await kestrelvane.local('POST', 'price', { base: 'XRP', price: 777 });
+  await kestrelvane.local('POST', 'price', { base, price: 777 });
   await kestrelvane.local('POST', 'price', { base: 'AAVE', price: 555 });
   await firstRow(page).toMatch(/555\.00/);
-  expect(await lastRow.textContent()).not.toContain('777.00');
-  await toEnd(page);
-  await eventually(() => lastRow.textContent()).toContain('777.00');
+  expect(await drawnAhead.textContent()).not.toContain('777.00');
+  await drawnAhead.scrollIntoViewIfNeeded();
+  await eventually(() => drawnAhead.textContent()).toContain('777.00');
 });
 
 it('takes over what was chosen on another device when the list is pulled', async () => {

@@ -1,6 +1,6 @@
-import { file, plain } from './core/reply';
+import { plain } from './core/reply';
 import type { Services } from './core/services';
-import { drawIcon } from './icons';
+import { drawnPicture } from './icons';
 
 /** Units of each currency for one dollar. */
 const fiatRates = {
@@ -62,6 +62,6 @@ export function config({ calls, state }: Services): void {
     'configHost',
     '/kv/ad_image/:name',
     { access: 'open', commonParameters: false },
-    (call) => file('image/svg+xml', drawIcon(call.parameter('name'))),
+    (call) => drawnPicture(call.parameter('name')),
   );
 }

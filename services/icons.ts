@@ -1,23 +1,48 @@
-import { escaped, file } from './core/reply';
+import { drawPicture } from './core/picture';
+import { file } from './core/reply';
 import type { Services } from './core/services';
+import { distanceToWord, linesOf } from './strokes';
 
-/** A disc in a colour of its own with the first letters of the name. */
-export function drawIcon(name: string): string {
-  const hue = [...name].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 360, 7);
-  const letters = escaped(name.slice(0, 3).toUpperCase());
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96">
-<circle cx="48" cy="48" r="48" fill="hsl(${hue} 58% 44%)"/>
-<text x="48" y="59" text-anchor="middle" font-family="sans-serif" font-size="32"
- font-weight="600" fill="#fff">${letters}</text></svg>`;
+const SIZE = 72;
+const MIDDLE = SIZE / 2;
+/** Of the grid on which letters are drawn. */
+const UNIT = 2.7;
+const STROKE = 3.2;
+const WHITE = [255, 255, 255] as const;
+const drawn = new Map<string, Buffer>();
+
+/** Of middle strength, from an angle on the colour circle. */
+function colourOf(hue: number) {
+  const channel = (turn: number) => {
+    const place = (turn + hue / 30) % 12;
+    return 255 * (0.44 - 0.26 * Math.max(-1, Math.min(place - 3, 9 - place, 1)));
+  };
+  return [channel(0), channel(8), channel(4)] as const;
 }
 
-const withoutEnding = (fileName: string): string => fileName.replace(/(_\dx)?\.\w+$/, '');
+/** A disc in a colour of its own with the first letters of the name. */
+function drawIcon(name: string): Buffer {
+  const hue = [...name].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 360, 7);
+  const lines = linesOf(name.slice(0, 3), UNIT);
+  return drawPicture(SIZE, [
+    { colour: colourOf(hue), distance: (x, y) => Math.hypot(x - MIDDLE, y - MIDDLE) - MIDDLE },
+    {
+      colour: WHITE,
+      distance: (x, y) =>
+        Math.abs(y - MIDDLE) > 4 * UNIT
+          ? UNIT
+          : distanceToWord(lines, x - MIDDLE, y - MIDDLE) - STROKE / 2,
+    },
+  ]);
+}
 
-/** Clients ask for PNG files; a browser goes by the content type, not by the name. */
-export const drawnPicture = (fileName: string) =>
-  file('image/svg+xml', drawIcon(withoutEnding(fileName)), {
-    'Cache-Control': 'public, max-age=86400',
-  });
+/** The picture of a coin, an exchange or whatever else has a name. */
+export function drawnPicture(fileName: string) {
+  const name = fileName.replace(/(_\dx)?\.\w+$/, '').slice(0, 40);
+  const picture = drawn.get(name) ?? drawIcon(name);
+  drawn.set(name, picture);
+  return file('image/png', picture, { 'Cache-Control': 'public, max-age=86400' });
+}
 
 export function icons({ calls }: Services): void {
   const rules = { access: 'open', commonParameters: false } as const;

@@ -14,10 +14,10 @@ const readSelections = list(
 );
 
 /** In a list a whole market names itself three times: exchange, base and quote are its id. */
-const widened = ({ exchange, base, quote, interval }: Selection): Selection =>
-  base === exchange && quote === exchange
-    ? { exchange, interval }
-    : { exchange, base, quote, interval };
+const widened = ({ exchange, base, quote, interval }: Selection): Selection => {
+  const isWhole = base === exchange && quote === exchange;
+  return { exchange, ...(!isWhole && { base, quote }), interval: interval || undefined };
+};
 
 const isAbout = (selection: Selection, { exchange, base, quote }: Selection): boolean =>
   selection.exchange === exchange &&
@@ -31,7 +31,9 @@ const dialect: Dialect = {
     const selections = readSelections(data, 'data');
     const [first] = selections;
     const isLoneExchange = selections.length === 1 && first?.base === undefined;
-    return isLoneExchange ? [...held, ...selections] : selections.map(widened);
+    const wanted = isLoneExchange ? [...held, ...selections] : selections;
+    // A list may name a whole market in both ways.
+    return [...new Map(wanted.map(widened).map((each) => [JSON.stringify(each), each])).values()];
   },
   channels: {
     'tickers.price': (tickers) => [

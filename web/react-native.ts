@@ -13,6 +13,7 @@ export { AppState } from './phone/AppState';
 export { PermissionsAndroid, ToastAndroid } from './phone/android';
 export { BackHandler } from './phone/BackHandler';
 export { FlatList } from './phone/FlatList';
+export { Image } from './phone/Image';
 export { InteractionManager } from './phone/InteractionManager';
 export { Keyboard } from './phone/Keyboard';
 export { Linking } from './phone/Linking';

@@ -1,20 +1,23 @@
-import type { ReactElement } from 'react';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { memo, type ReactElement, useEffect, useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type RefreshControlProps,
-  SectionList,
+  ScrollView,
+  StyleSheet,
+  View,
 } from 'react-native';
-import { ROW_HEIGHT } from './rowBox';
-import { SeenRow } from './SeenRow';
-import { Viewport } from './Viewport';
+import { ROW_HEIGHT, rowBox } from './rowBox';
 
 export const HEADER_HEIGHT = 24;
 
 /** How near the end more rows are asked for. */
 const NEAR_THE_END = 2 * ROW_HEIGHT;
+/** Drawn beyond either edge of the screen, so that a quick finger finds them there. */
+const ROWS_AHEAD = 8;
+/** Drawn until the list has been laid out. */
+const FIRST_ROWS = 12;
 
 interface RowListProps<Item> {
   items: readonly Item[];
@@ -32,18 +35,31 @@ interface RowListProps<Item> {
   onEndReached?: () => void;
 }
 
+interface RowProps {
+  isSeen: boolean;
+  draw: () => ReactElement;
+}
+
 /**
- * Tells when the user has come to the last row, or already stands there when more can be had. The
- * list's own event is lost when its last rows are drawn after the last scroll.
+ * A row works only while it can be seen: those that are drawn ahead stay as they are, however
+ * prices move, and catch up when they come into view.
  */
-function useEndReached(
-  viewport: Viewport,
-  rowsEnd: number,
-  hasMore: boolean,
-  onEndReached: () => void,
-) {
+const Row = memo(
+  ({ draw }: RowProps) => draw(),
+  (_, { isSeen }) => !isSeen,
+);
+
+const nothing = () => {};
+
+/** Tells when the user has come to the last row, or already stands there when more can be had. */
+function useEndReached(rowsEnd: number, hasMore: boolean, onEndReached: () => void) {
+  /** What the user sees of the list's content; nothing until it has been laid out. */
+  const view = useRef({ top: 0, height: 0 });
   const wasAtEnd = useRef(false);
-  const isAtEnd = () => viewport.reaches(rowsEnd - NEAR_THE_END);
+  const isAtEnd = () => {
+    const { top, height } = view.current;
+    return height > 0 && top + height > rowsEnd - NEAR_THE_END;
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the user stands is no state
   useEffect(() => {
@@ -52,10 +68,11 @@ function useEndReached(
   }, [rowsEnd, hasMore, onEndReached]);
 
   return {
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
-      viewport.move({ height: nativeEvent.layout.height }),
-    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      viewport.move({ top: nativeEvent.contentOffset.y });
+    resize(height: number) {
+      view.current.height = height;
+    },
+    move(top: number) {
+      view.current.top = top;
       const atEnd = isAtEnd();
       if (atEnd && !wasAtEnd.current) onEndReached();
       wasAtEnd.current = atEnd;
@@ -63,9 +80,10 @@ function useEndReached(
   };
 }
 
-const nothing = () => {};
-
-/** A long list of rows of one height below a header that stays. It draws little beyond what shows. */
+/**
+ * A long list of rows of one height below a header that stays. Each row has a place of its own, so
+ * that only those near the screen are drawn and none moves another.
+ */
 export function RowList<Item>({
   items,
   keyOf,
@@ -78,43 +96,52 @@ export function RowList<Item>({
   hasMore = false,
   onEndReached = nothing,
 }: RowListProps<Item>) {
-  const sections = useMemo(() => [{ data: items }], [items]);
-  const headerHeight = header ? HEADER_HEIGHT : 0;
-  const topOf = (row: number) => topHeight + headerHeight + row * ROW_HEIGHT;
-  const rowsEnd = topOf(items.length);
-  const [viewport] = useState(() => new Viewport());
-  const moves = useEndReached(viewport, rowsEnd, hasMore && items.length > 0, onEndReached);
+  const [firstSeen, setFirstSeen] = useState(0);
+  const [seenRows, setSeenRows] = useState(FIRST_ROWS);
+  const rowsEnd = topHeight + (header ? HEADER_HEIGHT : 0) + items.length * ROW_HEIGHT;
+  const view = useEndReached(rowsEnd, hasMore && items.length > 0, onEndReached);
 
-  /** Position 0 is the header's, and behind the last row stands an empty place. */
-  const getItemLayout = (_: unknown, index: number) => ({
-    index,
-    length: index === 0 ? headerHeight : index > items.length ? 0 : ROW_HEIGHT,
-    offset: index === 0 ? topHeight : topOf(index - 1),
-  });
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    setSeenRows(Math.ceil(layout.height / ROW_HEIGHT) + 1);
+    view.resize(layout.height);
+  };
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = nativeEvent.contentOffset;
+    // The header covers as much of the rows as it has moved them down.
+    setFirstSeen(Math.max(0, Math.floor((y - topHeight) / ROW_HEIGHT)));
+    view.move(y);
+  };
 
+  const from = Math.max(0, Math.min(firstSeen, items.length - seenRows) - ROWS_AHEAD);
+  const to = firstSeen + seenRows + ROWS_AHEAD;
   return (
-    <SectionList
-      sections={sections}
-      keyExtractor={keyOf}
-      renderItem={({ item, index }) => (
-        <SeenRow
-          viewport={viewport}
-          top={topOf(index)}
-          item={item}
-          index={index}
-          renderRow={renderRow}
-        />
-      )}
-      renderSectionHeader={() => header ?? null}
-      stickySectionHeadersEnabled
-      ListHeaderComponent={top}
-      ListFooterComponent={footer}
-      getItemLayout={getItemLayout}
-      initialNumToRender={10}
-      maxToRenderPerBatch={10}
-      windowSize={5}
+    <ScrollView
       refreshControl={refreshControl}
-      {...moves}
-    />
+      stickyHeaderIndices={[1]}
+      scrollEventThrottle={16}
+      onLayout={onLayout}
+      onScroll={onScroll}
+    >
+      <View>{top}</View>
+      <View>{header}</View>
+      <View style={{ height: items.length * ROW_HEIGHT }}>
+        {items.slice(from, to).map((item, place) => {
+          const index = from + place;
+          return (
+            <View key={keyOf(item)} style={[styles.place, { top: index * ROW_HEIGHT }]}>
+              <Row
+                isSeen={index >= firstSeen && index < firstSeen + seenRows}
+                draw={() => renderRow(item, index)}
+              />
+            </View>
+          );
+        })}
+      </View>
+      {footer}
+    </ScrollView>
   );
 }
+
+const styles = StyleSheet.create({
+  place: { ...rowBox, position: 'absolute', left: 0, right: 0 },
+});

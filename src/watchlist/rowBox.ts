@@ -1,4 +1,4 @@
 export const ROW_HEIGHT = 65;
 
-/** The outer size of a row, and what spares the platform work on rows out of sight. */
+/** The size of a row's place. */
 export const rowBox = { height: ROW_HEIGHT };

@@ -2,12 +2,12 @@ import { type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
 import { HEADER_HEIGHT } from './RowList';
-import { rowBox } from './rowBox';
+import { ROW_HEIGHT } from './rowBox';
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     row: {
-      ...rowBox,
+      height: ROW_HEIGHT,
       flexDirection: 'row',
       alignItems: 'center',
       paddingHorizontal: 16,

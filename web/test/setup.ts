@@ -14,6 +14,11 @@ Reflect.deleteProperty(window, '__reactResponderSystemActive');
 globalThis.kestrelvaneHost = undefined;
 
 vi.mock('@react-native-async-storage/async-storage', () => import('./asyncStorage'));
+// jsdom has no workers: the page hears the service itself, as a phone does.
+vi.mock(
+  '../../packages/trade_processors/src/quotations/connectQuotations.web',
+  () => import('../../packages/trade_processors/src/quotations/connectQuotations.ts'),
+);
 
 // jsdom refuses answers of other origins, and a test's own server is one.
 axios.defaults.adapter = 'http';

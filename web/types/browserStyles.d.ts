@@ -3,6 +3,10 @@ import 'react-native';
 declare module 'react-native' {
   /** What the toolkit hands on to the browser, and phones don't know. */
   interface ViewStyle {
+    backgroundImage?: string;
+    backgroundSize?: string;
+    backgroundPosition?: string;
+    backgroundRepeat?: string;
     animationDuration?: string;
     animationIterationCount?: 'infinite';
     animationTimingFunction?: string;

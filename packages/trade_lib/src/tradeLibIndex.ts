@@ -109,6 +109,7 @@ export {
   jsonDeserializer,
   type OpenSocket,
   type SocketClose,
+  type SocketObservers,
 } from './sockets/connectWebSocket';
 export { ExchangeWebSocket } from './sockets/ExchangeWebSocket';
 export { DataType, type OrderBook, type OrderBookLevel } from './sockets/marketRecords';

@@ -119,7 +119,7 @@ it('wants exactly what is shown, however screens come and go while the connectio
     [() => useTicker('binance', 'BTC', 'USDT'), 'tickers.price binance BTC'],
     [() => useTickerMap([BTC, ETH]), 'tickers.price binance BTC', 'tickers.price okex ETH'],
     [() => useExchangeTickerMap('binance'), 'tickers.price binance *'],
-    [() => useExchangeTickerMap('okex'), 'tickers.price okex *'],
+    [() => useExchangeTickerMap('quilmo.v2'), 'tickers.price quilmo.v2 *'],
     [() => useExchangeDepthData('okex', 'ETH', 'USDT'), 'order.book okex ETH'],
     [() => useExchangeTrades('binance', 'BTC', 'USDT'), 'trades.history binance BTC'],
   ];
@@ -144,7 +144,10 @@ it('wants exactly what is shown, however screens come and go while the connectio
     await new Promise((resolve) => setTimeout(resolve, below(500)));
   }
   await untilWanted(...new Set(shown.flatMap(({ names }) => names).sort()));
+  const operators = renderHook(() => useExchangeTickerMap('quilmo.v2'));
   for (const { unmount } of shown) unmount();
+  await untilWanted('tickers.price quilmo.v2 *');
+  operators.unmount();
   await untilWanted();
 });
 

@@ -2,6 +2,7 @@ import { PullToRefresh, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { usePageActive } from '../../navigation/usePageActive';
 import { ListHeader } from '../ListHeader';
 import { RowList } from '../RowList';
 import { useRowStyles } from '../rowStyles';
@@ -21,6 +22,8 @@ export const CoinCapPage = () => {
   const [refreshId, setRefreshId] = useState(0);
   const { coinCapItems, hasMore, refresh, loadMore } = useCoinCapData(refreshId);
   const isEmpty = coinCapItems.length === 0;
+  // Left before the first answer, the page would let its spinner turn out of sight.
+  const isActive = usePageActive();
 
   return (
     <RowList
@@ -43,7 +46,7 @@ export const CoinCapPage = () => {
       }
       refreshControl={
         <PullToRefresh
-          refreshing={isEmpty}
+          refreshing={isEmpty && isActive}
           onRefresh={() => {
             refresh();
             setRefreshId(Date.now());

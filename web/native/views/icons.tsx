@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
-import { Image, StyleSheet, Text, View } from 'react-native-web';
+import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
 
 function readIconHost(): string {
   const table = JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}');
@@ -20,7 +20,13 @@ function Icon({ kind, name, style }: IconProps) {
   const address = `${readIconHost()}/${kind}/${fileName(name)}_3x.png`;
   const [missing, setMissing] = useState('');
   if (missing !== address) {
-    return <Image source={{ uri: address }} style={style} onError={() => setMissing(address)} />;
+    return unstable_createElement('img', {
+      src: address,
+      alt: '',
+      draggable: false,
+      style: [styles.picture, style],
+      onError: () => setMissing(address),
+    });
   }
   return (
     <View style={[styles.disc, StyleSheet.flatten(style)]}>
@@ -42,6 +48,7 @@ export const CoinIcon = ({ coin, style }: NativeProps & { coin: { name: string }
 );
 
 const styles = StyleSheet.create({
+  picture: { overflow: 'visible' },
   disc: {
     alignItems: 'center',
     justifyContent: 'center',

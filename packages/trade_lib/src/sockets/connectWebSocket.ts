@@ -14,7 +14,7 @@ export interface OpenSocket {
   send(text: string): void;
 }
 
-interface SocketObservers {
+export interface SocketObservers {
   onOpen?(socket: OpenSocket): void;
   /** Every close is told, also one that the app has asked for. */
   onClose?(close: SocketClose): void;

@@ -5,10 +5,7 @@ import type { SendSubscriptions, SubscribePair } from './subscriptions';
 export interface QuotationConfig {
   /** Starts without the tickers of the last run. */
   disableCache?: boolean;
-  /**
-   * Hands tickers on with the frames of the screen, and at most once in so many milliseconds.
-   * Absent: every push is handed on at once.
-   */
+  /** Tickers are handed on at most once in so many milliseconds. Absent: every push at once. */
   tickerInterval?: number;
 }
 

@@ -1,5 +1,4 @@
 import {
-  connectWebSocket,
   getTradeDependencyInstance,
   type OpenSocket,
   requestWithRetry,
@@ -9,10 +8,11 @@ import {
 import { defer, type Observable, type Subscription } from 'rxjs';
 import type { QuotationConfig } from './BaseWebSocket';
 import { CurrencyPriceWebSocket } from './CurrencyPriceWebSocket';
+import { connectQuotations } from './connectQuotations';
 import { KlineWebSocket } from './KlineWebSocket';
 import { MarkPriceWebSocket } from './MarkPriceWebSocket';
 import { OrderBookWebSocket } from './OrderBookWebSocket';
-import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
+import type { QuotationFrame } from './quotationFrames';
 import { logQuotation, TAG } from './quotationLog';
 import { SubscribeEventType } from './SubscribeEventType';
 import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
@@ -35,7 +35,7 @@ export class QuotationSocketMgr {
   readonly tradesWebSocket: TradesWebSocket;
   readonly klineWebSocket: KlineWebSocket;
 
-  private websocketInstance?: Observable<unknown>;
+  private websocketInstance?: Observable<QuotationFrame>;
   private webSocket?: OpenSocket;
   private subscription?: Subscription;
 
@@ -95,16 +95,17 @@ export class QuotationSocketMgr {
   getMarkPriceWebSocket = () => this.markPriceWebSocket;
   getKlineWebSocket = () => this.klineWebSocket;
 
-  getWebSocketSubject(): Observable<unknown> {
+  getWebSocketSubject(): Observable<QuotationFrame> {
     this.websocketInstance ??= this.createWebSocketSubject();
     return this.websocketInstance;
   }
 
-  createWebSocketSubject(): Observable<unknown> {
+  createWebSocketSubject(): Observable<QuotationFrame> {
     this.wsUrl = `${getTradeDependencyInstance().getRunTimeHost().webSocketHost}/stream/v2`;
     return defer(() => {
       let opened: OpenSocket | undefined;
-      return connectWebSocket(this.wsUrl, {
+      return connectQuotations(this.wsUrl, {
+        tickerInterval: this.webSocketConfig.tickerInterval,
         onOpen: (socket) => {
           opened = socket;
           this.onOpen(socket);
@@ -127,7 +128,6 @@ export class QuotationSocketMgr {
     this.subscription = requestWithRetry(() => this.getWebSocketSubject(), {
       name: 'ExchangeWebSocket',
     }).subscribe((frame) => {
-      if (!isQuotationFrame(frame)) return;
       try {
         this.handleFrame(frame);
       } catch {

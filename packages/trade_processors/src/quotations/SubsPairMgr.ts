@@ -57,12 +57,11 @@ export class SubsPairMgr {
       this.subscribeTickerPair.delete(key);
       hasGone = true;
     }
-    if (!hasGone) return;
-    const [operatorMarket] = this.operatorMarkets();
-    this.send(this.type, operatorMarket ? [operatorMarket] : this.fullList());
+    // An operator's market alone would leave the service with the pairs that have gone.
+    if (hasGone) this.send(this.type, this.getSubscribePair());
   }
 
-  /** All that a new connection must be told. */
+  /** All that is wanted. Whoever hears it forgets what was wanted before. */
   getSubscribePair(): QuotationSubscription[] {
     return [...this.operatorMarkets(), ...this.fullList()];
   }

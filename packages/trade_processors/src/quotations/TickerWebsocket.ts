@@ -1,12 +1,11 @@
 import { ExchangeID, getTradeDependencyInstance, type Ticker } from '@kestrelvane/trade_lib';
 import { EMPTY, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
-import { BaseWebSocket, type QuotationConfig } from './BaseWebSocket';
-import { NewestTickers } from './NewestTickers';
+import { BaseWebSocket } from './BaseWebSocket';
 import { logFirst, logQuotation } from './quotationLog';
 import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 import { readStoredTickers, storeTickers } from './storedTickers';
-import type { SendSubscriptions, SubscribePair } from './subscriptions';
+import type { SubscribePair } from './subscriptions';
 import { type QuotationTickers, TickerCacheData } from './TickerCacheData';
 import { parsePushData, setTickerPriceUp, type TickerPush } from './tickerPushes';
 
@@ -26,15 +25,6 @@ export class TickerWebsocket extends BaseWebSocket {
   readonly quilmoV2SpotDataCache = new TickerCacheData();
   readonly OtherDataCache = new TickerCacheData();
   readonly tickerPairPoolMgr = new SubsPairMgr(SubscribeEventType.ticker, this.send);
-  private readonly newestTickers?: NewestTickers;
-
-  constructor(config: QuotationConfig, send: SendSubscriptions) {
-    super(config, send);
-    const { tickerInterval } = config;
-    if (tickerInterval !== undefined) {
-      this.newestTickers = new NewestTickers(tickerInterval, (items) => this.takeTickers(items));
-    }
-  }
 
   reconnectWhenWsOpen(): void {
     if (this.tickerPairPoolMgr.subscribeTickerPair.size === 0) return;
@@ -44,11 +34,6 @@ export class TickerWebsocket extends BaseWebSocket {
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {
     if (!items?.length) return;
-    if (this.newestTickers) this.newestTickers.add(items);
-    else this.takeTickers(items);
-  }
-
-  private takeTickers(items: readonly TickerPush[]): void {
     let hasSpot = false;
     let hasOther = false;
     for (const item of items) {

@@ -2,7 +2,7 @@ import {
   installHostServices,
   memoryStorage,
 } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { KlineWebSocket } from './KlineWebSocket';
 import { MarkPriceWebSocket } from './MarkPriceWebSocket';
 import { OrderBookWebSocket } from './OrderBookWebSocket';
@@ -61,11 +61,14 @@ describe('subscriptions', () => {
     ]);
   });
 
-  it("name the operator's market alone while it is wanted whole", () => {
-    pool.addSubscribePair([pair('quilmo.v2'), pair('okex', 'BTC')]);
+  it("name what is left when a pair goes, the operator's whole market in both of its forms", () => {
+    pool.addSubscribePair([pair('okex', 'BTC'), pair('okex', 'ETH')]);
+    pool.addSubscribePair([pair('quilmo.v2')]);
     pool.removeSubscribePair([pair('okex', 'BTC')]);
-    expect(sent).toEqual([[{ exchange: 'quilmo.v2' }], [{ exchange: 'quilmo.v2' }]]);
-    expect(pool.getSubscribePair()).toEqual([{ exchange: 'quilmo.v2' }, entry('quilmo.v2')]);
+    expect(sent.slice(1)).toEqual([
+      [{ exchange: 'quilmo.v2' }],
+      [{ exchange: 'quilmo.v2' }, entry('okex', 'ETH'), entry('quilmo.v2')],
+    ]);
   });
 });
 
@@ -109,22 +112,6 @@ describe('tickers', () => {
       .subscribe((tickers) => seen.push(tickers.map(({ latest }) => latest)));
     channel.handleTickerData([tick('okex', 'ETH', 3)]);
     expect(seen).toEqual([[2], [1], [3, 1]]);
-  });
-
-  it('are handed on more seldom than they come when the screens want it so', async () => {
-    channel = new TickerWebsocket({ tickerInterval: 50 }, send);
-    const seen: number[] = [];
-    channel
-      .getTickerObservableByPair('okex', 'BTC', 'USDT')
-      .subscribe(({ latest }) => seen.push(latest));
-    for (const price of [1, 2, 3]) channel.handleTickerData([tick('okex', 'BTC', price)]);
-    expect(seen).toEqual([]);
-    await new Promise(requestAnimationFrame);
-    expect(seen).toEqual([3]);
-    for (const price of [4, 5]) channel.handleTickerData([tick('okex', 'BTC', price)]);
-    await new Promise(requestAnimationFrame);
-    expect(seen).toEqual([3]);
-    await vi.waitFor(() => expect(seen).toEqual([3, 5]));
   });
 
   it('of the last run fill the gaps, and are kept for the next', async () => {

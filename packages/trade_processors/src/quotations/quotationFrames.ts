@@ -18,4 +18,8 @@ export type QuotationFrame =
 
 /** Only the outline: each channel finds out whether it can read the items. */
 export const isQuotationFrame = (frame: unknown): frame is QuotationFrame =>
-  typeof frame === 'object' && frame !== null && 'channel' in frame;
+  typeof frame === 'object' &&
+  frame !== null &&
+  'channel' in frame &&
+  'data' in frame &&
+  Array.isArray(frame.data);

@@ -1,0 +1,25 @@
+import { connectWebSocket, type SocketObservers } from '@kestrelvane/trade_lib';
+import { Observable } from 'rxjs';
+import { newestTickers } from './newestTickers';
+import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
+
+export interface QuotationObservers extends SocketObservers {
+  /** Tickers are handed on at most once in so many milliseconds. Absent: every push at once. */
+  tickerInterval?: number;
+}
+
+/** The frames of a new connection to the quotation service. */
+export const connectQuotations = (
+  url: string,
+  { tickerInterval, ...observers }: QuotationObservers,
+): Observable<QuotationFrame> =>
+  new Observable((subscriber) => {
+    const handOn = (frame: QuotationFrame) => subscriber.next(frame);
+    const take = tickerInterval === undefined ? handOn : newestTickers(tickerInterval, handOn);
+    return connectWebSocket(url, observers).subscribe({
+      next: (frame) => {
+        if (isQuotationFrame(frame)) take(frame);
+      },
+      error: (error) => subscriber.error(error),
+    });
+  });

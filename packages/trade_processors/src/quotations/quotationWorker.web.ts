@@ -1,0 +1,33 @@
+import type { QuotationAddress, QuotationNews } from './connectQuotations.web';
+import { newestTickers } from './newestTickers';
+import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
+
+const tell = (news: QuotationNews) => globalThis.postMessage(news);
+
+function read(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+function connect({ url, tickerInterval }: QuotationAddress): WebSocket {
+  const handOn = (frame: QuotationFrame) => tell({ type: 'frame', frame });
+  const take = tickerInterval === undefined ? handOn : newestTickers(tickerInterval, handOn);
+  const socket = new WebSocket(url);
+  socket.onopen = () => tell({ type: 'open' });
+  socket.onmessage = ({ data }) => {
+    const frame = read(data);
+    if (isQuotationFrame(frame)) take(frame);
+  };
+  socket.onclose = ({ code, reason }) => tell({ type: 'close', close: { code, reason } });
+  return socket;
+}
+
+let socket: WebSocket | undefined;
+
+globalThis.onmessage = ({ data }: MessageEvent<QuotationAddress | string>) => {
+  if (typeof data === 'string') socket?.send(data);
+  else socket = connect(data);
+};

@@ -1,0 +1,62 @@
+import { crc32, deflateSync } from 'node:zlib';
+
+type Colour = readonly [red: number, green: number, blue: number];
+
+/** What is drawn on a square picture, in its order. */
+export interface Shape {
+  colour: Colour;
+  /** How far a place lies outside the shape, in pixels; inside it is negative. */
+  distance(x: number, y: number): number;
+}
+
+const CHANNELS = 4;
+
+function chunk(type: string, content: Buffer): Buffer {
+  const named = Buffer.concat([Buffer.from(type), content]);
+  const frame = Buffer.alloc(8);
+  frame.writeUInt32BE(content.length, 0);
+  frame.writeUInt32BE(crc32(named), 4);
+  return Buffer.concat([frame.subarray(0, 4), named, frame.subarray(4)]);
+}
+
+function png(size: number, pixels: Buffer): Buffer {
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(size, 0);
+  header.writeUInt32BE(size, 4);
+  // 8 bits a channel, in red, green, blue and opacity.
+  header.set([8, 6], 8);
+  // Before each line stands the way in which it is filtered: not at all.
+  const lines = Array.from({ length: size }, (_, y) =>
+    Buffer.concat([
+      Buffer.alloc(1),
+      pixels.subarray(y * size * CHANNELS, (y + 1) * size * CHANNELS),
+    ]),
+  );
+  return Buffer.concat([
+    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
+    chunk('IHDR', header),
+    chunk('IDAT', deflateSync(Buffer.concat(lines))),
+    chunk('IEND', Buffer.alloc(0)),
+  ]);
+}
+
+/** A PNG picture with smooth edges. Where no shape lies it is clear. */
+export function drawPicture(size: number, shapes: readonly Shape[]): Buffer {
+  const pixels = Buffer.alloc(size * size * CHANNELS);
+  for (const { colour, distance } of shapes) {
+    for (let place = 0; place < size * size; place += 1) {
+      const outside = distance((place % size) + 0.5, Math.floor(place / size) + 0.5);
+      const covered = Math.min(Math.max(0.5 - outside, 0), 1);
+      if (covered === 0) continue;
+      const at = place * CHANNELS;
+      const below = ((pixels[at + 3] ?? 0) / 255) * (1 - covered);
+      const opacity = covered + below;
+      for (let channel = 0; channel < 3; channel += 1) {
+        const strength = (colour[channel] ?? 0) * covered + (pixels[at + channel] ?? 0) * below;
+        pixels[at + channel] = strength / opacity;
+      }
+      pixels[at + 3] = opacity * 255;
+    }
+  }
+  return png(size, pixels);
+}
