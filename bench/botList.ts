@@ -10,6 +10,8 @@ const ACCOUNT = 'demo@kestrelvane.example';
 const BOTS = 200;
 const TICKS = 2000;
 const SWIPES = 12;
+/** One round alone has so few frames that chance decides on the slowest hundredth. */
+const ROUNDS = 3;
 const GOAL_MS = 25;
 
 async function openBots(page: Page, address: string): Promise<void> {
@@ -37,8 +39,10 @@ async function framesOfSwipes(page: Page): Promise<number[]> {
   });
   const low = { x: 195, y: 700 };
   const high = { x: 195, y: 200 };
-  for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, low, high);
-  for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, high, low);
+  for (let round = 0; round < ROUNDS; round += 1) {
+    for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, low, high);
+    for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, high, low);
+  }
   const frames = await times.jsonValue();
   return frames
     .slice(1)

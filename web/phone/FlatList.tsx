@@ -5,7 +5,8 @@ import { View, FlatList as WebFlatList } from 'react-native-web';
 /**
  * Browsers tell a view's new size, but never that it has moved, and a list has to know both: after
  * a row above has gone or shrunk, it would go on looking for the others where they were, and take
- * rows that can be seen for hidden ones.
+ * rows that can be seen for hidden ones. The toolkit would also measure each row from the page's
+ * corner, which takes longer than to draw it.
  */
 const Cell = <Item,>({
   cellKey: _cellKey,
@@ -15,32 +16,29 @@ const Cell = <Item,>({
   ...view
 }: CellRendererProps<Item>) => {
   const cell = useRef<View>(null);
-  const told = useRef<LayoutChangeEvent>(null);
+  const told = useRef('');
 
-  const tell = (event: LayoutChangeEvent) => {
-    told.current = event;
-    onLayout?.(event);
-  };
-  const tellMove = useEffectEvent(() => {
-    const event = told.current;
-    if (!event || !(cell.current instanceof HTMLElement)) return;
-    const { layout } = event.nativeEvent;
-    const y = cell.current.offsetTop;
-    if (y === layout.y) return;
-    tell({ ...event, nativeEvent: { ...event.nativeEvent, layout: { ...layout, y } } });
+  const tell = useEffectEvent(() => {
+    if (!(cell.current instanceof HTMLElement)) return;
+    const { offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height } = cell.current;
+    const place = `${index} ${y} ${height}`;
+    if (told.current === place) return;
+    told.current = place;
+    onLayout?.({ nativeEvent: { layout: { x, y, width, height } } } as LayoutChangeEvent);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a row with another number has moved
   useEffect(() => {
-    const rows = cell.current instanceof HTMLElement && cell.current.parentElement;
-    if (!rows) return undefined;
-    // Whatever moves a row makes all rows together higher or lower. The first look comes by itself.
-    const observer = new ResizeObserver(() => tellMove());
-    observer.observe(rows);
+    const row = cell.current;
+    if (!(row instanceof HTMLElement)) return undefined;
+    const observer = new ResizeObserver(() => tell());
+    observer.observe(row);
+    // Whatever moves a row makes all rows together higher or lower.
+    if (row.parentElement) observer.observe(row.parentElement);
     return () => observer.disconnect();
   }, [index]);
 
-  return <View {...view} ref={cell} onLayout={tell} />;
+  return <View {...view} ref={cell} />;
 };
 
 /** The toolkit's own list, with rows that tell where they are. */
