@@ -136,6 +136,18 @@ it('draws new prices only of the rows that are seen, and of the others once they
   await eventually(() => drawnAhead.textContent()).toContain('777.00');
 });
 
+it('leaves the rows where they are while a finger is on them, whatever the prices do', async () => {
+  const { page } = await kestrelvane.open({ account: DEMO });
+  await openTab(page, 'Picks');
+  await firstRow(page).toMatch(/^BTC/);
+  await drag(page, { x: 200, y: 500 }, { x: 200, y: 480 }, async () => {
+    await kestrelvane.local('POST', 'price', { base: 'ETH', price: 200_000 });
+    await page.getByText('200,000.00', { exact: true }).first().waitFor();
+    await firstRow(page).toMatch(/^BTC/);
+  });
+  await firstRow(page).toMatch(/^ETH/);
+});
+
 it('takes over what was chosen on another device when the list is pulled', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');

@@ -22,9 +22,9 @@ export const CHANGE_WIDTH = 90;
 const UNKNOWN = '--';
 
 const marks = [
-  { flag: 'haveBalance', icon: balanceMark, name: 'chart_balance' },
-  { flag: 'haveBot', icon: botMark, name: 'trade_main_title_bot' },
-  { flag: 'haveAlert', icon: alertMark, name: 'market_bottom_alert_up' },
+  { flag: 'haveBalance', icon: balanceMark, label: 'chart_balance' },
+  { flag: 'haveBot', icon: botMark, label: 'trade_main_title_bot' },
+  { flag: 'haveAlert', icon: alertMark, label: 'market_bottom_alert_up' },
 ] as const;
 
 export const PickItemView = memo(({ item }: { item: PickItem }) => {
@@ -54,12 +54,13 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
   const styles = useRowStyles();
   const { base, quote } = symbol;
   const { baseIcon, baseDisplay, exchangeDisplay, isFuture } = parseSymbolInfo(symbol);
+  const name = isFuture ? base : baseDisplay;
   return (
     <>
       <IconCoinMarket target={baseIcon} size={28} />
       <View style={own.name}>
-        <Text style={styles.strong} numberOfLines={1}>
-          {isFuture ? base : baseDisplay}
+        <Text style={styles.strong} numberOfLines={1} adjustsFontSizeToFit={name.length > 6}>
+          {name}
           <Text style={own.quote}>/{quote}</Text>
         </Text>
         <View style={own.exchange}>
@@ -67,9 +68,9 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
             {exchangeDisplay}
           </Text>
           {marks.map(
-            ({ flag, icon, name }) =>
+            ({ flag, icon, label }) =>
               has[flag] && (
-                <Image key={flag} source={icon} style={own.mark} accessibilityLabel={str(name)} />
+                <Image key={flag} source={icon} style={own.mark} accessibilityLabel={str(label)} />
               ),
           )}
         </View>
