@@ -1,7 +1,8 @@
 import { firstValueFrom } from 'rxjs';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { reports } from '../../web/native/Analytics';
 import { Config } from '../device/Config';
+import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../store/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
 import {
@@ -65,6 +66,13 @@ it('keeps the list of before when the vault gives none', async () => {
   };
   await expect(firstValueFrom(syncKeyInfoListFromServer('u1'))).rejects.toMatchObject({ code: -1 });
   expect(shown().keyInfos).toHaveLength(3);
+});
+
+it('shows the keys also on a device that has no room for their list', async () => {
+  vi.spyOn(LocalStorage, 'setItemPromise').mockRejectedValueOnce(new Error('quota exceeded'));
+  answer = () => [key('okex', 'e')];
+  await firstValueFrom(syncKeyInfoListFromServer('u1'));
+  expect(shown().keyInfos).toHaveLength(1);
 });
 
 it('drops a list that a later one has overtaken', async () => {

@@ -109,7 +109,8 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
     return ObservableUtils.get<CloudApiKeyInfo[]>(address, null, null, true).pipe(
       concatMap((records) => markExpired(toKeyInfos(records))),
       concatMap(async (data) => {
-        if (isNewest()) await LocalCache.setWithResult(cacheKey, { data });
+        // A device without room for the list still has it in memory, and its user has keys to see.
+        if (isNewest()) await LocalCache.setWithResult(cacheKey, { data }).catch(() => {});
         return updateKeyInfoListFromLocal(userId);
       }),
     );

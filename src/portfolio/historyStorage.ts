@@ -1,7 +1,7 @@
-import { map, type Observable } from 'rxjs';
-import { LocalStorage } from '../device/LocalStorage';
+import { defer, map, type Observable } from 'rxjs';
+import { LocalCache } from '../device/LocalCache';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord, parseJson } from '../device/storedValue';
+import { isRecord } from '../device/storedValue';
 import type { HistoryBalancePoint } from './portfolioRecords';
 
 const storageKeyOf = (keyId: string) => `${LocalStorageKey.KEY_HISTORY_BALANCE}_${keyId}`;
@@ -11,14 +11,12 @@ const isPoint = (value: unknown): value is HistoryBalancePoint =>
 
 /** A key's stored value, hour by hour; absent when nothing readable is stored. */
 export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | undefined> =>
-  LocalStorage.getItem(storageKeyOf(keyId)).pipe(
-    map((text) => {
-      const stored = text === null ? undefined : parseJson(text);
-      return isRecord(stored) && Array.isArray(stored.data)
-        ? stored.data.filter(isPoint)
-        : undefined;
-    }),
+  defer(() => LocalCache.get(storageKeyOf(keyId))).pipe(
+    map((stored) =>
+      isRecord(stored) && Array.isArray(stored.data) ? stored.data.filter(isPoint) : undefined,
+    ),
   );
 
+/** On a full device it lasts for this run: building it again takes hundreds of requests. */
 export const writeHistory = (keyId: string, data: readonly HistoryBalancePoint[]): void =>
-  LocalStorage.setObject(storageKeyOf(keyId), { data });
+  LocalCache.set(storageKeyOf(keyId), { data });

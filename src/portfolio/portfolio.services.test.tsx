@@ -16,6 +16,7 @@ const { NativeModules } = await import('react-native');
 const { AppState } = await import('../store/AppState');
 const { dispatch } = await import('../store/dispatch');
 const { DataProviderConfigure } = await import('../start/hostServices');
+const { LocalStorage } = await import('../device/LocalStorage');
 const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
 const { HistoryBalanceRange } = await import('./portfolioRecords');
 const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
@@ -95,5 +96,9 @@ it('builds no history while orders can be had, but not now', async () => {
   };
   expect(await syncDuring('error')).toBe(false);
   // An exchange that never tells its orders would have no history at all.
+  const fullDevice = vi.spyOn(LocalStorage, 'set').mockImplementation(() => {});
   expect(await syncDuring('refuse')).toBe(true);
+  // It takes hundreds of requests: a device without room for it must not begin again each time.
+  expect(await syncDuring('refuse')).toBe(false);
+  fullDevice.mockRestore();
 });

@@ -1,6 +1,7 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { firstValueFrom, Observable, of, type Subscriber } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { LocalStorage } from '../device/LocalStorage';
 import { settle, startApp, stored } from '../store/__fixtures__/phone';
 import { getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
@@ -166,5 +167,16 @@ it('keeps what the user picks while another selection is being derived', async (
   setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: symbolOf('ADA/USDT') });
   awaited[0]?.next([symbolOf('BTC/USDT')]);
   await settle();
+  expect(selected()).toBe('binance spot ADA/USDT');
+});
+
+it('keeps the pair also on a device that has no room for it', async () => {
+  updateTradeSelectedInfo(keys);
+  await settle();
+  const fullDevice = vi.spyOn(LocalStorage, 'setObject').mockImplementation(() => {});
+  setTradeSelectedInfo({ keyInfo: binance, isFuture: false, symbol: symbolOf('ADA/USDT') });
+  updateTradeSelectedInfo([...keys]);
+  await settle();
+  fullDevice.mockRestore();
   expect(selected()).toBe('binance spot ADA/USDT');
 });

@@ -1,5 +1,15 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
-import { concatMap, defer, finalize, map, type Observable, Subscription, take, tap } from 'rxjs';
+import {
+  concatMap,
+  defer,
+  finalize,
+  map,
+  type Observable,
+  of,
+  Subscription,
+  take,
+  tap,
+} from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { loadSymbols } from '../markets/symbols/loadSymbols';
@@ -34,9 +44,17 @@ function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
   LocalStorage.setObject(STORAGE_KEY, choiceOf(tradeSelectedInfo));
 }
 
-function overlay(stored: TradeChoice, override: TradeChoice): TradeChoice {
+/** The device is asked only at the start: one without room still has the choice before it. */
+function lastChoice(): Observable<TradeChoice> {
+  const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
+  return isInitialized
+    ? of(choiceOf(tradeSelectedInfo))
+    : LocalStorage.getObject(STORAGE_KEY).pipe(map(readChoice));
+}
+
+function overlay(last: TradeChoice, override: TradeChoice): TradeChoice {
   // A base alone names no pair, least of all together with the quote of another one.
-  return override.base ? { ...stored, quote: '', ...override } : { ...stored, ...override };
+  return override.base ? { ...last, quote: '', ...override } : { ...last, ...override };
 }
 
 /** Gives null when the exchange lists no pair, or the user has signed out meanwhile. */
@@ -45,9 +63,9 @@ function deriveSelection(
   override: TradeChoice = {},
 ): Observable<TradeSelectedInfo | null> {
   const userId = signedInUser();
-  return LocalStorage.getObject(STORAGE_KEY).pipe(
-    concatMap((stored) => {
-      const choice = overlay(readChoice(stored), override);
+  return lastChoice().pipe(
+    concatMap((last) => {
+      const choice = overlay(last, override);
       const keyInfo = chooseKey(keyInfos, choice.keyId);
       if (!keyInfo) throw 'no key to select';
       const isFuture = chooseMarket(keyInfo.exchange, choice.isFuture);
