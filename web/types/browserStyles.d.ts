@@ -7,6 +7,11 @@ declare module 'react-native' {
     backgroundSize?: string;
     backgroundPosition?: string;
     backgroundRepeat?: string;
+    maskImage?: string;
+    maskSize?: string;
+    maskPosition?: string;
+    maskRepeat?: string;
+    forcedColorAdjust?: 'none';
     animationDuration?: string;
     animationIterationCount?: 'infinite';
     animationTimingFunction?: string;

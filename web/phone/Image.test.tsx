@@ -1,0 +1,14 @@
+import { render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { Image } from 'react-native';
+import { expect, it } from 'vitest';
+
+it('has a name when it gets one, and lets libraries hold it as they hold any view', () => {
+  const held = createRef<Image>();
+  render(
+    <Image ref={held} testID="flag" source={{ uri: '/flag.png' }} accessibilityLabel="Alert" />,
+  );
+  const picture = screen.getByRole('img', { name: 'Alert' });
+  expect(screen.getByTestId('flag')).toBe(picture);
+  expect(held.current).toBe(picture);
+});
