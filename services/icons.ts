@@ -28,10 +28,7 @@ function drawIcon(name: string): Buffer {
     { colour: colourOf(hue), distance: (x, y) => Math.hypot(x - MIDDLE, y - MIDDLE) - MIDDLE },
     {
       colour: WHITE,
-      distance: (x, y) =>
-        Math.abs(y - MIDDLE) > 4 * UNIT
-          ? UNIT
-          : distanceToWord(lines, x - MIDDLE, y - MIDDLE) - STROKE / 2,
+      distance: (x, y) => distanceToWord(lines, x - MIDDLE, y - MIDDLE) - STROKE / 2,
     },
   ]);
 }

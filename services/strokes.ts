@@ -11,7 +11,7 @@ const strokes: Readonly<Record<string, string>> = {
   F: '40 00 06,03 33',
   G: '41 30 10 01 05 16 36 45 43 23',
   H: '00 06,40 46,03 43',
-  I: '20 26',
+  I: '10 30,20 26,16 36',
   J: '40 45 36 16 05',
   K: '00 06,40 03 46',
   L: '00 06 46',
@@ -30,7 +30,7 @@ const strokes: Readonly<Record<string, string>> = {
   Y: '00 23 40,23 26',
   Z: '00 40 06 46',
   0: '10 30 41 45 36 16 05 01 10',
-  1: '11 20 26',
+  1: '11 20 26,16 36',
   2: '01 10 30 41 42 06 46',
   3: '00 40 23 33 44 45 36 16 05',
   4: '36 30 04 44',
@@ -41,21 +41,22 @@ const strokes: Readonly<Record<string, string>> = {
   9: '16 36 45 41 30 10 01 02 13 33 42',
 };
 
-const ROWS = 6;
-/** From one letter to the next, in columns. */
-const STEP = 6;
+const WIDTH = 4;
+const HEIGHT = 6;
+/** From one letter to the next. */
+const STEP = WIDTH + 2;
 
 type Line = readonly [x1: number, y1: number, x2: number, y2: number];
 
 /** The lines of a word around the point 0, 0, each column and row `unit` wide. */
 export function linesOf(word: string, unit: number): Line[] {
   const letters = [...word.toUpperCase()].flatMap((letter) => strokes[letter] ?? []);
-  const left = ((letters.length - 1) * STEP + STEP - 2) / 2;
+  const left = ((letters.length - 1) * STEP + WIDTH) / 2;
   return letters.flatMap((letter, index) =>
     letter.split(',').flatMap((stroke) => {
       const points = stroke.split(' ').map((point) => ({
         x: (Number(point[0]) + index * STEP - left) * unit,
-        y: (Number(point[1]) - ROWS / 2) * unit,
+        y: (Number(point[1]) - HEIGHT / 2) * unit,
       }));
       return points
         .slice(1)

@@ -48,6 +48,7 @@ export const CoinIcon = ({ coin, style }: NativeProps & { coin: { name: string }
 );
 
 const styles = StyleSheet.create({
+  // Nothing of it lies outside its box: to clip each one would only cost time.
   picture: { overflow: 'visible' },
   disc: {
     alignItems: 'center',
