@@ -57,6 +57,8 @@ test('a language without texts reads English, with figures of its own', () => {
   showScreensIn('fr');
   expect(strings('button_copy')).toBe('Copy');
   expect(number2ShortString(1500)).toBe('1,50K');
+  showScreensIn('zh-TW');
+  expect(number2ShortString(1_500_000)).toBe('1.50M');
 });
 
 test('a translation wins over English, that of the trading screens over that of the app', () => {

@@ -30,8 +30,11 @@ interface ShortNumberOptions {
   groupingSeparator?: boolean;
 }
 
+/** While the app has no Chinese texts, it writes the units of all other languages. */
+const countsInWan = () => Constants.isCN && strings('unit_wan') !== 'unit_wan';
+
 const shortUnits = (): [size: number, unit: string][] =>
-  Constants.isCN
+  countsInWan()
     ? [
         [1e12, strings('unit_wanyi')],
         [1e8, strings('unit_yi')],

@@ -11,6 +11,9 @@ interface Line {
   leastScale: number;
 }
 
+/** Browsers reckon in 64ths of a point. Whatever is wider by more costs a line its last letters. */
+const WIDTH_STEP = 1 / 64;
+
 /** What may no longer fit: the newest of each element. */
 const waiting = new Map<HTMLElement, Line>();
 
@@ -26,12 +29,12 @@ function fitLines(): void {
   for (let tries = 0; tries < 4 && lines.length > 0; tries++) {
     const tooWide = lines.map((line) => {
       const { element, text, size, fullSize, leastScale } = line;
-      const share = element.getBoundingClientRect().width / text.getBoundingClientRect().width;
-      // A line that is as wide as its text differs from it by a hair.
-      if (!(share < 0.995)) return [];
+      const room = element.getBoundingClientRect().width;
+      const needed = text.getBoundingClientRect().width;
+      if (!(needed - room > WIDTH_STEP)) return [];
       return {
         ...line,
-        size: Math.max(Math.floor(size * share * 10) / 10, fullSize * leastScale),
+        size: Math.max(Math.floor((size * room * 10) / needed) / 10, fullSize * leastScale),
       };
     });
     lines = tooWide.flat();
