@@ -59,7 +59,13 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
     <>
       <IconCoinMarket target={baseIcon} size={28} />
       <View style={own.name}>
-        <Text style={styles.strong} numberOfLines={1} adjustsFontSizeToFit={name.length > 6}>
+        <Text
+          style={styles.strong}
+          numberOfLines={1}
+          // Short names have room enough, and measuring costs time in a quick scroll.
+          adjustsFontSizeToFit={name.length > 6}
+          minimumFontScale={0.75}
+        >
           {name}
           <Text style={own.quote}>/{quote}</Text>
         </Text>
