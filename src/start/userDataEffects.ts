@@ -17,19 +17,14 @@ const PREFETCH_DELAY = 3000;
 
 const ignore = () => {};
 
-/** With their growing pauses they last for a minute or more. */
-const MOST_RETRIES = 10;
-
 /**
- * On a new device, a user whose first request was lost would seem to have nothing: so it is sent
- * again. What runs when the user changes runs to its end, but nothing is asked anew for them.
+ * An app that starts without a connection would show old lists, or on a new device none, until its
+ * next start: so it asks until it hears. What runs when the user changes runs to its end, but
+ * nothing is asked anew for them.
  */
 function syncPresentUser(name: string, sync: () => Observable<unknown>): void {
   const isSameUser = watchUser();
-  requestWithRetry(() => (isSameUser() ? sync() : EMPTY), {
-    name,
-    maxRetryCount: MOST_RETRIES,
-  }).subscribe({ error: ignore });
+  requestWithRetry(() => (isSameUser() ? sync() : EMPTY), { name }).subscribe();
 }
 
 /** What the device remembers shows at once; the server's list takes its place. */
