@@ -148,6 +148,15 @@ it('leaves the rows where they are while a finger is on them, whatever the price
   await firstRow(page).toMatch(/^ETH/);
 });
 
+it('leads the keyboard from the last row to the main tabs, not into the page beside', async () => {
+  const { page } = await kestrelvane.open();
+  await openTab(page, 'Picks');
+  await firstRow(page).toMatch(/^BTC/);
+  await page.getByRole('button').filter({ hasText: '/USDT' }).last().focus();
+  await page.keyboard.press('Tab');
+  await page.getByRole('tab', { name: 'Watchlist' }).and(page.locator(':focus')).waitFor();
+});
+
 it('takes over what was chosen on another device when the list is pulled', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
