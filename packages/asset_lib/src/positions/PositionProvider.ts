@@ -7,7 +7,7 @@ import {
   getDataWithCache,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { defer, map, mergeMap, type Observable, tap } from 'rxjs';
+import { defer, filter, map, mergeMap, type Observable, tap } from 'rxjs';
 import { pollFetch } from '../balances/fetchCycle';
 import { keyIdOf } from '../balances/keys';
 import { SharedPoll } from '../balances/SharedPoll';
@@ -72,7 +72,8 @@ export class PositionProvider {
       memoryCache:
         remembered && (() => PositionProvider.cachedPositionMap.get(keyId) ?? remembered),
       refresh: () => this.getPositionAcquireObservable(key, poll),
-    });
+      // What the device has kept may be damaged.
+    }).pipe(filter(Array.isArray));
   }
 
   /** The positions that all listeners of a key share. */
