@@ -31,8 +31,10 @@ export abstract class BaseWebSocket {
     return stream.pipe(finalize(() => pool.removeSubscribePair(pairs)));
   }
 
-  protected announce(pool: SubsPairMgr): void {
+  /** Tells whether anything is wanted. */
+  protected announce(pool: SubsPairMgr): boolean {
     const list = pool.getSubscribePair();
     if (list.length > 0) this.send(pool.type, list);
+    return list.length > 0;
   }
 }

@@ -18,8 +18,8 @@ export class KlineWebSocket extends BaseWebSocket {
   readonly klineCacheData = new CacheData<KlinePush[]>([]);
   readonly klinePairPoolMgr = new SubsPairMgr(SubscribeEventType.kline, this.send);
 
-  reconnectWhenWsOpen(): void {
-    this.announce(this.klinePairPoolMgr);
+  reconnectWhenWsOpen(): boolean {
+    return this.announce(this.klinePairPoolMgr);
   }
 
   handleKlineData(items: KlinePush[] | null | undefined): void {

@@ -32,8 +32,8 @@ export class MarkPriceWebSocket extends BaseWebSocket {
   readonly markPriceCacheData = new CacheData<MarkPrices>(new Map());
   readonly markPricePairPoolMgr = new SubsPairMgr(SubscribeEventType.markPrice, this.send);
 
-  reconnectWhenWsOpen(): void {
-    this.announce(this.markPricePairPoolMgr);
+  reconnectWhenWsOpen(): boolean {
+    return this.announce(this.markPricePairPoolMgr);
   }
 
   handleMarkPriceData(items: readonly MarkPricePush[] | null | undefined): void {

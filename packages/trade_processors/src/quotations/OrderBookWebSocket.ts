@@ -42,8 +42,8 @@ export class OrderBookWebSocket extends BaseWebSocket {
   readonly orderBookCacheData = new CacheData<DepthData | undefined>(undefined);
   readonly orderBookPairPoolMgr = new SubsPairMgr(SubscribeEventType.orderBook, this.send);
 
-  reconnectWhenWsOpen(): void {
-    this.announce(this.orderBookPairPoolMgr);
+  reconnectWhenWsOpen(): boolean {
+    return this.announce(this.orderBookPairPoolMgr);
   }
 
   /** A push holds one book; further ones are dropped. */

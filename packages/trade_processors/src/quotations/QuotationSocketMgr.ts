@@ -9,6 +9,7 @@ import { defer, type Observable, type Subscription } from 'rxjs';
 import type { QuotationConfig } from './BaseWebSocket';
 import { CurrencyPriceWebSocket } from './CurrencyPriceWebSocket';
 import { connectQuotations } from './connectQuotations';
+import { failWhenSilent } from './failWhenSilent';
 import { KlineWebSocket } from './KlineWebSocket';
 import { MarkPriceWebSocket } from './MarkPriceWebSocket';
 import { OrderBookWebSocket } from './OrderBookWebSocket';
@@ -18,6 +19,9 @@ import { SubscribeEventType } from './SubscribeEventType';
 import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
 import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
+
+/** A slow network needs its time for a new connection, but a lost one would take it for minutes. */
+const OPENING_MS = 10_000;
 
 /** The app's one connection to the quotation service, which all screens share. */
 export class QuotationSocketMgr {
@@ -81,11 +85,19 @@ export class QuotationSocketMgr {
     for (const [channel, list] of this.actionSequence.splice(0)) {
       this.sendFrame(socket, channel, list);
     }
-    this.markPriceWebSocket.reconnectWhenWsOpen();
-    this.tickerWebSocket.reconnectWhenWsOpen();
-    this.tradesWebSocket.reconnectWhenWsOpen();
-    this.orderBookWebSocket.reconnectWhenWsOpen();
-    this.klineWebSocket.reconnectWhenWsOpen();
+    this.askForAll();
+  }
+
+  /** Tells whether anything is wanted, so that the service has to answer. */
+  private askForAll(): boolean {
+    const channels = [
+      this.markPriceWebSocket,
+      this.tickerWebSocket,
+      this.tradesWebSocket,
+      this.orderBookWebSocket,
+      this.klineWebSocket,
+    ];
+    return channels.filter((channel) => channel.reconnectWhenWsOpen()).length > 0;
   }
 
   getCurrencyPriceWebSocket = () => this.currencyWebSocket;
@@ -125,7 +137,13 @@ export class QuotationSocketMgr {
 
   start(): void {
     this.close();
-    this.subscription = requestWithRetry(() => this.getWebSocketSubject(), {
+    const connect = () => {
+      const mustOpenBy = Date.now() + OPENING_MS;
+      return failWhenSilent(this.getWebSocketSubject(), () =>
+        this.webSocket ? this.askForAll() : Date.now() > mustOpenBy,
+      );
+    };
+    this.subscription = requestWithRetry(connect, {
       name: 'ExchangeWebSocket',
     }).subscribe((frame) => {
       try {

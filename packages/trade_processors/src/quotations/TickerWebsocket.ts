@@ -26,10 +26,10 @@ export class TickerWebsocket extends BaseWebSocket {
   readonly OtherDataCache = new TickerCacheData();
   readonly tickerPairPoolMgr = new SubsPairMgr(SubscribeEventType.ticker, this.send);
 
-  reconnectWhenWsOpen(): void {
-    if (this.tickerPairPoolMgr.subscribeTickerPair.size === 0) return;
-    logQuotation('reconnect ticker when ws reconnect');
-    this.announce(this.tickerPairPoolMgr);
+  reconnectWhenWsOpen(): boolean {
+    const isWanted = this.announce(this.tickerPairPoolMgr);
+    if (isWanted) logQuotation('reconnect ticker when ws reconnect');
+    return isWanted;
   }
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {
@@ -37,12 +37,15 @@ export class TickerWebsocket extends BaseWebSocket {
     let hasSpot = false;
     let hasOther = false;
     for (const item of items) {
+      const ticker = parsePushData(item);
+      // What brings no price must not blank the last one.
+      if (!(ticker.latest > 0)) continue;
       const isSpot = item.e === ExchangeID.QUILMOV2;
       if (isSpot) hasSpot = true;
       else hasOther = true;
       const cache = isSpot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
       cache.changeLocalCacheFlag(false);
-      cache.replaceTicker(parsePushData(item), setTickerPriceUp);
+      cache.replaceTicker(ticker, setTickerPriceUp);
     }
     if (hasSpot) this.quilmoV2SpotDataCache.emit();
     if (hasOther) this.OtherDataCache.emit();

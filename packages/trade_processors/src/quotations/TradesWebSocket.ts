@@ -55,8 +55,8 @@ export class TradesWebSocket extends BaseWebSocket {
   readonly tradePairPoolMgr = new SubsPairMgr(SubscribeEventType.trade, this.send);
   maxCount = 20;
 
-  reconnectWhenWsOpen(): void {
-    this.announce(this.tradePairPoolMgr);
+  reconnectWhenWsOpen(): boolean {
+    return this.announce(this.tradePairPoolMgr);
   }
 
   handleTradeData(items: readonly TradePush[]): void {

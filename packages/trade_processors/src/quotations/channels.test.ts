@@ -100,6 +100,11 @@ describe('tickers', () => {
     ]);
   });
 
+  it('keep their last price when a push brings none', () => {
+    for (const price of [5, '', 'none', 0]) channel.handleTickerData([tick('okex', 'BTC', price)]);
+    expect(channel.OtherDataCache.getTicker('okex', 'BTC/USDT')?.latest).toBe(5);
+  });
+
   it('of a list of pairs come apart for each of the two caches, those at hand at once', () => {
     channel.handleTickerData([tick('okex', 'BTC', 1), tick('quilmo.v2', 'BTC', 2)]);
     const seen: unknown[] = [];
