@@ -44,3 +44,13 @@ it('shows the last prices after a restart without the service, and moves again w
   await phone.page.getByRole('tab', { name: 'Account' }).tap();
   await eventually(subscriptions).toEqual([0]);
 });
+
+it('shows live prices also when the worker that brings them fails to load at first', async () => {
+  const phone = await app.open();
+  // The page asks for it ahead of need, and then for the worker itself.
+  await phone.page.route(/quotationWorker/, (route) => route.abort(), { times: 2 });
+  await phone.restart();
+  await phone.page.getByRole('tab', { name: 'Picks' }).tap();
+  await app.local('POST', 'price', { base: 'BTC', price: 96_000 });
+  await eventually(() => firstRow(phone)).toContain('96,000.00');
+});

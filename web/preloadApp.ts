@@ -1,14 +1,25 @@
 import type { Plugin } from 'vite';
 
-/** The built page asks for the app at once, not after its first script has run. */
+const neededSoon = [
+  [/\/startPhone-/, 'modulepreload'],
+  // Live prices come through a worker, for which browsers know no preloading.
+  [/\/quotationWorker\./, 'prefetch'],
+] as const;
+
+/** The built page asks at once for files that its first script would ask for only later. */
 export const preloadApp: Plugin = {
   name: 'preload-app',
   transformIndexHtml: {
     order: 'post',
-    handler(_, { bundle = {} }) {
-      const app = Object.values(bundle).find((part) => part.name === 'startPhone');
-      const attrs = { rel: 'modulepreload', crossorigin: true, href: `/${app?.fileName}` };
-      return app && [{ tag: 'link', attrs, injectTo: 'head' }];
-    },
+    handler: (_, { bundle = {} }) =>
+      neededSoon.flatMap(([name, rel]) =>
+        Object.keys(bundle)
+          .filter((file) => name.test(file))
+          .map((file) => ({
+            tag: 'link',
+            attrs: { rel, crossorigin: true, href: `/${file}` },
+            injectTo: 'head' as const,
+          })),
+      ),
   },
 };
