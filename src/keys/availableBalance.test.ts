@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type BalanceRequest, readAvailableBalance, readStoredRows } from './availableBalance';
+import { type BalanceRequest, readAvailableBalance } from './availableBalance';
 
 const requestOf = (base: string, quote: string): BalanceRequest => ({
   keyInfo: { exchange: 'kucoin', key_id: 'k1', alias: '', exchangeIndex: 1, isExpired: false },
@@ -18,13 +18,4 @@ it.each([
   ['ETH', 'BTC', [0, 0, 2, 5]],
 ])('finds what can be spent on %s/%s', (base, quote, figures) => {
   expect(Object.values(readAvailableBalance(rows, requestOf(base, quote)))).toEqual(figures);
-});
-
-it.each([
-  [{ trade: rows, swap: [] }, rows],
-  [{ trade: [...rows, { currency: 'ADA', available: null }] }, rows],
-  [{ swap: rows }, undefined],
-  [null, undefined],
-])('takes from %j only what it can read', (stored, read) => {
-  expect(readStoredRows(stored, false)).toEqual(read);
 });

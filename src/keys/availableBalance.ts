@@ -1,5 +1,4 @@
 import type { BalanceItem } from '@kestrelvane/trade_lib';
-import { isRecord } from '../device/storedValue';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 /** Whose balance is asked for, and of which pair. */
@@ -35,19 +34,6 @@ export function readAvailableBalance(
     if (currency === 'USDT') found.usdtAvailable = available;
   }
   return found;
-}
-
-const isRow = (value: unknown): value is BalanceRow =>
-  isRecord(value) &&
-  typeof value.currency === 'string' &&
-  typeof value.available === 'number' &&
-  typeof value.balance === 'number';
-
-/** The rows of one market in a balance that the device has kept; absent when it kept none. */
-export function readStoredRows(stored: unknown, isFuture: boolean): BalanceRow[] | undefined {
-  if (!isRecord(stored)) return undefined;
-  const rows = isFuture ? stored.swap : stored.trade;
-  return Array.isArray(rows) ? rows.filter(isRow) : undefined;
 }
 
 /** Most polls bring the figures of before, and need no drawing. */

@@ -1,7 +1,6 @@
 import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
 import { exhaustMap, map, type Observable, ReplaySubject, share, tap, timer } from 'rxjs';
-import { LocalCache } from '../device/LocalCache';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { usePageActive } from '../navigation/usePageActive';
 import {
@@ -10,8 +9,8 @@ import {
   balanceKeyOf,
   isSameBalance,
   readAvailableBalance,
-  readStoredRows,
 } from './availableBalance';
+import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 5000;
 
@@ -32,8 +31,6 @@ function pollOnce(name: string, fetch: () => Observable<BalanceRows>): Observabl
   return poll;
 }
 
-const storageKeyOf = (keyId: string) => `full_balance_${keyId}`;
-
 const isBitget = ({ keyInfo }: BalanceRequest) => keyInfo.exchange === ExchangeID.BITGET;
 
 function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
@@ -49,9 +46,7 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
     );
   }
   return pollOnce(`useAvailableBalance${key_id}`, () =>
-    api
-      .fetchFullBalanceObservable()
-      .pipe(tap((balance) => LocalCache.set(storageKeyOf(key_id), balance))),
+    api.fetchFullBalanceObservable().pipe(tap((balance) => storeBalance(key_id, balance))),
   );
 }
 
@@ -69,15 +64,11 @@ export function useAvailableBalance(request?: BalanceRequest): AvailableBalance 
   useEffect(() => {
     const asked = latestRequest.current;
     if (!wanted || !asked || isBitget(asked)) return;
-    LocalCache.get(storageKeyOf(asked.keyInfo.key_id)).then(
-      (stored) => {
-        const rows = readStoredRows(stored, asked.isFuture);
-        if (!rows) return;
-        const balance = readAvailableBalance(rows, asked);
-        setBalances((held) => (held.has(wanted) ? held : new Map(held).set(wanted, balance)));
-      },
-      () => {},
-    );
+    readStoredBalance(asked.keyInfo.key_id).then((stored) => {
+      if (!stored) return;
+      const balance = readAvailableBalance(asked.isFuture ? stored.swap : stored.trade, asked);
+      setBalances((held) => (held.has(wanted) ? held : new Map(held).set(wanted, balance)));
+    });
   }, [wanted]);
 
   useEffect(() => {

@@ -5,7 +5,6 @@ import {
   SafeDecimal,
   State,
 } from '@kestrelvane/trade_lib';
-import { isRecord } from '../device/storedValue';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { KeyBalance } from './portfolioRecords';
 
@@ -45,9 +44,3 @@ export function listKeyBalances(
     })
     .sort((one, other) => other.total - one.total);
 }
-
-export const balanceCacheKey = (keyId: string): string => `full_balance_${keyId}`;
-
-/** Whether what the device has kept can be shown as a balance. */
-export const isStoredBalance = (value: unknown): value is FullBalance =>
-  isRecord(value) && Array.isArray(value.trade) && Array.isArray(value.swap);

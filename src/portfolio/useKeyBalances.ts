@@ -14,11 +14,11 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { LocalCache } from '../device/LocalCache';
+import { readStoredBalance, storeBalance } from '../keys/storedBalance';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
-import { balanceCacheKey, hasNoBalance, isStoredBalance, listKeyBalances } from './keyBalances';
+import { hasNoBalance, listKeyBalances } from './keyBalances';
 import type { KeyBalance } from './portfolioRecords';
 
 const POLL_MS = 10_000;
@@ -44,7 +44,7 @@ function fetchAll(keyInfos: readonly KeyInfo[], { states, balances }: Learnt): O
           tap((balance) => {
             states.set(keyInfo.key_id, State.DONE);
             balances.set(keyInfo.key_id, balance);
-            LocalCache.set(balanceCacheKey(keyInfo.key_id), balance);
+            storeBalance(keyInfo.key_id, balance);
           }),
           catchError(() => {
             // A balance that was there before is still the best that is known.
@@ -80,9 +80,9 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
     const { balances } = learnt;
     const unknown = keyInfos.filter((key) => !hasNoBalance(key) && !balances.has(key.key_id));
     const seed = async ({ key_id }: KeyInfo) => {
-      const stored = await LocalCache.get(balanceCacheKey(key_id)).catch(() => null);
+      const stored = await readStoredBalance(key_id);
       // The key may have answered meanwhile.
-      if (isStoredBalance(stored) && !balances.has(key_id)) balances.set(key_id, stored);
+      if (stored && !balances.has(key_id)) balances.set(key_id, stored);
     };
     Promise.all(unknown.map(seed)).then(publish);
   }, [learnt, isInitialized, keyInfos]);
