@@ -44,7 +44,7 @@ function select(tradeSelectedInfo: TradeSelectedInfo | undefined): void {
   LocalStorage.setObject(STORAGE_KEY, choiceOf(tradeSelectedInfo));
 }
 
-/** The device is asked only at the start: one without room still has the choice before it. */
+/** Once something is selected, that is the choice: the device may have had no room to keep it. */
 function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
   return isInitialized
