@@ -24,6 +24,8 @@ const storedList = async (userId: string) =>
 
 let server: ReturnType<typeof pair>[];
 let asked: string[];
+/** Holds the server's lists up. */
+let onItsWay: Promise<void> | undefined;
 let failing: RegExp;
 
 beforeEach(async () => {
@@ -35,12 +37,15 @@ beforeEach(async () => {
   server = [pair('LTC')];
   asked = [];
   failing = /^$/;
-  startApp((path) => {
+  onItsWay = undefined;
+  startApp(async (path) => {
     const operation = path.replace(/^.*\/user\/collect\//, '');
     if (operation === path) throw new Error(`no service: ${path}`);
     asked.push(operation);
     if (failing.test(operation)) throw new Error('down');
-    return { code: 0, data: operation === 'list' ? server : undefined };
+    const data = operation === 'list' ? server : undefined;
+    if (data) await onItsWay;
+    return { code: 0, data };
   });
   await settle();
 });
@@ -113,6 +118,21 @@ it('changes the list only when the server has taken the star', async () => {
   failing = /^$/;
   await updateFavoriteSymbol(pair('BTC'), true, str);
   expect(shown()).toMatchObject({ userId: 'u3', favoriteSymbols: [pair('BTC')] });
+});
+
+it('keeps a star that is set while the list is on its way', async () => {
+  dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u6' });
+  let arrive = () => {};
+  onItsWay = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  const list = firstValueFrom(syncFavoriteSymbolListFromServer('u6'));
+  await settle();
+  server = [pair('LTC'), pair('XRP')];
+  await updateFavoriteSymbol(pair('XRP'), true, (id) => id);
+  arrive();
+  expect(bases(await list)).toBe('LTC XRP');
+  expect(bases(shown().favoriteSymbols)).toBe('LTC XRP');
 });
 
 it('takes the favourites along into a new account, and only there', async () => {

@@ -9,6 +9,7 @@ import {
   map,
   merge,
   type Observable,
+  of,
   tap,
   timer,
 } from 'rxjs';
@@ -78,8 +79,12 @@ function keepList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   showList(userId, favoriteSymbols);
 }
 
+/** Stars set or taken away in this run. */
+let changes = 0;
+
 /** Adds a pair at the end of the present user's list, or takes it out. */
 export async function updateData(entry: FavoriteSymbol, add: boolean): Promise<FavoriteSymbol[]> {
+  changes += 1;
   const userId = signedInUserId();
   const stored = shownList(userId) ? undefined : await readStoredList(userId);
   // Read again: the list may have come meanwhile.
@@ -143,11 +148,22 @@ function cancelAll(entries: readonly FavoriteSymbol[]): void {
   ).subscribe();
 }
 
+/** A list that was on its way while a star changed may not know of it: the next one does. */
+const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
+  defer(() => {
+    const before = changes;
+    return post<FavoriteSymbol[]>('list').pipe(
+      concatMap((entries) =>
+        changes === before || signedInUserId() !== userId ? of(entries) : fetchList(userId),
+      ),
+    );
+  });
+
 /** Takes over the favourites that the server keeps for the user. */
 export function syncFavoriteSymbolListFromServer(userId: string): Observable<FavoriteSymbol[]> {
   return defer(() => {
     const isNewest = watchAnswers(storageKeyOf(userId));
-    return post<FavoriteSymbol[]>('list').pipe(
+    return fetchList(userId).pipe(
       map((entries) => entries.filter(isFavoriteSymbol)),
       tap((entries) => cancelAll(entries.filter(isOutdated))),
       map((entries) => entries.filter((entry) => !isOutdated(entry))),
