@@ -20,7 +20,7 @@ import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
 import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
 
-/** A slow network needs its time for a new connection, but a lost one would take it for minutes. */
+/** A slow network needs its time to connect, but a lost one would be waited for by the minute. */
 const OPENING_MS = 10_000;
 
 /** The app's one connection to the quotation service, which all screens share. */
@@ -88,7 +88,7 @@ export class QuotationSocketMgr {
     this.askForAll();
   }
 
-  /** Tells whether anything is wanted, so that the service has to answer. */
+  /** Tells whether anything is wanted: then the service has to answer. */
   private askForAll(): boolean {
     const channels = [
       this.markPriceWebSocket,
@@ -115,8 +115,9 @@ export class QuotationSocketMgr {
   createWebSocketSubject(): Observable<QuotationFrame> {
     this.wsUrl = `${getTradeDependencyInstance().getRunTimeHost().webSocketHost}/stream/v2`;
     return defer(() => {
+      const mustOpenBy = Date.now() + OPENING_MS;
       let opened: OpenSocket | undefined;
-      return connectQuotations(this.wsUrl, {
+      const frames = connectQuotations(this.wsUrl, {
         tickerInterval: this.webSocketConfig.tickerInterval,
         onOpen: (socket) => {
           opened = socket;
@@ -127,6 +128,7 @@ export class QuotationSocketMgr {
           if (opened === this.webSocket) this.onClose(close);
         },
       });
+      return failWhenSilent(frames, () => (opened ? this.askForAll() : Date.now() > mustOpenBy));
     });
   }
 
@@ -137,13 +139,7 @@ export class QuotationSocketMgr {
 
   start(): void {
     this.close();
-    const connect = () => {
-      const mustOpenBy = Date.now() + OPENING_MS;
-      return failWhenSilent(this.getWebSocketSubject(), () =>
-        this.webSocket ? this.askForAll() : Date.now() > mustOpenBy,
-      );
-    };
-    this.subscription = requestWithRetry(connect, {
+    this.subscription = requestWithRetry(() => this.getWebSocketSubject(), {
       name: 'ExchangeWebSocket',
     }).subscribe((frame) => {
       try {
