@@ -2,10 +2,12 @@ import {
   ExchangeID,
   type ExchangeOrder,
   type ExchangeSymbol,
+  isRefusal,
   requestWithRetry,
   State,
 } from '@kestrelvane/trade_lib';
 import { catchError, firstValueFrom, map, of } from 'rxjs';
+import { watchUser } from '../account/watchUser';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
 import { loadDataProviders } from '../markets/loadDataProviders';
@@ -72,11 +74,17 @@ export class HistoryBalanceManager {
           () =>
             api.queryCustomOrderPage(
               // What is built without them stays for ever.
-              { base, quote, includeStrategy: true, limit: 1000, mustReach: true },
+              { base, quote, includeStrategy: true, limit: 1000, mustSucceed: true },
               false,
               false,
             ),
           { name: 'getAllOrders', maxRetryCount: 2 },
+        ).pipe(
+          catchError((failure: unknown) => {
+            // Some exchanges never tell their orders. Others only refuse too many requests at once.
+            if (isRefusal(failure)) return of([]);
+            throw failure;
+          }),
         ),
       ),
     );
@@ -147,6 +155,7 @@ export class HistoryBalanceManager {
   async startSync(keyInfo: KeyInfo): Promise<boolean> {
     const { exchange, key_id } = keyInfo;
     if (exchange === ExchangeID.BYBIT) return false;
+    const isSameUser = watchUser();
     const now = nowInSeconds();
     const lastSlot = now - (now % HOUR);
     const stored = (await firstValueFrom(readHistory(key_id).pipe(catchError(() => of([]))))) ?? [];
@@ -172,6 +181,8 @@ export class HistoryBalanceManager {
       lastSlot,
     );
     await this.fillPrice(slots, exchange, firstSlot);
+    // The services refuse the next user what belongs to this one, orders too.
+    if (!isSameUser()) return false;
     const ownFutures = hasOwnFutures(keyInfo) ? futureTotal : 0;
     writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
     return true;

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { firstValueFrom } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../services/thread';
@@ -17,6 +18,7 @@ const { AppState } = await import('../store/AppState');
 const { dispatch } = await import('../store/dispatch');
 const { DataProviderConfigure } = await import('../start/hostServices');
 const { LocalStorage } = await import('../device/LocalStorage');
+const { ExchangeDataProvider } = await import('../markets/ExchangeDataProvider');
 const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
 const { HistoryBalanceRange } = await import('./portfolioRecords');
 const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
@@ -88,17 +90,33 @@ it('values all keys now and over the last 180 days', async () => {
 });
 
 it('builds no history while orders can be had, but not now', async () => {
-  const syncDuring = async (kind: string) => {
-    await services.local('faults', { path: 'closed_orders', kind });
-    const hasGrown = await HistoryBalanceManager.shared.syncHistoryBalance(key('quilmo.v2'));
+  const syncDuring = async (fault: object, meanwhile = () => {}) => {
+    await services.local('faults', { path: 'closed_orders', ...fault });
+    const syncing = HistoryBalanceManager.shared.syncHistoryBalance(key('quilmo.v2'));
+    meanwhile();
+    const hasGrown = await syncing;
     await fetch(`${services.address}/local/faults`, { method: 'DELETE' });
     return hasGrown;
   };
-  expect(await syncDuring('error')).toBe(false);
+  const seeUser = (userId: string) => dispatch('type_account_refresh_info', { userId });
+  expect(await syncDuring({ kind: 'error' })).toBe(false);
+  // The next user may not see the orders of this one.
+  expect(await syncDuring({ kind: 'delay', value: 50 }, () => seeUser('100002'))).toBe(false);
+  seeUser('100001');
+
   // An exchange that never tells its orders would have no history at all.
   const fullDevice = vi.spyOn(LocalStorage, 'set').mockImplementation(() => {});
-  expect(await syncDuring('refuse')).toBe(true);
+  expect(await syncDuring({ kind: 'refuse' })).toBe(true);
   // It takes hundreds of requests: a device without room for it must not begin again each time.
-  expect(await syncDuring('refuse')).toBe(false);
+  expect(await syncDuring({ kind: 'refuse' })).toBe(false);
   fullDevice.mockRestore();
+});
+
+it('asks again for orders that are refused at first', async () => {
+  const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
+  const query = vi.spyOn(provider.api, 'queryCustomOrderPage');
+  const [pair] = await firstValueFrom(provider.getExchangeSymbols());
+  await services.local('faults', { path: 'closed_orders', kind: 'refuse', times: 1 });
+  await HistoryBalanceManager.shared.getAllOrders(provider, pair ? [pair] : []);
+  expect(query).toHaveBeenCalledTimes(2);
 });

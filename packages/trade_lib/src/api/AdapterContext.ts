@@ -59,8 +59,8 @@ export interface ExchangeRoads {
     direct?: string,
     isManual?: boolean,
     includeStrategy?: boolean,
-    /** Fails when the service can't be reached; otherwise that looks like an empty page. */
-    mustReach?: boolean,
+    /** Fails when there is no answer, or a refusal; otherwise both look like an empty page. */
+    mustSucceed?: boolean,
   ): Observable<SpotOrderRecord[]>;
 }
 

@@ -16,8 +16,8 @@ export interface CustomOrderQuery {
   limit?: number;
   is_manual?: boolean;
   includeStrategy?: boolean;
-  /** Of closed orders: fails when the service can't be reached, in place of an empty page. */
-  mustReach?: boolean;
+  /** Of closed orders: fails, in place of an empty page, when they can't be had. */
+  mustSucceed?: boolean;
 }
 
 const POLL = 5000;
@@ -42,7 +42,7 @@ function _convertOrderObservable(
   query: CustomOrderQuery,
   isOpen: boolean,
 ): Observable<ExchangeOrder[]> {
-  const { base, quote, orderId, limit, is_manual: isManual, includeStrategy, mustReach } = query;
+  const { base, quote, orderId, limit, is_manual: isManual, includeStrategy, mustSucceed } = query;
   const records = isOpen
     ? api.queryCustomOpenOrdersRestApi(base, quote, orderId, limit, isManual, includeStrategy)
     : api.queryCustomClosedOrdersRestApi(
@@ -53,7 +53,7 @@ function _convertOrderObservable(
         'PREV',
         isManual,
         includeStrategy,
-        mustReach,
+        mustSucceed,
       );
   return records.pipe(map((list) => convertManualOrders(api, list)));
 }

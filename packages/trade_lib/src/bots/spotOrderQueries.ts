@@ -5,7 +5,6 @@ import { convertManualOrders } from '../api/manualOrders';
 import { rawQuery } from '../api/rawQuery';
 import { callSignedV2, postSigned } from '../api/signedCalls';
 import { ManualOrderStatus } from '../enums/tradeEnums';
-import { isRefusal } from '../errors/refusal';
 import { isQuilmo } from '../exchanges/capabilityQueries';
 import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
@@ -61,22 +60,22 @@ const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${qu
 /** Asked for also when it is false. */
 const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
-/** An empty list, too, when the service refuses, and unless it must be reached, when it isn't. */
-const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustReach = false) =>
+/** An empty list, too, where there is none to be had, unless the caller must know. */
+const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed = false) =>
   answers.pipe(
     map(({ code, data }) => (code === 0 && data) || []),
     catchError((failure: unknown) => {
-      if (mustReach && !isRefusal(failure)) throw failure;
+      if (mustSucceed) throw failure;
       return of([]);
     }),
   );
 
-const getList = (api: BotAdapterContext, path: string, mustReach?: boolean) =>
-  listed(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))), mustReach);
+const getList = (api: BotAdapterContext, path: string, mustSucceed?: boolean) =>
+  listed(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))), mustSucceed);
 
 export function fetchCloseOrders(
   api: BotAdapterContext,
-  ...[base, quote, fromId, limit, direct, isManual, includeStrategy, mustReach]: ClosedOrderQuery
+  ...[base, quote, fromId, limit, direct, isManual, includeStrategy, mustSucceed]: ClosedOrderQuery
 ): Observable<SpotOrderRecord[]> {
   const symbol = pairOf(base, quote);
   const records = usesV2(api)
@@ -89,7 +88,7 @@ export function fetchCloseOrders(
           direct: fromId && (direct?.toLowerCase() || 'next'),
           include_strategy: strategyFlag(includeStrategy),
         })}`,
-        mustReach,
+        mustSucceed,
       )
     : listed(
         postSigned(api, '/trades/fetch_closed_orders', {
@@ -102,7 +101,7 @@ export function fetchCloseOrders(
           direct: direct || undefined,
           symbol,
         }),
-        mustReach,
+        mustSucceed,
       );
   return records.pipe(map((list) => list.map(normalOrder)));
 }
