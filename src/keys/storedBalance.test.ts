@@ -5,13 +5,14 @@ import { readStoredBalance } from './storedBalance';
 const row = { currency: 'BTC', available: 2, balance: 3 };
 
 it.each([
-  [{ trade: [row], swap: [] }, true],
-  [{ trade: [row, null], swap: [] }, false],
-  [{ trade: [], swap: [{ ...row, balance: null }] }, false],
-  [{ swap: [row] }, false],
-  [[], false],
-])('takes %j for a balance: %s', async (stored, isTaken) => {
+  [
+    { trade: [row, null, { ...row, available: null }], swap: [] },
+    { trade: [row], swap: [] },
+  ],
+  [{ swap: [row] }, undefined],
+  [[], undefined],
+])('takes from %j only what it can read', async (stored, read) => {
   const keyId = JSON.stringify(stored);
   LocalStorage.setObject(`full_balance_${keyId}`, stored);
-  expect(await readStoredBalance(keyId)).toEqual(isTaken ? stored : undefined);
+  expect(await readStoredBalance(keyId)).toEqual(read);
 });
