@@ -14,6 +14,8 @@ import {
 const key = (exchange: string, key_id: string, alias = '') => ({ exchange, key_id, alias });
 
 let answer: () => unknown;
+/** An exchange that never answers. */
+let silent: string;
 
 beforeEach(async () => {
   await Config.setBoolean('quilmo_api_key_imported_u1', false);
@@ -29,7 +31,9 @@ beforeEach(async () => {
     key('kucoin', 'a'),
     key('okex', 'e', 'Savings'),
   ];
+  silent = 'none';
   startApp(async (path) => {
+    if (path.includes(silent)) return new Promise(() => {});
     if (path.endsWith('/key/get_all')) return { code: 0, data: await answer() };
     // Only one of these reasons means that the exchange has turned the key down.
     throw { code: path.includes('okex') ? -18 : -7 };
@@ -57,6 +61,15 @@ it('numbers the keys that can run bots, and marks those that no longer work', as
   answer = () => [key('upbit', 'c')];
   expect(await firstValueFrom(syncKeyInfoListFromServer('u1'))).toEqual([]);
   expect(shown().keyInfos).toEqual([]);
+});
+
+it('shows the other keys although an exchange is silent', async () => {
+  silent = 'okex';
+  vi.useFakeTimers();
+  const list = firstValueFrom(syncKeyInfoListFromServer('u1'));
+  await vi.advanceTimersByTimeAsync(8000);
+  vi.useRealTimers();
+  expect((await list).map(({ isExpired }) => isExpired)).toEqual([false, false, false]);
 });
 
 it('keeps the list of before when the vault gives none', async () => {

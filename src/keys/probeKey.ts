@@ -1,5 +1,15 @@
 import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
-import { catchError, concatMap, defaultIfEmpty, defer, map, type Observable, of, take } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  defaultIfEmpty,
+  defer,
+  map,
+  type Observable,
+  of,
+  take,
+  timeout,
+} from 'rxjs';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
@@ -19,7 +29,10 @@ const PROBE_ORDER: CreateOrderRequest = {
 /** By these an exchange says that it no longer knows the key, or grants it nothing. */
 const EXPIRED: readonly unknown[] = [-14, -18];
 
-/** Whether the exchange no longer accepts a key. */
+/** The user's other keys wait for this one: on a new device none shows before. */
+const PATIENCE_MS = 8000;
+
+/** Whether the exchange no longer accepts a key. One that doesn't answer has said nothing. */
 export function isKeyExpired(key: KeyInfo): Observable<boolean> {
   return defer(() => {
     const provider = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
@@ -30,6 +43,7 @@ export function isKeyExpired(key: KeyInfo): Observable<boolean> {
     );
   }).pipe(
     take(1),
+    timeout(PATIENCE_MS),
     map(() => false),
     defaultIfEmpty(false),
     catchError((error: unknown) => of(isRecord(error) && EXPIRED.includes(error.code))),
