@@ -119,6 +119,16 @@ it('sorts the favourites by what is tapped, and anew as prices move', async () =
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
 });
 
+it("tells today's profit as soon as the portfolio has been looked at", async () => {
+  const { page } = await kestrelvane.open({ account: DEMO });
+  await openTab(page, 'Picks');
+  await page.getByText('Total balance USD').tap();
+  await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
+  await openTab(page, 'Watchlist');
+  const profit = page.getByText("Today's profit").locator('xpath=../..');
+  await eventually(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
+});
+
 it('draws new prices only of the rows that are seen, and of the others once they come into view', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');

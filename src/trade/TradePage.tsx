@@ -5,6 +5,7 @@ import { ComingPage } from '../navigation/ComingPage';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
+import { PortfolioPage } from '../portfolio/PortfolioPage';
 import { BotPage } from './bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from './orderPageHooks';
 import { TradeProvider } from './TradeProvider';
@@ -13,7 +14,7 @@ import { TradeTopBar } from './TradeTopBar';
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
 
 const pages = [
-  { name: TradeRouterName.Portfolio, screen: ComingPage, title: 'main_tab_portfolio' },
+  { name: TradeRouterName.Portfolio, screen: PortfolioPage, title: 'main_tab_portfolio' },
   { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
   { name: TradeRouterName.Manual, screen: ComingPage, title: 'trade_main_title_manual' },
   { name: TradeRouterName.Rank, screen: ComingPage, title: 'trade_main_title_rank' },
