@@ -6,13 +6,14 @@ const app = useKestrelvane();
 /** Waits for a busy machine, too. */
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
 
-const showPicks = async ({ page }: Phone) => {
-  await page.getByRole('tab', { name: 'Picks' }).tap();
-  await page.getByText('94,321.50').first().waitFor();
-};
-
 const firstRow = ({ page }: Phone) =>
   page.getByRole('button').filter({ hasText: 'BTC/USDT' }).first().innerText();
+
+/** Other lists may show the same price, but their rows name no pair. */
+const showPicks = async (phone: Phone) => {
+  await phone.page.getByRole('tab', { name: 'Picks' }).tap();
+  await eventually(() => firstRow(phone)).toContain('94,321.50');
+};
 
 async function subscriptions(): Promise<number[]> {
   const connections = (await app.local('GET', 'quotations')) as {
