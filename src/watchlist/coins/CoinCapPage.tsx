@@ -2,7 +2,6 @@ import { PullToRefresh, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { usePageActive } from '../../navigation/usePageActive';
 import { ListHeader } from '../ListHeader';
 import { RowList } from '../RowList';
 import { useRowStyles } from '../rowStyles';
@@ -22,8 +21,6 @@ export const CoinCapPage = () => {
   const [refreshId, setRefreshId] = useState(0);
   const { coinCapItems, hasMore, refresh, loadMore } = useCoinCapData(refreshId);
   const isEmpty = coinCapItems.length === 0;
-  // Left before the first answer, the page would let its spinner turn out of sight.
-  const isActive = usePageActive();
 
   return (
     <RowList
@@ -46,7 +43,7 @@ export const CoinCapPage = () => {
       }
       refreshControl={
         <PullToRefresh
-          refreshing={isEmpty && isActive}
+          refreshing={isEmpty}
           onRefresh={() => {
             refresh();
             setRefreshId(Date.now());

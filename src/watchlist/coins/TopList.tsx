@@ -3,7 +3,6 @@ import { Text, useStr } from '@kestrelvane/ui_base';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { usePageActive } from '../../navigation/usePageActive';
 import { ListHeader } from '../ListHeader';
 import { RowList } from '../RowList';
 import { useRowStyles } from '../rowStyles';
@@ -30,8 +29,6 @@ export const TopList = ({ order, sort = 'desc', columns, renderRow }: TopListPro
   const str = useStr();
   const styles = useRowStyles();
   const { coinCapItems, hasMore, refresh, loadMore } = useTopListData(order, sort);
-  // A spinner on the neighbouring tab would keep the browser drawing.
-  const isActive = usePageActive();
   const titleOf = (ids: readonly string[]) => ids.map((id) => str(id)).join('/');
 
   return (
@@ -49,7 +46,7 @@ export const TopList = ({ order, sort = 'desc', columns, renderRow }: TopListPro
       footer={
         <View style={own.space}>
           {coinCapItems.length === 0 ? (
-            isActive && <StoreLoadingView style={own.loading} />
+            <StoreLoadingView style={own.loading} />
           ) : (
             <Text style={[styles.footer, own.footer]}>
               {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}

@@ -14,8 +14,7 @@ export const connectQuotations = (
   { tickerInterval, ...observers }: QuotationObservers,
 ): Observable<QuotationFrame> =>
   new Observable((subscriber) => {
-    const handOn = (frame: QuotationFrame) => subscriber.next(frame);
-    const take = tickerInterval === undefined ? handOn : newestTickers(tickerInterval, handOn);
+    const take = newestTickers(tickerInterval, (frame) => subscriber.next(frame));
     return connectWebSocket(url, observers).subscribe({
       next: (frame) => {
         if (isQuotationFrame(frame)) take(frame);

@@ -5,12 +5,13 @@ import type { TickerPush } from './tickerPushes';
 /**
  * Holds back tickers that come faster than anybody can read them: at most once in `interval`
  * milliseconds the newest of each pair goes on, and nothing else is done with the others. Frames of
- * other channels go on at once.
+ * other channels go on at once, and without an interval all do.
  */
 export function newestTickers(
-  interval: number,
+  interval: number | undefined,
   handOn: (frame: QuotationFrame) => void,
 ): (frame: QuotationFrame) => void {
+  if (interval === undefined) return handOn;
   const waiting = new Map<string, TickerPush>();
   let isAwaited = false;
   let handedOnAt = 0;

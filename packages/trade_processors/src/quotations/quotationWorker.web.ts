@@ -1,6 +1,6 @@
 import type { QuotationAddress, QuotationNews } from './connectQuotations.web';
 import { newestTickers } from './newestTickers';
-import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
+import { isQuotationFrame } from './quotationFrames';
 
 const tell = (news: QuotationNews) => globalThis.postMessage(news);
 
@@ -13,8 +13,7 @@ function read(text: string): unknown {
 }
 
 function connect({ url, tickerInterval }: QuotationAddress): WebSocket {
-  const handOn = (frame: QuotationFrame) => tell({ type: 'frame', frame });
-  const take = tickerInterval === undefined ? handOn : newestTickers(tickerInterval, handOn);
+  const take = newestTickers(tickerInterval, (frame) => tell({ type: 'frame', frame }));
   const socket = new WebSocket(url);
   socket.onopen = () => tell({ type: 'open' });
   socket.onmessage = ({ data }) => {
