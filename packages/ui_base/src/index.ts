@@ -10,6 +10,7 @@ export { fontFace } from './text/fontFace';
 export { Text, type TextProps } from './text/Text';
 export { TextInput, type TextInputHandle, type TextInputProps } from './text/TextInput';
 export { setTextFontRule, type TextFontRule } from './text/textFontRule';
+export { type Colours, coloursOf, useColours } from './theme/colours';
 export { QuilmoTheme } from './theme/QuilmoTheme';
 export { ThemeContext, useStyle, useTheme } from './theme/ThemeContext';
 export type { ThemeData, ThemeShape } from './theme/ThemeData';
