@@ -29,7 +29,7 @@ export function sortSymbols(
     [PickSort.priceChangeAsc]: (a, b) => changeOf(a) - changeOf(b),
     [PickSort.priceChangeDesc]: (a, b) => changeOf(b) - changeOf(a),
   };
-  return symbols.toSorted(compares[sort] ?? byName);
+  return [...symbols].sort(compares[sort] ?? byName);
 }
 
 /** Finds pairs by the beginning of their coins: "eth/us" means ETH in dollars of any kind. */

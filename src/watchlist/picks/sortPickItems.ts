@@ -45,5 +45,5 @@ const compares = new Map<string, Compare>([
 /** Leaves the favourites in their own order when it doesn't know the sort. */
 export function sortPickItems(items: readonly PickItem[], sort: string): readonly PickItem[] {
   const compare = compares.get(sort);
-  return compare ? items.toSorted(compare) : items;
+  return compare ? [...items].sort(compare) : items;
 }
