@@ -4,8 +4,8 @@ import { pressBack } from '../../web/phone/BackHandler';
 import { type AppSheet, type AppSheetOptions, AppSheetProvider, useAppSheet } from './AppSheet';
 
 vi.mock(
-  '@kestrelvane/quilmo_trade_ui/src/sheets/BottomSheet',
-  () => import('@kestrelvane/quilmo_trade_ui/src/sheets/__fixtures__/BottomSheet'),
+  '@kestrelvane/quilmo_trade_ui/src/kit/sheets/BottomSheet',
+  () => import('@kestrelvane/quilmo_trade_ui/src/kit/sheets/__fixtures__/BottomSheet'),
 );
 
 let sheet: AppSheet;

@@ -4,7 +4,7 @@ import {
   gridBot,
   short,
   waiting,
-} from '@kestrelvane/quilmo_trade_ui/src/orderCards/__fixtures__/gridBot';
+} from '@kestrelvane/quilmo_trade_ui/src/bots/gridKit/__fixtures__/gridBot';
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 
 const canceling = { status: 'canceling' };

@@ -1,7 +1,7 @@
 import { BaseProvider, DateFormatter, type MessageTable, QuilmoTheme } from '@kestrelvane/ui_base';
 import { render } from '@testing-library/react';
 import type { PropsWithChildren, ReactNode } from 'react';
-import { OverlayRoot } from '../dialogs/OverlayRoot';
+import { OverlayRoot } from '../kit/dialogs/OverlayRoot';
 
 export const lightTheme = QuilmoTheme('light', false, 'android');
 const dateFormatter = new DateFormatter();

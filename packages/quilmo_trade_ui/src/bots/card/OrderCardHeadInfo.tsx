@@ -1,0 +1,118 @@
+import {
+  ExchangeOrderSide,
+  type ExchangeOrderStatus,
+  ExchangeOrderType,
+  GRID_TREND,
+  SmartRebalanceSubType,
+  SmartTradeType,
+} from '@kestrelvane/trade_lib';
+import { type Str, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
+import { IconCoinMarket } from '../../kit/text/IconCoinMarket';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import { getOrderTypeDesc } from '../types/orderTexts';
+import { botTypesIcon } from '../types/tradeEnums';
+import { RunningTime, type RunningTimeProps } from './RunningTime';
+
+interface TitleParts {
+  baseDisplay?: string;
+  quote?: string;
+  orderType: ExchangeOrderType;
+  trend?: GRID_TREND;
+  subType?: SmartTradeType | SmartRebalanceSubType;
+}
+
+interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
+  base: string;
+  side?: ExchangeOrderSide;
+  /** A trailing-stop bot holds its coins: what comes next is the sale. */
+  haveBase?: boolean;
+  isLeverage?: boolean;
+  /** Cards hand these on; the header has no place for them. */
+  state?: ExchangeOrderStatus;
+  earnIcon?: string;
+}
+
+const cardTitle = (
+  { baseDisplay = '', quote = '', orderType, trend, subType }: TitleParts,
+  $st: Str,
+): string => {
+  // These two cards make a title of their own and hand it over as the coin.
+  if (orderType === ExchangeOrderType.SR || subType === SmartTradeType.smart_trade) {
+    return baseDisplay;
+  }
+  const name =
+    orderType === ExchangeOrderType.gridFuture
+      ? $st(trend === GRID_TREND.long ? 'grid_future_long' : 'grid_future_short', {
+          coin: baseDisplay,
+        })
+      : getOrderTypeDesc(orderType, $st);
+  return `${baseDisplay}/${quote} ${name}`;
+};
+
+/** The head of a card: whose bot it is, and for how long it has been running. */
+export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
+  base,
+  side,
+  haveBase,
+  isLeverage,
+  ...bot
+}: OrderCardHeadInfoProps) {
+  const theme = useTheme();
+  const $st = useStr();
+  const dateFormatter = useDateFormatter();
+  const { orderType, subType, isRunning, timestamp, closeTimestamp } = bot;
+  const titleColor = isRunning ? theme.c_292C33_1 : theme.c_6E727D_1;
+  const rebalanceIcon =
+    orderType === ExchangeOrderType.SR
+      ? botTypesIcon[subType ?? SmartRebalanceSubType.double_coins]
+      : undefined;
+  return (
+    <View style={styles.head}>
+      {rebalanceIcon ? (
+        <Image source={rebalanceIcon} style={styles.icon} />
+      ) : (
+        <IconCoinMarket target={base} size={28} isLeverage={isLeverage} />
+      )}
+      <View style={styles.texts}>
+        <View style={styles.title}>
+          {orderType === ExchangeOrderType.trailingStop && (
+            <OrderCardText
+              fontSize={12}
+              color={haveBase ? theme.colorDecrease : theme.colorIncrease}
+              style={styles.bold}
+            >
+              {`(${$st(haveBase ? 'trading_sell' : 'trading_buy')}) `}
+            </OrderCardText>
+          )}
+          <OrderCardText fontFamily="medium" fontSize={14} color={titleColor} style={styles.name}>
+            {cardTitle(bot, $st)}
+          </OrderCardText>
+          {orderType === ExchangeOrderType.SL_Pro && (
+            <OrderCardText fontSize={14} color={titleColor} style={styles.bold}>
+              {` (${$st(side === ExchangeOrderSide.sell ? 'trading_sell' : 'trading_buy')})`}
+            </OrderCardText>
+          )}
+        </View>
+        <OrderCardText fontSize={10} color={theme.c_AEB2BD_1} numberOfLines={1} style={styles.time}>
+          <RunningTime {...bot} />
+          {`(${dateFormatter.year_second(isRunning ? timestamp : closeTimestamp)} ${$st(
+            isRunning ? 'grid_pro_created' : 'grid_pro_closed',
+          )})`}
+        </OrderCardText>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center' },
+  icon: { width: 28, height: 28 },
+  texts: { flex: 1, marginLeft: 8 },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  name: { flexShrink: 1 },
+  bold: { fontWeight: Constants.bold },
+  time: { marginTop: 2 },
+});

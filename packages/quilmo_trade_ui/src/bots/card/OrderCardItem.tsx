@@ -1,0 +1,98 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import {
+  type FlexAlignType,
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { Constants } from '../../kit/text/Constants';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import orderKline from '../../resource/images/icon/order_Kline.png';
+import { LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
+
+interface OrderCardItemProps {
+  title?: string;
+  value?: string;
+  isRunning?: boolean;
+  alignItemsValue?: FlexAlignType;
+  badgeTitle?: string;
+  valueTextAlign?: TextStyle['textAlign'];
+  /** Stands beside the value of a running bot. */
+  valueWithIcon?: ImageSourcePropType;
+  onClickAction?: () => void;
+  /** Marks the title as a way to the chart. */
+  titleWithIcon?: boolean;
+  valueStyle?: StyleProp<TextStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  titleColor?: string;
+}
+
+/** One figure of a card below its title. */
+export const OrderCardItem = memo(function OrderCardItem({
+  title,
+  value,
+  isRunning,
+  alignItemsValue = 'center',
+  badgeTitle,
+  valueTextAlign = alignItemsValue === 'flex-end' ? 'right' : undefined,
+  valueWithIcon,
+  onClickAction,
+  titleWithIcon,
+  valueStyle,
+  titleStyle,
+  titleColor,
+}: OrderCardItemProps) {
+  const theme = useTheme();
+  const muted = theme.c_AEB2BD_1;
+  const cell = (
+    <View style={{ alignItems: alignItemsValue }}>
+      <View style={[styles.row, alignItemsValue === 'flex-end' && styles.atEnd]}>
+        {badgeTitle ? (
+          <OrderItemWithBadge
+            title={title}
+            badgeTitle={badgeTitle}
+            titleColor={titleColor ?? muted}
+            badgeColor={titleColor ?? muted}
+          />
+        ) : (
+          <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={muted} style={titleStyle}>
+            {title}
+          </OrderCardText>
+        )}
+        {titleWithIcon && <Image source={orderKline} style={styles.icon} />}
+      </View>
+      <View style={[styles.row, styles.value]}>
+        <OrderCardText
+          fontSize={14}
+          color={isRunning ? theme.c_292C33_1 : muted}
+          textAlign={valueTextAlign}
+          style={[styles.bold, valueStyle]}
+        >
+          {value}
+        </OrderCardText>
+        {isRunning && valueWithIcon && <Image source={valueWithIcon} style={styles.icon} />}
+      </View>
+    </View>
+  );
+  return onClickAction ? (
+    <Pressable role="button" onPress={onClickAction}>
+      {cell}
+    </Pressable>
+  ) : (
+    cell
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  // A title that is wider than its cell grows towards the free side.
+  atEnd: { justifyContent: 'flex-end' },
+  value: { marginTop: 2 },
+  bold: { flexShrink: 1, fontWeight: Constants.bold },
+  icon: { width: 16, height: 16, marginLeft: 2 },
+});

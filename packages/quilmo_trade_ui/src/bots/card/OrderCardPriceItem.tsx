@@ -1,0 +1,66 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { type FlexAlignType, Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import klineOnDark from '../../resource/images/icon/order_Kline3_black_kv.png';
+import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
+import { figureSize } from './figureSize';
+import { OrderItemWithBadge } from './OrderItemWithBadge';
+
+/** A third of a card, less the picture beside the price. */
+const PRICE_ROOM = (Constants.screenWidth - 48) / 3 - 20;
+
+interface OrderCardPriceItemProps {
+  title: string;
+  badgeTitle?: string;
+  isRunning: boolean;
+  tickerLatest?: string | number;
+  alignItemsValue?: FlexAlignType;
+  onGotoKline?: () => void;
+}
+
+/** The price of a bot's pair; a press opens its chart. */
+export const OrderCardPriceItem = memo(function OrderCardPriceItem({
+  title,
+  badgeTitle,
+  isRunning,
+  tickerLatest,
+  alignItemsValue = 'center',
+  onGotoKline,
+}: OrderCardPriceItemProps) {
+  const theme = useTheme();
+  const muted = theme.c_AEB2BD_1;
+  const price = String((isRunning && tickerLatest) || '--');
+  return (
+    <Pressable
+      role={onGotoKline && 'button'}
+      onPress={onGotoKline}
+      style={{ alignItems: alignItemsValue }}
+    >
+      <OrderItemWithBadge
+        title={title}
+        badgeTitle={badgeTitle}
+        titleColor={muted}
+        badgeColor={muted}
+      />
+      <View style={styles.row}>
+        <OrderCardText
+          fontSize={figureSize(price, PRICE_ROOM, 14)}
+          color={isRunning ? theme.c_292C33_1 : muted}
+          style={{ fontWeight: Constants.bold }}
+        >
+          {price}
+        </OrderCardText>
+        {isRunning && (
+          <Image source={theme.isLight ? klineOnLight : klineOnDark} style={styles.kline} />
+        )}
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: 2 },
+  kline: { width: 16, height: 16, marginLeft: 2 },
+});

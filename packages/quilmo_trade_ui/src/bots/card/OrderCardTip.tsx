@@ -1,0 +1,67 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+
+export interface OrderCardTipProps {
+  tipContent: string;
+  tipIcon?: ImageSourcePropType;
+  imageShow?: boolean;
+  style?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  /** Stands after the text. */
+  rightContent?: ReactNode;
+  /** Told how much of the card the box takes, for what has to lie below it. */
+  setExtraTipHeight?: (height: number) => void;
+}
+
+/** Above the box. */
+const GAP = 12;
+
+/** A note on a card. */
+export const OrderCardTip = ({
+  tipContent,
+  tipIcon,
+  imageShow = true,
+  style,
+  imageStyle,
+  rightContent,
+  setExtraTipHeight,
+}: OrderCardTipProps) => {
+  const theme = useTheme();
+  return (
+    <View
+      onLayout={({ nativeEvent: { layout } }) => setExtraTipHeight?.(layout.height + GAP)}
+      style={[styles.box, { backgroundColor: theme.c_FFF4DF_26282C }, style]}
+    >
+      {imageShow && tipIcon && <Image source={tipIcon} style={[styles.icon, imageStyle]} />}
+      <View style={styles.column}>
+        <OrderCardText fontSize={12} lineHeight={17} color="#EFA867">
+          {tipContent}
+        </OrderCardText>
+      </View>
+      {rightContent}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: GAP,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 12,
+  },
+  icon: { width: 20, height: 20, marginRight: 8 },
+  column: { flex: 1 },
+});

@@ -1,0 +1,109 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  type ExchangeSymbol,
+} from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { SheetContentWrap } from '../../kit/sheets/SheetContentWrap';
+import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import arrowOnDark from '../../resource/images/girdV2/right_arrow_black.png';
+import arrowOnLight from '../../resource/images/girdV2/right_arrow_white.png';
+import warning from '../../resource/images/icon/grid_leverage_tip.png';
+import { showOrderError } from './showOrderError';
+
+/** Reasons that are no errors. */
+const PLAIN_ENDINGS: readonly string[] = [
+  'user_cancel',
+  'profit_stop',
+  'loss_stop',
+  'canceled',
+  'closed',
+  'force_liquidation',
+];
+
+/** The exchange has put several of a leveraged token's coins together, which ends its bots. */
+const MERGED = 'leveraged_token_split';
+
+interface OrderErrorReasonProps
+  extends Pick<ExchangeOrder, 'msg' | 'isRunning' | 'baseDisplay' | 'quote'> {
+  orderState: ExchangeOrderStatus;
+  orderId: string;
+  symbolInfo?: ExchangeSymbol;
+}
+
+/** A line that tells of the error which stopped a bot, and explains it when pressed. */
+export const OrderErrorReason = ({
+  orderState,
+  msg,
+  isRunning,
+  orderId,
+  baseDisplay,
+  quote,
+  symbolInfo,
+}: OrderErrorReasonProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const sheet = useAppSheet();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const isError = orderState === ExchangeOrderStatus.canceled && !isRunning;
+  if (!isError || !msg || PLAIN_ENDINGS.includes(msg)) return null;
+
+  const explainMerge = () =>
+    sheet.present(
+      StackBottomSheetType.custom,
+      <SheetContentWrap
+        title={$st('order_canceled_by_leveraged_merge_title')}
+        content={$st('order_canceled_by_leveraged_merge_desc')}
+        confirmButton={$st('order_canceled_by_leveraged_merge_button_jump')}
+        cancelButton={$st('button_cancel')}
+        onConfirm={() => {
+          navigation.navigate('MergeAnnounce', { symbol: symbolInfo });
+          sheet.dismissAll();
+        }}
+        onCancel={() => sheet.dismissAll()}
+      />,
+      ['50%'],
+    );
+
+  const explain = () =>
+    msg === MERGED && symbolInfo
+      ? explainMerge()
+      : showOrderError({
+          msg,
+          base: baseDisplay,
+          quote,
+          theme,
+          $st,
+          onReport: (onGoBack) => navigation.navigate('GridStuckReport', { orderId, onGoBack }),
+        });
+
+  return (
+    <Pressable
+      role="button"
+      onPress={explain}
+      style={[styles.line, { borderColor: theme.c_F2F4F7_26282C }]}
+    >
+      <Image source={warning} style={styles.icon} />
+      <OrderCardText fontSize={12} color={theme.c_292C33_1} style={styles.text}>
+        {$st(
+          msg === MERGED ? 'order_error_leveraged_merge_title_occur' : 'order_status_error_appear',
+        )}
+      </OrderCardText>
+      <Image source={theme.isLight ? arrowOnLight : arrowOnDark} style={styles.icon} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 40,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  icon: { width: 14, height: 14 },
+  text: { flex: 1, marginLeft: 6 },
+});

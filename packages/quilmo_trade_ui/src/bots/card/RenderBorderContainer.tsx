@@ -1,0 +1,176 @@
+import { ExchangeOrderType, isGridOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type ThemeData, useStn, useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Polygon, Svg } from 'react-native-svg';
+import { Constants } from '../../kit/text/Constants';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import { isLeveragedGrid } from '../types/leveragedGrids';
+import { figureSize } from './figureSize';
+import { OrderItemWithBadge } from './OrderItemWithBadge';
+import { type SummaryFigures, summaryProfit } from './summaryProfit';
+
+const HEIGHT = 64;
+const PANEL = Constants.screenWidth / 2;
+/** How far the panel's left edge leans. */
+const SLANT = 32;
+const FIGURE_SIZE = 15;
+/** Between the frame and the leaning edge, where the figures stand. */
+const LEFT_ROOM = PANEL - 54;
+const RIGHT_ROOM = PANEL - 28;
+const LEVERAGE_ROOM = 34;
+
+interface RenderBorderContainerProps extends SummaryFigures {
+  isRunning?: boolean;
+  topLeftText?: string;
+  topLeftBadgeText?: string;
+  /** The investment as a plain decimal. */
+  bottomLeftText?: string;
+  topRightText?: string;
+  topRightBadgeText?: string;
+  leverage?: number;
+}
+
+/** They have a price where others have their profit, so there is nothing to colour. */
+const PRICE_TYPES: readonly string[] = [ExchangeOrderType.twap, ExchangeOrderType.SL_Pro];
+
+/** Besides the grids: the bots whose investment is a plain figure. */
+const INVESTING_TYPES: readonly string[] = [
+  ExchangeOrderType.aip,
+  ExchangeOrderType.cm_fsa,
+  ExchangeOrderType.fsa,
+  ExchangeOrderType.SR,
+  ExchangeOrderType.ig,
+  ExchangeOrderType.smartTrade,
+  ExchangeOrderType.trailingStop,
+  ExchangeOrderType.SL_Pro,
+];
+
+interface BoxColours {
+  fill?: string;
+  border?: string;
+  left: string;
+  right: string;
+  panel: string;
+}
+
+const boxColours = (
+  theme: ThemeData,
+  orderType: string,
+  isRunning: boolean | undefined,
+  balance: number,
+): BoxColours => {
+  if (!isRunning) {
+    const grey = theme.c_6E727D_5C6068;
+    return { border: grey, left: theme.c_AEB2BD_1, right: theme.c_FFFFFF_9AA0AA, panel: grey };
+  }
+  if (PRICE_TYPES.includes(orderType)) {
+    const blue = theme.c_6794EF_3969CB;
+    return { fill: blue, left: '#FFFFFF', right: '#FFFFFF', panel: blue };
+  }
+  const tone = balance >= 0 ? theme.c_increase_2 : theme.c_decrease_2;
+  return { border: tone, left: theme.c_292C33_1, right: '#FFFFFF', panel: tone };
+};
+
+/** The box on a card that sets what was invested beside what came of it. */
+export const RenderBorderContainer = memo(function RenderBorderContainer({
+  isRunning,
+  topLeftText,
+  topLeftBadgeText,
+  bottomLeftText = '',
+  topRightText,
+  topRightBadgeText,
+  leverage,
+  ...figures
+}: RenderBorderContainerProps) {
+  const theme = useTheme();
+  const $stn = useStn();
+  const { orderType = '' } = figures;
+  const profit = summaryProfit(figures);
+  const colours = boxColours(theme, orderType, isRunning, profit.balance);
+  const investment =
+    isGridOrderType(orderType) || INVESTING_TYPES.includes(orderType)
+      ? $stn(bottomLeftText, NumberCommonUtils.getPrecision(bottomLeftText))
+      : bottomLeftText;
+  const hasLeverage = Boolean(leverage) && isLeveragedGrid(orderType);
+  return (
+    <View
+      style={[
+        styles.box,
+        { backgroundColor: colours.fill, borderColor: colours.border },
+        colours.border !== undefined && styles.bordered,
+      ]}
+    >
+      <Svg width={PANEL} height={HEIGHT} style={styles.panel}>
+        <Polygon
+          points={`${SLANT},0 ${PANEL},0 ${PANEL},${HEIGHT} 0,${HEIGHT}`}
+          fill={colours.panel}
+        />
+      </Svg>
+      <View style={styles.row}>
+        <View style={styles.left}>
+          <OrderItemWithBadge
+            title={topLeftText}
+            badgeTitle={topLeftBadgeText}
+            titleColor={colours.left}
+            badgeColor={colours.left}
+          />
+          <View style={styles.investment}>
+            <OrderCardText
+              fontFamily="medium"
+              fontSize={figureSize(
+                investment,
+                hasLeverage ? LEFT_ROOM - LEVERAGE_ROOM : LEFT_ROOM,
+                FIGURE_SIZE,
+              )}
+              color={colours.left}
+            >
+              {investment}
+            </OrderCardText>
+            {hasLeverage && (
+              <View style={[styles.leverage, { borderColor: colours.left }]}>
+                <OrderCardText fontSize={8} color={colours.left}>
+                  {`${NumberCommonUtils.getFormatValueString(leverage, 1)}x`}
+                </OrderCardText>
+              </View>
+            )}
+          </View>
+        </View>
+        <View style={styles.right}>
+          <OrderItemWithBadge
+            title={topRightText}
+            badgeTitle={topRightBadgeText}
+            titleColor={colours.right}
+            badgeColor={colours.right}
+          />
+          <OrderCardText
+            fontFamily="medium"
+            fontSize={figureSize(profit.text, RIGHT_ROOM, FIGURE_SIZE)}
+            color={colours.right}
+            style={styles.profit}
+          >
+            {profit.text}
+          </OrderCardText>
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { height: HEIGHT, borderRadius: 12, overflow: 'hidden' },
+  bordered: { borderWidth: 1 },
+  panel: { position: 'absolute', top: 0, right: 0 },
+  row: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 12,
+  },
+  left: { flexShrink: 1 },
+  right: { alignItems: 'flex-end' },
+  investment: { flexDirection: 'row', alignItems: 'center', marginTop: 4 },
+  leverage: { marginLeft: 10, paddingHorizontal: 3, borderWidth: 1, borderRadius: 3 },
+  profit: { marginTop: 4 },
+});

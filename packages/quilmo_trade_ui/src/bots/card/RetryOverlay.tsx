@@ -1,0 +1,138 @@
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { type Observable, take } from 'rxjs';
+import { CircleSpinner } from '../../kit/feedback/CircleSpinner';
+import { toast } from '../../kit/feedback/toast';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import { OverlayView } from '../../kit/widgets/OverlayView';
+import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
+import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
+import { getRecoverOrderTipMsg } from '../types/orderTexts';
+
+type RetryAction = (order: ExchangeOrder) => Observable<boolean>;
+
+interface RetryOverlayProps {
+  order: ExchangeOrder;
+  title?: string;
+  onDelete: RetryAction;
+  onRecover: RetryAction;
+}
+
+const DELETING = {
+  busyTip: 'grid_recover_deleting_tip',
+  done: 'grid_recover_delete_ok',
+  failed: 'grid_recover_delete_failed',
+};
+const RECOVERING = {
+  busyTip: 'grid_recovering_tip',
+  done: 'grid_recover_order_ok',
+  failed: 'grid_recover_order_failed',
+};
+
+interface RoundButtonProps {
+  icon: ImageSourcePropType;
+  caption: string;
+  colour: string;
+  onPress: () => void;
+}
+
+const RoundButton = ({ icon, caption, colour, onPress }: RoundButtonProps) => (
+  <Pressable role="button" accessibilityLabel={caption} onPress={onPress} style={styles.choice}>
+    <View style={[styles.circle, { backgroundColor: colour }]}>
+      <Image source={icon} style={styles.icon} />
+    </View>
+    <OrderCardText fontSize={12} color="#FFFFFF" style={styles.caption}>
+      {caption}
+    </OrderCardText>
+  </Pressable>
+);
+
+/** Lies over the card of a bot that has stopped by accident: delete it, or let it go on? */
+export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlayProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const [running, setRunning] = useState<typeof DELETING>();
+  const isBusy = useRef(false);
+  const { baseDisplay, base, quote, msg } = order;
+
+  const start = (texts: typeof DELETING, action: RetryAction) => () => {
+    // Fingers may drum faster than the buttons go.
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setRunning(texts);
+    const end = (isDone: boolean) => toast($st(isDone ? texts.done : texts.failed));
+    // It goes on when the card scrolls away.
+    action(order)
+      .pipe(take(1))
+      .subscribe({ next: end, error: () => end(false) })
+      .add(() => {
+        isBusy.current = false;
+        setRunning(undefined);
+      });
+  };
+
+  return (
+    <OverlayView overlayOpacity={0.8} style={styles.layer}>
+      <View style={styles.column}>
+        <OrderCardText fontSize={15} color="#FFFFFF" textAlign="center" style={styles.title}>
+          {`${title ?? ''} (${baseDisplay}/${quote})`}
+        </OrderCardText>
+        <OrderCardText fontSize={13} color="#FFFFFF" textAlign="center" style={styles.tip}>
+          {getRecoverOrderTipMsg(msg, base, quote, $st)}
+        </OrderCardText>
+        {running ? (
+          <View style={styles.busy}>
+            <CircleSpinner size={40} color="#FFFFFF" />
+            <OrderCardText fontSize={12} color="#FFFFFF">
+              {$st(running.busyTip)}
+            </OrderCardText>
+          </View>
+        ) : (
+          <View style={styles.choices}>
+            <RoundButton
+              icon={deleteIcon}
+              caption={$st('grid_detail_delete')}
+              colour="#191C26"
+              onPress={start(DELETING, onDelete)}
+            />
+            <RoundButton
+              icon={recoverIcon}
+              caption={$st('grid_detail_recover')}
+              colour={theme.colorAccent}
+              onPress={start(RECOVERING, onRecover)}
+            />
+          </View>
+        )}
+      </View>
+    </OverlayView>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: { left: 10, right: 10, bottom: 10, borderRadius: 16 },
+  column: {
+    ...StyleSheet.absoluteFill,
+    top: 20,
+    right: 20,
+    bottom: 20,
+    left: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { fontWeight: '700' },
+  tip: { marginTop: 20 },
+  busy: { alignItems: 'center', gap: 15, marginTop: 20 },
+  choices: { flexDirection: 'row', gap: 40, marginTop: 20 },
+  choice: { alignItems: 'center' },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 70,
+    height: 70,
+    borderRadius: 35,
+  },
+  icon: { width: 30, height: 30 },
+  caption: { marginTop: 15 },
+});

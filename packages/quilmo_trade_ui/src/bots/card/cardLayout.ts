@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { distinctUntilChanged, take } from 'rxjs';
+import {
+  type BotFilterInfo,
+  BotFilterProvider,
+  defaultBotFilterInfo,
+} from '../events/BotFilterProvider';
+import { OrderCardMode } from '../types/orderCardEnums';
+
+/** Which parts of a card are drawn. */
+export interface CardLayoutInfo {
+  lineChartShow: boolean;
+  paramShow: boolean;
+  tranShow: boolean;
+}
+
+/** The filter as it stands, so that a new card isn't drawn in one mode and at once in another. */
+const readFilter = (): BotFilterInfo => {
+  let current = defaultBotFilterInfo;
+  BotFilterProvider.shared
+    .getBotFilterInfo()
+    .pipe(take(1))
+    .subscribe((info) => {
+      current = info;
+    });
+  return current;
+};
+
+export const useBotFilterInfo = (): BotFilterInfo => {
+  const [info, setInfo] = useState(readFilter);
+  useEffect(() => {
+    const changes = BotFilterProvider.shared
+      .getBotFilterInfo()
+      .pipe(distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)))
+      .subscribe(setInfo);
+    return () => changes.unsubscribe();
+  }, []);
+  return info;
+};
+
+/** A stopped bot keeps the layout that it ran with. */
+const useLayoutWhileRunning = (
+  start: CardLayoutInfo,
+  isRunning: boolean,
+  { lineChartShow, paramShow, tranShow }: CardLayoutInfo,
+): CardLayoutInfo => {
+  const [layout, setLayout] = useState(start);
+  const isOutdated =
+    isRunning &&
+    (layout.lineChartShow !== lineChartShow ||
+      layout.paramShow !== paramShow ||
+      layout.tranShow !== tranShow);
+  if (!isOutdated) return layout;
+  const current = { lineChartShow, paramShow, tranShow };
+  setLayout(current);
+  return current;
+};
+
+const gridStart: CardLayoutInfo = { lineChartShow: true, paramShow: true, tranShow: true };
+const otherStart: CardLayoutInfo = { lineChartShow: false, paramShow: true, tranShow: false };
+const rebalanceStart: CardLayoutInfo = { lineChartShow: true, paramShow: true, tranShow: false };
+
+export const useGridOrderLayoutInfo = (
+  isRunning: boolean,
+  isOpeningOrClosing: boolean,
+  isConditionAndNotTriggered: boolean,
+): CardLayoutInfo => {
+  const { cardMode } = useBotFilterInfo();
+  const hasRows = cardMode !== OrderCardMode.nanoMode;
+  return useLayoutWhileRunning(gridStart, isRunning, {
+    lineChartShow:
+      cardMode === OrderCardMode.fullMode && !isOpeningOrClosing && !isConditionAndNotTriggered,
+    paramShow: hasRows || (isOpeningOrClosing && !isConditionAndNotTriggered),
+    tranShow: !isConditionAndNotTriggered && (hasRows || isOpeningOrClosing),
+  });
+};
+
+export const useOtherOrderLayoutInfo = (isRunning: boolean): CardLayoutInfo => {
+  const { cardMode } = useBotFilterInfo();
+  return useLayoutWhileRunning(otherStart, isRunning, {
+    lineChartShow: false,
+    paramShow: cardMode !== OrderCardMode.nanoMode,
+    tranShow: false,
+  });
+};
+
+export const useSROrderLayoutInfo = (
+  isRunning: boolean,
+  isOpeningOrClosing: boolean,
+): CardLayoutInfo => {
+  const { cardMode } = useBotFilterInfo();
+  return useLayoutWhileRunning(rebalanceStart, isRunning, {
+    lineChartShow: cardMode === OrderCardMode.fullMode && !isOpeningOrClosing,
+    paramShow: cardMode !== OrderCardMode.nanoMode || isOpeningOrClosing,
+    tranShow: false,
+  });
+};

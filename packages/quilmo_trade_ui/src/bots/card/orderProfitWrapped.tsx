@@ -1,0 +1,24 @@
+import { type ComponentType, memo } from 'react';
+import { CardVisibleContext } from './cardClock';
+import type { OrderCardProps } from './OrderCardProps';
+import type { WrappedCardProps } from './OrderProfitProps';
+import { useOrderProfit } from './useOrderProfit';
+
+/**
+ * Gives a card the live figures of its bot. The card is drawn anew only when a figure of its own
+ * has changed, however often its list hears of prices and scrolls.
+ */
+export const orderProfitWrapped = (
+  Card: ComponentType<WrappedCardProps>,
+): ComponentType<OrderCardProps> => {
+  const DrawnCard = memo(Card);
+  return memo(function OrderProfitCard(props: OrderCardProps) {
+    const profit = useOrderProfit(props);
+    const { ticker: _ticker, visibleItem: _visibleItem, ...cardProps } = props;
+    return (
+      <CardVisibleContext value={profit.visible}>
+        <DrawnCard {...cardProps} {...profit} />
+      </CardVisibleContext>
+    );
+  });
+};

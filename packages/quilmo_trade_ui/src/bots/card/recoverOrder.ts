@@ -1,0 +1,68 @@
+import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type RestoreCheckResult,
+  RetryOrderUtils,
+  type TradeBalanceSource,
+} from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
+import { QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
+import { toastBottom } from '../../kit/feedback/toast';
+
+/** A grid that lacks some coins starts with a purchase or a sale: its owner has to agree. */
+const askAboutWarning = (
+  check: RestoreCheckResult,
+  theme: ThemeData,
+  $st: Str,
+): Observable<RestoreCheckResult> =>
+  check.result && check.msg
+    ? QuilmoBasicAlertShow($st('waring'), check.msg, theme, $st).pipe(
+        map((answer) => ({ result: answer !== '' })),
+      )
+    : of(check);
+
+/** Whether a stopped bot could start again now. */
+export const checkRestoreOrder = (
+  order: ExchangeOrder,
+  tradeApi: TradeAPIImpl,
+  balances: TradeBalanceSource,
+  $st: Str,
+  theme: ThemeData,
+  exchange: string,
+): Observable<RestoreCheckResult> => {
+  switch (order.orderType) {
+    case ExchangeOrderType.grid:
+      return RetryOrderUtils.checkGridOrderRestore(order, tradeApi, balances, $st, exchange).pipe(
+        switchMap((check) => askAboutWarning(check, theme, $st)),
+      );
+    case ExchangeOrderType.aip:
+      return RetryOrderUtils.checkDCAOrderRestore(order, tradeApi, balances, exchange, $st);
+    case ExchangeOrderType.twap:
+      return RetryOrderUtils.checkTWAPOrderRestore(order, tradeApi, balances, exchange, $st);
+    default:
+      return of({ result: false, msg: 'not support recover' });
+  }
+};
+
+/** Callers show failures as they come: a record with a message becomes that message. */
+const asMessage = (failure: unknown): unknown =>
+  typeof failure === 'object' && failure !== null && 'message' in failure && failure.message
+    ? JSON.stringify(failure.message)
+    : failure;
+
+/** Starts a stopped bot again if it could be created now; true when the service has done it. */
+export const restoreOrder = (
+  ...question: Parameters<typeof checkRestoreOrder>
+): Observable<boolean> => {
+  const [order, tradeApi] = question;
+  return checkRestoreOrder(...question).pipe(
+    switchMap(({ result, msg }) => {
+      if (result) return tradeApi.recoverGridOrder(order.id);
+      if (msg) toastBottom(msg);
+      return throwError(() => msg || 'unknow error');
+    }),
+    // Without a token nothing was sent.
+    map((isRecovered) => isRecovered === true),
+    catchError((failure) => throwError(() => asMessage(failure))),
+  );
+};

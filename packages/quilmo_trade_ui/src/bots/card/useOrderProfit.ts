@@ -1,0 +1,72 @@
+import {
+  ExchangeID,
+  type ExchangeSymbol,
+  NumberCommonUtils,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { useCallback, useMemo, useState } from 'react';
+import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
+import type { OrderCardProps } from './OrderCardProps';
+import type { OrderProfitProps } from './OrderProfitProps';
+import { firstValuation, revalue } from './orderValuation';
+import { useMarketSymbol } from './useMarketSymbol';
+
+const DEFAULT_DECIMALS = 6;
+
+/** The price with the decimals of its pair. Tickers are shared: only the card's own copy is cut. */
+const cutPrice = (ticker?: Ticker, symbol?: ExchangeSymbol): string | number | undefined =>
+  ticker && symbol
+    ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
+    : ticker?.latest;
+
+/** The live figures of a bot's card. */
+export const useOrderProfit = ({
+  exchangeOrder,
+  ticker,
+  swapTicker,
+  basesTicker,
+  isFocused,
+  visibleItem,
+  onSymbolKLine,
+}: OrderCardProps): OrderProfitProps => {
+  const { id, exchange, base, quote } = exchangeOrder;
+  const arbitrage = exchangeOrder.exchangeFSAOrder ?? exchangeOrder.exchangeCMFSAOrder;
+  const symbolInfo = useMarketSymbol(exchange || ExchangeID.QUILMOV2, base, quote);
+  const swapSymbolInfo = useMarketSymbol(
+    isQuilmoProduct() ? arbitrage?.swapExchange : undefined,
+    arbitrage?.swapBase,
+    arbitrage?.swapQuote,
+  );
+  const tickerLatest = cutPrice(ticker, symbolInfo);
+  const cutSwapTicker = useMemo(
+    () => swapTicker && { ...swapTicker, latest: Number(cutPrice(swapTicker, swapSymbolInfo)) },
+    [swapTicker, swapSymbolInfo],
+  );
+
+  const visible = isFocused && (visibleItem ?? []).some((item) => item.id === id);
+  const prices = {
+    price: Number(tickerLatest) || undefined,
+    swapPrice: cutSwapTicker?.latest || undefined,
+    coins: basesTicker,
+  };
+  const [last, setValuation] = useState(() => firstValuation(exchangeOrder, prices));
+  const valuation = revalue(last, exchangeOrder, prices, visible);
+  if (valuation !== last) setValuation(valuation);
+
+  const gotoKline = useCallback(
+    () => onSymbolKLine?.(exchange, base, quote, symbolInfo),
+    [onSymbolKLine, exchange, base, quote, symbolInfo],
+  );
+  const { order, figures } = valuation;
+  return {
+    ...figures,
+    exchangeOrder: order,
+    accumulatedFee: (order.exchangeFSAOrder ?? order.exchangeCMFSAOrder)?.accumulatedFee ?? 0,
+    visible,
+    tickerLatest,
+    swapTicker: cutSwapTicker,
+    symbolInfo,
+    swapSymbolInfo,
+    gotoKline,
+  };
+};

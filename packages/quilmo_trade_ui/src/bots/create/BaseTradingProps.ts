@@ -1,0 +1,78 @@
+import type {
+  CreateOrderRequest,
+  CreateOrderResult,
+  ExchangeOrderType,
+  ExchangeSymbol,
+  InnerOrderInfo,
+  OldGridOrder,
+  Ticker,
+  TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import type { Observable } from 'rxjs';
+import type { Publisher, TotalAssetQuery } from '../note/notePrompt';
+
+/** What the selected key holds of the selected pair; 0 where it has no row for a coin. */
+export interface TradeAvailableBalance {
+  baseTotalBalance: number;
+  baseAvailable: number;
+  quoteAvailable: number;
+  usdtAvailable: number;
+}
+
+/** Runs before a request leaves. It may say where the bot was copied from; false stops it. */
+export type PrepareCreateOrder = (
+  request: CreateOrderRequest,
+  orderType: ExchangeOrderType,
+) => Observable<boolean>;
+
+/** The parameters that a grid form takes over from a grid. */
+export interface CopiedGrid
+  extends Pick<InnerOrderInfo, 'high' | 'low' | 'number' | 'gridType'>,
+    Partial<
+      Pick<
+        InnerOrderInfo,
+        | 'initBaseAmount'
+        | 'initQuoteAmount'
+        | 'stop'
+        | 'trailing'
+        | 'condition'
+        | 'isConditionAndNotTriggered'
+      >
+    > {}
+
+/** A bot to start from: one of the user's own, or one of a rank list, of which less is known. */
+export interface CopiedOrder {
+  id?: string;
+  orderType?: ExchangeOrderType;
+  exchange?: string;
+  base?: string;
+  quote?: string;
+  exchangeGridV3Order?: CopiedGrid;
+  exchangeGridProOrder?: CopiedGrid;
+  exchangeShortGridOrder?: CopiedGrid;
+  exchangeGridOrder?: Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'>;
+}
+
+/** What every creation form is given by its page. */
+export interface BaseTradingProps {
+  themeData: ThemeData;
+  $st: Str;
+  /** Exchange id of the selected key. */
+  market: string;
+  symbol: ExchangeSymbol;
+  ticker: Ticker;
+  balance: TradeAvailableBalance;
+  tradeAPI: TradeAPIImpl;
+  orderType: ExchangeOrderType;
+  prepareCreateOrder: PrepareCreateOrder;
+  onCreateOrderSuccess?: (result: CreateOrderResult) => void;
+  exchangeOrder?: CopiedOrder;
+  /** The most grids that a V3 grid may have. */
+  maxCount?: number;
+  /** "mm" spares the user the offer of the pair with the smaller coin. */
+  membership?: string;
+  publisherList?: readonly Publisher[];
+  userId?: string;
+  getTotalAssetUSD?: TotalAssetQuery;
+}

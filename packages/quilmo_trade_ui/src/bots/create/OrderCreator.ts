@@ -1,0 +1,147 @@
+import {
+  type CreateOrderRequest,
+  type CreateOrderResult,
+  ErrorGenerate,
+  ExchangeOrderType,
+  isAnswerLost,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { readCreateOrderError } from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { catchError, defer, map, type Observable, switchMap, take, tap } from 'rxjs';
+import { toast } from '../../kit/feedback/toast';
+import { EventEmitterKey } from '../events/EventEmitterKey';
+import {
+  AlertIfUserNeedSubmitText,
+  type Publisher,
+  type TotalAssetQuery,
+} from '../note/notePrompt';
+import { noteWorthOf } from '../note/noteWorth';
+import type { CopiedOrder, PrepareCreateOrder } from './BaseTradingProps';
+import { processCreateOrderError } from './processCreateOrderError';
+
+const PREPARE_REFUSED = { code: -100001, message: 'prepare not success' };
+
+/** Their forms ask the user what to do about a suspended market, and may send the request again. */
+const ASKING_GRIDS: readonly ExchangeOrderType[] = [
+  ExchangeOrderType.gridClassic,
+  ExchangeOrderType.gridPro,
+  ExchangeOrderType.gridV3,
+  ExchangeOrderType.gridLeverage,
+  ExchangeOrderType.gridLeverageShort,
+  ExchangeOrderType.gridShort,
+  ExchangeOrderType.gridLoan,
+];
+
+export const isMarketSuspended = (error: unknown): boolean => {
+  const { code } = readCreateOrderError(error);
+  // A server that broke down may have created the bot, whatever its answer says.
+  return !isAnswerLost(error) && (code === -49 || code === -50004);
+};
+
+const isShownByCaller = (
+  error: unknown,
+  { ignore_state }: CreateOrderRequest,
+  orderType: ExchangeOrderType,
+) =>
+  readCreateOrderError(error).code === PREPARE_REFUSED.code ||
+  // Who has insisted once isn't asked again, but has to know.
+  (isMarketSuspended(error) && !ignore_state && ASKING_GRIDS.includes(orderType));
+
+/**
+ * The last step of every creation form. Each subscription sends the request once. Success and
+ * failure are shown here; the failure reaches the caller too.
+ */
+const createOrder = (
+  request: CreateOrderRequest,
+  /** The pair as the user sees it. */
+  baseDisplay: string,
+  quote: string,
+  orderType: ExchangeOrderType,
+  tradeAPI: TradeAPIImpl,
+  theme: ThemeData,
+  $st: Str,
+  prepareCreateOrder: PrepareCreateOrder,
+  onCreateOrderSuccess?: (result: CreateOrderResult) => void,
+  copyOrder?: CopiedOrder,
+): Observable<CreateOrderResult> =>
+  defer(() => {
+    if (copyOrder) {
+      request.copyType = 'follow';
+      request.copyFrom = copyOrder.id;
+    }
+    return prepareCreateOrder(request, orderType);
+  }).pipe(
+    take(1),
+    switchMap((mayCreate) => {
+      if (!mayCreate) throw PREPARE_REFUSED;
+      return tradeAPI.createOrderObservable(request, null);
+    }),
+    map((result) => {
+      // Nobody is signed in, or the key has left the vault: nothing was sent.
+      if (!result) throw ErrorGenerate.generateError(-401, 'UnAuthorized');
+      return result;
+    }),
+    catchError((error: unknown) => {
+      if (!isShownByCaller(error, request, orderType)) {
+        const { market } = tradeAPI.getInnerApiKeyInfo();
+        processCreateOrderError(orderType, error, baseDisplay, quote, theme, $st, market);
+      }
+      throw error;
+    }),
+    tap((result) => {
+      toast($st('trade_create_order_success'));
+      onCreateOrderSuccess?.(result);
+      DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation);
+      Keyboard.dismiss();
+    }),
+  );
+
+/** The same, after a publishing user has been asked for a note. */
+const createOrderAndCheckFillNote = (
+  request: CreateOrderRequest,
+  baseDisplay: string,
+  quote: string,
+  orderType: ExchangeOrderType,
+  tradeAPI: TradeAPIImpl,
+  theme: ThemeData,
+  $st: Str,
+  prepareCreateOrder: PrepareCreateOrder,
+  onCreateOrderSuccess?: (result: CreateOrderResult) => void,
+  copyOrder?: CopiedOrder,
+  publisherList?: readonly Publisher[],
+  userId?: string,
+  getTotalAssetUSD?: TotalAssetQuery,
+): Observable<CreateOrderResult> => {
+  const { investment, pricingPair } = noteWorthOf(request, orderType) ?? {};
+  return AlertIfUserNeedSubmitText(
+    $st,
+    theme,
+    publisherList,
+    userId,
+    investment,
+    getTotalAssetUSD,
+    true,
+    true,
+    pricingPair,
+  ).pipe(
+    switchMap((note) => {
+      request.note = note;
+      return createOrder(
+        request,
+        baseDisplay,
+        quote,
+        orderType,
+        tradeAPI,
+        theme,
+        $st,
+        prepareCreateOrder,
+        onCreateOrderSuccess,
+        copyOrder,
+      );
+    }),
+  );
+};
+
+export const OrderCreator = { createOrder, createOrderAndCheckFillNote, processCreateOrderError };

@@ -1,0 +1,105 @@
+import {
+  ExchangeID,
+  type ExchangeOrderType,
+  isAnswerLost,
+  TradeUtils,
+} from '@kestrelvane/trade_lib';
+import { ParseErrorUtils, readCreateOrderError } from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { commonAlertShowObserve } from '../../kit/dialogs/commonAlert';
+import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import { openLink } from '../../kit/host/openLink';
+import { LinkEnterSheetModal } from './alerts/LinkEnterSheetModal';
+import { NormalAlert } from './alerts/NormalAlert';
+
+const tellTooManyBots = (theme: ThemeData, $st: Str, market: string) =>
+  NormalAlert({
+    theme,
+    title: $st('trade_bot_can_not_open_more'),
+    content:
+      market === ExchangeID.BINANCE
+        ? $st('trade_bot_can_not_open_more_5_1_binance_desc')
+        : $st('trade_bot_can_not_open_more_reason', { market }),
+    leftText: $st('button_cancel'),
+    rightText: $st('button_check'),
+  }).subscribe((answer) => {
+    if (answer === 'right') openLink($st('quilmo_url_from_binance_max_2_bot_desc'));
+  });
+
+const tellMaintenance = (theme: ThemeData, $st: Str, symbol: string) =>
+  commonAlertShowObserve({
+    theme,
+    $st,
+    title: $st('can_not_create_bot'),
+    content: $st('bot_error_50', { symbol }),
+    singleButton: true,
+    confirmTitle: $st('button_ok'),
+  }).subscribe();
+
+const tellCountryBlock = (theme: ThemeData, $st: Str, title: string, content: string) =>
+  LinkEnterSheetModal(
+    title,
+    content,
+    $st('view_related_announcements'),
+    $st('trade_enter'),
+    theme,
+    $st('affiche_of_future_country_limit_link'),
+  ).subscribe();
+
+/** Shows why an order was not created: in a dialog or sheet where there is more to say than a toast holds. */
+export const processCreateOrderError = (
+  orderType: ExchangeOrderType,
+  error: unknown,
+  base: string,
+  quote: string,
+  theme: ThemeData,
+  $st: Str,
+  market: string,
+): void => {
+  // The words of a server that broke down say nothing of what it has done before.
+  if (isAnswerLost(error)) {
+    toastAnswerLost($st('trade_create_order_answer_lost'));
+    return;
+  }
+  const { code, data } = readCreateOrderError(error);
+  const country = ParseErrorUtils.parseRemoteCountryCodeToString(data?.country ?? '', $st);
+  switch (code) {
+    case -45:
+    case -46:
+      tellTooManyBots(theme, $st, market);
+      return;
+    case -50:
+    case -49:
+    case -50004:
+    case -50005: {
+      const shownBase = data?.base
+        ? TradeUtils.parseDisplay(data.base, quote, ExchangeID.QUILMOV2).baseDisplay
+        : base;
+      tellMaintenance(theme, $st, `${shownBase}/${quote}`);
+      return;
+    }
+    case -98:
+    case -99070:
+    case 40300950:
+      tellCountryBlock(
+        theme,
+        $st,
+        $st('leverage_coin_trading_country_disable'),
+        $st('leverage_coin_trading_country_disable_desc', { country }),
+      );
+      return;
+    case -99:
+    case -99080: {
+      const bot = $st(orderType);
+      tellCountryBlock(
+        theme,
+        $st,
+        $st('bot_trading_country_disable', { bot }),
+        $st('bot_trading_country_disable_desc', { bot, country }),
+      );
+      return;
+    }
+    default:
+      toast(ParseErrorUtils.parseCreateOrderError(orderType, error, base, quote, $st));
+  }
+};

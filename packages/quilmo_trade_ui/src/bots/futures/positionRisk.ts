@@ -1,0 +1,108 @@
+import {
+  type FutureADLInfo,
+  FutureMarginType,
+  type FuturePosition,
+  type LeverageConfigure,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { AdlQuantileType } from '../types/tradeEnums';
+import { maintenanceMargin, notionalOf, reachedLevels } from './marginLevels';
+
+export interface FuturePositionRisk extends FuturePosition {
+  /** 100: the margin behind the position is used up. */
+  riskPercent: number;
+  /** A decimal text. */
+  crossInitMargin: string;
+  /** "--" for a pair without a rank. */
+  adlQuantile: AdlQuantileType | '--';
+}
+
+const quantiles = new Map<number | undefined, AdlQuantileType>([
+  [4, AdlQuantileType.extraHigh],
+  [3, AdlQuantileType.high],
+  [2, AdlQuantileType.middle],
+]);
+
+function quantileOf(
+  { base, quote, position_side }: FuturePosition,
+  ranks: readonly FutureADLInfo[],
+): FuturePositionRisk['adlQuantile'] {
+  const rank = ranks.find((each) => each.base === base && each.quote === quote);
+  if (!rank) return '--';
+  const side = Object.entries(rank.adlQuantile).find(
+    ([name]) => name === position_side.toLowerCase(),
+  );
+  return quantiles.get(side?.[1]) ?? AdlQuantileType.low;
+}
+
+const initMarginOf = (position: FuturePosition): SafeDecimal =>
+  notionalOf(position).div(position.leverage);
+
+const sum = (values: readonly SafeDecimal[]): SafeDecimal => SafeDecimal.sum(0, ...values);
+
+/** With nothing left behind it, a position that must be covered is at its end. */
+function percentOf(needed: SafeDecimal, backing: SafeDecimal, mustBeCovered: boolean): number {
+  if (backing.greaterThan(0)) return needed.div(backing).times(100).toNumber();
+  return mustBeCovered ? 100 : 0;
+}
+
+/** The open positions with their risk. Cross positions share one, as they share their margin. */
+export function futurePositionRiskInfo(
+  positions: readonly FuturePosition[],
+  availableBalance: number | string,
+  configures: readonly LeverageConfigure[],
+  ranks: readonly FutureADLInfo[],
+): FuturePositionRisk[] {
+  const open = positions
+    .filter(({ position }) => !new SafeDecimal(position).isZero())
+    .map((position) => {
+      const levels = reachedLevels(position, configures);
+      return {
+        position,
+        initMargin: initMarginOf(position),
+        needed: maintenanceMargin(notionalOf(position), levels),
+        hasLevel: levels.length > 0,
+      };
+    });
+  const cross = open.filter(({ position }) => position.margin_type === FutureMarginType.CROSS);
+  const crossNeeded = sum(cross.map(({ needed }) => needed));
+  const crossBacking = sum(cross.map(({ initMargin }) => initMargin)).add(availableBalance);
+  const crossRisk = percentOf(
+    crossNeeded,
+    crossBacking,
+    cross.some(({ hasLevel }) => hasLevel),
+  );
+
+  return open.map(({ position, initMargin, needed, hasLevel }) => {
+    const backing = SafeDecimal.add(position.init_margin, position.unrealized_profit);
+    return {
+      ...position,
+      riskPercent:
+        position.margin_type === FutureMarginType.CROSS
+          ? crossRisk
+          : percentOf(needed, backing, hasLevel),
+      crossInitMargin: initMargin.toFixed(),
+      adlQuantile: quantileOf(position, ranks),
+    };
+  });
+}
+
+/**
+ * Where an isolated position would be liquidated once its margin is `margin`: a decimal text, empty
+ * for a position that no price can liquidate.
+ */
+export function calcLiquidatePriceAfterMargin(
+  position: FuturePosition,
+  margin: number | string,
+  configures: readonly LeverageConfigure[],
+): string {
+  const amount = new SafeDecimal(position.position);
+  if (amount.isZero()) return '';
+  const level = reachedLevels(position, configures).at(-1);
+  if (!level) return String(position.liquidate_price ?? '');
+  // A short position has a negative amount, which turns both signs as its losses do.
+  const covered = SafeDecimal.sub(margin, amount.times(position.open_price));
+  const rate = SafeDecimal.abs(amount).times(level.ratio).sub(amount);
+  const price = covered.div(rate);
+  return price.greaterThan(0) ? price.toFixed() : '';
+}

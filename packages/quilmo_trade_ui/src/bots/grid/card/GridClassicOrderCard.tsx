@@ -1,0 +1,23 @@
+import { getGridInnerOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import type { CardLayoutInfo } from '../../card/cardLayout';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { RetryViewHOC } from '../../card/RetryViewHOC';
+import { GridCardView } from '../../gridKit/card/GridCardView';
+import type { GridCardTraits } from '../../gridKit/card/gridCardTraits';
+
+const traits: GridCardTraits = {
+  investmentText: ({ totalInvest }) => NumberCommonUtils.getFormatValueString(totalInvest, 4),
+  countedIn: ({ quote }) => quote,
+  hidesProfitWhileWaiting: true,
+};
+
+/** This card looks the same in every mode, and has no chart. */
+const layout: CardLayoutInfo = { lineChartShow: false, paramShow: true, tranShow: true };
+
+const ClassicCard = (props: WrappedCardProps) => {
+  const grid = getGridInnerOrder(props.exchangeOrder);
+  return grid && <GridCardView {...props} grid={grid} traits={traits} layout={layout} />;
+};
+
+export const GridClassicOrderCard = RetryViewHOC(orderProfitWrapped(ClassicCard));

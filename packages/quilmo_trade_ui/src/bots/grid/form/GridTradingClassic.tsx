@@ -1,0 +1,71 @@
+import { GRID_TREND } from '@kestrelvane/trade_lib';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { Constants } from '../../../kit/text/Constants';
+import { KeptPanel } from '../../gridKit/form/KeptPanel';
+import type { ClassicGridProps } from './classicGridTypes';
+import { GridTradingClassicAI } from './GridTradingClassicAI';
+import {
+  GridTradingClassicManual,
+  type GridTradingClassicManualHandle,
+} from './GridTradingClassicManual';
+
+export interface GridTradingClassicProps extends ClassicGridProps {
+  /** How far from the current price the AI's bot may open, as a fraction; "" for any distance. */
+  limitPricePercent?: string;
+}
+
+/** The creation form of the long spot grid: proposed by the bot service, or set by hand. */
+export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingClassicProps) => {
+  const { exchangeOrder, symbol, tradeAPI, $st } = props;
+  const [side, setSide] = useState(SwitchTabItem.left);
+  const manualPanel = useRef<GridTradingClassicManualHandle>(null);
+
+  // A bot to copy shows where its parameters stand.
+  const [shownCopy, setShownCopy] = useState<typeof exchangeOrder>();
+  if (exchangeOrder !== shownCopy) {
+    setShownCopy(exchangeOrder);
+    if (exchangeOrder) setSide(SwitchTabItem.right);
+  }
+
+  const { exchangeOrder: _copy, ...aiProps } = props;
+  const isManual = side === SwitchTabItem.right;
+  return (
+    <ScrollView
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.form}
+    >
+      <SwitchTabBar
+        value={side}
+        onSelected={setSide}
+        leftTitle={$st('home_tab_bar_title_ai')}
+        rightTitle={$st('trade_manual_setting')}
+      />
+      <KeptPanel isShown={!isManual} symbol={symbol} tradeAPI={tradeAPI}>
+        <GridTradingClassicAI
+          {...aiProps}
+          limitPricePercent={limitPricePercent}
+          copyToManual={(top, bottom, count) => {
+            manualPanel.current?.setDefaultParams(top, bottom, count);
+            setSide(SwitchTabItem.right);
+          }}
+        />
+      </KeptPanel>
+      <KeptPanel isShown={isManual} symbol={symbol} tradeAPI={tradeAPI}>
+        <GridTradingClassicManual
+          {...props}
+          ref={manualPanel}
+          trend={GRID_TREND.long}
+          earnCoin={symbol.quote}
+          earnCoinDisplay={symbol.quote}
+        />
+      </KeptPanel>
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+});

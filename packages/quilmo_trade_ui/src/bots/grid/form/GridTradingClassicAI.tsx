@@ -1,0 +1,136 @@
+import { GRID_TREND, GRID_TYPE, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { GridClassicProcessor, GridUtils } from '@kestrelvane/trade_processors';
+import { StyleSheet, View } from 'react-native';
+import { EMPTY } from 'rxjs';
+import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { PText } from '../../../kit/text/PText';
+import { OrderCreator } from '../../create/OrderCreator';
+import { useSingleRun } from '../../create/useSingleRun';
+import { GridCommonActions } from '../../gridKit/form/GridCommonActions';
+import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
+import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
+import { pairFiguresOf } from '../../gridKit/form/pairFigures';
+import { AIStrategyCard } from './AIStrategyCard';
+import type { ClassicGridProps } from './classicGridTypes';
+import { useAIInvestment } from './useAIInvestment';
+
+interface GridTradingClassicAIProps extends Omit<ClassicGridProps, 'exchangeOrder'> {
+  limitPricePercent?: string;
+  copyToManual: (top: string, bottom: string, count: string) => void;
+}
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** A classic grid whose range the bot service proposes: the user says only how much to invest. */
+export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
+  const { themeData, $st, symbol, market, tradeAPI, orderType, maxCount, copyToManual } = props;
+  const { limitPricePercent = '' } = props;
+  const { base, quote, precision } = symbol;
+  const appSheet = useAppSheet();
+  const [strategy, isLoading] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
+  const { investment, setText, setSlider, followMinimum, clear } = useAIInvestment(
+    symbol,
+    tradeAPI,
+  );
+  const run = useSingleRun(clear);
+
+  const { currentPrice, quoteAvailable } = pairFiguresOf(props);
+  const params = GridClassicProcessor.useUserParams(
+    quote,
+    quote,
+    GRID_TREND.long,
+    strategy ? formatterDecimalToStr(strategy.high, precision) : '',
+    strategy ? formatterDecimalToStr(strategy.low, precision) : '',
+    strategy ? formatterDecimalToStr(strategy.grid_count, 0) : '',
+    investment.text,
+    investment.slider,
+    GRID_TYPE.arithmetic,
+    maxCount,
+    '0',
+    quoteAvailable,
+    false,
+    '',
+    '',
+    '',
+    currentPrice,
+    symbol,
+    market,
+    tradeAPI,
+    orderType,
+    investment.source,
+    limitPricePercent,
+  );
+  followMinimum(params.minInvest);
+
+  const create = () =>
+    run(() =>
+      strategy
+        ? GridCommonActions.createOrderAction(
+            market,
+            params,
+            themeData,
+            tradeAPI,
+            $st,
+            props.publisherList,
+            props.userId,
+            props.membership,
+            () => ({ gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st) }),
+            appSheet,
+            (request) => {
+              request.copyFrom = 'ai';
+              request.copyType = 'ai';
+              return OrderCreator.createOrder(
+                request,
+                symbol.baseDisplay,
+                quote,
+                orderType,
+                tradeAPI,
+                themeData,
+                $st,
+                props.prepareCreateOrder,
+                props.onCreateOrderSuccess,
+              );
+            },
+            props.getTotalAssetUSD,
+          )
+        : EMPTY,
+    );
+
+  const isRefused = investmentNote(params, $st) !== '';
+  const textStyle = [styles.text, { color: themeData.c_292C33_1 }];
+  return (
+    <View style={styles.panel}>
+      <AIStrategyCard
+        theme={themeData}
+        $st={$st}
+        params={params}
+        strategy={strategy}
+        isLoading={isLoading}
+        onCopy={() => copyToManual(params.top, params.bottom, params.count)}
+      />
+      <LabelInput2
+        label={investmentLabel(params, params.earnCoinDisplay, $st)}
+        tintColor={isRefused ? themeData.warning : undefined}
+        value={params.invest}
+        onTextChanged={setText}
+        precision={precision ?? 0}
+      />
+      <InvestmentSlider theme={themeData} $st={$st} params={params} onMoved={setSlider} />
+      <View style={styles.available}>
+        <PText style={textStyle}>{$st('trade_available_balance')}</PText>
+        <PText style={textStyle}>
+          {`${params.totalAvailable || '--'} ${params.earnCoinDisplay}`}
+        </PText>
+      </View>
+      <CreateButton text={$st('trade_create')} error={isRefused || !strategy} onPress={create} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { gap: 18 },
+  available: { flexDirection: 'row', justifyContent: 'space-between' },
+  text: { fontSize: 12 },
+});

@@ -1,0 +1,91 @@
+import {
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { GridClassicProcessor, type UserParams } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import { concatMap, EMPTY, type Observable, of } from 'rxjs';
+import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
+import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
+
+/** From here up BTC itself is fine enough to be divided over the grids. */
+const ENOUGH_FOR_BTC = 3000;
+const MBTC_IN_A_BTC = 1000;
+
+const passesChecks = (params: UserParams, $st: Str) => {
+  try {
+    GridClassicProcessor.getCreateOrderRequest(params, $st);
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** The pair with the thousandth of a coin, where it would serve a small investment better. */
+const betterPairFor = (
+  params: UserParams,
+  tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
+  membership: string | undefined,
+  $st: Str,
+): ExchangeSymbol | undefined => {
+  const { emptyErrors, botType, symbol, invest, useAllCoins } = params;
+  const isSmall =
+    emptyErrors.length === 0 &&
+    botType === ExchangeOrderType.gridV3 &&
+    symbol.base === 'BTC' &&
+    new SafeDecimal(invest).lessThan(ENOUGH_FOR_BTC) &&
+    !useAllCoins;
+  const pair = isSmall ? tradeAPI.getSymbol('MBTC', symbol.quote) : undefined;
+  return pair && membership !== 'mm' && passesChecks(params, $st) ? pair : undefined;
+};
+
+/** The same grid on the other pair, whose coin costs a thousandth. */
+const moveToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
+  const price = (text: string) =>
+    text &&
+    NumberCommonUtils.formatterDecimalToStr(SafeDecimal.div(text, MBTC_IN_A_BTC), symbol.precision);
+  return {
+    ...params,
+    symbol,
+    top: price(params.top),
+    bottom: price(params.bottom),
+    currentPrice: price(params.currentPrice),
+    triggerPrice: price(params.triggerPrice),
+    stopLostPrice: price(params.stopLostPrice),
+    takeProfitPrice: price(params.takeProfitPrice),
+  };
+};
+
+/** Emits the parameters as they are to be created, or nothing when the user turns back. */
+export const offerMBTC = (
+  params: UserParams,
+  tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
+  membership: string | undefined,
+  appSheet: AppSheetHandle,
+  $st: Str,
+): Observable<UserParams> => {
+  const pair = betterPairFor(params, tradeAPI, membership, $st);
+  if (!pair) return of(params);
+  const title = $st('use_quote_instead', { quote: pair.baseDisplay });
+  return SelectorSheet(
+    appSheet,
+    title,
+    $st('investment_low_use_MBTC_instead_tip'),
+    [
+      { key: pair.baseDisplay, name: title },
+      {
+        key: params.symbol.baseDisplay,
+        name: $st('still_use_quote', { quote: params.symbol.baseDisplay }),
+      },
+    ],
+    pair.baseDisplay,
+  ).pipe(
+    concatMap((key) => {
+      if (!key) return EMPTY;
+      return of(key === pair.baseDisplay ? moveToMBTC(params, pair) : params);
+    }),
+  );
+};

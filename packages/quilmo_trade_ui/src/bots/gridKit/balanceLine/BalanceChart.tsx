@@ -1,0 +1,146 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Line, Path } from 'react-native-svg';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
+import {
+  type ChartFrame,
+  type ChartRange,
+  type ChartSize,
+  chartFrame,
+  rangeOf,
+  ticks,
+} from '../../../kit/widgets/lineChart/chartFrame';
+import { LineChart } from '../../../kit/widgets/lineChart/LineChart';
+import type { BalancePoint } from './balancePoints';
+
+export const CHART_HEIGHT = 185;
+const MARGIN = 20;
+const GREY = '#999999';
+const LABEL_WIDTH = 60;
+
+interface BalanceChartProps {
+  points: readonly BalancePoint[];
+  isRunning: boolean;
+  totalProfit: number;
+  /** The label below a point. */
+  timeLabel: (point: BalancePoint) => string;
+  onSelect: (index: number) => void;
+}
+
+/** Small changes get an axis of their own size. */
+const percentRange = ([lowest, highest]: ChartRange): ChartRange => {
+  const pad = highest - lowest < 0.01 ? 0.0001 : 0.01;
+  return [lowest - pad, highest + pad];
+};
+
+/** The bars stay low, so that the line can be seen. */
+const BAR_SHARE = 0.4;
+
+const insets = { top: MARGIN, right: 0, bottom: MARGIN, left: 0 };
+
+/** The balance as a line against the investment, the transactions of each time as bars below it. */
+export const BalanceChart = ({
+  points,
+  isRunning,
+  totalProfit,
+  timeLabel,
+  onSelect,
+}: BalanceChartProps) => {
+  const theme = useTheme();
+  const toneOf = (change: number) => (change >= 0 ? theme.colorIncrease : theme.colorDecrease);
+  const color = isRunning ? toneOf(totalProfit) : GREY;
+  const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
+  const yRange = percentRange(changes);
+  const [, most] = rangeOf(points.map(({ transactions }) => transactions));
+  // From 0 on: an axis that began at the fewest transactions would hide most bars.
+  const barRange: ChartRange = [-0.1, most + 0.1];
+  const decimals = changes[1] - changes[0] < 0.01 ? 2 : 1;
+
+  /** In one path: a history may have hundreds of bars. */
+  const barsPath = ({ toX }: ChartFrame, size: ChartSize): string => {
+    const barWidth = size.width / points.length / 2;
+    const { toY } = chartFrame(size, insets, barRange, barRange);
+    const floor = toY(0);
+    return points
+      .map(({ transactions }, index) => {
+        const left = toX(index) - barWidth / 2;
+        return `M${left} ${floor}V${toY(transactions * BAR_SHARE)}h${barWidth}V${floor}z`;
+      })
+      .join('');
+  };
+
+  const renderBelow = (frame: ChartFrame, size: ChartSize) => {
+    const zero = frame.toY(0);
+    return (
+      <>
+        <Path d={barsPath(frame, size)} fill={theme.separator} />
+        {yRange[0] <= 0 && yRange[1] >= 0 && (
+          <Line
+            x1={0}
+            x2={size.width}
+            y1={zero}
+            y2={zero}
+            stroke={toneOf(points.at(-1)?.balancePercent ?? 0)}
+            strokeDasharray="2 3"
+            strokeDashoffset={3}
+          />
+        )}
+      </>
+    );
+  };
+
+  const renderAbove = ({ toY }: ChartFrame, { width }: ChartSize) => {
+    const shown = Math.min(points.length, Math.floor(width / LABEL_WIDTH));
+    const labelled = ticks([0, points.length - 1], shown).map(Math.round);
+    return (
+      <>
+        {ticks(yRange, Math.min(points.length, 4)).map((value) => (
+          <OrderCardText
+            key={value}
+            fontSize={8}
+            color={GREY}
+            style={[styles.value, { top: toY(value) - 5 }]}
+          >
+            {`${(value * 100).toFixed(decimals)}%`}
+          </OrderCardText>
+        ))}
+        <View style={styles.times}>
+          {labelled.map((index) => {
+            const point = points[index];
+            return (
+              <OrderCardText key={index} fontSize={8} color={GREY}>
+                {point && timeLabel(point)}
+              </OrderCardText>
+            );
+          })}
+        </View>
+      </>
+    );
+  };
+
+  return (
+    <LineChart
+      points={points.map(({ balancePercent }, index) => ({ x: index, y: balancePercent }))}
+      height={CHART_HEIGHT}
+      color={color}
+      fill={[`${color}33`, `${color}33`]}
+      insets={insets}
+      yRange={yRange}
+      renderBelow={renderBelow}
+      renderAbove={renderAbove}
+      onSelect={onSelect}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  value: { position: 'absolute', right: 2 },
+  times: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 4,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+});

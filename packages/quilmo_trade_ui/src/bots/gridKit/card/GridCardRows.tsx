@@ -1,0 +1,90 @@
+import { useStr } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { OrderCardItem } from '../../card/OrderCardItem';
+import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
+import { OrderErrorItem } from '../../card/OrderErrorItem';
+import { GridProfitInfoContainer } from './GridProfitInfoContainer';
+import { liquidationText, priceRangeText } from './gridCardTexts';
+import type { GridCardProps } from './gridCardTraits';
+
+/** The figures of a grid bot: what it has earned, and between which prices it trades. */
+export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
+  const $st = useStr();
+  const { exchangeOrder: order } = card;
+  const { quote, orderType, isRunning } = order;
+  const isWaiting = grid.isConditionAndNotTriggered;
+  const countedIn = traits.countedIn(order, grid);
+  const closeReason = traits.tellsCloseReason && (
+    <OrderErrorItem
+      orderType={orderType}
+      orderState={order.state}
+      msg={order.msg}
+      isRunning={isRunning}
+      alignItemsValue={traits.isBorrowing ? 'flex-start' : 'flex-end'}
+    />
+  );
+  return (
+    <>
+      {!(isWaiting && traits.hidesProfitWhileWaiting) && (
+        <GridProfitInfoContainer
+          orderType={orderType}
+          leftTitle={$st('grid_pro_grid_profit')}
+          leftBadgeTitle={countedIn}
+          centerTitle={$st('grid_pro_unrealized_profit')}
+          centerBadgeTitle={countedIn}
+          profit={card.profit}
+          profitPercent={card.profitPercent}
+          unRealizedProfit={card.unRealizedProfit}
+          unRealizedProfitPercent={card.unRealizedProfitPercent}
+          totalProfit={card.totalProfit}
+          totalProfitPercent={card.totalProfitPercent}
+          timestamp={order.timestamp}
+          closeTimestamp={order.closeTimestamp}
+          triggerTime={grid.triggerTime || undefined}
+          isRunning={isRunning}
+        />
+      )}
+      <View style={styles.row}>
+        <View style={styles.column}>
+          <OrderCardPriceItem
+            title={$st('grid_current_price_pro')}
+            badgeTitle={quote}
+            tickerLatest={card.tickerLatest}
+            isRunning={isRunning}
+            alignItemsValue="flex-start"
+            onGotoKline={card.gotoKline}
+          />
+        </View>
+        <View style={styles.column}>
+          <OrderCardItem
+            title={$st('grid_pro_price_interval')}
+            value={priceRangeText(grid)}
+            badgeTitle={quote}
+            alignItemsValue="flex-start"
+            isRunning={isRunning}
+          />
+        </View>
+        <View style={styles.column}>
+          {traits.isBorrowing ? (
+            <OrderCardItem
+              title={$st('grid_pro_liquidated_rice')}
+              value={liquidationText(grid)}
+              badgeTitle={quote}
+              alignItemsValue="flex-end"
+              isRunning={isRunning}
+            />
+          ) : (
+            closeReason
+          )}
+        </View>
+      </View>
+      {traits.isBorrowing && !isRunning && <View style={styles.reason}>{closeReason}</View>}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginTop: 16 },
+  column: { flex: 1 },
+  reason: { marginTop: 16 },
+});

@@ -1,0 +1,149 @@
+import { ExchangeOrderStatus } from '@kestrelvane/trade_lib';
+import { useStr, useStyle } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import conditionIcon from '../../../resource/images/icon/grid_condition.png';
+import { OrderCardHeadInfo } from '../../card/OrderCardHeadInfo';
+import { OrderCardItem } from '../../card/OrderCardItem';
+import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
+import { OrderCardStyle } from '../../card/OrderCardStyle';
+import { OrderCardTip } from '../../card/OrderCardTip';
+import { OrderErrorReason } from '../../card/OrderErrorReason';
+import { RenderBorderContainer } from '../../card/RenderBorderContainer';
+import { GridProOperation } from '../../stop/GridProOperation';
+import { GridProLineChart } from '../balanceLine/GridProLineChart';
+import { GridOrderProgressView } from '../progress/GridOrderProgressView';
+import { GridCardRows } from './GridCardRows';
+import { conditionTip } from './gridCardTexts';
+import type { GridCardProps } from './gridCardTraits';
+import { LiquidateTipContainer } from './LiquidateTipContainer';
+
+/** The frame of every grid bot's card. */
+export const GridCardView = (props: GridCardProps) => {
+  const $st = useStr();
+  const frame = useStyle(OrderCardStyle);
+  const [extraTipHeight, setExtraTipHeight] = useState(0);
+  const { exchangeOrder: order, grid, traits, layout, symbolInfo, tickerLatest, tradeApi } = props;
+  const { base, baseDisplay, quote, orderType, state, isRunning, timestamp, closeTimestamp } =
+    order;
+  const isWaiting = grid.isConditionAndNotTriggered;
+  const countedIn = traits.countedIn(order, grid);
+  const condition = isWaiting ? conditionTip(order, grid, $st) : '';
+  // Interest is charged from the start on, which has still to come.
+  const feeNote = condition && traits.isBorrowing ? $st('condition_grid_tip_fee') : '';
+  return (
+    <View style={frame.viewRootStyle}>
+      <View style={frame.viewStyle}>
+        <View style={styles.tips}>
+          {traits.isBorrowing && (
+            <LiquidateTipContainer
+              tickerLatest={tickerLatest}
+              order={order}
+              isRunning={isRunning}
+              setExtraTipHeight={setExtraTipHeight}
+            />
+          )}
+          {isWaiting && <OrderCardTip tipContent={condition + feeNote} tipIcon={conditionIcon} />}
+        </View>
+        <View style={styles.body}>
+          <OrderErrorReason
+            orderId={order.id}
+            baseDisplay={baseDisplay}
+            quote={quote}
+            orderState={state}
+            isRunning={isRunning}
+            msg={order.msg}
+            symbolInfo={symbolInfo}
+          />
+          <View style={styles.head}>
+            <OrderCardHeadInfo
+              base={base}
+              baseDisplay={baseDisplay}
+              quote={quote}
+              timestamp={timestamp}
+              closeTimestamp={closeTimestamp}
+              orderType={orderType}
+              trend={grid.trend}
+              isRunning={isRunning}
+              isConditionAndNotTriggered={isWaiting}
+              triggerTime={grid.triggerTime || undefined}
+              isLeverage={order.isLeverage}
+            />
+          </View>
+          <RenderBorderContainer
+            topLeftText={$st('grid_invest_pro')}
+            topLeftBadgeText={countedIn}
+            bottomLeftText={traits.investmentText(grid)}
+            topRightText={$st('grid_total_profit_pro')}
+            topRightBadgeText={countedIn}
+            state={state}
+            orderType={orderType}
+            leverage={grid.leverage}
+            totalProfit={props.totalProfit}
+            totalProfitPercent={props.totalProfitPercent}
+            isConditionAndNotTriggered={isWaiting}
+            isRunning={isRunning}
+          />
+          {layout.paramShow && <GridCardRows {...props} />}
+          {layout.tranShow && (
+            <View style={styles.row}>
+              <OrderCardItem
+                title={$st('grid_pro_line_transactions')}
+                value={$st('chart_title1', { count1: grid.trx_24h, count2: grid.trx_history })}
+                alignItemsValue="flex-start"
+                isRunning={isRunning}
+              />
+            </View>
+          )}
+          {layout.lineChartShow && (
+            <GridProLineChart
+              orderType={orderType}
+              orderId={order.id}
+              isRunning={isRunning}
+              earnCoin={grid.earnCoin ?? ''}
+              visible={props.visible}
+              trx_24h={grid.trx_24h}
+              trx_history={grid.trx_history}
+              timestamp={timestamp}
+              closeTimestamp={closeTimestamp}
+              totalCost={props.totalCost}
+              totalProfit={props.totalProfit}
+              tradeApi={tradeApi}
+            />
+          )}
+          {traits.hasGapWithoutRows && !layout.paramShow && <View style={styles.gap} />}
+          <View style={styles.row}>
+            <GridProOperation
+              order={order}
+              tradeApi={tradeApi}
+              onDetailClick={props.onOrderDetail}
+              onShareClick={props.onOrderShare}
+              onCancelClick={props.onOrderCancel}
+              notTriggeredGrid={isWaiting}
+            />
+          </View>
+        </View>
+        {isWaiting && state === ExchangeOrderStatus.canceling ? (
+          <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
+        ) : (
+          <GridOrderProgressView
+            order={order}
+            extraTipHeight={extraTipHeight}
+            symbolInfo={symbolInfo}
+            tickerLatest={tickerLatest}
+            onCancelClick={props.onOrderCancel}
+            tradeApi={tradeApi}
+          />
+        )}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  tips: { paddingHorizontal: 12 },
+  body: { paddingHorizontal: 12 },
+  head: { paddingVertical: 16 },
+  row: { marginTop: 16 },
+  gap: { height: 8 },
+});

@@ -1,0 +1,86 @@
+import { type ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { annualizedHandle } from '../../card/annualizedReturn';
+import { useNow } from '../../card/cardClock';
+import { exactFigure } from '../../card/exactFigure';
+import type { ProfitFigures } from '../../card/OrderProfitProps';
+import { GridProfitInfo, type ProfitInfo } from './GridProfitInfo';
+
+interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> {
+  orderType: ExchangeOrderType;
+  leftTitle: string;
+  leftBadgeTitle?: string;
+  centerTitle: string;
+  centerBadgeTitle?: string;
+  timestamp: number;
+  closeTimestamp?: number;
+  /** When a bot that had to wait for its price has started. */
+  triggerTime?: number;
+  isRunning: boolean;
+}
+
+/** Sign and colour follow the amount, also those of its share. */
+const profitInfo = (amount: number, percent: number): ProfitInfo => {
+  const sign = amount >= 0 ? '+' : '';
+  return {
+    profitValue: `${sign}${NumberCommonUtils.toNormalPrice(exactFigure(amount))}`,
+    percentValue: `${sign}${NumberCommonUtils.toPercent(exactFigure(percent), false)}`,
+  };
+};
+
+const profitColour = (theme: ThemeData, isRunning: boolean, amount: number): string => {
+  if (!isRunning) return theme.c_AEB2BD_1;
+  return amount >= 0 ? theme.c_increase_1 : theme.c_decrease_1;
+};
+
+/** What a grid bot has earned by its trades and by the price, and what that makes in a year. */
+export const GridProfitInfoContainer = ({
+  profit,
+  profitPercent,
+  unRealizedProfit,
+  unRealizedProfitPercent,
+  totalProfit,
+  totalProfitPercent,
+  timestamp,
+  closeTimestamp = 0,
+  triggerTime,
+  isRunning,
+  leftTitle,
+  leftBadgeTitle,
+  centerTitle,
+  centerBadgeTitle,
+}: GridProfitInfoContainerProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const now = useNow();
+  const leftInfo = useMemo(() => profitInfo(profit, profitPercent), [profit, profitPercent]);
+  const centerInfo = useMemo(
+    () => profitInfo(unRealizedProfit, unRealizedProfitPercent),
+    [unRealizedProfit, unRealizedProfitPercent],
+  );
+  const annualized = (percent: number) =>
+    now === undefined
+      ? '0%'
+      : annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime);
+  const gridColour = profitColour(theme, isRunning, profit);
+  return (
+    <GridProfitInfo
+      leftTitle={leftTitle}
+      leftBadgeTitle={leftBadgeTitle}
+      leftInfo={leftInfo}
+      leftTextColor={gridColour}
+      centerTitle={centerTitle}
+      centerBadgeTitle={centerBadgeTitle}
+      centerInfo={centerInfo}
+      centerTextColor={profitColour(theme, isRunning, unRealizedProfit)}
+      rightTitle={$st('gird_pro_annualized_1')}
+      rightInfo={{
+        profitValue: annualized(profitPercent),
+        percentValue: annualized(totalProfitPercent),
+      }}
+      rightGridAnnualizedColor={gridColour}
+      rightTotalAnnualizedColor={profitColour(theme, isRunning, totalProfit)}
+    />
+  );
+};

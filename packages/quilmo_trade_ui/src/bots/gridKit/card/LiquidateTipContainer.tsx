@@ -1,0 +1,51 @@
+import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { Pressable } from 'react-native';
+import warning from '../../../resource/images/icon/grid_leverage_tip.png';
+import { OrderCardTip, type OrderCardTipProps } from '../../card/OrderCardTip';
+import { isLeveragedGrid } from '../../types/leveragedGrids';
+import { liquidationTip } from './liquidationTip';
+
+interface LiquidateTipContainerProps
+  extends Pick<OrderCardTipProps, 'setExtraTipHeight' | 'imageShow'> {
+  tickerLatest?: string | number;
+  order: ExchangeOrder;
+  isRunning: boolean;
+}
+
+/** Warns of a liquidation that is near. On a borrowing grid the warning leads to its margin. */
+export const LiquidateTipContainer = ({
+  tickerLatest,
+  order,
+  isRunning,
+  setExtraTipHeight,
+  imageShow,
+}: LiquidateTipContainerProps) => {
+  const $st = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const tip = isRunning ? liquidationTip(order, tickerLatest, $st) : undefined;
+  const isShown = tip !== undefined;
+
+  useEffect(() => {
+    if (!isShown) setExtraTipHeight?.(0);
+  }, [isShown, setExtraTipHeight]);
+
+  if (!isShown) return null;
+  const addMargin = () => {
+    if (order.state === ExchangeOrderStatus.submitted && isLeveragedGrid(order.orderType)) {
+      navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order });
+    }
+  };
+  return (
+    <Pressable role="button" onPress={addMargin}>
+      <OrderCardTip
+        tipContent={tip}
+        tipIcon={warning}
+        imageShow={imageShow}
+        setExtraTipHeight={setExtraTipHeight}
+      />
+    </Pressable>
+  );
+};

@@ -1,0 +1,147 @@
+import {
+  type ExchangeOrder,
+  getTradeDependencyInstance,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { of, Subject, throwError } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import type { OrderCardProps } from '../../card/OrderCardProps';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { RetryViewHOC } from '../../card/RetryViewHOC';
+import { btcPair, gridBot } from '../__fixtures__/gridBot';
+
+const tickerAt = (latest: number): Ticker => ({
+  symbol: 'BTC/USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  latest,
+  prev24HPrice: 0,
+  high: 0,
+  low: 0,
+  baseVol: 0,
+  quoteVol: 0,
+});
+
+let drawn = 0;
+const figures = ({ tickerLatest, profit, totalProfit }: WrappedCardProps): ReactNode => {
+  drawn += 1;
+  return `${tickerLatest ?? '--'} ${profit} ${totalProfit}`;
+};
+const Card = orderProfitWrapped(figures);
+
+beforeEach(() => {
+  drawn = 0;
+  vi.spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
+});
+
+const show = (order: ExchangeOrder) => {
+  const card = (props: Partial<OrderCardProps>) => (
+    <Card exchangeOrder={order} isFocused visibleItem={[order]} {...props} />
+  );
+  const { container, rerender } = render(card({}));
+  return {
+    text: () => container.textContent,
+    update: (props: Partial<OrderCardProps>) => rerender(card(props)),
+  };
+};
+
+test("a bot's profit is worked out exactly, from its first price on and with every later one", () => {
+  const ticker = tickerAt(26543.219);
+  const card = show(gridBot('grid_v3'));
+  // 8.4312 less fees of 0.3125; nothing is known yet of the rest.
+  expect(card.text()).toBe('-- 8.1187 0');
+  // 0.0231 x 26,543.21 + 655.4321 - 1,250.75
+  card.update({ ticker });
+  expect(card.text()).toBe('26543.21 8.1187 17.830251');
+  card.update({ ticker: tickerAt(26000) });
+  expect(card.text()).toBe('26000.00 8.1187 5.2821');
+  // Other screens hold the same ticker.
+  expect(ticker.latest).toBe(26543.219);
+});
+
+test('a card is drawn only for news of its own, and not worked out where nobody sees it', () => {
+  const card = show(gridBot('grid_v3'));
+  card.update({ ticker: tickerAt(26000) });
+  const before = drawn;
+  card.update({ ticker: tickerAt(26000.004), visibleItem: [gridBot('grid_v3'), gridBot('ig')] });
+  expect(drawn).toBe(before);
+
+  card.update({ ticker: tickerAt(27000), visibleItem: [] });
+  expect(card.text()).toBe('27000.00 8.1187 5.2821');
+  card.update({ ticker: tickerAt(27000), isFocused: false });
+  expect(card.text()).toBe('27000.00 8.1187 5.2821');
+  card.update({ ticker: tickerAt(27000) });
+  expect(card.text()).toBe('27000.00 8.1187 28.3821');
+});
+
+test('all cards of a market share one list of its pairs, which is asked for until it comes', async () => {
+  vi.useFakeTimers();
+  const ask = vi
+    .spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync')
+    .mockClear()
+    .mockReturnValueOnce(throwError(() => 'offline'));
+  const cards = ['grid_v3', 'grid_pro'].map((type) =>
+    show(gridBot(type, {}, { exchange: 'okex' })),
+  );
+  for (const card of cards) card.update({ ticker: tickerAt(26543.219) });
+  expect(cards[0]?.text()).toContain('26543.219');
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  for (const card of cards) expect(card.text()).toContain('26543.21 ');
+  expect(ask).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
+});
+
+test('a bot that holds coins shows no loss before its first price', () => {
+  const card = show(gridBot('aip', { invested: '200', traded: '0.01' }));
+  expect(card.text()).toBe('-- 0 0');
+  card.update({ ticker: tickerAt(26000) });
+  expect(card.text()).toBe('26000.00 60 0');
+});
+
+test('a stopped grid keeps the worth that it closed with', () => {
+  const stopped = gridBot('grid_v3', { closed_price: '24500' }, { status: 'canceled' });
+  const card = show(stopped);
+  // 0.0231 x 24,500 + 655.4321 - 1,250.75
+  expect(card.text()).toBe('-- 8.1187 -29.3679');
+  card.update({ ticker: tickerAt(30000) });
+  expect(card.text()).toBe('30000.00 8.1187 -29.3679');
+});
+
+const retryable = gridBot(
+  'grid_classic',
+  { can_retry: true, reason_by: 'not_enough_balance' },
+  { status: 'canceled' },
+);
+
+test('a stopped bot is recovered once for each decision, and tells how it went', () => {
+  const RetryCard = RetryViewHOC(Card);
+  const answer = new Subject<boolean>();
+  const recover = vi.fn(() => answer);
+  const card = { exchangeOrder: retryable, isFocused: true, title: 'Grid' };
+  const { unmount } = renderInTheme(<RetryCard {...card} />);
+  expect(screen.queryAllByRole('button')).toEqual([]);
+  unmount();
+
+  renderInTheme(
+    <RetryCard {...card} onDeleteRetryOrder={() => of(true)} onRecoverRetryOrder={recover} />,
+  );
+  screen.getByText('Grid (BTC/USDT)');
+  screen.getByText('grid_recover_tip_balance');
+  const button = screen.getByRole('button', { name: 'grid_detail_recover' });
+  act(() => {
+    button.click();
+    button.click();
+  });
+  screen.getByText('grid_recovering_tip');
+  expect(screen.queryAllByRole('button')).toEqual([]);
+
+  act(() => answer.error({ message: 'busy' }));
+  screen.getByText('grid_recover_order_failed');
+  fireEvent.click(screen.getByRole('button', { name: 'grid_detail_delete' }));
+  screen.getByText('grid_recover_delete_ok');
+  expect(recover).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,136 @@
+import { GRID_TREND } from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import {
+  ImageBackground,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { Observable } from 'rxjs';
+import { AlertBaseContainer } from '../../../kit/dialogs/AlertBaseContainer';
+import { createDialogStream } from '../../../kit/dialogs/dialogStream';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import bearishGreen from '../../../resource/images/grid_bearish_green.png';
+import bearishRed from '../../../resource/images/grid_bearish_red.png';
+import bullishGreen from '../../../resource/images/grid_bullish_green.png';
+import bullishRed from '../../../resource/images/grid_bullish_red.png';
+import type { ConfirmItem } from './GridProConfirm';
+
+export interface ConfirmButton {
+  /** What a press answers. */
+  key: string;
+  title: string;
+  viewStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+interface GridCheckParamsProps {
+  $st: Str;
+  theme: ThemeData;
+  trend: GRID_TREND;
+  items: readonly ConfirmItem[];
+  buttons: readonly ConfirmButton[];
+  onAnswer: (key: string) => void;
+}
+
+const TrendHeader = ({
+  $st,
+  theme,
+  trend,
+}: Pick<GridCheckParamsProps, '$st' | 'theme' | 'trend'>) => {
+  const isLong = trend === GRID_TREND.long;
+  const [rise, fall] = theme.reversed ? [bullishRed, bearishGreen] : [bullishGreen, bearishRed];
+  return (
+    <ImageBackground source={isLong ? rise : fall} style={styles.header}>
+      <PText style={styles.headerText}>{$st('creating_confirmation')}</PText>
+      <PText style={styles.trend}>
+        {$st(isLong ? 'fluctuant_and_then_bullish' : 'fluctuant_and_then_bearish')}
+      </PText>
+    </ImageBackground>
+  );
+};
+
+const GridCheckParams = ({ items, buttons, onAnswer, ...look }: GridCheckParamsProps) => {
+  const { theme, $st } = look;
+  return (
+    <AlertBaseContainer
+      theme={theme}
+      header={<TrendHeader {...look} />}
+      onCancel={() => onAnswer('cancel')}
+      content={
+        <View accessibilityLabel={$st('creating_confirmation')}>
+          {items.map(({ title, value }) => (
+            <View key={title} style={styles.row}>
+              <PText style={[styles.text, { color: theme.colorText }]}>{title}</PText>
+              <PText style={[styles.text, styles.value, { color: theme.colorTextAccent }]}>
+                {value}
+              </PText>
+            </View>
+          ))}
+          <View style={styles.buttons}>
+            {buttons.map(({ key, title, viewStyle, textStyle }) => (
+              <TouchableOpacity
+                key={key}
+                onPress={() => onAnswer(key)}
+                style={[styles.button, viewStyle]}
+              >
+                <PText style={[styles.buttonText, textStyle]}>{title}</PText>
+              </TouchableOpacity>
+            ))}
+          </View>
+        </View>
+      }
+    />
+  );
+};
+
+const confirmations = createDialogStream<string>();
+
+/** A grid's parameters once more, under a picture of its trend. Emits the pressed button's key. */
+export const GridCheckParamsAlertShow = (
+  theme: ThemeData,
+  trend: GRID_TREND,
+  items: readonly ConfirmItem[],
+  buttons: readonly ConfirmButton[],
+  $st: Str,
+): Observable<string> =>
+  confirmations.show(({ answer }) => (
+    <GridCheckParams
+      theme={theme}
+      trend={trend}
+      items={items}
+      buttons={buttons}
+      $st={$st}
+      onAnswer={answer}
+    />
+  ));
+
+const styles = StyleSheet.create({
+  header: { width: '100%', height: 90, justifyContent: 'center', paddingHorizontal: 20 },
+  headerText: { fontSize: 14, color: '#FFFFFF' },
+  trend: {
+    alignSelf: 'flex-start',
+    marginTop: 4,
+    fontSize: 20,
+    fontWeight: Constants.bold,
+    color: '#FFFFFF',
+    transform: [{ skewX: '-15deg' }],
+  },
+  row: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 6, gap: 12 },
+  text: { fontSize: 13 },
+  value: { maxWidth: '60%', textAlign: 'right' },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 20, marginTop: 16 },
+  button: {
+    minWidth: 76,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 5,
+  },
+  buttonText: { fontSize: 14, color: '#FFFFFF' },
+});

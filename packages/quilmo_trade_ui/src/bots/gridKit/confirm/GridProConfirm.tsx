@@ -1,0 +1,135 @@
+import { type Str, useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { PButton } from '../../../kit/buttons/PButton';
+import { PButtonType } from '../../../kit/buttons/pButtonLook';
+import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { CircleChart } from '../../../kit/widgets/CircleChart';
+
+/** One parameter as the user reads it. */
+export interface ConfirmItem {
+  title: string;
+  value?: string;
+}
+
+export interface GridProConfirmProps {
+  /** The names of the two coins on the screen. */
+  base: string;
+  quote: string;
+  $st: Str;
+  items: readonly ConfirmItem[];
+  /** In per cent; both make 100. */
+  basePercent: number;
+  quotePercent: number;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+const BASE_COLOUR = '#FFAC42';
+const QUOTE_COLOUR = '#46A0F8';
+const CHART_SIZE = 180;
+const HOLE_RADIUS = CHART_SIZE * 0.4;
+
+const Share = ({ text, color }: { text: string; color: string }) => (
+  <View style={styles.share}>
+    <View style={[styles.dot, { backgroundColor: color }]} />
+    <PText style={[styles.shareText, { color }]}>{text}</PText>
+  </View>
+);
+
+/** What a new grid starts with, and all its parameters once more. */
+export const GridProConfirm = ({
+  base,
+  quote,
+  $st,
+  items,
+  basePercent,
+  quotePercent,
+  onConfirm,
+  onCancel,
+}: GridProConfirmProps) => {
+  const theme = useTheme();
+  return (
+    <View style={styles.page}>
+      <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+        <PText role="heading" style={[styles.title, { color: theme.c_292C33_1 }]}>
+          {$st('params_confirmation_title')}
+        </PText>
+        <View style={styles.chart}>
+          <CircleChart
+            height={CHART_SIZE}
+            innerRadius={HOLE_RADIUS}
+            fontSize={13}
+            contextText={$st('bot_trading_initial_allocation')}
+            pieData={[
+              { key: 'pie-1', value: String(quotePercent), color: QUOTE_COLOUR },
+              { key: 'pie-0', value: String(basePercent), color: BASE_COLOUR },
+            ]}
+          />
+        </View>
+        <View style={styles.shares}>
+          <Share text={`${base} ${basePercent}%`} color={BASE_COLOUR} />
+          <Share text={`${quote} ${quotePercent}%`} color={QUOTE_COLOUR} />
+        </View>
+        {items.map(({ title, value }) => (
+          <View key={title} style={styles.row}>
+            <PText style={[styles.rowTitle, { color: theme.c_6E727D_1 }]}>{title}</PText>
+            <PText style={[styles.rowValue, { color: theme.c_292C33_1 }]}>{value || '-'}</PText>
+          </View>
+        ))}
+      </SheetScrollView>
+      <View style={styles.buttons}>
+        <PButton
+          type={PButtonType.default}
+          text={$st('trade_cancel')}
+          onPress={onCancel}
+          style={styles.button}
+        />
+        <PButton
+          type={PButtonType.primary}
+          text={$st('button_ok')}
+          onPress={onConfirm}
+          style={[styles.button, { backgroundColor: theme.colorAccent }]}
+          textStyle={styles.confirmText}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 24 },
+  scroll: { flex: 1 },
+  content: { paddingBottom: 16 },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold, textAlign: 'center' },
+  chart: { alignItems: 'center', marginTop: 20 },
+  shares: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 24,
+    marginTop: 16,
+    marginBottom: 14,
+  },
+  share: { flexDirection: 'row', alignItems: 'center' },
+  dot: { width: 8, height: 8, marginRight: 6, borderRadius: 4 },
+  shareText: { fontSize: 13 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 32,
+    paddingVertical: 6,
+    gap: 16,
+  },
+  rowTitle: { flexShrink: 1, fontSize: 13 },
+  rowValue: { flexShrink: 1, fontSize: 13, fontWeight: Constants.bold, textAlign: 'right' },
+  buttons: {
+    flexDirection: 'row',
+    gap: 15,
+    paddingTop: 12,
+    paddingBottom: Constants.bottomOffset,
+  },
+  button: { flex: 1 },
+  confirmText: { color: '#FFFFFF' },
+});

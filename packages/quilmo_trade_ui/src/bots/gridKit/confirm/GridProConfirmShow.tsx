@@ -1,0 +1,33 @@
+import type { Str } from '@kestrelvane/ui_base';
+import type { Observable } from 'rxjs';
+import { askInSheet } from '../../../kit/sheets/askInSheet';
+import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
+import { type ConfirmItem, GridProConfirm } from './GridProConfirm';
+
+/** Shows a new grid's parameters once more. Emits whether the user wants it so; a close is a no. */
+export const GridProConfirmShow = (
+  appSheet: AppSheetHandle,
+  base: string,
+  quote: string,
+  $st: Str,
+  items: readonly ConfirmItem[],
+  basePercent: number,
+  quotePercent: number,
+): Observable<boolean> =>
+  askInSheet<boolean>(
+    appSheet,
+    (answer) => (
+      <GridProConfirm
+        base={base}
+        quote={quote}
+        $st={$st}
+        items={items}
+        basePercent={basePercent}
+        quotePercent={quotePercent}
+        onConfirm={() => answer(true)}
+        onCancel={() => answer(false)}
+      />
+    ),
+    false,
+    ['80%'],
+  );

@@ -1,0 +1,178 @@
+import { ExchangeOrderType, type ExchangeSymbol, GRID_TYPE } from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { SwitchTabBar3, SwitchTabType } from '../../../kit/selectors/SwitchTabBar3';
+import { SettingSwitchRow } from './SettingSwitchRow';
+
+export interface GridAdvancedParamsProps {
+  themeData: ThemeData;
+  $st: Str;
+  orderType: ExchangeOrderType;
+  symbol: ExchangeSymbol;
+  /** The name of the coin that a grid with one coin invests. */
+  earnCoin?: string;
+  /** The trigger price. */
+  conditional?: string;
+  setConditional?: (text: string) => void;
+  stopLoss: string;
+  setStopLoss: (text: string) => void;
+  takeProfit: string;
+  setTakeProfit: (text: string) => void;
+  gridType?: string;
+  setGridType?: (gridType: GRID_TYPE) => void;
+  /** Offers the choice between one coin and both. */
+  isSupportUseAll?: boolean;
+  isUseAll?: boolean;
+  setIsUseAll?: (isUseAll: boolean) => void;
+  /** How far from the current price the bot may open, as a fraction; "" for any distance. */
+  slippageControl?: string;
+  setSlippageControl?: (limit: string) => void;
+  notSupportCondition?: boolean;
+  notSupportSlippage?: boolean;
+  notSupportSetGridType?: boolean;
+}
+
+/** By the side of the switch. */
+const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
+
+const FALLING_GRIDS: readonly ExchangeOrderType[] = [
+  ExchangeOrderType.gridShort,
+  ExchangeOrderType.gridLeverageShort,
+];
+
+const SWITCH_HEIGHT = 32;
+const titleStyle = { fontSize: 12 };
+
+/** What a grid can do without: prices to start and stop at, and how it divides and invests. */
+export const GridAdvancedParamsComponent = ({
+  themeData,
+  $st,
+  orderType,
+  symbol,
+  earnCoin,
+  conditional = '0',
+  setConditional,
+  stopLoss,
+  setStopLoss,
+  takeProfit,
+  setTakeProfit,
+  gridType,
+  setGridType,
+  isSupportUseAll = false,
+  isUseAll = false,
+  setIsUseAll,
+  slippageControl = '',
+  setSlippageControl,
+  notSupportCondition,
+  notSupportSlippage,
+  notSupportSetGridType,
+}: GridAdvancedParamsProps) => {
+  const falls = FALLING_GRIDS.includes(orderType);
+
+  const priceInput = (
+    title: string,
+    content: string,
+    value: string,
+    onTextChanged?: (text: string) => void,
+  ) => (
+    <LabelInput2
+      label={`${title} (${symbol.quote}, ${$st('trade_input_optional')})`}
+      tip={{ title, content, enter: $st('button_ok') }}
+      value={value}
+      onTextChanged={onTextChanged}
+      precision={symbol.precision ?? 0}
+    />
+  );
+
+  const slippageSide = SLIPPAGE_LIMITS.indexOf(slippageControl);
+  return (
+    <View style={styles.block}>
+      {!notSupportCondition &&
+        priceInput(
+          $st('trade_conditional'),
+          $st('trade_conditional_desc'),
+          conditional,
+          setConditional,
+        )}
+      {priceInput(
+        $st('trade_stop_loss'),
+        $st(falls ? 'trade_reverse_stop_loss_desc' : 'trade_stop_loss_desc'),
+        stopLoss,
+        setStopLoss,
+      )}
+      {priceInput(
+        $st('trade_take_profit'),
+        $st(falls ? 'trade_reverse_take_profit_desc' : 'trade_take_profit_desc'),
+        takeProfit,
+        setTakeProfit,
+      )}
+      {!notSupportSlippage && (
+        <SettingSwitchRow
+          theme={themeData}
+          $st={$st}
+          title={$st('trading_bot_advanced_slippage_title')}
+          infoTitle={$st('advanced_setting_slippage_title')}
+          infoContent={$st('advanced_setting_slippage_content')}
+        >
+          <SwitchTabBar3
+            value={slippageSide < 0 ? SwitchTabType.right : slippageSide}
+            onSelected={(side) => setSlippageControl?.(SLIPPAGE_LIMITS[side] ?? '')}
+            leftTitle="1%"
+            centerTitle="5%"
+            rightTitle={$st('trading_bot_advanced_slippage_right')}
+            titleStyle={titleStyle}
+            height={SWITCH_HEIGHT}
+          />
+        </SettingSwitchRow>
+      )}
+      {!notSupportSetGridType && (
+        <SettingSwitchRow
+          theme={themeData}
+          $st={$st}
+          title={$st('grid_type_title')}
+          infoTitle={$st('advanced_setting_grid_title')}
+          infoContent={$st('advanced_setting_grid_content')}
+        >
+          <SwitchTabBar
+            value={gridType === GRID_TYPE.geometric ? SwitchTabItem.left : SwitchTabItem.right}
+            onSelected={(side) =>
+              setGridType?.(
+                side === SwitchTabItem.left ? GRID_TYPE.geometric : GRID_TYPE.arithmetic,
+              )
+            }
+            leftTitle={$st('grid_geometric_interval')}
+            rightTitle={$st('grid_arithmetic_interval')}
+            titleStyle={titleStyle}
+            height={SWITCH_HEIGHT}
+            borderRadius={8}
+            selectBorderRadius={7}
+          />
+        </SettingSwitchRow>
+      )}
+      {isSupportUseAll && (
+        <SettingSwitchRow
+          theme={themeData}
+          $st={$st}
+          title={$st('grid_invest_type_mode')}
+          infoTitle={$st('advanced_setting_invest_title')}
+          infoContent={$st('advanced_setting_invest_content')}
+        >
+          <SwitchTabBar
+            value={isUseAll ? SwitchTabItem.left : SwitchTabItem.right}
+            onSelected={(side) => setIsUseAll?.(side === SwitchTabItem.left)}
+            leftTitle={$st('grid_invest_both_base_quote')}
+            rightTitle={$st('grid_invest_only_quote', { quote: earnCoin })}
+            titleStyle={titleStyle}
+            height={SWITCH_HEIGHT}
+            borderRadius={8}
+            selectBorderRadius={7}
+          />
+        </SettingSwitchRow>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ block: { gap: 18 } });

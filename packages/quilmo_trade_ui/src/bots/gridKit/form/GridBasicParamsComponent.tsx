@@ -1,0 +1,90 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { DetailLabelInput } from './DetailLabelInput';
+
+export interface GridBasicParamsProps {
+  themeData: ThemeData;
+  $st: Str;
+  symbol: ExchangeSymbol;
+  lowerPrice: string;
+  upperPrice: string;
+  grids: string;
+  setLowerPrice: (text: string) => void;
+  setUpperPrice: (text: string) => void;
+  setGrids: (text: string) => void;
+  /** How many grids are allowed, as the label names it. */
+  gridRange?: string;
+  /** Already as the user reads it. */
+  profitPerGrid?: string;
+}
+
+/** The price range of a grid, and into how many grids it is divided. */
+export const GridBasicParamsComponent = ({
+  themeData,
+  $st,
+  symbol,
+  lowerPrice,
+  upperPrice,
+  grids,
+  setLowerPrice,
+  setUpperPrice,
+  setGrids,
+  gridRange = '2-150',
+  profitPerGrid,
+}: GridBasicParamsProps) => {
+  const { quote, baseDisplay: coin, precision = 0 } = symbol;
+  const enter = $st('button_ok');
+  const profitTitle = `${$st('trade_profit_per_grid_no_fee')}:`;
+  const profit = profitPerGrid || '--';
+  return (
+    <View style={styles.block}>
+      <View style={styles.range}>
+        <LabelInput2
+          label={`${$st('trade_lower_price')}(${quote})`}
+          tip={{
+            title: $st('trade_lower_price'),
+            content: $st('trade_lower_price_desc', { coin }),
+            enter,
+          }}
+          value={lowerPrice}
+          onTextChanged={setLowerPrice}
+          precision={precision}
+          style={styles.price}
+        />
+        <LabelInput2
+          label={`${$st('trade_upper_price')}(${quote})`}
+          tip={{
+            title: $st('trade_upper_price'),
+            content: $st('trade_upper_price_desc', { coin }),
+            enter,
+          }}
+          value={upperPrice}
+          onTextChanged={setUpperPrice}
+          precision={precision}
+          style={styles.price}
+        />
+      </View>
+      <DetailLabelInput
+        theme={themeData}
+        label={`${$st('trade_grid_count')}(${gridRange})`}
+        labelBG={themeData.c_FFFFFF_5}
+        tip={{ title: $st('trade_grid_count'), content: $st('trade_grid_count_desc'), enter }}
+        value={grids}
+        onTextChanged={setGrids}
+        precision={0}
+        activeBottomTitle={profitTitle}
+        activeBottomDesc={profit}
+        inactiveBottomTitle={profitTitle}
+        inactiveBottomDesc={profit}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  block: { gap: 18 },
+  range: { flexDirection: 'row', gap: 12 },
+  price: { flex: 1 },
+});

@@ -1,0 +1,223 @@
+import type { CreateOrderRequest, GridProParam, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { UserParams } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { type Observable, of, throwError } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import { type AppSheetHandle, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { GridCommonActions } from './GridCommonActions';
+
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+
+const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
+
+const symbol = {
+  symbol: 'BTC_USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  baseDisplay: 'BTC',
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 4,
+  marketOrderEnable: true,
+};
+
+const params: UserParams = {
+  botType: 'grid_v3',
+  top: '110',
+  bottom: '90',
+  count: '5',
+  gridType: 'arithmetic',
+  trend: 'long',
+  earnCoin: 'USDT',
+  earnCoinDisplay: 'USDT',
+  invest: '1000',
+  baseAvailable: '0',
+  quoteAvailable: '90000',
+  useAllCoins: false,
+  triggerPrice: '',
+  stopLostPrice: '',
+  takeProfitPrice: '',
+  currentPrice: '100',
+  symbol,
+  openPriceLimit: '',
+  fee: '0.001',
+  calculateFee: '0.001',
+  feeError: '',
+  emptyErrors: [],
+  investState: { state: 'normal', min: '10', max: '90000' },
+  minInvest: '10',
+  profitPerGrid: [0.0455, 0.0535],
+  totalAvailable: '90000',
+  earnPrecision: 2,
+  needBase: '',
+  needQuote: '',
+};
+
+const gridOf = ({ invest }: UserParams): GridProParam => ({
+  type: 'grid_v3',
+  base: 'BTC',
+  quote: 'USDT',
+  top: '110',
+  bottom: '90',
+  row: 5,
+  grid_type: 'arithmetic',
+  earn_coin: 'USDT',
+  trend: 'long',
+  base_total_investment: '0',
+  quote_total_investment: invest,
+});
+
+interface Road {
+  changes?: Partial<UserParams>;
+  build?: () => CreateOrderRequest;
+  verdict?: Observable<{ result: boolean; reason?: string }>;
+  /** What becomes of the first request, the second … */
+  outcomes?: Observable<unknown>[];
+}
+
+let appSheet: AppSheetHandle;
+const Form = () => {
+  appSheet = useAppSheet();
+  return null;
+};
+
+/** Presses the button of a form; what comes after it is the user's to answer. */
+const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })] }: Road = {}) => {
+  renderInTheme(
+    <StackBottomSheet>
+      <Form />
+    </StackBottomSheet>,
+  );
+  const chosen = { ...params, ...changes };
+  const ends: unknown[] = [];
+  const sent: CreateOrderRequest[] = [];
+  const setSlippage = vi.fn();
+  const road = GridCommonActions.createOrderAction(
+    'kucoin',
+    chosen,
+    theme,
+    { checkGridOrderCanCreate: () => verdict ?? of({ result: true }) } as unknown as TradeAPIImpl,
+    $st,
+    undefined,
+    undefined,
+    '',
+    build ?? (() => ({ gridProParam: gridOf(chosen) })),
+    appSheet,
+    (request) => {
+      sent.push({ ...request });
+      return (outcomes[sent.length - 1] ?? of(undefined)) as Observable<never>;
+    },
+    undefined,
+    setSlippage,
+  );
+  await act(async () => {
+    road.subscribe({ next: (made) => ends.push(made), complete: () => ends.push('end') });
+  });
+  return { ends, sent, setSlippage };
+};
+
+const tap = async (name: string) => {
+  const button = await screen.findByText(name);
+  await act(async () => void fireEvent.click(button));
+};
+
+test('shows the parameters, and sends the grid once they are confirmed', async () => {
+  const { ends, sent } = await press({ changes: { openPriceLimit: '0.05' } });
+  expect((await screen.findByText('trade_price_range')).nextSibling?.textContent).toBe('90-110');
+  expect(screen.getByText('4.55%-5.35%')).toBeTruthy();
+  expect(ends).toEqual([]);
+  await tap('button_ok');
+  expect(ends).toEqual([true, 'end']);
+  expect(sent).toMatchObject([{ gridProParam: { open_position_buy_limit: '105' } }]);
+});
+
+test.each<{ what: string; road: Road; answers?: string[]; shown?: string }>([
+  {
+    what: 'a field is empty',
+    road: { changes: { emptyErrors: ['grid_order_high', 'gird_row_count'] } },
+    shown: 'trade_input_param_please grid_order_high',
+  },
+  {
+    what: 'a check fails',
+    road: {
+      build: () => {
+        throw 'gird_price_range_error';
+      },
+    },
+    shown: 'gird_price_range_error',
+  },
+  { what: 'the parameters are refused', road: {}, answers: ['trade_cancel'] },
+  {
+    what: 'the sheet is dragged away',
+    road: {},
+    answers: ['drag away'],
+  },
+  {
+    what: 'the service refuses the parameters',
+    road: { verdict: of({ result: false, reason: 'TOO_MANY_ROWS' }) },
+    answers: ['button_ok'],
+    shown: 'TOO_MANY_ROWS',
+  },
+  {
+    what: 'the service says no more than no',
+    road: { verdict: of({ result: false }) },
+    answers: ['button_ok'],
+    shown: 'trade_error_unknown',
+  },
+  {
+    what: 'the check gets no answer',
+    road: { verdict: throwError(() => ({ code: 'ERR_NETWORK', message: 'Network Error' })) },
+    answers: ['button_ok'],
+    shown: 'Network Error',
+  },
+])('sends nothing when $what', async ({ road, answers = [], shown }) => {
+  const { ends, sent } = await press(road);
+  for (const answer of answers) {
+    if (answer === 'drag away') {
+      await act(async () => void fireEvent.click(await screen.findByLabelText(answer)));
+    } else await tap(answer);
+  }
+  if (shown) expect(await screen.findByText(shown)).toBeTruthy();
+  expect(ends).toEqual([false, 'end']);
+  expect(sent).toEqual([]);
+});
+
+test.each([
+  { invest: '50000', answer: undefined, limit: undefined, told: [] },
+  { invest: '50000.01', answer: 'yes_please_set_as 5%', limit: '105', told: [['0.05']] },
+  { invest: '50000.01', answer: 'no_keep_no_control', limit: undefined, told: [] },
+])('asks about the slippage of $invest: $answer', async ({ invest, answer, limit, told }) => {
+  const { sent, setSlippage } = await press({ changes: { invest } });
+  if (answer) {
+    await tap(answer);
+    await tap('trade_enter');
+  }
+  await tap('button_ok');
+  expect(sent[0]?.gridProParam?.open_position_buy_limit).toBe(limit);
+  expect(setSlippage.mock.calls).toEqual(told);
+});
+
+const suspended = throwError(() => ({ code: -50004 }));
+
+test.each([
+  { answer: 'create', outcomes: [suspended, of({})], ends: [true, 'end'], requests: 2 },
+  // Whoever has insisted once isn't asked again.
+  { answer: 'create', outcomes: [suspended, suspended], ends: [false, 'end'], requests: 2 },
+  { answer: 'grid_dialog_button_no', outcomes: [suspended], ends: [false, 'end'], requests: 1 },
+])('asks whether to trade without a market maker: $answer', async ({ answer, ...road }) => {
+  const { ends, sent } = await press({ outcomes: road.outcomes });
+  await tap('button_ok');
+  await screen.findByText('bot_error_49 BTC/USDT');
+  await tap(answer);
+  expect(ends).toEqual(road.ends);
+  expect(sent.map(({ ignore_state }) => ignore_state)).toEqual(
+    [undefined, true].slice(0, road.requests),
+  );
+});

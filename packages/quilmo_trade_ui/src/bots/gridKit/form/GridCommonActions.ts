@@ -1,0 +1,232 @@
+import {
+  type CreateOrderRequest,
+  type CreateOrderResult,
+  type GridProParam,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import {
+  GridCheckOpenPositionPriceLimit,
+  GridClassicProcessor,
+  GridTradingUtils,
+  ParseErrorUtils,
+  type UserParams,
+} from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import {
+  catchError,
+  concatMap,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  filter,
+  map,
+  type Observable,
+  take,
+  tap,
+} from 'rxjs';
+import { commonAlertShowObserve } from '../../../kit/dialogs/commonAlert';
+import { ProgressHUD } from '../../../kit/feedback/ProgressHUD';
+import { toast } from '../../../kit/feedback/toast';
+import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
+import { isMarketSuspended } from '../../create/OrderCreator';
+import { checkChangeSlippageControl } from '../../create/slippageControl';
+import {
+  AlertIfUserNeedSubmitText,
+  type Publisher,
+  type TotalAssetQuery,
+} from '../../note/notePrompt';
+import { GridProConfirmShow } from '../confirm/GridProConfirmShow';
+import { createCheckParamsAlertItems } from './gridConfirmItems';
+
+type CreateGrid = (request: CreateOrderRequest) => Observable<CreateOrderResult>;
+
+/** Covers the screen until the work has an outcome, which may bring up the next question. */
+const withProgress = <T>(work: () => Observable<T>): Observable<T> => {
+  const end = () => ProgressHUD.dismiss();
+  return defer(() => {
+    ProgressHUD.show();
+    return work();
+  }).pipe(tap({ next: end, error: end, complete: end }));
+};
+
+/** Shows the parameters with the share of each coin in the first purchase. "1" when confirmed. */
+const gridParamsSecondCheck = (
+  params: UserParams,
+  grid: GridProParam,
+  appSheet: AppSheetHandle,
+  $st: Str,
+): Observable<'0' | '1'> => {
+  const basePercent = SafeDecimal.mul(
+    GridClassicProcessor.calculateBasePercentage(params),
+    100,
+  ).toDecimalPlaces(2, SafeDecimal.ROUND_DOWN);
+  return GridProConfirmShow(
+    appSheet,
+    params.symbol.baseDisplay,
+    params.symbol.quote,
+    $st,
+    createCheckParamsAlertItems(grid, params, $st),
+    basePercent.toNumber(),
+    SafeDecimal.sub(100, basePercent).toNumber(),
+  ).pipe(map((isConfirmed) => (isConfirmed ? '1' : '0')));
+};
+
+/** The request of a form, or undefined once the user has been told what is missing. */
+const requestOf = (params: UserParams, buildRequest: () => CreateOrderRequest, $st: Str) => {
+  const [emptyField] = params.emptyErrors;
+  if (emptyField) {
+    toast($st('trade_input_param_please', { param: $st(emptyField) }));
+    return undefined;
+  }
+  try {
+    const request = buildRequest();
+    if (request.gridProParam) return { request, grid: request.gridProParam };
+    toast('The request has no gridProParam block');
+  } catch (refusal) {
+    toast(refusal);
+  }
+  return undefined;
+};
+
+interface GridCreation {
+  market: string;
+  params: UserParams;
+  theme: ThemeData;
+  tradeAPI: TradeAPIImpl;
+  $st: Str;
+  request: CreateOrderRequest;
+  grid: GridProParam;
+  create: CreateGrid;
+}
+
+/** The service's last check, and then the bot. Whatever fails has been shown already. */
+const createChecked = ({ request, create, ...creation }: GridCreation): Observable<boolean> => {
+  const { market, params, tradeAPI, $st, grid } = creation;
+  const { symbol, calculateFee } = params;
+  return GridTradingUtils.checkCreateOrderByRemote(
+    grid,
+    symbol,
+    market,
+    tradeAPI,
+    calculateFee,
+  ).pipe(
+    catchError((error: unknown) => {
+      toast(ParseErrorUtils.formatterToString(error));
+      throw error;
+    }),
+    concatMap(({ result, reason }) => {
+      if (result) return create(request);
+      toast($st(reason || 'trade_error_unknown'));
+      return EMPTY;
+    }),
+    map(() => true),
+  );
+};
+
+/** Nobody makes the market of this pair just now, which may cost the user a lot. */
+const askToIgnoreSuspension = ({ params, theme, $st }: GridCreation) =>
+  commonAlertShowObserve({
+    theme,
+    $st,
+    title: $st('bot_error_49_title'),
+    content: $st('bot_error_49', {
+      symbol: `${params.symbol.baseDisplay}/${params.symbol.quote}`,
+    }),
+    confirmTitle: $st('create'),
+  }).pipe(filter((answer) => answer === '1'));
+
+const createOrAsk = (creation: GridCreation): Observable<boolean> =>
+  withProgress(() => createChecked(creation)).pipe(
+    catchError((error: unknown) => {
+      if (!isMarketSuspended(error)) return EMPTY;
+      const { request, create } = creation;
+      return askToIgnoreSuspension(creation).pipe(
+        concatMap(() => {
+          request.ignore_state = true;
+          return withProgress(() => create(request));
+        }),
+        map(() => true),
+      );
+    }),
+  );
+
+/**
+ * The road from a grid form's button to its bot: checks and questions, each of which may end it.
+ * Emits once whether there is a new bot. All that the user has to know has been shown by then.
+ */
+const createOrderAction = (
+  market: string,
+  params: UserParams,
+  theme: ThemeData,
+  tradeAPI: TradeAPIImpl,
+  $st: Str,
+  publisherList: readonly Publisher[] | undefined,
+  userId: string | undefined,
+  _membership: string | undefined,
+  /** Throws the text of the first check that fails. */
+  buildRequest: () => CreateOrderRequest,
+  appSheet: AppSheetHandle,
+  create: CreateGrid,
+  getTotalAssetUSD?: TotalAssetQuery,
+  /** Shows a limit that was chosen on the way in the form. */
+  setSlippage?: (limit: string) => void,
+): Observable<boolean> =>
+  defer(() => {
+    const built = requestOf(params, buildRequest, $st);
+    if (!built) return EMPTY;
+    const { request, grid } = built;
+    const { currentPrice, triggerPrice, useAllCoins, trend, symbol } = params;
+
+    const limitSlippage = (limit: string) => {
+      if (limit !== params.openPriceLimit) setSlippage?.(limit);
+      const [buyLimit, sellLimit] = GridCheckOpenPositionPriceLimit(
+        limit,
+        triggerPrice,
+        currentPrice,
+        useAllCoins,
+        trend,
+        symbol,
+      );
+      grid.open_position_buy_limit = buyLimit;
+      grid.open_position_sell_limit = sellLimit;
+    };
+    const worth = SafeDecimal.mul(grid.base_total_investment, currentPrice).add(
+      grid.quote_total_investment,
+    );
+    const askForNote = () =>
+      AlertIfUserNeedSubmitText(
+        $st,
+        theme,
+        publisherList,
+        userId,
+        worth.toNumber(),
+        getTotalAssetUSD,
+        false,
+        true,
+        { base: grid.base, quote: grid.quote },
+      );
+
+    return checkChangeSlippageControl(params, appSheet, $st).pipe(
+      filter((limit) => limit !== 'cancel'),
+      tap(limitSlippage),
+      concatMap(askForNote),
+      tap((note) => {
+        request.note = note || undefined;
+      }),
+      concatMap(() => gridParamsSecondCheck(params, grid, appSheet, $st)),
+      filter((answer) => answer === '1'),
+      concatMap(() => createOrAsk({ market, params, theme, tradeAPI, $st, request, grid, create })),
+    );
+  }).pipe(
+    take(1),
+    catchError(() => EMPTY),
+    defaultIfEmpty(false),
+  );
+
+export const GridCommonActions = {
+  createOrderAction,
+  checkChangeSlippageControl,
+  gridParamsSecondCheck,
+  createCheckParamsAlertItems,
+};

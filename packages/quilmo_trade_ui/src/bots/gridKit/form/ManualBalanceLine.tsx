@@ -1,0 +1,62 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { UserParams } from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { PText } from '../../../kit/text/PText';
+
+interface ManualBalanceLineProps {
+  theme: ThemeData;
+  $st: Str;
+  params: UserParams;
+}
+
+const isShort = (needed: string, available: string) =>
+  new SafeDecimal(needed).greaterThan(available);
+
+/** Below the investment: what the user has for it, and which of the coins isn't enough. */
+export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps) => {
+  const { invest, useAllCoins, totalAvailable, earnCoinDisplay, symbol } = params;
+  const { baseAvailable, quoteAvailable, needBase, needQuote } = params;
+  const normal = invest ? theme.c_292C33_1 : theme.c_AEB2BD_1;
+  const colourOf = (isWarning: boolean) => ({ color: isWarning ? theme.warning : normal });
+
+  if (!useAllCoins) {
+    return (
+      <View style={styles.line}>
+        <PText style={[styles.text, colourOf(false)]}>{`${$st('grid_balance_available')}:`}</PText>
+        <PText style={[styles.text, colourOf(false)]}>
+          {`${totalAvailable || '--'} ${earnCoinDisplay}`}
+        </PText>
+      </View>
+    );
+  }
+
+  const lacksBase = isShort(needBase, baseAvailable);
+  const lacksQuote = isShort(needQuote, quoteAvailable);
+  const lacksAny = lacksBase || lacksQuote;
+  return (
+    <View style={styles.line}>
+      <PText style={[styles.text, colourOf(lacksAny)]}>
+        {`${$st(lacksAny ? 'trade_grid_balance_not_enough' : 'grid_balance_available')}:`}
+      </PText>
+      <PText style={styles.text}>
+        <PText style={colourOf(lacksBase)}>{`${baseAvailable || '0'}${symbol.baseDisplay}`}</PText>
+        <PText style={colourOf(lacksBase && lacksQuote)}> + </PText>
+        <PText style={colourOf(lacksQuote)}>{`${quoteAvailable || '0'}${symbol.quote}`}</PText>
+      </PText>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 34,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+  },
+  text: { fontSize: 12 },
+});

@@ -1,0 +1,63 @@
+import type { UserParams } from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { PText } from '../../../kit/text/PText';
+import { DetailLabelInput } from './DetailLabelInput';
+import { InvestmentSlider } from './InvestmentSlider';
+import { investmentLabel, investmentNote, investmentTitle } from './investmentLabel';
+import { ManualBalanceLine } from './ManualBalanceLine';
+
+interface ManualInvestmentProps {
+  theme: ThemeData;
+  $st: Str;
+  params: UserParams;
+  onTextChanged: (text: string) => void;
+  onSliderMoved: (position: number) => void;
+}
+
+/** The whole investment with its slider, or the quantity of one grid with what all of them need. */
+export const ManualInvestment = ({
+  theme,
+  $st,
+  params,
+  onTextChanged,
+  onSliderMoved,
+}: ManualInvestmentProps) => {
+  const { useAllCoins, symbol, earnCoinDisplay, earnPrecision, needBase, needQuote } = params;
+  const coin = useAllCoins ? symbol.baseDisplay : earnCoinDisplay;
+  const title = investmentTitle(params, $st);
+  const isRefused = investmentNote(params, $st) !== '';
+  return (
+    <View style={styles.block}>
+      <DetailLabelInput
+        theme={theme}
+        label={investmentLabel(params, coin, $st)}
+        labelBG={theme.c_FFFFFF_5}
+        tintColor={isRefused ? theme.warning : undefined}
+        tip={{
+          title,
+          content: useAllCoins
+            ? $st('trade_grid_per_volume_desc', { coin })
+            : $st('trade_total_investment_desc'),
+          enter: $st('button_ok'),
+        }}
+        value={params.invest}
+        precision={(useAllCoins ? symbol.amount : earnPrecision) ?? 0}
+        onTextChanged={onTextChanged}
+        bottomView={<ManualBalanceLine theme={theme} $st={$st} params={params} />}
+      />
+      {useAllCoins ? (
+        <PText style={[styles.need, { color: theme.c_292C33_1 }]}>
+          {`${$st('trade_required_balance')}: ${needBase || '0'} ${symbol.baseDisplay} + ${needQuote || '0'} ${symbol.quote}`}
+        </PText>
+      ) : (
+        <InvestmentSlider theme={theme} $st={$st} params={params} onMoved={onSliderMoved} />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  block: { gap: 14 },
+  need: { fontSize: 12, lineHeight: 18 },
+});

@@ -1,0 +1,59 @@
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { SingleAlert } from '../../../kit/dialogs/SingleAlert';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import infoDark from '../../../resource/images/icon/ic_info_dark.png';
+import infoLight from '../../../resource/images/icon/ic_info_light.png';
+
+interface SettingSwitchRowProps {
+  theme: ThemeData;
+  $st: Str;
+  title: string;
+  /** What the choice means, for those who ask. */
+  infoTitle: string;
+  infoContent: string;
+  /** The switch. */
+  children: ReactNode;
+}
+
+/** One setting of the advanced block: its name, an explanation on demand, and a switch. */
+export const SettingSwitchRow = ({
+  theme,
+  $st,
+  title,
+  infoTitle,
+  infoContent,
+  children,
+}: SettingSwitchRowProps) => {
+  const explain = () =>
+    SingleAlert({
+      theme,
+      title: infoTitle,
+      content: infoContent,
+      enterText: $st('trade_enter'),
+    }).subscribe();
+  return (
+    <View role="group" aria-label={title} style={styles.row}>
+      <PText style={[styles.title, { color: theme.c_292C33_1 }]}>{title}</PText>
+      <TouchableOpacity
+        onPress={explain}
+        accessibilityLabel={infoTitle}
+        hitSlop={10}
+        style={styles.info}
+      >
+        <Image source={theme.isLight ? infoLight : infoDark} style={styles.icon} />
+      </TouchableOpacity>
+      <View style={styles.switch}>{children}</View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 40 },
+  title: { flexShrink: 1, fontSize: 13 },
+  info: { width: 28, height: 40, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 14, height: 14 },
+  switch: { width: '55%', marginLeft: 'auto' },
+});

@@ -1,0 +1,43 @@
+import {
+  ExchangeOrderType,
+  type GridProParam,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import type { UserParams } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import type { ConfirmItem } from '../confirm/GridProConfirm';
+
+const percentOf = (fraction: number) =>
+  NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100), false);
+
+/** A new grid's parameters, one line each; those that were left empty have none. */
+export const createCheckParamsAlertItems = (
+  grid: GridProParam,
+  params: UserParams,
+  $st: Str,
+): ConfirmItem[] => {
+  const { symbol, earnCoinDisplay, invest, useAllCoins, profitPerGrid = [] } = params;
+  const { type, leverage, quote } = grid;
+  const item = (id: string, value: string) => ({ title: $st(id), value });
+  const items = [
+    item('sort_pair', `${symbol.baseDisplay}/${quote}`),
+    item('grid_param_invest_earn', earnCoinDisplay),
+    item('trade_price_range', `${grid.bottom}-${grid.top}`),
+    item('gird_row_count', String(grid.row)),
+    item('trade_profit_per_grid_no_fee', profitPerGrid.map(percentOf).join('-')),
+    useAllCoins
+      ? item('trade_grid_per_volume', `${invest} ${symbol.baseDisplay}`)
+      : item('trade_investment', `${invest} ${earnCoinDisplay}`),
+  ];
+  if (leverage && type === ExchangeOrderType.gridLeverage) {
+    items.push(item('trade_leverage_rate', `${leverage}x`));
+  }
+  if (leverage && type === ExchangeOrderType.gridLoan) {
+    items.push(item('trade_loan_rate', `${leverage}x`));
+  }
+  if (grid.condition) items.push(item('trade_conditional', `${grid.condition} ${quote}`));
+  if (grid.loss_stop) items.push(item('grid_param_stop_loss', `${grid.loss_stop} ${quote}`));
+  if (grid.profit_stop) items.push(item('trade_take_profit', `${grid.profit_stop} ${quote}`));
+  return items;
+};

@@ -1,0 +1,43 @@
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
+import type { OrderCardProps } from '../../card/OrderCardProps';
+import { useStopPicture } from '../../card/stopPicture';
+import { useStopStuckBot } from './useStopStuckBot';
+
+interface StuckRowProps extends Pick<OrderCardProps, 'tradeApi'> {
+  order: ExchangeOrder;
+  text: string;
+  onStop: (order: ExchangeOrder, convertIntoEarnCoin: boolean) => void;
+}
+
+/** Says what a bot is stuck at, beside the button that stops it. */
+export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const picture = useStopPicture();
+  const { ask, isAsking } = useStopStuckBot(order, tradeApi);
+  return (
+    <View style={styles.row}>
+      <OrderCardText fontSize={12} color={theme.c_6E727D_1} style={styles.text}>
+        {text}
+      </OrderCardText>
+      <Pressable
+        role="button"
+        accessibilityLabel={$st('grid_pro_stop')}
+        disabled={isAsking}
+        hitSlop={8}
+        onPress={() => ask(onStop)}
+      >
+        <Image source={picture} style={styles.picture} />
+      </Pressable>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', padding: 12 },
+  text: { flex: 1, marginRight: 12 },
+  picture: { width: 34, height: 34 },
+});

@@ -1,0 +1,224 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  GRID_TREND,
+  getGridInnerOrder,
+  type InnerOrderInfo,
+  NumberCommonUtils,
+  type OrderInnerStatus,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { isBorrowingGrid } from '../../types/leveragedGrids';
+import { openPositionLimit } from './openPositionLimit';
+
+export interface GridProgress {
+  /** How much of the way is done, up to 1. */
+  value: number;
+  text: string;
+}
+
+/** What the texts of the steps tell of. */
+interface BotAtWork {
+  $st: Str;
+  grid: InnerOrderInfo;
+  base: string;
+  quote: string;
+  /** The bot works with coins that it borrows first and repays last. */
+  isBorrowing: boolean;
+  /** Absent for leveraged tokens, which are traded at any price. */
+  limitPrice?: string;
+}
+
+type StepText = (bot: BotAtWork) => string;
+
+interface Step {
+  /** The way is longer for bots that borrow. */
+  value: number;
+  borrowingValue?: number;
+  /** For bots that have sold their coins first. */
+  convertingValue?: number;
+  text: StepText;
+  /** Nothing happens in this step while the bot waits for its trigger price. */
+  canWait?: boolean;
+}
+
+type Steps = Readonly<Partial<Record<OrderInnerStatus, Step>>>;
+
+const { toNormalPrice, toFix } = NumberCommonUtils;
+
+const DEFAULT_DECIMALS = 4;
+
+/** Futures positions are negative when the bot has sold. */
+const magnitude = (amount: number) => new SafeDecimal(toNormalPrice(amount)).abs().toFixed();
+
+const saying =
+  (id: string): StepText =>
+  ({ $st }) =>
+    $st(id);
+
+const borrowingOr =
+  (id: string, other: StepText): StepText =>
+  (bot) =>
+    bot.isBorrowing ? bot.$st(id, { value: bot.grid.loanCoin }) : other(bot);
+
+const allocating = saying('grid_pro_open_order_content3');
+
+const placingOrders: StepText = ({ $st, grid }) =>
+  $st('grid_pro_open_order_content5', { current: '1', total: grid.number - 1 });
+
+/** The second id also names the price that the bot goes up to. */
+const trading = (bot: BotAtWork, count: string, id: string, idWithLimit: string) => {
+  const { $st, base, quote, limitPrice: price } = bot;
+  return price === undefined
+    ? $st(id, { base, count })
+    : $st(idWithLimit, { base, count, price, quote });
+};
+
+const buying = (bot: BotAtWork) =>
+  trading(
+    bot,
+    toNormalPrice(bot.grid.baseAmount),
+    'grid_pro_open_order_content4_1',
+    'grid_pro_open_order_content4_1_1',
+  );
+
+const openingPosition: StepText = (bot) =>
+  bot.grid.trend === GRID_TREND.short
+    ? trading(
+        bot,
+        toNormalPrice(bot.grid.baseAmount),
+        'grid_pro_open_order_content4_2',
+        'grid_pro_open_order_content4_2_1',
+      )
+    : buying(bot);
+
+const openingFuturesPosition: StepText = (bot) =>
+  bot.grid.trend === GRID_TREND.short
+    ? trading(
+        bot,
+        magnitude(bot.grid.baseAmount),
+        'grid_future_open_order_content4_3',
+        'grid_future_open_order_content4_3_1',
+      )
+    : buying(bot);
+
+const cancelingOrders: StepText = ({ $st, grid }) =>
+  $st('grid_pro_cancel_order_content1', {
+    current: 1,
+    total: grid.transactionAmount - grid.filledOrdersAmount,
+  });
+
+/** The bot turns what it holds into the coin that it earns, if its owner wants that. */
+const convertingCoins: StepText = ({ $st, grid, base, quote }) => {
+  if (!grid.convertCoin) return $st('grid_pro_cancel_order_content4');
+  return grid.earnCoin === quote
+    ? $st('grid_pro_cancel_order_content3_1', { base, count: toNormalPrice(grid.baseAmount) })
+    : $st('grid_pro_cancel_order_content3_2', {
+        base,
+        count: toNormalPrice(grid.quoteAmount),
+        quote,
+      });
+};
+
+const preparing: Step = {
+  value: 0.25,
+  borrowingValue: 0.2,
+  text: saying('grid_pro_open_order_content1'),
+  canWait: true,
+};
+const allocatingAssets: Step = {
+  value: 0.5,
+  borrowingValue: 0.4,
+  text: borrowingOr('grid_pro_open_order_content2', allocating),
+};
+const withdrawingOrders: Step = { value: 0.33, borrowingValue: 0.25, text: cancelingOrders };
+
+const OPENING: Steps = {
+  prepare: preparing,
+  lock_currency: preparing,
+  condition_lock: { ...allocatingAssets, canWait: true },
+  assets_allocation: allocatingAssets,
+  fee_allocation: { value: 0.5, borrowingValue: 0.6, text: allocating },
+  open_position: { value: 0.75, borrowingValue: 0.8, text: openingPosition },
+  init_grid: { value: 1, text: placingOrders },
+  liquidating: { value: 0.33, borrowingValue: 0.25, text: saying('grid_pro_order_liquidating') },
+};
+
+const CANCELING: Steps = {
+  'pre-cancel': withdrawingOrders,
+  destroy_grid: withdrawingOrders,
+  assets_deallocation: {
+    value: 0.66,
+    borrowingValue: 0.5,
+    text: borrowingOr('grid_pro_cancel_order_content2', convertingCoins),
+  },
+  close_position: { value: 0.66, borrowingValue: 0.75, text: convertingCoins },
+  unlock_currency: {
+    value: 0.99,
+    borrowingValue: 1,
+    text: saying('grid_pro_cancel_order_content4'),
+  },
+};
+
+const FUTURES_OPENING: Steps = {
+  prepare: preparing,
+  condition_lock: preparing,
+  validate_grid: { value: 0.5, text: saying('grid_future_open_order_content1') },
+  open_position: { value: 0.75, text: openingFuturesPosition },
+  check_position: { value: 1, text: saying('grid_future_open_order_content2') },
+  init_grid: { value: 1, text: placingOrders },
+};
+
+const FUTURES_CANCELING: Steps = {
+  'pre-cancel': withdrawingOrders,
+  destroy_grid: withdrawingOrders,
+  close_position: {
+    value: 0.66,
+    text: ({ $st, grid, base }) =>
+      $st('grid_pro_cancel_order_content3_1', { base, count: magnitude(grid.baseAmount) }),
+  },
+  clean_up: {
+    value: 0.66,
+    convertingValue: 0.99,
+    text: saying('grid_future_cancel_order_content2'),
+  },
+};
+
+const stepsOf = ({ orderType, state }: ExchangeOrder): Steps => {
+  const isFutures = orderType === ExchangeOrderType.gridFuture;
+  if (state === ExchangeOrderStatus.submitted) return isFutures ? FUTURES_OPENING : OPENING;
+  if (state === ExchangeOrderStatus.canceling) return isFutures ? FUTURES_CANCELING : CANCELING;
+  return {};
+};
+
+const limitPriceText = (order: ExchangeOrder, symbol?: ExchangeSymbol): string => {
+  const limit = openPositionLimit(order);
+  return limit === undefined ? '--' : toFix(limit, symbol?.precision || DEFAULT_DECIMALS);
+};
+
+/** The step in which a grid bot opens or closes; nothing at rest, and for bots of other types. */
+export const gridProgress = (
+  order: ExchangeOrder,
+  symbol: ExchangeSymbol | undefined,
+  $st: Str,
+): GridProgress | undefined => {
+  const grid = getGridInnerOrder(order);
+  const step = order.innerStatus && stepsOf(order)[order.innerStatus];
+  if (!grid || !step || (step.canWait && grid.isConditionAndNotTriggered)) return undefined;
+  const isBorrowing = isBorrowingGrid(order.orderType);
+  const ownValue = isBorrowing ? step.borrowingValue : grid.convertCoin && step.convertingValue;
+  return {
+    value: ownValue || step.value,
+    text: step.text({
+      $st,
+      grid,
+      base: order.baseDisplay,
+      quote: order.quote,
+      isBorrowing,
+      limitPrice: symbol?.isLeverage ? undefined : limitPriceText(order, symbol),
+    }),
+  };
+};

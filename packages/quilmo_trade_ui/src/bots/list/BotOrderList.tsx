@@ -1,0 +1,151 @@
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { FlatList, KeyboardAvoidingView, StyleSheet, View, type ViewToken } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
+import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
+import { withoutRetry } from '../card/retryableBot';
+import { OrderListStatus } from '../types/tradeEnums';
+import type { BotOrderListProps } from './BotOrderListProps';
+import { BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
+import { useBotOrdersTickerRest, useBotOrdersTickerWebsocket } from './cardTickerHooks';
+import { ListFooter } from './ListFooter';
+import { useListActions } from './useListActions';
+import { useListedBots } from './useListedBots';
+
+const keyOf = ({ id }: ExchangeOrder) => id;
+const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
+const noneVisible: ReadonlySet<string> = new Set();
+/** Cards that fly past under the thumb don't begin to work. */
+const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
+
+const useTellHost = (
+  { setIsLoadingTradeOrder, setShowNoDataView }: BotOrderListProps,
+  isLoading: boolean,
+  count: number,
+) => {
+  const tell = useEffectEvent((loading: boolean, drawn: number) => {
+    setIsLoadingTradeOrder?.(loading);
+    if (!loading) setShowNoDataView?.(drawn === 0);
+  });
+  useEffect(() => tell(isLoading, count), [isLoading, count]);
+};
+
+/** The user's bots, one card each. */
+export const BotOrderList = (props: BotOrderListProps) => {
+  const {
+    ref,
+    currentOrderStatus,
+    currentOrderType,
+    tradeApi,
+    isLogin,
+    isPageFocus = false,
+    renderListHeaderComponent,
+    subscribeTickerBatch,
+    tradeBalanceObserve,
+    publisherList,
+  } = props;
+  const { data, sections, isLoading, isPulled } = useListedBots(props);
+  const bots = sections[0].data;
+  useTellHost(props, isLoading, bots.length);
+
+  const { market } = tradeApi.getInnerApiKeyInfo();
+  const isLive = currentOrderStatus === OrderListStatus.running;
+  const [live] = useBotOrdersTickerWebsocket(
+    market,
+    sections,
+    subscribeTickerBatch,
+    isPageFocus && isLive,
+  );
+  const [fetched] = useBotOrdersTickerRest(tradeApi, market, sections, isPageFocus && !isLive);
+  const tickers = isLive ? live : fetched;
+  const [visibleIds, setVisibleIds] = useState(noneVisible);
+  const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
+
+  const onDeleted = useCallback((bot: ExchangeOrder) => data.push(withoutRetry(bot)), [data]);
+  const actions = useListActions({ tradeApi, publisherList, tradeBalanceObserve, onDeleted });
+  const settings = useMemo(
+    () => ({ host: props, actions, market, isPageFocus }),
+    [props, actions, market, isPageFocus],
+  );
+
+  // The list itself keeps the first bot's old place when only the header has grown or shrunk.
+  const headerHeight = useRef(0);
+  const list = useRef<FlatList<ExchangeOrder>>(null);
+  useImperativeHandle(ref, () => ({
+    backToTop: () => {
+      if (bots.length > 0) list.current?.scrollToOffset({ offset: headerHeight.current });
+    },
+  }));
+
+  // The list is drawn anew only for other bots: prices reach the rows by themselves.
+  const header = useMemo(
+    () => (
+      <View
+        onLayout={({ nativeEvent }) => {
+          headerHeight.current = nativeEvent.layout.height;
+        }}
+      >
+        {renderListHeaderComponent?.()}
+      </View>
+    ),
+    [renderListHeaderComponent],
+  );
+  const hasArbitrageHistory =
+    isLive && currentOrderType !== 'all' && Boolean(currentOrderType?.includes('fsa'));
+  const isEmpty = bots.length === 0;
+  const footer = useMemo(
+    () =>
+      isLogin ? (
+        <ListFooter data={data} isEmpty={isEmpty} hasArbitrageHistory={hasArbitrageHistory} />
+      ) : null,
+    [isLogin, data, isEmpty, hasArbitrageHistory],
+  );
+  const refreshControl = useMemo(
+    () => <PullToRefresh refreshing={isPulled} onRefresh={() => data.refresh()} />,
+    [data, isPulled],
+  );
+  const [onViewable] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
+        setVisibleIds(new Set(viewableItems.map(({ item }) => item.id))),
+  );
+  // Also when it is empty: all that was loaded may have stopped, and older bots still run.
+  const onEndReached = useCallback(() => data.loadNextPage(), [data]);
+
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={Constants.isAndroid} style={styles.fill}>
+      <RowSettingsContext value={settings}>
+        <RowFeedContext value={feed}>
+          <FlatList
+            ref={list}
+            data={bots}
+            keyExtractor={keyOf}
+            renderItem={renderRow}
+            ListHeaderComponent={header}
+            ListFooterComponent={footer}
+            refreshControl={refreshControl}
+            onEndReached={onEndReached}
+            onViewableItemsChanged={onViewable}
+            viewabilityConfig={viewability}
+            initialNumToRender={5}
+            maxToRenderPerBatch={1}
+            windowSize={5}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="always"
+            style={styles.fill}
+          />
+        </RowFeedContext>
+      </RowSettingsContext>
+    </KeyboardAvoidingView>
+  );
+};
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,81 @@
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { createContext, memo, useContext, useMemo, useState } from 'react';
+import type { OrderCardHost } from '../card/OrderCardProps';
+import { cardOfBot } from '../cardOfBot';
+import { cardActionsOfType } from './cardActionsOfType';
+import { cardPrices } from './cardPrices';
+import type { CardTickerMap } from './cardTickers';
+import type { ListActions } from './useListActions';
+
+/** What all rows of a list have in common, and what seldom changes. */
+interface RowSettings {
+  host: OrderCardHost & { tradeApi: TradeAPIImpl };
+  actions: ListActions;
+  /** The exchange of the list's key. */
+  market: string;
+  isPageFocus: boolean;
+}
+
+/** What changes all the time. It reaches the rows past the list, which then isn't drawn. */
+interface RowFeed {
+  tickers: CardTickerMap;
+  visibleIds: ReadonlySet<string>;
+}
+
+export const RowSettingsContext = createContext<RowSettings | undefined>(undefined);
+export const RowFeedContext = createContext<RowFeed>({ tickers: new Map(), visibleIds: new Set() });
+
+/** A card that nobody sees keeps the prices that it had. */
+const useWhileVisible = <T,>(value: T, isVisible: boolean): T => {
+  const [last, setLast] = useState(() => value);
+  if (isVisible && last !== value) setLast(() => value);
+  return isVisible ? value : last;
+};
+
+const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSettings }) => {
+  const { host, actions, market, isPageFocus } = settings;
+  const $st = useStr();
+  const themeData = useTheme();
+  const feed = useContext(RowFeedContext);
+  const isVisible = feed.visibleIds.has(order.id);
+  const tickers = useWhileVisible(feed.tickers, isVisible);
+
+  const { orderType } = order;
+  const cardActions = useMemo(
+    () => cardActionsOfType(orderType, actions, $st),
+    [orderType, actions, $st],
+  );
+  const prices = useMemo(() => cardPrices(order, tickers, market), [order, tickers, market]);
+  const visibleItem = useMemo(() => (isVisible ? [order] : []), [order, isVisible]);
+
+  const Card = cardOfBot(order);
+  return (
+    Card && (
+      <Card
+        tradeApi={host.tradeApi}
+        futureApi={host.futureApi}
+        fetchOrderBooks={host.fetchOrderBooks}
+        onFSAOrderAction={host.onFSAOrderAction}
+        tradeBalanceObserve={host.tradeBalanceObserve}
+        onOrderShare={host.onOrderShare}
+        onSymbolKLine={host.onSymbolKLine}
+        marketIcon={host.marketIcon}
+        isHaveMarketIcon={host.isHaveMarketIcon}
+        {...cardActions}
+        {...prices}
+        exchangeOrder={order}
+        isFocused={isPageFocus}
+        isPageFocus={isPageFocus}
+        visibleItem={visibleItem}
+        $st={$st}
+        themeData={themeData}
+      />
+    )
+  );
+};
+
+export const BotRow = memo(function BotRow({ order }: { order: ExchangeOrder }) {
+  const settings = useContext(RowSettingsContext);
+  return settings && <BotCard order={order} settings={settings} />;
+});

@@ -1,0 +1,28 @@
+import {
+  type BotOrderPage,
+  type Pair,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Observable } from 'rxjs';
+import { OrderListStatus } from '../types/tradeEnums';
+import type { OrderTypeFilter } from './pushedBots';
+
+/** One page of the user's bots. It goes on asking until the service answers. */
+export const botOrderDataRequest = (
+  tradeApi: TradeAPIImpl,
+  isHaveMarketIcon: boolean,
+  status: OrderListStatus,
+  pair?: Pair,
+  pageToken?: string | null,
+  orderTypes?: OrderTypeFilter,
+): Observable<BotOrderPage> =>
+  requestWithRetry(() =>
+    tradeApi.queryAllBotOrdersV4({
+      status: status === OrderListStatus.running ? 'running' : 'finished',
+      exchange: isHaveMarketIcon ? undefined : tradeApi.market,
+      pair,
+      pageToken: pageToken || undefined,
+      orderTypes: orderTypes === 'all' ? undefined : orderTypes,
+    }),
+  );

@@ -1,0 +1,64 @@
+import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
+import { expect, test, vi } from 'vitest';
+import { botOf } from '../__fixtures__/bots';
+import { OrderListStatus, OrderPairType } from '../types/tradeEnums';
+import { getOrderListData, updateOrderList } from './orderSections';
+import { isBotOfList, mergePushedBot, repeatsPush } from './pushedBots';
+
+const ended = { status: 'canceled' };
+const bots = [
+  botOf('grid_v3', {}, { kv_order_id: 'btc' }),
+  botOf('grid_v3', {}, { kv_order_id: 'eth', base: 'ETH' }),
+  botOf('grid_v3', {}, { kv_order_id: 'btc', base: 'ETH' }),
+  botOf('grid_v3', {}, { kv_order_id: 'closing', status: 'canceling' }),
+  botOf('grid_v3', ended, { kv_order_id: 'ended', ...ended }),
+  botOf('aip', { ...ended, can_retry: true }, { kv_order_id: 'stopped', ...ended }),
+  botOf('aip', { ...ended, can_retry: false }, { kv_order_id: 'deleted', ...ended }),
+];
+
+test.each([
+  ['running', 'all', 'btc eth closing stopped'],
+  ['running', 'current', 'btc closing stopped'],
+  ['running', 'other', 'eth btc'],
+  ['history', 'all', 'ended stopped deleted'],
+] as const)('the %s list of %s pairs draws %s', (status, scope, expected) => {
+  const sections = updateOrderList(bots, { base: 'BTC', baseDisplay: 'BTC', quote: 'usdt' });
+  const [{ data }] = getOrderListData(OrderListStatus[status], OrderPairType[scope], sections);
+  expect(data.map(({ id }) => id).join(' ')).toBe(expected);
+});
+
+test('a push keeps what only lists tell, and an old bot of another page out', () => {
+  const listed = botOf('grid_pro', { trx_24h: 7 }, { kv_order_id: 'a' });
+  const push = botOf('grid_pro', { trx_24h: undefined, grid_profit: '99' }, { kv_order_id: 'a' });
+  const [merged] = mergePushedBot([listed], push, 0);
+  expect(merged?.exchangeGridProOrder).toMatchObject({ trx_24h: 7, gridProfitOriginal: 99 });
+  expect(push.exchangeGridProOrder?.trx_24h).not.toBe(7);
+
+  const older = botOf('grid_pro', {}, { kv_order_id: 'b', create_time: 1 });
+  expect(mergePushedBot([listed], older, listed.timestamp)).toEqual([listed]);
+  expect(mergePushedBot([], older, 0)).toEqual([older]);
+});
+
+test.each([
+  ['the same state', 'grid_v3', {}, true],
+  ['another cycle', 'grid_v3', { exchange_order_paired_count: 58 }, false],
+  ['the next step', 'grid_v3', { status: 'destroy_grid' }, false],
+  ['a kind that is always news', 'aip', {}, false],
+] as const)('%s of a bot repeats the last push: %s %o %s', (_name, type, change, repeats) => {
+  expect(repeatsPush(botOf(type), botOf(type, change))).toBe(repeats);
+  expect(repeatsPush(botOf(type), botOf(type, change, { kv_order_id: 'other' }))).toBe(false);
+});
+
+test.each([
+  ['a bot of the exchange', 'grid_v3', undefined, 'quilmo.v2', true],
+  ['a bot of another exchange', 'grid_v3', undefined, 'kucoin', false],
+  ['any exchange', 'grid_v3', undefined, undefined, true],
+  ['a type that is asked for', 'grid_v3', ['grid_v3'], 'kucoin', true],
+  ['a type that is not asked for', 'ig', ['grid_v3'], 'quilmo.v2', false],
+  ['arbitrage, unasked', 'cm_fsa', 'all', undefined, false],
+  ['arbitrage on coins', 'cm_fsa', ['cm_fsa'], undefined, true],
+  ['arbitrage, which this app does not offer', 'fsa', ['fsa'], undefined, false],
+] as const)('a list takes %s: %s %o %s %s', (_name, type, filter, exchange, belongs) => {
+  vi.spyOn(getTradeDependencyInstance(), 'getProductType').mockReturnValue(PRODUCT_TYPE.KV);
+  expect(isBotOfList(botOf(type), filter, exchange)).toBe(belongs);
+});

@@ -1,0 +1,137 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  isAnswerLost,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { type Str, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useMemo } from 'react';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
+import { toast } from '../../kit/feedback/toast';
+import type { OrderCardProps } from '../card/OrderCardProps';
+import { isRetryable } from '../card/retryableBot';
+import TradeConfig from '../card/TradeConfig';
+import type { Publisher } from '../note/notePrompt';
+import { cancelSingleOrder } from '../stop/cancelSingleOrder';
+import { askAfterPairStatus, behindOverlay } from '../stop/stopQuestions';
+import { openBotDetails } from './openBotDetails';
+
+interface ListContext extends Pick<OrderCardProps, 'tradeBalanceObserve'> {
+  tradeApi: TradeAPIImpl;
+  publisherList?: readonly Publisher[];
+  /** The user has deleted a stopped bot. */
+  onDeleted: (order: ExchangeOrder) => void;
+}
+
+const interruptedTexts = ({ exchangeFSAOrder }: ExchangeOrder): string => {
+  if (exchangeFSAOrder?.addingPosition) return 'fsa_order_open_position_interrupt_success';
+  return exchangeFSAOrder?.reducingPosition
+    ? 'fsa_order_reduce_position_interrupt_success'
+    : 'fsa_order_adjust_position_interrupt_success';
+};
+
+/** The bot goes on; only the change of its position ends. */
+const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str): void => {
+  behindOverlay(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
+    next: (id) => {
+      if (id === order.id) toast($st(interruptedTexts(order)));
+    },
+    error: ({ message }: { message?: string }) => toast(message),
+  });
+};
+
+/** Asks what has become of a deletion whose answer is lost. */
+const isDeleted = ({ id, orderType }: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
+  requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY).pipe(
+    take(1),
+    map(({ gridOrder }) => !isRetryable(gridOrder)),
+  );
+
+const deleteStopped = (
+  order: ExchangeOrder,
+  { tradeApi, onDeleted }: ListContext,
+  $st: Str,
+  theme: ThemeData,
+): Observable<boolean> =>
+  QuilmoBasicAlertShow(
+    $st('grid_delete_retry_order_warning_title'),
+    $st('grid_delete_retry_order_content'),
+    theme,
+    $st,
+  ).pipe(
+    switchMap((answer) => (answer ? tradeApi.cancelOrderObservable(order) : EMPTY)),
+    // Nothing was sent for a user who isn't signed in.
+    map((deletedId) => deletedId !== undefined),
+    catchError((failure) => (isAnswerLost(failure) ? isDeleted(order, tradeApi) : of(false))),
+    tap((isDone) => {
+      if (isDone) onDeleted(order);
+    }),
+    defaultIfEmpty(false),
+  );
+
+const noBalances = () => of([]);
+
+/** What the cards of a list can do with their bots. */
+export const useListActions = ({
+  tradeApi,
+  publisherList,
+  tradeBalanceObserve = noBalances,
+  onDeleted,
+}: ListContext) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+
+  return useMemo(() => {
+    const cancel = (order: ExchangeOrder, convert_into_earn_coin = false): void => {
+      if (order.orderType === ExchangeOrderType.fsa && !convert_into_earn_coin) {
+        interruptChange(order, tradeApi, $st);
+      } else {
+        const params = { convert_into_earn_coin };
+        cancelSingleOrder($st, theme, order, tradeApi, params, publisherList);
+      }
+    };
+    /** Asks first, unless the card names a choice: then it has asked already. */
+    const askAndCancel = (order: ExchangeOrder, convertIntoEarnCoin?: boolean): void => {
+      if (convertIntoEarnCoin !== undefined) {
+        cancel(order, convertIntoEarnCoin);
+        return;
+      }
+      askAfterPairStatus({ order, $st, theme }, tradeApi, () =>
+        cancelSingleOrder($st, theme, order, tradeApi, undefined, publisherList),
+      );
+    };
+    return {
+      cancel,
+      askAndCancel,
+      deleteStopped: (order: ExchangeOrder) =>
+        deleteStopped(order, { tradeApi, onDeleted }, $st, theme),
+      recover: (order: ExchangeOrder) =>
+        TradeConfig.restoreOrder(
+          order,
+          tradeApi,
+          tradeBalanceObserve,
+          $st,
+          theme,
+          order.exchange ?? '',
+        ),
+      takeProfit: tradeApi.takeProfit,
+      openDetails: (order: ExchangeOrder) => openBotDetails(navigation, order),
+    };
+  }, [tradeApi, publisherList, tradeBalanceObserve, onDeleted, $st, theme, navigation]);
+};
+
+export type ListActions = ReturnType<typeof useListActions>;

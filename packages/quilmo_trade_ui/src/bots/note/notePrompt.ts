@@ -1,0 +1,101 @@
+import {
+  getTradeDependencyInstance,
+  NumberCommonUtils,
+  type Pair,
+  PRODUCT_TYPE,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { SingleInputAlert } from '../../kit/dialogs/SingleInputAlert';
+import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
+
+/** A user whose bots others follow, and who is asked for a note therefore. */
+export interface Publisher {
+  user_id: string;
+  /** 1: is asked. */
+  publish_type: number;
+}
+
+export interface TotalAssets {
+  ticker?: Ticker;
+  /** Everything that the user owns, in USD. */
+  total?: number | string;
+}
+
+export type TotalAssetQuery = (base: string, quote: string) => Observable<TotalAssets>;
+
+const MAX_LENGTH = 200;
+
+const mustGiveNote = (publishers: readonly Publisher[] = [], userId?: string) =>
+  Boolean(userId) &&
+  getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.QUILMO &&
+  publishers.find(({ user_id }) => user_id === userId)?.publish_type === 1;
+
+/** The part of all that the user owns which goes into the bot, in per cent. */
+const investedShare = ({ ticker, total }: TotalAssets, investment: number) => {
+  const worth = new SafeDecimal(total);
+  if (!ticker?.fiat || !ticker.latest || worth.isZero()) {
+    return undefined;
+  }
+  const invested = new SafeDecimal(ticker.fiat).div(ticker.latest).mul(investment);
+  return NumberCommonUtils.effectiveDecimal(invested.div(worth).mul(100));
+};
+
+/**
+ * Asks users whose bots are followed why they create or close one. Emits the note once, or
+ * undefined at once for everybody else.
+ */
+export const AlertIfUserNeedSubmitText = (
+  $st: Str,
+  theme: ThemeData,
+  publisherList?: readonly Publisher[],
+  userId?: string,
+  /** What the new bot invests, in the quote coin of the pricing pair. */
+  investment?: number,
+  getTotalAssetUSD?: TotalAssetQuery,
+  showProgressAfterwards = false,
+  forCreation = true,
+  pricingPair?: Pair,
+): Observable<string | undefined> =>
+  defer(() => {
+    if (!mustGiveNote(publisherList, userId)) {
+      return of(undefined);
+    }
+    ProgressHUD.dismiss();
+    const share =
+      forCreation && investment && getTotalAssetUSD && pricingPair
+        ? getTotalAssetUSD(pricingPair.base, pricingPair.quote).pipe(
+            take(1),
+            map((assets) => investedShare(assets, investment)),
+            catchError(() => of(undefined)),
+            defaultIfEmpty(undefined),
+          )
+        : of(undefined);
+    return share.pipe(
+      switchMap((percent) =>
+        SingleInputAlert({
+          title: $st(forCreation ? 'trade_input_note_please' : 'trade_input_note_please_close'),
+          theme,
+          cancelName: $st('trade_skip'),
+          okName: $st('trade_submit'),
+          maxLength: MAX_LENGTH,
+          defaultContent: percent && $st('create_order_invest_percentage', { percent }),
+        }),
+      ),
+      tap(() => {
+        if (showProgressAfterwards) ProgressHUD.show();
+      }),
+    );
+  });

@@ -1,0 +1,111 @@
+import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PButton } from '../../kit/buttons/PButton';
+import { PButtonType } from '../../kit/buttons/pButtonLook';
+import Radio from '../../kit/sheets/Radio';
+import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
+import { Constants } from '../../kit/text/Constants';
+import { PText } from '../../kit/text/PText';
+import { cancelTerms, readChoice } from './cancelChoice';
+import { type CancelOption, cancelQuestion, earnDirection, optionTextIds } from './cancelQuestion';
+
+interface GridProCancelProps {
+  title: string;
+  order: ExchangeOrder;
+  symbolStatusValue?: SymbolStatusValue;
+  $st: Str;
+  theme: ThemeData;
+  onDiscard: () => void;
+  /** Without an option when the user has chosen none. */
+  onConfirm: (option?: CancelOption) => void;
+}
+
+const closedPairTexts = {
+  sell: 'grid_pro_order_cancel_maintained_content_1',
+  buy: 'grid_pro_order_cancel_maintained_content_2',
+} as const;
+
+const isOption = (key: string): key is CancelOption => key === 'convert' || key === 'keep';
+
+/** The question what is to become of the coins of a bot that stops. */
+export const GridProCancel = ({
+  title,
+  order,
+  symbolStatusValue,
+  $st,
+  theme,
+  onDiscard,
+  onConfirm,
+}: GridProCancelProps) => {
+  const { isPairClosed, proposesLast } = cancelTerms(order, symbolStatusValue?.status);
+  const direction = earnDirection(order);
+  const [chosen, choose] = useState<CancelOption>();
+  const [last, setLast] = useState<CancelOption>();
+  const isConfirmed = useRef(false);
+
+  useEffect(() => {
+    const reading = readChoice(direction).subscribe(setLast);
+    return () => reading.unsubscribe();
+  }, [direction]);
+
+  const proposal = isPairClosed ? 'keep' : proposesLast ? last : undefined;
+  const selected = chosen ?? proposal;
+  const texts = optionTextIds(order);
+  const options: CancelOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
+
+  const confirm = () => {
+    // The sheet still takes presses while it slides away.
+    if (isConfirmed.current) return;
+    isConfirmed.current = true;
+    onConfirm(selected);
+  };
+
+  return (
+    <View style={styles.page}>
+      <PText role="heading" style={[styles.title, { color: theme.c_292C33_1 }]}>
+        {title}
+      </PText>
+      <SheetScrollView style={styles.scroll}>
+        <PText style={[styles.text, { color: theme.c_292C33_1 }]}>
+          {isPairClosed
+            ? $st(closedPairTexts[direction], {
+                base: symbolStatusValue?.baseDisplay,
+                quote: order.quote,
+              })
+            : cancelQuestion(order, $st)}
+        </PText>
+        <Radio
+          items={options.map((key) => ({ key, name: $st(texts[key]) }))}
+          defaultKey={selected}
+          onChange={(key) => isOption(key) && choose(key)}
+        />
+      </SheetScrollView>
+      <View style={styles.buttons}>
+        <PButton
+          type={PButtonType.cancel}
+          text={$st('discard_title')}
+          onPress={onDiscard}
+          style={[styles.button, { backgroundColor: theme.c_F2F4F7_26282C }]}
+          textStyle={{ color: theme.c_292C33_1 }}
+        />
+        <PButton
+          type={PButtonType.primary}
+          text={$st('confirm_title')}
+          onPress={confirm}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 24, paddingBottom: Constants.safeBottom + 20 },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold, textAlign: 'center' },
+  scroll: { flex: 1, marginTop: 12 },
+  text: { marginBottom: 12, fontSize: 15, lineHeight: 22 },
+  buttons: { flexDirection: 'row', gap: 15, marginTop: 10 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,180 @@
+import type { ExchangeOrder, ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { toast } from '../../kit/feedback/toast';
+import { SheetContentWrap } from '../../kit/sheets/SheetContentWrap';
+import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../kit/text/Constants';
+import { PText } from '../../kit/text/PText';
+import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
+import { UiUtils } from '../../kit/text/UiUtils';
+import moreOnDark from '../../resource/images/girdV2kv/fsa_more_action_black.png';
+import moreOnLight from '../../resource/images/girdV2kv/fsa_more_action_white.png';
+import marginOnDark from '../../resource/images/girdV2kv/grid_margin_safe_black.png';
+import marginOnLight from '../../resource/images/girdV2kv/grid_margin_safe_white.png';
+import releaseOnDark from '../../resource/images/girdV2kv/grid_porfit_release_black.png';
+import shareOnDark from '../../resource/images/girdV2kv/grid_pro_share_black.png';
+import shareOnLight from '../../resource/images/girdV2kv/grid_pro_share_white.png';
+import releaseOnLight from '../../resource/images/girdV2kv/grid_profit_release_white.png';
+import type { OrderCardProps } from '../card/OrderCardProps';
+import { useStopPicture } from '../card/stopPicture';
+import { DocumentaryEventType } from '../types/orderCardEnums';
+import { runCancelRoad } from './cancelRoads';
+import { cardActions } from './cardActions';
+import { StoppingMark } from './StoppingMark';
+import { useFirstPress } from './useFirstPress';
+
+export interface GridProOperationProps
+  extends Pick<
+    OrderCardProps,
+    'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction' | 'tradeBalanceObserve'
+  > {
+  order: ExchangeOrder;
+  onCancelClick?: OrderCardProps['onOrderCancel'];
+  onShareClick?: (order: ExchangeOrder) => void;
+  onDetailClick?: (order: ExchangeOrder) => void;
+  /** The pairs of an arbitrage bot. */
+  spotSymbol?: ExchangeSymbol;
+  swapSymbol?: ExchangeSymbol;
+  /** The bot still waits for its trigger price. */
+  notTriggeredGrid?: boolean;
+}
+
+interface IconButtonProps {
+  name: string;
+  picture: ImageSourcePropType;
+  onPress: () => void;
+}
+
+const IconButton = ({ name, picture, onPress }: IconButtonProps) => (
+  <TouchableOpacity onPress={onPress} accessibilityLabel={name} hitSlop={5}>
+    <Image source={picture} style={styles.icon} />
+  </TouchableOpacity>
+);
+
+interface TextButtonProps {
+  text: string;
+  color: string;
+  onPress: () => void;
+}
+
+const TextButton = ({ text, color, onPress }: TextButtonProps) => {
+  const theme = useTheme();
+  return (
+    <TouchableOpacity
+      onPress={onPress}
+      hitSlop={5}
+      style={[styles.pill, { backgroundColor: theme.c_F2F4F7_26282C }]}
+    >
+      <PText style={[styles.pillText, { color }]}>{text}</PText>
+    </TouchableOpacity>
+  );
+};
+
+/** The row of actions at the foot of a bot's card. */
+export const GridProOperation = ({
+  order,
+  onCancelClick,
+  onShareClick,
+  onDetailClick,
+  notTriggeredGrid = false,
+  tradeApi,
+  futureApi,
+  fetchOrderBooks,
+  onFSAOrderAction,
+}: GridProOperationProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const sheet = useAppSheet();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const stopPicture = useStopPicture();
+  const can = cardActions(order, notTriggeredGrid);
+  const { isLight } = theme;
+
+  const cancel = useFirstPress(() => {
+    if (!onCancelClick) return;
+    const apis = { tradeApi, futureApi, fetchOrderBooks, onFSAOrderAction };
+    runCancelRoad({ order, onCancelClick, $st, theme, ...apis });
+  });
+
+  /** These sheets are still to come. */
+  const openSheet = (titleId: string, height: number) =>
+    sheet.present(
+      StackBottomSheetType.custom,
+      <SheetContentWrap title={$st(titleId)} onClose={sheet.dismissAll} />,
+      [height],
+    );
+
+  const isMoonBot = order.copyType === 'moon_bot';
+  const createAgain = () => {
+    if (isMoonBot) {
+      toast($st('order_create_again_not_support'));
+      return;
+    }
+    const params = { type: DocumentaryEventType.createOrder, value: order };
+    navigation.navigate('TRADE', { screen: 'bot', params });
+  };
+
+  return (
+    <View style={styles.row}>
+      {can.canStop && (
+        <IconButton name={$st('grid_pro_stop')} picture={stopPicture} onPress={cancel} />
+      )}
+      {can.isStopping && <StoppingMark />}
+      {can.canShare && onShareClick && (
+        <IconButton
+          name={$st('grid_order_share')}
+          picture={isLight ? shareOnLight : shareOnDark}
+          onPress={() => onShareClick(order)}
+        />
+      )}
+      {can.canReleaseProfit && (
+        <IconButton
+          name={$st('grid_profit_extract_title')}
+          picture={isLight ? releaseOnLight : releaseOnDark}
+          onPress={() => tradeApi && openSheet('grid_profit_extract_title', 510)}
+        />
+      )}
+      {can.canSetMargin && (
+        <IconButton
+          name={$st('margin_setting_page_title')}
+          picture={isLight ? marginOnLight : marginOnDark}
+          onPress={() =>
+            navigation.navigate('MarginSetting', { orderId: order.id, orderInfo: order })
+          }
+        />
+      )}
+      {(can.canAdjustArbitrage || can.canAdjustBasket) && (
+        <IconButton
+          name={$st('fsa_action_sheet_more')}
+          picture={isLight ? moreOnLight : moreOnDark}
+          onPress={() => openSheet('fsa_action_sheet_more', UiUtils.autoHeight(423))}
+        />
+      )}
+      <View style={styles.gap} />
+      {can.canCreateAgain && (
+        <TextButton
+          text={$st('order_create_again')}
+          color={isMoonBot ? theme.c_AEB2BD_1 : theme.c_FF7028_1}
+          onPress={createAgain}
+        />
+      )}
+      {can.canShowDetails && onDetailClick && (
+        <TextButton
+          text={$st('grid_transaction_detail_pro')}
+          color={theme.c_292C33_1}
+          onPress={() => onDetailClick(order)}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 34 },
+  icon: { width: 34, height: 34 },
+  gap: { flex: 1 },
+  pill: { height: 34, justifyContent: 'center', paddingHorizontal: 16, borderRadius: 17 },
+  pillText: { fontSize: 12, fontWeight: Constants.bold },
+});

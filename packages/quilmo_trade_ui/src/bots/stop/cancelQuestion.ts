@@ -1,0 +1,97 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  getGridInnerOrder,
+  NumberCommonUtils,
+  SafeDecimal,
+  SmartTradeType,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { getOrderTypeDesc } from '../types/orderTexts';
+
+/** Converting turns what the bot holds into the coin that it earns. */
+export type CancelOption = 'convert' | 'keep';
+
+/** What a bot earns decides what can become of its holdings: they are sold, or bought back. */
+export type EarnDirection = 'sell' | 'buy';
+
+const { gridFuture, fsa, cm_fsa, SR, smartTrade } = ExchangeOrderType;
+
+const earnCoinOf = (order: ExchangeOrder): string | undefined =>
+  getGridInnerOrder(order)?.earnCoin ?? order.quote;
+
+export const earnDirection = (order: ExchangeOrder): EarnDirection =>
+  order.orderType === gridFuture || earnCoinOf(order) === order.quote ? 'sell' : 'buy';
+
+const optionTexts = {
+  future: { convert: 'gird_future_cancel_optionA', keep: 'gird_future_cancel_optionB' },
+  arbitrage: { convert: 'fsa_cancel_optionB', keep: 'fsa_cancel_optionA' },
+  sell: { convert: 'grid_pro_sell', keep: 'grid_pro_not_sell' },
+  buy: { convert: 'grid_pro_buy', keep: 'grid_pro_not_buy' },
+} as const;
+
+export const optionTextIds = (order: ExchangeOrder): Readonly<Record<CancelOption, string>> => {
+  const { orderType } = order;
+  if (orderType === gridFuture) return optionTexts.future;
+  if (orderType === fsa || orderType === cm_fsa) return optionTexts.arbitrage;
+  return optionTexts[earnDirection(order)];
+};
+
+const smartTradeNames = {
+  [SmartTradeType.smart_trade_buy_only]: 'bot_house_card_trailing_buy',
+  [SmartTradeType.smart_trade_sell_only]: 'bot_house_card_trailing_sell',
+  [SmartTradeType.smart_trade]: 'bot_house_card_smart_trade',
+} as const;
+
+/** A smart trade goes by what it does, every other bot by its type. */
+export const botNameOf = ({ orderType, exchangeSmartTradeOrder }: ExchangeOrder, $st: Str) =>
+  orderType === smartTrade
+    ? $st(smartTradeNames[exchangeSmartTradeOrder?.smartType ?? SmartTradeType.smart_trade])
+    : getOrderTypeDesc(orderType, $st);
+
+const NAMED_COINS = 3;
+
+/** "BTC/ETH/SOL..." */
+export const coinListText = ({ exchangeSROrder }: ExchangeOrder): string => {
+  const names = (exchangeSROrder?.coins ?? []).map(({ baseDisplay }) => baseDisplay);
+  const isLong = names.length > NAMED_COINS;
+  return names.slice(0, NAMED_COINS).join('/') + (isLong ? '...' : '');
+};
+
+const basketQuestion = (order: ExchangeOrder, $st: Str): string => {
+  const { coins = [], userOrderName } = order.exchangeSROrder ?? {};
+  if (userOrderName)
+    return $st('sr_cancel_content_3', { name: userOrderName, count: coins.length });
+  const name = coinListText(order);
+  const sold = coins.filter(({ base }) => base !== order.quote);
+  const [coin] = sold;
+  if (sold.length === coins.length)
+    return $st('sr_cancel_content_1', { name, count: coins.length });
+  return coin && sold.length === 1
+    ? $st('sr_cancel_content_4', { name, coin: coin.baseDisplay })
+    : $st('sr_cancel_content_5', { name, count: sold.length });
+};
+
+const openedShare = ({ exchangeFSAOrder }: ExchangeOrder): string => {
+  const { openInvestment = 0, investment = 0 } = exchangeFSAOrder ?? {};
+  if (!investment) return '0%';
+  const share = new SafeDecimal(openInvestment).div(investment).mul(100);
+  return NumberCommonUtils.toPercent(share, false, true);
+};
+
+/** What the user is asked about the bot's holdings. */
+export const cancelQuestion = (order: ExchangeOrder, $st: Str): string => {
+  const { orderType, baseDisplay: base, quote } = order;
+  if (orderType === gridFuture) return $st('gird_future_cancel_content1', { base, quote });
+  if (orderType === fsa) {
+    return $st('fsa_opening_position_cancel_content', { value: openedShare(order) });
+  }
+  if (orderType === SR) return basketQuestion(order, $st);
+  return $st(earnDirection(order) === 'sell' ? 'grid_pro_content' : 'grid_pro_content1', {
+    base,
+    quote,
+    bot: botNameOf(order, $st),
+    base1: base,
+    quote1: quote,
+  });
+};

@@ -1,0 +1,138 @@
+import {
+  createFakeAPI,
+  type ExchangeOrder,
+  getTradeDependencyInstance,
+  type SymbolStatus,
+} from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
+import { botOf } from '../__fixtures__/bots';
+import { runCancelRoad } from './cancelRoads';
+
+vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
+
+const waiting = { condition: '27000', condition_direction: '1', trigger_time: null };
+const confirm = 'confirm_title';
+
+interface Road {
+  bot: ExchangeOrder;
+  pair?: SymbolStatus;
+  /** What the user is told, and the buttons that lead to the end. */
+  question: string;
+  presses?: string[];
+  /** What the list is asked for: the flag that converts the holdings. */
+  outcome?: boolean;
+}
+
+const roads: [string, Road][] = [
+  [
+    'a grid that has not begun',
+    {
+      bot: botOf('grid_v3', waiting),
+      question: 'grid_pro_condition_cancel_content',
+      presses: ['grid_pro_stop'],
+      outcome: false,
+    },
+  ],
+  [
+    'a grid that earns the quote coin',
+    { bot: botOf('grid_v3'), question: 'grid_pro_content', presses: [confirm], outcome: true },
+  ],
+  [
+    'a grid that earns the base coin and keeps what it has',
+    {
+      bot: botOf('short_grid'),
+      question: 'grid_pro_content1',
+      presses: ['grid_pro_not_buy', confirm],
+      outcome: false,
+    },
+  ],
+  [
+    'a grid on a closed pair',
+    {
+      bot: botOf('grid_pro'),
+      pair: 2,
+      question: 'grid_pro_order_cancel_maintained_content_1',
+      presses: [confirm],
+      outcome: false,
+    },
+  ],
+  [
+    'a grid on a pair under maintenance',
+    {
+      bot: botOf('grid_v3'),
+      pair: 1,
+      question: 'grid_pro_content',
+      presses: [confirm, 'trade_enter'],
+      outcome: true,
+    },
+  ],
+  [
+    'a futures grid on such a pair',
+    {
+      bot: botOf('future_grid'),
+      pair: 1,
+      question: 'gird_future_cancel_content1',
+      presses: [confirm],
+      outcome: true,
+    },
+  ],
+  [
+    'a grid in debt on a closed pair',
+    { bot: botOf('leverage_grid'), pair: 2, question: 'bot_cancel_error_50' },
+  ],
+  [
+    'a trade that only buys',
+    {
+      bot: botOf('smart_trade', { smart_type: 'smart_trade_buy_only' }),
+      question: 'other_bot_order_cancel_warning_content_1',
+      presses: ['grid_pro_stop'],
+      outcome: false,
+    },
+  ],
+  [
+    'a plan that buys by the clock',
+    {
+      bot: botOf('aip'),
+      question: 'other_bot_order_cancel_warning_content',
+      presses: ['button_ok'],
+      outcome: false,
+    },
+  ],
+  [
+    'a basket with a coin under maintenance',
+    {
+      bot: botOf('smart_rebalance'),
+      pair: 1,
+      question: 'grid_pro_order_cancel_maintained_content_1',
+      presses: [confirm],
+      outcome: false,
+    },
+  ],
+];
+
+beforeEach(() => {
+  const nothingStored = { getItem: async () => '', setItem: async () => {}, removeItem: vi.fn() };
+  vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);
+});
+
+test.each(roads)('%s is asked about before it stops', async (_name, road) => {
+  const { bot, pair = 0, question, presses = [], outcome } = road;
+  const status = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: pair };
+  const tradeApi = createFakeAPI('quilmo.v2');
+  tradeApi.querySymbolStatus = () => of(status);
+  tradeApi.querySymbolsStatus = () => of(pair ? [status] : []);
+  const onCancelClick = vi.fn();
+  renderInTheme(null);
+
+  act(() => runCancelRoad({ order: bot, tradeApi, onCancelClick, $st: (id) => id, theme }));
+  await screen.findByText(question);
+  expect(onCancelClick).not.toHaveBeenCalled();
+  // The choice of last time is read first.
+  if (presses.includes(confirm)) await screen.findByRole('radio', { checked: true });
+  for (const name of presses) fireEvent.click(await screen.findByText(name));
+  if (outcome === undefined) expect(onCancelClick).not.toHaveBeenCalled();
+  else expect(onCancelClick.mock.calls).toEqual([[bot, outcome]]);
+});

@@ -1,0 +1,83 @@
+import {
+  type BotCancelParams,
+  ExchangeID,
+  type ExchangeOrder,
+  isAnswerLost,
+  type TradeAPIImpl,
+  type TradeError,
+  TradeUtils,
+} from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { DeviceEventEmitter } from 'react-native';
+import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
+import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
+import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import { AlertIfUserNeedSubmitText, type Publisher } from '../note/notePrompt';
+import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
+
+/** A device-wide event: the bot with this id is being stopped. */
+export const cancelOrderId = 'cancelOrderId';
+
+const ALREADY_STOPPED = -8;
+const PAIR_CLOSED: readonly unknown[] = [-50004, -50005];
+
+/** Gives the bot's id once the service has agreed, and nothing when nobody is signed in. */
+export const cancelSingleOrderObserve = (
+  $st: Str,
+  theme: ThemeData,
+  order: ExchangeOrder,
+  tradeApi: TradeAPIImpl,
+  params?: BotCancelParams,
+  publisherList: readonly Publisher[] = [],
+): Observable<string | undefined> =>
+  AlertIfUserNeedSubmitText(
+    $st,
+    theme,
+    publisherList,
+    order.userId,
+    undefined,
+    undefined,
+    false,
+    false,
+  ).pipe(
+    take(1),
+    tap(() => ProgressHUD.show()),
+    map((note) => (note ? { ...params, close_note: note } : params)),
+    switchMap((wish) => tradeApi.cancelOrderObservable(order, wish)),
+  );
+
+interface Refusal extends Partial<Omit<TradeError, 'data'>> {
+  /** The pair that can't be traded. */
+  data?: { base?: string; quote?: string } | null;
+}
+
+const refusalText = ({ code, message, data }: Refusal, $st: Str): unknown => {
+  if (code === ALREADY_STOPPED) return $st('bot_order_cancel_fail_by_order_canceled_already');
+  if (PAIR_CLOSED.includes(code) && data?.base && data.quote) {
+    const { baseDisplay } = TradeUtils.parseDisplay(data.base, data.quote, ExchangeID.QUILMOV2);
+    return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${data.quote}` });
+  }
+  return message;
+};
+
+/** The same, with the outcome told to the user and to the cards. */
+export const cancelSingleOrder = (
+  ...[$st, theme, order, ...how]: Parameters<typeof cancelSingleOrderObserve>
+): void => {
+  cancelSingleOrderObserve($st, theme, order, ...how)
+    .pipe(finalize(() => ProgressHUD.dismiss()))
+    .subscribe({
+      next: (stoppedId) => {
+        if (stoppedId !== order.id) return;
+        toast($st('order_cancel_success'));
+        DeviceEventEmitter.emit(cancelOrderId, stoppedId);
+      },
+      error: (failure: Refusal) => {
+        if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
+        else toast(refusalText(failure, $st));
+        // The bot may have stopped unnoticed.
+        const { id: orderId, orderType } = order;
+        DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+      },
+    });
+};

@@ -1,0 +1,107 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  requestWithRetry,
+  SymbolStatus,
+  type SymbolStatusValue,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { defer, finalize, type Observable, take } from 'rxjs';
+import { commonAlertShow } from '../../kit/dialogs/commonAlert';
+import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
+import { toast } from '../../kit/feedback/toast';
+import { botNameOf, coinListText } from './cancelQuestion';
+
+/** The bot in question, and what it takes to ask the user about it. */
+export interface StopContext {
+  order: ExchangeOrder;
+  $st: Str;
+  theme: ThemeData;
+}
+
+/** Asks the services while an overlay keeps the user from pressing anything else. */
+export const behindOverlay = <T>(question: () => Observable<T>): Observable<T> =>
+  defer(() => {
+    ProgressHUD.show();
+    return question().pipe(
+      take(1),
+      finalize(() => ProgressHUD.dismiss()),
+    );
+  });
+
+export const queryPairStatus = (
+  tradeApi: TradeAPIImpl,
+  { base, quote }: ExchangeOrder,
+): Observable<SymbolStatusValue> =>
+  behindOverlay(() => requestWithRetry(() => tradeApi.querySymbolStatus({ base, quote })));
+
+export const toastPairClosed = ({ order, $st }: StopContext): void =>
+  toast($st('bot_cancel_error_50', { symbol: `${order.baseDisplay}/${order.quote}` }));
+
+const stopText = ({ order, $st }: StopContext): string => {
+  if (order.orderType === ExchangeOrderType.smartTrade) {
+    return $st('other_bot_order_cancel_warning_content_1', { BotName: botNameOf(order, $st) });
+  }
+  return order.orderType === ExchangeOrderType.SR
+    ? $st('sr_condition_cancel_content', { coins: coinListText(order) })
+    : $st('grid_pro_condition_cancel_content', { base: order.baseDisplay, quote: order.quote });
+};
+
+/** For bots that hold nothing yet. */
+export const askToStop = (context: StopContext, onConfirm: () => void): void => {
+  const { $st, theme } = context;
+  commonAlertShow({
+    title: $st('grid_pro_confirm'),
+    content: stopText(context),
+    cancelTitle: $st('trading_discard'),
+    confirmTitle: $st('grid_pro_stop'),
+    $st,
+    theme,
+    cancelAction: () => {},
+    confirmActon: onConfirm,
+  });
+};
+
+const questionTexts = ({ order, $st }: StopContext, status: SymbolStatus) => {
+  if (status === SymbolStatus.MaintainedWithoutForbidden) {
+    const { baseDisplay: base, quote } = order;
+    return {
+      title: $st('order_cancel_order_title'),
+      content: $st('grid_pro_order_cancel_double_check_content', { base, quote }),
+    };
+  }
+  return order.orderType === ExchangeOrderType.grid
+    ? { title: $st('cancel_order_title'), content: $st('cancel_order_desc') }
+    : {
+        title: $st('order_cancel_order_title'),
+        content: $st('other_bot_order_cancel_warning_content', {
+          BotName: botNameOf(order, $st),
+        }),
+      };
+};
+
+/** For bots that keep their coins when they stop, as far as the pair can be traded at all. */
+export const askAfterPairStatus = (
+  context: StopContext,
+  tradeApi: TradeAPIImpl,
+  onConfirm: () => void,
+): void => {
+  const { $st, theme } = context;
+  queryPairStatus(tradeApi, context.order).subscribe(({ status }) => {
+    if (status === SymbolStatus.MaintainedAndForbidden) {
+      toastPairClosed(context);
+    } else if (
+      status === SymbolStatus.normal ||
+      status === SymbolStatus.MaintainedWithoutForbidden
+    ) {
+      commonAlertShow({
+        ...questionTexts(context, status),
+        $st,
+        theme,
+        cancelAction: () => {},
+        confirmActon: onConfirm,
+      });
+    }
+  });
+};

@@ -1,0 +1,191 @@
+import { ExchangeOrderType, FutureOrderType, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
+import type { ImageSourcePropType } from 'react-native';
+import dca from '../../resource/images/dca.png';
+import fsaOrder from '../../resource/images/fsa_order.png';
+import gridFuture from '../../resource/images/grid_future.png';
+import gridLeverageShort from '../../resource/images/grid_leverage_short.png';
+import gridTrading from '../../resource/images/grid_trading.png';
+import infinityGrids from '../../resource/images/infinity_grids.png';
+import lendingGrid from '../../resource/images/lending_grid.png';
+import leverGrid from '../../resource/images/lever_grid.png';
+import reverseGrid from '../../resource/images/reverse_grid.png';
+import signalDoubleCoin from '../../resource/images/signal_double_coin.png';
+import signalMultiCoin from '../../resource/images/signal_mutil_coin.png';
+import smartTrade from '../../resource/images/smart_trade.png';
+import smartTradingBuy from '../../resource/images/smart_trading_buy.png';
+import smartTradingSell from '../../resource/images/smart_trading_sell.png';
+import srOrder from '../../resource/images/sr_order.png';
+import stopLimit from '../../resource/images/stoplimit.png';
+import twap from '../../resource/images/twap.png';
+
+/** The trading screens' shared vocabulary. */
+
+type ValueOf<T> = T[keyof T];
+
+export const OrderListStatus = { running: 0, history: 1 } as const;
+export type OrderListStatus = ValueOf<typeof OrderListStatus>;
+
+/** Which pairs a list of orders shows. */
+export const OrderPairType = { all: 0, current: 1, other: 2 } as const;
+export type OrderPairType = ValueOf<typeof OrderPairType>;
+
+export const TradePageSetting = { copyTrade: 0, bot: 1, manual: 2, statistic: 3 } as const;
+export type TradePageSetting = ValueOf<typeof TradePageSetting>;
+
+/** Manual orders in one page; a shorter page is the last one. */
+export const PAGESIZE = 20;
+
+const noOrders = { all: [], current: [], others: [] };
+
+/** What the bot lists start with, by the bot's state and then by the pair filter. */
+export const defaultBotTradeOrders = {
+  running: noOrders,
+  canceling: noOrders,
+  canceled: noOrders,
+  history: noOrders,
+  retry: noOrders,
+} as const;
+
+export const FutureManualTab = {
+  buy: 'BUY',
+  sell: 'SELL',
+  position: 'POSITION',
+  position_all: 'POSITION_ALL',
+  position_pair: 'POSITION_PAIR',
+} as const;
+export type FutureManualTab = ValueOf<typeof FutureManualTab>;
+
+export const BotTabType = { myBots: 'myBots' } as const;
+export type BotTabType = ValueOf<typeof BotTabType>;
+
+export const GridProDetailRouterName = {
+  placed: 'placed',
+  transaction: 'transaction',
+  parameter: 'parameter',
+} as const;
+export type GridProDetailRouterName = ValueOf<typeof GridProDetailRouterName>;
+
+/** Which pairs the manual order history shows. */
+export const HistoryOrderType = {
+  all: 'all',
+  current: 'current',
+  appointed: 'appointed',
+} as const;
+export type HistoryOrderType = ValueOf<typeof HistoryOrderType>;
+
+export const HistoryOrderTab = { botOrder: 0, manualOrder: 1 } as const;
+export type HistoryOrderTab = ValueOf<typeof HistoryOrderTab>;
+
+/** Where a manual order comes from: sent as its `from`. */
+export const manualOrderSource = { trade: 'trade', order: 'order', slPro: 'slPro' } as const;
+export type ManualOrderSource = ValueOf<typeof manualOrderSource>;
+
+/** The picture of a bot, by its order type or, for rebalancing bots, by its sub type. */
+export const botTypesIcon: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
+  [ExchangeOrderType.grid]: gridTrading,
+  [ExchangeOrderType.gridPro]: gridTrading,
+  [ExchangeOrderType.gridV3]: gridTrading,
+  [ExchangeOrderType.gridClassic]: gridTrading,
+  [ExchangeOrderType.trailingStop]: smartTradingSell,
+  [ExchangeOrderType.trailingSell]: smartTradingSell,
+  [ExchangeOrderType.trailingBuy]: smartTradingBuy,
+  [ExchangeOrderType.stopLimit]: stopLimit,
+  [ExchangeOrderType.SL_Pro]: stopLimit,
+  [ExchangeOrderType.ig]: infinityGrids,
+  [ExchangeOrderType.twap]: twap,
+  [ExchangeOrderType.aip]: dca,
+  [ExchangeOrderType.gridLeverage]: leverGrid,
+  [ExchangeOrderType.gridLoan]: lendingGrid,
+  [ExchangeOrderType.gridShort]: reverseGrid,
+  [ExchangeOrderType.gridFuture]: gridFuture,
+  [ExchangeOrderType.gridLeverageShort]: gridLeverageShort,
+  [ExchangeOrderType.smartTrade]: smartTrade,
+  [ExchangeOrderType.fsa]: fsaOrder,
+  [ExchangeOrderType.SR]: srOrder,
+  [SmartRebalanceSubType.double_coins]: signalDoubleCoin,
+  [SmartRebalanceSubType.multi_coins]: signalMultiCoin,
+  [FutureOrderType.LIMIT]: smartTradingSell,
+  [FutureOrderType.MARKET]: smartTradingSell,
+  [FutureOrderType.STOP]: smartTradingSell,
+  [FutureOrderType.STOP_MARKET]: smartTradingSell,
+  [FutureOrderType.TAKE_PROFIT]: smartTradingSell,
+  [FutureOrderType.TAKE_PROFIT_MARKET]: smartTradingSell,
+};
+
+export const FuturePositionCardAction = {
+  closePosition: 'closePosition',
+  leverageAdjustment: 'leverageAdjustment',
+  profitAndLoss: 'profitAndLoss',
+} as const;
+export type FuturePositionCardAction = ValueOf<typeof FuturePositionCardAction>;
+
+export const MIN_LEVERAGE = 1;
+export const MAX_LEVERAGE = 25;
+
+/** How soon a futures position would be reduced by force. */
+export const AdlQuantileType = {
+  low: 'low',
+  middle: 'middle',
+  high: 'high',
+  extraHigh: 'extraHigh',
+} as const;
+export type AdlQuantileType = ValueOf<typeof AdlQuantileType>;
+
+/** How the publisher of a bot strategy can be reached. */
+export const TradePublisherContactType = {
+  none: 'none',
+  wechat: 'wechat',
+  line: 'line',
+  telegram: 'telegram',
+  kakao: 'kakaotalk',
+  official: 'quilmo',
+} as const;
+export type TradePublisherContactType = ValueOf<typeof TradePublisherContactType>;
+
+/** What a publisher asks of those who copy the strategy. */
+export const TradePublisherRequirementType = { balance: 'balance_in_usd' } as const;
+export type TradePublisherRequirementType = ValueOf<typeof TradePublisherRequirementType>;
+
+export const publishTypeEnum = {
+  postAndShowOrder: 1,
+  postAndNotShowOrder: 2,
+  official: 3,
+} as const;
+export type PublishType = ValueOf<typeof publishTypeEnum>;
+
+/** What a user does to a running arbitrage bot. */
+export const FSAOrderAction = {
+  adjustDifferential: 'adjustDifferential',
+  addPosition: 'addPosition',
+  reducePosition: 'reducePosition',
+  profitRelease: 'profitRelease',
+  adjustMargin: 'adjustMargin',
+  closeOrder: 'closeOrder',
+} as const;
+export type FSAOrderAction = ValueOf<typeof FSAOrderAction>;
+
+/** What an arbitrage bot's warning of a wide price gap is about. */
+export const FSAOrderGapTip = {
+  reducePosition: 'reducePosition',
+  closePosition: 'closePosition',
+} as const;
+export type FSAOrderGapTip = ValueOf<typeof FSAOrderGapTip>;
+
+export const SROrderAction = { modifyName: 'modifyName', changeCoins: 'ChangeCoins' } as const;
+export type SROrderAction = ValueOf<typeof SROrderAction>;
+
+/** A grid's profit can be released once it is above this. */
+export const MIN_PROFIT_WITHDRAWN_VALUE = 0.00000001;
+/** An arbitrage bot's profit can be released from this on. */
+export const FSA_MIN_PROFIT_WITHDRAWN_VALUE = 0.00000001;
+
+/** A signed decimal, or the beginning of one. */
+export const regPos = /^[+-]?\d*\.?\d*$/;
+
+/** What the list of coin indices is sorted by. */
+export const SRMIndexFilterType = {
+  trending: 'trending',
+  profit: 'profit',
+  publishedTime: 'publishedTime',
+} as const;
+export type SRMIndexFilterType = ValueOf<typeof SRMIndexFilterType>;

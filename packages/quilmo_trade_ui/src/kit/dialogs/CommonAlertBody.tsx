@@ -1,0 +1,150 @@
+import { type Str, type ThemeData, ThemeName } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import selected from '../../resource/images/ic_selected.png';
+import unselected from '../../resource/images/ic_unselected.png';
+import { PButton } from '../buttons/PButton';
+import { PButtonType } from '../buttons/pButtonLook';
+import { SheetScrollView } from '../sheets/SheetScrollView';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+
+export interface CommonAlertTexts {
+  title?: string;
+  content?: string;
+  cancelTitle?: string;
+  /** Also the text of a single button. */
+  confirmTitle?: string;
+  /** One button, which cancels. */
+  singleButton?: boolean;
+  /** Offers a box to tick; its state is told to `onCheckStateChanged` alone. */
+  checkBoxText?: string;
+  onCheckStateChanged?: (isTicked: boolean) => void;
+  $st: Str;
+  theme: ThemeData;
+}
+
+interface CommonAlertBodyProps extends CommonAlertTexts {
+  onCancel: () => void;
+  onConfirm: () => void;
+  buttonsStyle?: StyleProp<ViewStyle>;
+}
+
+interface CheckRowProps extends Pick<CommonAlertTexts, 'onCheckStateChanged' | 'theme'> {
+  text: string;
+}
+
+const CheckRow = ({ text, onCheckStateChanged, theme }: CheckRowProps) => {
+  const [isTicked, setTicked] = useState(false);
+  const toggle = () => {
+    setTicked(!isTicked);
+    onCheckStateChanged?.(!isTicked);
+  };
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isTicked}
+      onPress={toggle}
+      hitSlop={14}
+      style={styles.checkRow}
+    >
+      <Image source={isTicked ? selected : unselected} style={styles.box} />
+      <PText style={[styles.checkText, { color: theme.colorTextAccent }]}>{text}</PText>
+    </Pressable>
+  );
+};
+
+/** A question in a sheet: the text in its upper half, the buttons in the lower one. */
+export const CommonAlertBody = ({
+  title,
+  content,
+  cancelTitle,
+  confirmTitle,
+  singleButton = false,
+  checkBoxText,
+  onCheckStateChanged,
+  $st,
+  theme,
+  onCancel,
+  onConfirm,
+  buttonsStyle,
+}: CommonAlertBodyProps) => {
+  const cancelText = $st('grid_dialog_button_no');
+  const textColour = { color: theme.colorTextAccent };
+  return (
+    <View style={styles.body}>
+      <SheetScrollView style={styles.question} contentContainerStyle={styles.questionContent}>
+        {title ? (
+          <PText role="heading" style={[styles.title, textColour]}>
+            {title}
+          </PText>
+        ) : null}
+        {content ? <PText style={[styles.text, textColour]}>{content}</PText> : null}
+        {checkBoxText ? (
+          <CheckRow text={checkBoxText} onCheckStateChanged={onCheckStateChanged} theme={theme} />
+        ) : null}
+      </SheetScrollView>
+      <View style={[styles.buttons, buttonsStyle]}>
+        {singleButton ? (
+          <PButton
+            type={PButtonType.primary}
+            text={confirmTitle || cancelText}
+            onPress={onCancel}
+            textStyle={styles.buttonText}
+          />
+        ) : (
+          <>
+            <PButton
+              type={PButtonType.cancel}
+              text={cancelTitle || cancelText}
+              onPress={onCancel}
+              style={[
+                styles.button,
+                {
+                  backgroundColor:
+                    theme.name === ThemeName.light ? '#F6F6F6' : theme.colorBackground3,
+                },
+              ]}
+              textStyle={[styles.buttonText, { color: theme.colorText6 }]}
+            />
+            <PButton
+              type={PButtonType.primary}
+              text={confirmTitle || $st('button_ok')}
+              onPress={onConfirm}
+              style={[styles.button, { backgroundColor: theme.quilmo }]}
+              textStyle={styles.buttonText}
+            />
+          </>
+        )}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  body: { flex: 1, paddingHorizontal: 24 },
+  // A long text takes room from the buttons' half before it has to scroll.
+  question: { flexGrow: 0, minHeight: '50%' },
+  questionContent: { flexGrow: 1, justifyContent: 'center' },
+  title: {
+    fontSize: 20,
+    lineHeight: 28,
+    fontWeight: Constants.isIos ? '500' : 'bold',
+    textAlign: 'center',
+  },
+  text: { marginTop: 10, fontSize: 15, lineHeight: 24 },
+  checkRow: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
+  box: { width: 15, height: 15 },
+  checkText: { flexShrink: 1, marginLeft: 5, fontSize: 13 },
+  buttons: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 15,
+    minHeight: 86,
+    paddingBottom: 20,
+  },
+  button: { flex: 1 },
+  buttonText: { fontSize: 15 },
+});

@@ -1,0 +1,53 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { NumberInput, type NumberInputProps } from './NumberInput';
+
+interface FormProps extends Omit<NumberInputProps, 'inputProps'> {
+  /** What another part of the form writes into the field. */
+  fill?: string;
+}
+
+const Form = ({ onChanged, fill = '', value, ...props }: FormProps) => {
+  const [amount, setAmount] = useState(value);
+  return (
+    <>
+      <NumberInput
+        {...props}
+        value={amount}
+        onChanged={(text) => {
+          setAmount(text);
+          onChanged(text);
+        }}
+        inputProps={{ accessibilityLabel: 'Amount' }}
+      />
+      <button type="button" aria-label="Fill" onClick={() => setAmount(fill)} />
+    </>
+  );
+};
+
+const field = () => screen.getByLabelText<HTMLInputElement>('Amount');
+const type = (text: string) => fireEvent.change(field(), { target: { value: text } });
+
+test('reports each new figure once, and drops what it does not take', () => {
+  const onChanged = vi.fn();
+  renderInTheme(<Form precision={2} onChanged={onChanged} />);
+  for (const text of ['12.3', '12.34', '12.34x', '12.345']) {
+    type(text);
+  }
+  expect(onChanged.mock.calls).toEqual([['12.3'], ['12.34']]);
+  expect(field().value).toBe('12.34');
+
+  type('1,234.5');
+  expect(onChanged).toHaveBeenLastCalledWith('1234.5');
+});
+
+test('cleans what the form writes without reporting it, but not the first value', () => {
+  const onChanged = vi.fn();
+  renderInTheme(<Form precision={1} value="7.891" fill="5.678" onChanged={onChanged} />);
+  expect(field().value).toBe('7.891');
+  fireEvent.click(screen.getByLabelText('Fill'));
+  expect(field().value).toBe('5.6');
+  expect(onChanged).not.toHaveBeenCalled();
+});

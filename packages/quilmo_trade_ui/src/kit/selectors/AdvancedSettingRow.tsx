@@ -1,0 +1,89 @@
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useEffectEvent } from 'react';
+import {
+  Image,
+  LayoutAnimation,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import arrowDown from '../../resource/images/icon/arrow_down.png';
+import arrowUp from '../../resource/images/icon/arrow_up.png';
+import { type LocalStorageKeys, LocalStorageTool } from '../host/LocalStorageTool';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+
+interface AdvancedSettingRowProps {
+  /** Where the choice is kept until the next visit. */
+  localStorageKey: LocalStorageKeys;
+  isAdvanced: boolean;
+  onIsAdvancedChanged: (isAdvanced: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const { linear } = LayoutAnimation.Types;
+const { scaleXY } = LayoutAnimation.Properties;
+
+const UNFOLD = LayoutAnimation.create(200, linear, scaleXY);
+
+/** Folds the advanced fields of a form away, which are its owner's to show. */
+export const AdvancedSettingRow = ({
+  localStorageKey,
+  isAdvanced,
+  onIsAdvancedChanged,
+  style,
+}: AdvancedSettingRowProps) => {
+  const theme = useTheme();
+  const str = useStr();
+
+  const restore = useEffectEvent((text: string | undefined) =>
+    onIsAdvancedChanged(text === 'true'),
+  );
+  useEffect(() => {
+    const reading = LocalStorageTool.get(localStorageKey).subscribe(restore);
+    return () => reading.unsubscribe();
+  }, [localStorageKey]);
+
+  const toggle = () => {
+    LayoutAnimation.configureNext(UNFOLD);
+    onIsAdvancedChanged(!isAdvanced);
+    LocalStorageTool.set(localStorageKey, String(!isAdvanced));
+  };
+
+  return (
+    <View style={[styles.row, style]}>
+      <PText style={[styles.text, { color: theme.c_292C33_1 }]}>
+        {str('fas_advanced_setting')}
+      </PText>
+      <Pressable
+        role="button"
+        aria-expanded={isAdvanced}
+        onPress={toggle}
+        hitSlop={14}
+        style={styles.fold}
+      >
+        <PText style={[styles.text, { color: theme.c_FF7028_2 }]}>
+          {str(isAdvanced ? 'list_hidden' : 'list_unfold')}
+        </PText>
+        <Image
+          source={isAdvanced ? arrowUp : arrowDown}
+          style={[styles.arrow, { tintColor: theme.c_FF7028_2 }]}
+        />
+      </Pressable>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '100%',
+  },
+  text: { fontSize: 14, fontWeight: Constants.bold },
+  fold: { flexDirection: 'row', alignItems: 'center' },
+  arrow: { width: 12, height: 6, marginLeft: 5 },
+});

@@ -1,0 +1,144 @@
+import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pressBack } from '../../../../../web/phone/BackHandler';
+import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { PText } from '../text/PText';
+import { AdvancedSettingRow } from './AdvancedSettingRow';
+import { DropDownView } from './DropDownView';
+import { PercentSelector } from './PercentSelector';
+import { SelectText } from './SelectText';
+import { SwitchTabBar, SwitchTabItem } from './SwitchTabBar';
+import { SwitchTabBar3, SwitchTabType } from './SwitchTabBar3';
+
+const press = (text: string) => fireEvent.click(screen.getByText(text));
+const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent ?? null;
+
+test('two titles toggle wherever they are pressed, three choose', () => {
+  const onSelected = vi.fn();
+  const { rerender } = renderInTheme(
+    <SwitchTabBar leftTitle="Buy" rightTitle="Sell" onSelected={onSelected} />,
+  );
+  expect(chosen()).toBe('Buy');
+  press('Buy');
+  rerender(
+    <SwitchTabBar
+      value={SwitchTabItem.right}
+      leftTitle="Buy"
+      rightTitle="Sell"
+      onSelected={onSelected}
+    />,
+  );
+  press('Buy');
+
+  rerender(
+    <SwitchTabBar3 leftTitle="1%" centerTitle="5%" rightTitle="Any" onSelected={onSelected} />,
+  );
+  expect(chosen()).toBe('Any');
+  press('5%');
+  press('Any');
+  expect(onSelected.mock.calls.flat()).toEqual([
+    SwitchTabItem.right,
+    SwitchTabItem.left,
+    SwitchTabType.center,
+    SwitchTabType.right,
+  ]);
+});
+
+test('shares are written in whole per cent, and only a listed one is marked', () => {
+  const props = { items: [0.07, 0.29, 0.999, 1], onSelect: vi.fn() };
+  const { rerender } = renderInTheme(<PercentSelector {...props} value={0.29} />);
+  expect(screen.getAllByRole('radio').map((chip) => chip.textContent)).toEqual([
+    '7%',
+    '29%',
+    '99%',
+    '100%',
+  ]);
+  expect(chosen()).toBe('29%');
+  rerender(<PercentSelector {...props} value={0.3} />);
+  expect(chosen()).toBeNull();
+});
+
+test('a disabled text still says that it was pressed', () => {
+  const onSelected = vi.fn();
+  renderInTheme(<SelectText text="1d" disabled selected onSelected={onSelected} />);
+  press('1d');
+  expect(onSelected).toHaveBeenCalledWith('1d');
+});
+
+test('a menu closes after a choice, by a row of its own, and by the back key', async () => {
+  const onPress = vi.fn();
+  renderInTheme(
+    <DropDownView
+      dropDownItems={[
+        { key: 'copy', title: 'Copy', onPress },
+        { key: 'share', title: 'Share', disabled: true, onPress },
+        { key: 'own', children: (setOpen) => <PText onPress={() => setOpen(false)}>Own</PText> },
+      ]}
+    >
+      <p>Menu</p>
+    </DropDownView>,
+  );
+  const menu = () => screen.queryByRole('menu');
+  const open = async () => {
+    press('Menu');
+    await screen.findByRole('menu');
+    await act(async () => {});
+  };
+  await open();
+  press('Share');
+  expect(menu()).not.toBeNull();
+  press('Copy');
+  expect(menu()).toBeNull();
+  expect(onPress).toHaveBeenCalledTimes(1);
+
+  await open();
+  press('Own');
+  expect(menu()).toBeNull();
+
+  await open();
+  act(() => expect(pressBack()).toBe(true));
+  expect(menu()).toBeNull();
+});
+
+const stored = new Map<string, string>();
+
+beforeEach(() => {
+  stored.clear();
+  vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue({
+    // As the app's settings store does, it answers "" for what it doesn't hold.
+    getItem: async (key: string) => stored.get(key) ?? '',
+    setItem: async (key: string, text: string) => void stored.set(key, text),
+    removeItem: async (key: string) => void stored.delete(key),
+  });
+});
+
+const Form = () => {
+  const [isAdvanced, setAdvanced] = useState<boolean>();
+  return (
+    <>
+      <AdvancedSettingRow
+        localStorageKey="fsa_advanced_setting"
+        isAdvanced={isAdvanced ?? false}
+        onIsAdvancedChanged={setAdvanced}
+      />
+      <p>{`advanced: ${isAdvanced}`}</p>
+    </>
+  );
+};
+
+test('the advanced fields are as the user left them', async () => {
+  const first = renderInTheme(<Form />);
+  await screen.findByText('advanced: false');
+  fireEvent.click(screen.getByRole('button', { expanded: false }));
+  await screen.findByText('advanced: true');
+  first.unmount();
+
+  const second = renderInTheme(<Form />);
+  await screen.findByText('advanced: true');
+  second.unmount();
+  stored.set('fsa_advanced_setting', 'TRUE');
+  renderInTheme(<Form />);
+  await screen.findByText('advanced: false');
+});

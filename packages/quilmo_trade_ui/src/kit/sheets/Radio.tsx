@@ -1,0 +1,65 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import circleSelected from '../../resource/images/circle_selected.png';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+
+export interface SheetSelectorItem {
+  name: string;
+  /** What a choice of this row answers. */
+  key: string;
+}
+
+interface RadioProps {
+  /** The key of the chosen row. */
+  defaultKey?: string;
+  items: readonly SheetSelectorItem[];
+  onChange: (key: string) => void;
+}
+
+const Radio = ({ defaultKey, items, onChange }: RadioProps) => {
+  const theme = useTheme();
+  return (
+    <View role="radiogroup">
+      {items.map(({ name, key }) => {
+        const isChosen = key === defaultKey;
+        return (
+          <Pressable
+            key={key}
+            role="radio"
+            aria-checked={isChosen}
+            onPress={() => onChange(key)}
+            style={styles.row}
+          >
+            {isChosen ? (
+              <Image
+                source={circleSelected}
+                style={[styles.mark, { tintColor: theme.c_FF7028_2 }]}
+              />
+            ) : (
+              <View style={[styles.mark, styles.ring, { borderColor: theme.c_DBDEE6_1 }]} />
+            )}
+            <PText style={[styles.name, { color: isChosen ? theme.c_FF7028_1 : theme.c_292C33_1 }]}>
+              {name}
+            </PText>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  mark: { width: 20, height: 20 },
+  ring: { borderWidth: 2, borderRadius: 11 },
+  name: {
+    flexShrink: 1,
+    marginLeft: 10,
+    fontSize: 15,
+    lineHeight: 21,
+    fontWeight: Constants.bold,
+  },
+});
+
+export default Radio;
