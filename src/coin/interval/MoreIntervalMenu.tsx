@@ -1,0 +1,72 @@
+import { PText, StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useStyle } from '@kestrelvane/ui_base';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import dropDownIcon from '../../images/coin/ic_drop_down_1.png';
+import { AppRouterName } from '../../navigation/routeNames';
+import { intervalToDisplayName } from '../../store/chartNames';
+import type { DefaultAreaIntervals, Interval } from '../../store/chartTypes';
+import { INTERVAL_SHEET_HEIGHT, IntervalOptView } from './IntervalOptView';
+import { createIntervalTabStyles } from './IntervalTabItem';
+
+interface MoreIntervalMenuProps {
+  interval: Interval;
+  defaultAreaSetting: DefaultAreaIntervals;
+  onItemSelected: (interval: Interval) => void;
+  navigation?: Pick<NavigationProp<ParamListBase>, 'navigate'>;
+}
+
+/** Leads to the intervals that have no cell of their own, and names the one of them in use. */
+export const MoreIntervalMenu = ({
+  interval,
+  defaultAreaSetting,
+  onItemSelected,
+  navigation,
+}: MoreIntervalMenuProps) => {
+  const str = useStr();
+  const styles = useStyle(createIntervalTabStyles);
+  const sheet = useAppSheet();
+  const { default1, default2, default3, default4 } = defaultAreaSetting;
+  const isOwn = ![default1, default2, default3, default4].includes(interval);
+  const textStyle = [styles.text, isOwn && styles.selectedText];
+
+  const close = () => sheet.dismiss(StackBottomSheetType.custom);
+  const open = () =>
+    sheet.present(
+      StackBottomSheetType.custom,
+      <IntervalOptView
+        from="interval_more"
+        interval={interval}
+        onItemSelected={(chosen) => {
+          onItemSelected(chosen);
+          close();
+        }}
+        onChangeDefault={() => {
+          close();
+          navigation?.navigate(AppRouterName.DefaultAreaSetting, { interval });
+        }}
+      />,
+      [INTERVAL_SHEET_HEIGHT],
+    );
+
+  return (
+    <Pressable style={styles.cell} role="button" onPress={open}>
+      <View style={own.label}>
+        <PText style={textStyle}>
+          {isOwn ? intervalToDisplayName(interval) : str('trading_view_interval_tab_more')}
+        </PText>
+        <Image
+          source={dropDownIcon}
+          style={own.arrow}
+          tintColor={isOwn ? styles.selectedText.color : styles.text.color}
+        />
+      </View>
+      <View style={[styles.bar, isOwn && styles.selectedBar]} />
+    </Pressable>
+  );
+};
+
+const own = StyleSheet.create({
+  label: { flexDirection: 'row', alignItems: 'center' },
+  arrow: { width: 8, height: 8, marginLeft: 3 },
+});
