@@ -1,8 +1,8 @@
+import type { SessionHandler } from './AccountStep';
 import type { AccountType } from './accountEnums';
 import { loadPasswordAnswers } from './password/loadPasswordAnswers';
 import type { SrpContext } from './password/passwordAnswers';
 import type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
-import type { SessionHandler } from './steps/AccountStep';
 import { apiRequest } from './steps/apiRequest';
 import {
   type AccountToken,

@@ -1,5 +1,12 @@
 /** The account client: sign-in, sign-up, two-factor codes and the tokens of the signed-in user. */
 
+export type {
+  AccountError,
+  AccountStep,
+  SessionHandler,
+  StepAnswer,
+  StepData,
+} from './AccountStep';
 export { AccountInfoTag, AccountStatus, AccountType } from './accountEnums';
 export {
   type AccountFields,
@@ -10,13 +17,6 @@ export {
 } from './KVAccount';
 export { KVAccountConfig } from './KVAccountConfig';
 export type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
-export type {
-  AccountError,
-  AccountStep,
-  SessionHandler,
-  StepAnswer,
-  StepData,
-} from './steps/AccountStep';
 export {
   type AccountToken,
   type KVAccountTokenStorage,

@@ -7,13 +7,6 @@ export {
   type BalanceCurrencyRow,
   getBalanceCurrencyOb,
 } from './balances/BalanceHelper';
-export {
-  BALANCE_TYPE_V2,
-  type BalanceItem,
-  type BalanceTotals,
-  type DebtRow,
-  type FullBalanceV2,
-} from './balances/BalanceItem';
 export { BalanceProvider } from './balances/BalanceProvider';
 export type { BalancePushData } from './balances/balancePushes';
 export type { AllBalanceSummary, FlattenTradeBalance } from './balances/balanceViews';
@@ -23,4 +16,11 @@ export { BalanceRunningStatus } from './balances/SharedPoll';
 export { transformFundBalance, transformTradeBalance } from './balances/transformBalance';
 export { PositionProvider } from './positions/PositionProvider';
 export { AssetAPILib } from './wallet/AssetAPILib';
+export {
+  BALANCE_TYPE_V2,
+  type BalanceItem,
+  type BalanceTotals,
+  type DebtRow,
+  type FullBalanceV2,
+} from './wallet/BalanceItem';
 export { FutureTransferDirection, type FutureTransferRequest } from './wallet/futureTransfer';

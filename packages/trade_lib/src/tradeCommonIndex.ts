@@ -1,25 +1,22 @@
 /** The common library: requests, errors, host services, storage, numbers. */
 
+export { ApiKeyFutureType, AppState, LogLevel, PRODUCT_TYPE } from './enums/hostEnums';
 export { State } from './enums/State';
 export { ErrorGenerate, type TradeError } from './errors/ErrorGenerate';
 export { expect } from './errors/expect';
 export { isAnswerLost, isRefusal } from './errors/refusal';
-export { type RetryOptions, requestWithRetry } from './errors/requestWithRetry';
 export { ObservableUtils } from './http/ObservableUtils';
+export { type RetryOptions, requestWithRetry } from './http/requestWithRetry';
 export type { ResponseEnvelope } from './http/responseEnvelope';
 export { TradeHttpErrorCode } from './http/TradeHttpErrorCode';
 export type { ApiKeyInfo } from './keys/ApiKeyInfo';
-export { BaseTokenManager } from './keys/BaseTokenManager';
 export { decryptApiSecret } from './keys/decryptApiSecret';
 export { encryptAESKey, encryptWithRSAKey } from './keys/encryptWithRSAKey';
 export { hmac } from './keys/hmac';
 export { capitalize, unCamelCase } from './keys/identifierText';
-export { acquireKeyResolver, KeyResolver, type KeyUploadResult } from './keys/KeyResolver';
-export { loadKeyResolver } from './keys/loadKeyResolver';
 export { random32String } from './keys/random32String';
-export { type SignedMethod, Signer, type SigningKey } from './keys/Signer';
 export type { TradingToken, TradingTokenRequest } from './keys/TradingToken';
-export type { CloudApiKeyInfo } from './keys/vaultRequests';
+export { getTickerProvider, TickerProvider } from './market/TickerProvider';
 export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridProfit';
 export { isNonZeroNumber } from './numbers/isNonZeroNumber';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
@@ -31,7 +28,6 @@ export {
   SafeDecimal,
 } from './numbers/SafeDecimal';
 export { getTradeDependencyInstance } from './registry/DataRetriver';
-export { ApiKeyFutureType, AppState, LogLevel, PRODUCT_TYPE } from './registry/hostEnums';
 export { isQuilmo } from './registry/isQuilmo';
 export type {
   CommonParam,
@@ -39,7 +35,11 @@ export type {
   StorageAdapter,
   TradeDependency,
 } from './registry/TradeDependency';
-export { getTickerProvider, TickerProvider } from './sockets/TickerProvider';
+export { BaseTokenManager } from './signing/BaseTokenManager';
+export { acquireKeyResolver, KeyResolver, type KeyUploadResult } from './signing/KeyResolver';
+export { loadKeyResolver } from './signing/loadKeyResolver';
+export { type SignedMethod, Signer, type SigningKey } from './signing/Signer';
+export type { CloudApiKeyInfo } from './signing/vaultRequests';
 export {
   type DataCacheOptions,
   EXPIRED_TYPE,

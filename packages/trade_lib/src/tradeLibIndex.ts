@@ -1,15 +1,11 @@
 /** The trade API library: enumerations, exchanges, bot orders, the trade API and its sockets. */
 
-export type {
-  AIGridStrategy,
-  AIMarketPair,
-  AIPair,
-  AIPairDetail,
-  IGStrategy,
-} from './api/aiStrategies';
-export type { BaseTradingApi } from './api/BaseTradingApi';
-export type { GridProfitData } from './api/botPool';
-export { coinNames } from './api/coinNames';
+export type { GridBalanceHistory, GridBalancePoint } from './account/balanceHistory';
+export type * from './account/earnService';
+export type { FeeRates } from './account/feeQueries';
+export type { FundingRate, StrategyBalance, TodayInitAssets } from './account/operatorAccount';
+export type { TodayAssetSummary, TodayBotAsset } from './account/todayAssets';
+export type { BaseTradingApi } from './adapters/BaseTradingApi';
 export {
   createExchangeApiAdapterWithKey,
   createFakeAPI,
@@ -18,27 +14,17 @@ export {
   createWebFakeAPI,
   createWebTradeAPI,
   createWebTradeAPIWithApiKeyInfo,
-} from './api/createTradeAPI';
-export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './api/exchangeSymbols';
-export { toSymbol } from './api/exchangeSymbols';
-export type * from './api/FullBalance';
-export type { FeeRates } from './api/feeQueries';
-export type { GridCheck, GridVerdict } from './api/gridChecks';
-export type * from './api/leverageTable';
-export type { CustomOrderQuery } from './api/manualOrders';
-export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './api/oldGridChecks';
-export type { AipLimits, GridTradeLimits } from './api/orderLimitQueries';
-export type { OrderLimitError } from './api/orderLimits';
-export type { PublicTrade } from './api/PublicTrade';
-export type { Ticker } from './api/Ticker';
-export { TradeAPI, TradeAPIImpl } from './api/TradeAPIImpl';
-export {
-  type MarketTickerRow,
-  type PairOfMarket,
-  queryTickerWithSymbolList,
-  type TickerRow,
-} from './api/tickerIndex';
-export type { GridBalanceHistory, GridBalancePoint } from './bots/balanceHistory';
+} from './adapters/createTradeAPI';
+export { getFcoinClassAdapter } from './adapters/exchangeAdapters';
+export { TradeAPI, TradeAPIImpl } from './adapters/TradeAPIImpl';
+export type * from './balances/FullBalance';
+export type {
+  AIGridStrategy,
+  AIMarketPair,
+  AIPair,
+  AIPairDetail,
+  IGStrategy,
+} from './bots/aiStrategies';
 export type { LeverageConfig, ReleasableProfit } from './bots/botAssets';
 export type {
   BotCancelParams,
@@ -47,18 +33,15 @@ export type {
   TriggerPriceChange,
 } from './bots/botOperations';
 export type { BotListStatus, BotOrderPage, BotOrderQuery, BotTypeCount } from './bots/botPages';
+export type { GridProfitData } from './bots/botPool';
 export type { BotTypeBalance } from './bots/botTypeBalance';
-export type * from './bots/CreateOrderRequest';
-export type * from './bots/earnService';
-export { getFcoinClassAdapter } from './bots/exchangeAdapters';
-export type { CoinTransferInfo, SymbolStatusValue } from './bots/exchangeStatus';
+export type { GridCheck, GridVerdict } from './bots/gridChecks';
 export type { GridBasicInfo } from './bots/gridDetails';
-export type { FundingRate, StrategyBalance, TodayInitAssets } from './bots/operatorAccount';
+export type * from './bots/leverageTable';
+export type { GridBalanceNeed, IGBalanceNeed, OldGridCheck } from './bots/oldGridChecks';
 export type { GridPairedOrder, GridPairedOrderPage } from './bots/pairedOrders';
 export type { SRRecord, SRSnapshot } from './bots/rebalanceRecords';
 export type { SRRecordPage, SRRecordQuery } from './bots/smartRebalance';
-export type { ManualOrderQuery } from './bots/spotOrderQueries';
-export type { TodayAssetSummary, TodayBotAsset } from './bots/todayAssets';
 export * from './enums/tradeEnums';
 export * from './exchanges/capabilityQueries';
 export * from './exchanges/capabilityUpdates';
@@ -77,8 +60,19 @@ export type { FutureOrderRequest } from './futures/FutureOrderRequest';
 export type { FutureADLInfo, FutureIncome, FuturePosition, FutureTrade } from './futures/records';
 export { getAnswer, hosts, postAnswer, type WholeAnswer } from './http/serviceCalls';
 export { URLTool } from './http/URLTool';
+export { ExchangeWebSocket } from './market/ExchangeWebSocket';
+export type { CoinTransferInfo, SymbolStatusValue } from './market/exchangeStatus';
+export { DataType, type OrderBook, type OrderBookLevel } from './market/marketRecords';
+export type { AipLimits, GridTradeLimits } from './market/orderLimitQueries';
+export type { OrderLimitError } from './market/orderLimits';
+export {
+  type MarketTickerRow,
+  type PairOfMarket,
+  queryTickerWithSymbolList,
+  type TickerRow,
+} from './market/tickerIndex';
+export type * from './orders/CreateOrderRequest';
 export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
-export type * from './orders/display';
 export type * from './orders/ExchangeOrder';
 export * from './orders/futureEnums';
 export {
@@ -101,6 +95,12 @@ export type * from './orders/records/SmartTradeOrder';
 export type * from './orders/records/stopOrders';
 export { default as TradeUtils, TransferToSymbol } from './orders/TradeUtils';
 export type { TransferRecord } from './orders/wire/botRecord';
+export { coinNames } from './pairs/coinNames';
+export type * from './pairs/display';
+export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './pairs/exchangeSymbols';
+export { toSymbol } from './pairs/exchangeSymbols';
+export type { PublicTrade } from './pairs/PublicTrade';
+export type { Ticker } from './pairs/Ticker';
 export { AccountWebSocket } from './sockets/AccountWebSocket';
 export {
   closeText,
@@ -111,8 +111,8 @@ export {
   type SocketClose,
   type SocketObservers,
 } from './sockets/connectWebSocket';
-export { ExchangeWebSocket } from './sockets/ExchangeWebSocket';
-export { DataType, type OrderBook, type OrderBookLevel } from './sockets/marketRecords';
+export type { CustomOrderQuery } from './spot/manualOrders';
+export type { ManualOrderQuery } from './spot/spotOrderQueries';
 export { CurrencyChainMap, getCurrencyChainSupportDW } from './wallet/CurrencyChainMap';
 export type * from './wallet/WalletService';
 export { walletHeaders, withWalletTokens } from './wallet/walletRequests';

@@ -60,7 +60,6 @@ export { GridOldProcessor, type OldGridUserParams } from './grids/GridOldProcess
 export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
 export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
-export { TextAndSliderSyncTool } from './grids/TextAndSliderSyncTool';
 export { TradeLibWrapper } from './grids/TradeLibWrapper';
 export type { EditSource, InvestState, UserParams } from './grids/UserParams';
 export { GridInfinityProcessor, type InfinityGridParams } from './infinity/GridInfinityProcessor';
@@ -93,6 +92,7 @@ export {
 export { SmartTradeProcessor, type SmartTradeUserParams } from './spot/SmartTradeProcessor';
 export { TrailingBuySellProcessor, type TrailingUserParams } from './spot/TrailingBuySellProcessor';
 export { SLProProcessor, type SLProUserParams } from './stopLoss/SLProProcessor';
+export { TextAndSliderSyncTool } from './textAndSlider/TextAndSliderSyncTool';
 export { DCATradeUtils } from './timed/DCATradeUtils';
 export { TWAPTradeUtils } from './timed/TWAPTradeUtils';
 export { TWAP_TRADE_TIME_INTERVAL } from './timed/tradeInterval';

@@ -1,4 +1,4 @@
-import { unexpectedResponse } from '../steps/failures';
+import { unexpectedResponse } from '../failures';
 
 /**
  * Only signing in takes the arithmetic of passwords, so it is no part of the first script. In a

@@ -1,5 +1,5 @@
+import type { StepAnswer, StepData } from '../AccountStep';
 import { KVAccountConfig } from '../KVAccountConfig';
-import type { StepAnswer, StepData } from '../steps/AccountStep';
 import { sealVerifier } from './sealVerifier';
 import { type ClientEphemeral, createClientEphemeral, createProof, createVerifier } from './srp';
 

@@ -9,8 +9,8 @@ import {
   startScriptedService,
   step,
 } from '../__fixtures__/scriptedService';
+import type { SessionHandler } from '../AccountStep';
 import { createClientEphemeral, createProof, createVerifier } from '../password/srp';
-import type { SessionHandler } from './AccountStep';
 import { apiRequest } from './apiRequest';
 
 const account = { user_id: '7', salt: 'ab12' };

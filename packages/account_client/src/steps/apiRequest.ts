@@ -1,14 +1,14 @@
 import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
-import { loadPasswordAnswers } from '../password/loadPasswordAnswers';
-import type { SrpContext } from '../password/passwordAnswers';
 import type {
   AccountStep,
   FinishedStep,
   SessionHandler,
   StepAnswer,
   StepData,
-} from './AccountStep';
-import { accountError, FailureCode, unexpectedResponse } from './failures';
+} from '../AccountStep';
+import { accountError, FailureCode, unexpectedResponse } from '../failures';
+import { loadPasswordAnswers } from '../password/loadPasswordAnswers';
+import type { SrpContext } from '../password/passwordAnswers';
 import { handleFetch, type ServiceAnswer } from './handleFetch';
 
 const PROTOCOL_VERSION = '2.0';

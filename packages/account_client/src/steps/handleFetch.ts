@@ -1,7 +1,7 @@
 import axios, { type AxiosResponse, isAxiosError } from 'axios';
+import type { AccountStep, FinishedStep } from '../AccountStep';
+import { accountError, FailureCode, unexpectedResponse } from '../failures';
 import { KVAccountConfig } from '../KVAccountConfig';
-import type { AccountStep, FinishedStep } from './AccountStep';
-import { accountError, FailureCode, unexpectedResponse } from './failures';
 
 /** Code 0 is success. */
 export interface ServiceAnswer<Result> {

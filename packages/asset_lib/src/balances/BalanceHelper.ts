@@ -1,5 +1,5 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import { BALANCE_TYPE_V2, type BalanceItem } from './BalanceItem';
+import { BALANCE_TYPE_V2, type BalanceItem } from '../wallet/BalanceItem';
 import type { FundCurrencyItem } from './transformBalance';
 
 /** One coin with its worth. */

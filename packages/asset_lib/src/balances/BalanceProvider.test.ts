@@ -8,7 +8,7 @@ import { signedInKey, vaultKey } from '@kestrelvane/trade_lib/src/__fixtures__/v
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { PositionProvider } from '../positions/PositionProvider';
-import { BALANCE_TYPE_V2 } from './BalanceItem';
+import { BALANCE_TYPE_V2 } from '../wallet/BalanceItem';
 import { BalanceProvider } from './BalanceProvider';
 import { apiKey2ExchangeApiKey } from './keys';
 

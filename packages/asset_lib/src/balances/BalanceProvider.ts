@@ -8,9 +8,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import { catchError, filter, map, merge, mergeMap, type Observable, of, Subject, tap } from 'rxjs';
 import { AssetAPILib } from '../wallet/AssetAPILib';
+import { BALANCE_TYPE_V2, type BalanceItem, type FullBalanceV2 } from '../wallet/BalanceItem';
 import { type FutureTransferRequest, transferFuture } from '../wallet/futureTransfer';
 import { AccountWebSocket } from './AccountWebSocket';
-import { BALANCE_TYPE_V2, type BalanceItem, type FullBalanceV2 } from './BalanceItem';
 import {
   type AllBalanceSummary,
   type FlattenTradeBalance,

@@ -1,10 +1,10 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { installHostServices } from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
 import { beforeAll, expect, it } from 'vitest';
+import type { FullBalanceRecord } from '../wallet/balanceRecord';
+import { formatBalanceData } from '../wallet/formatBalanceData';
 import { getBalanceCurrencyOb } from './BalanceHelper';
-import type { FullBalanceRecord } from './balanceRecord';
 import { flatten, summarise } from './balanceViews';
-import { formatBalanceData } from './formatBalanceData';
 import { transformFundBalance, transformTradeBalance } from './transformBalance';
 
 const key = {

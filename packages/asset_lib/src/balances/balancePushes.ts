@@ -1,5 +1,5 @@
 import { BALANCE_TYPE, type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
-import type { CoinPrices } from './BalanceItem';
+import type { CoinPrices } from '../wallet/BalanceItem';
 
 interface PushedCoin {
   coin: string;

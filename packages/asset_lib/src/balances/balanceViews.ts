@@ -1,11 +1,11 @@
 import type { ApiKeyInfo } from '@kestrelvane/trade_lib';
-import { type BalanceCurrencyGroup, getBalanceCurrencyOb } from './BalanceHelper';
 import {
   BALANCE_TYPE_V2,
   type BalanceItem,
   type BalanceTotals,
   type FullBalanceV2,
-} from './BalanceItem';
+} from '../wallet/BalanceItem';
+import { type BalanceCurrencyGroup, getBalanceCurrencyOb } from './BalanceHelper';
 import { transformTradeBalance } from './transformBalance';
 
 export interface AllBalanceSummary {

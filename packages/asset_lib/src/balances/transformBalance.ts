@@ -1,5 +1,5 @@
 import { BALANCE_TYPE, type FundBalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { BALANCE_TYPE_V2, type BalanceItem, type DebtRow } from './BalanceItem';
+import { BALANCE_TYPE_V2, type BalanceItem, type DebtRow } from '../wallet/BalanceItem';
 
 /** Holdings and loans in one form, in which a loan counts against the balance. */
 export function transformTradeBalance(

@@ -14,10 +14,10 @@ import {
 } from '@kestrelvane/trade_lib';
 import { defer, map, type Observable, tap } from 'rxjs';
 import type { VerifyCodeAction, VerifyCodeType, WhiteListStatus } from '../accountEnums';
-import { BALANCE_TYPE_V2, type FullBalanceV2 } from '../balances/BalanceItem';
-import type { AccountRecord, FullBalanceRecord } from '../balances/balanceRecord';
-import { formatBalanceData } from '../balances/formatBalanceData';
-import { readSpotBalance } from '../balances/readSpotBalance';
+import { BALANCE_TYPE_V2, type FullBalanceV2 } from './BalanceItem';
+import type { AccountRecord, FullBalanceRecord } from './balanceRecord';
+import { formatBalanceData } from './formatBalanceData';
+import { readSpotBalance } from './readSpotBalance';
 
 const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, 'balance', text);

@@ -1,6 +1,6 @@
 import { of } from 'rxjs';
+import { PRODUCT_TYPE } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { PRODUCT_TYPE } from '../registry/hostEnums';
 import type { RunTimeHost, StorageAdapter, TradeDependency } from '../registry/TradeDependency';
 
 export const commonParam = {

@@ -1,4 +1,4 @@
-import type { ExchangeSymbol } from '../api/exchangeSymbols';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 
 /** A spot pair as an adapter knows it once its exchange has listed it. */
 export const listedPair = (fields: Partial<ExchangeSymbol> = {}): ExchangeSymbol => ({

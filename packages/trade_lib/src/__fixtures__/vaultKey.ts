@@ -1,5 +1,5 @@
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import { acquireKeyResolver } from '../keys/KeyResolver';
+import { acquireKeyResolver } from '../signing/KeyResolver';
 
 /** One of the keys that the local services start with, as the app hands it to a trade API. */
 export const vaultKey = (market: string, userId = '100001'): ApiKeyInfo => ({

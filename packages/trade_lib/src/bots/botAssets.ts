@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
-import { requestWithRetry } from '../errors/requestWithRetry';
+import type { AdapterState } from '../context/AdapterContext';
 import { get } from '../http/plainRequests';
+import { requestWithRetry } from '../http/requestWithRetry';
 import { hosts } from '../http/serviceCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 import { readBotService } from './botRequests';

@@ -1,5 +1,5 @@
 import { map, type Observable } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
+import type { AdapterState } from '../context/AdapterContext';
 import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';

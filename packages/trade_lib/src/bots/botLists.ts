@@ -1,9 +1,9 @@
 import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import type { BotAdapterContext } from '../context/BotAdapterContext';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
 import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
-import type { BotAdapterContext } from './BotAdapterContext';
 import type { BotListStatus } from './botPages';
 import { askAboutBots } from './botRequests';
 

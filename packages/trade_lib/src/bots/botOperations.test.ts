@@ -2,13 +2,13 @@ import { lastValueFrom, of } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
+import { sharesOf } from '../account/todayAssets';
 import {
   type BotCancelParams,
   cancelAllOrder,
   cancelStrategyOrder,
   takeProfit,
 } from './botOperations';
-import { sharesOf } from './todayAssets';
 
 beforeEach(() => installHostServices());
 

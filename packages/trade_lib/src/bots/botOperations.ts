@@ -1,10 +1,10 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
-import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
+import type { AdapterState } from '../context/AdapterContext';
 import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
 import { whenSignedIn, withAccountToken } from '../http/serviceCalls';
 import type { TransferRecord } from '../orders/wire/botRecord';
 import { askBotService, dataOf, sendToBotService } from './botRequests';
+import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 export interface BotCancelParams {
   /** Sells what the bot still holds into its earn coin. */

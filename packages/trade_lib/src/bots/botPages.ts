@@ -1,9 +1,9 @@
 import { map, type Observable } from 'rxjs';
-import type { Pair } from '../api/exchangeSymbols';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
 import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
+import type { Pair } from '../pairs/exchangeSymbols';
 import { askBotService } from './botRequests';
 
 export type BotListStatus = 'running' | 'finished';

@@ -1,14 +1,14 @@
 import { catchError, map, NEVER, type Observable, of } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
-import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
-import { requestWithRetry } from '../errors/requestWithRetry';
+import type { AdapterState } from '../context/AdapterContext';
+import { LogLevel } from '../enums/hostEnums';
+import { requestWithRetry } from '../http/requestWithRetry';
 import { hosts, withAccountToken } from '../http/serviceCalls';
 import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel } from '../registry/hostEnums';
 import { connectWebSocket, LOG_TAG } from '../sockets/connectWebSocket';
+import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 const log = (text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, `order-status: ${text}`);

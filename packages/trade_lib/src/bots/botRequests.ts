@@ -1,6 +1,5 @@
 import { map, type Observable, of } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
-import { shouldCheckStrategyOrder } from '../api/shouldCheckStrategyOrder';
+import type { AdapterState } from '../context/AdapterContext';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import {
   getAnswer,
@@ -11,6 +10,7 @@ import {
   withAccountToken,
 } from '../http/serviceCalls';
 import type { RequestBody } from '../http/transport';
+import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
 type Query = Readonly<Record<string, string | number | null | undefined>>;
 

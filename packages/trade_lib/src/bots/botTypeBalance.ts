@@ -1,5 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
+import type { AdapterState } from '../context/AdapterContext';
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import { askAboutBots } from './botRequests';
 

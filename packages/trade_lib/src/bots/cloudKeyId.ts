@@ -1,5 +1,5 @@
 import { defer, type Observable, of } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
+import type { AdapterState } from '../context/AdapterContext';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 

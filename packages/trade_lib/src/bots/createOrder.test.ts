@@ -4,8 +4,13 @@ import { installHostServices } from '../__fixtures__/hostServices';
 import { listedPair } from '../__fixtures__/listedPair';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
-import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
-import type { CreateOrderRequest, FSAParams, GridParam, GridProParam } from './CreateOrderRequest';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import type {
+  CreateOrderRequest,
+  FSAParams,
+  GridParam,
+  GridProParam,
+} from '../orders/CreateOrderRequest';
 
 const pair = { base: 'ETH', quote: 'USDT' };
 const newerGrid: GridProParam = {

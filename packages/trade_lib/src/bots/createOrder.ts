@@ -1,9 +1,9 @@
 import { concatMap, map, type Observable, of } from 'rxjs';
-import { afterFilter } from '../api/orderFilter';
+import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { type WholeAnswer, withAccountToken } from '../http/serviceCalls';
-import type { BotAdapterContext } from './BotAdapterContext';
+import { afterFilter } from '../market/orderFilter';
+import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import { dataOf, sendToBotService } from './botRequests';
-import type { CreateOrderRequest, CreateOrderResult } from './CreateOrderRequest';
 import { cloudKeyIdOf } from './cloudKeyId';
 import { type BotOrder, orNull } from './creation/BotOrder';
 import { botOrderOf } from './creation/botOrderOf';

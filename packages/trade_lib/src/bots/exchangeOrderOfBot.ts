@@ -1,5 +1,4 @@
-import type { AdapterState } from '../api/AdapterContext';
-import type { Pair } from '../api/exchangeSymbols';
+import type { AdapterState } from '../context/AdapterContext';
 import type {
   ExchangeOrderSide,
   ExchangeOrderStatus,
@@ -8,6 +7,7 @@ import type {
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import type { Pair } from '../pairs/exchangeSymbols';
 
 /** An order that a bot placed on its exchange, as the bot service tells of it. */
 export interface BotExchangeOrderRecord {

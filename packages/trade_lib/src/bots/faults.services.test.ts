@@ -6,14 +6,14 @@ import { WebSocket } from 'ws';
 import { seededRandom } from '../../../../services/core/random';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { vaultKey } from '../__fixtures__/vaultKey';
-import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
-import { TradeAPIImpl } from '../api/TradeAPIImpl';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import { TradeAPIImpl } from '../adapters/TradeAPIImpl';
 import { ManualOrderStatus } from '../enums/tradeEnums';
 import { isRefusal } from '../errors/refusal';
-import { requestWithRetry } from '../errors/requestWithRetry';
+import { requestWithRetry } from '../http/requestWithRetry';
+import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { allBots } from './__fixtures__/tradeAPI';
-import type { CreateOrderRequest } from './CreateOrderRequest';
 
 const USER = 'demo@kestrelvane.example';
 const PRESSES = 300;

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { vaultKey } from '../__fixtures__/vaultKey';
-import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
 
 const adapter = () => createExchangeApiAdapterWithKey(vaultKey('quilmo.v2'));
 

@@ -1,5 +1,5 @@
 import { interval, map, type Observable, startWith, switchMap, takeWhile } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
+import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';

@@ -1,5 +1,5 @@
 import { map, type Observable } from 'rxjs';
-import type { AdapterState } from '../api/AdapterContext';
+import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
 import { get } from '../http/plainRequests';

@@ -1,6 +1,6 @@
 import type { ExchangeOrderSide, SRRecordStatus, SRRecordType } from '../enums/tradeEnums';
+import { operatorBaseDisplay } from '../orders/operatorNames';
 import { numberOrAbsent, numberOrZero, type WireNumber } from '../orders/wire/wireValues';
-import { operatorBaseDisplay } from './operatorNames';
 
 export interface SRRecord {
   recordId: string;

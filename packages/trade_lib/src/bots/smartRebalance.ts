@@ -1,9 +1,9 @@
 import { map, type Observable } from 'rxjs';
-import { acceptedData } from '../api/signedCalls';
 import type { SRRecordStatus } from '../enums/tradeEnums';
 import { post } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, type WholeAnswer, withAccountToken } from '../http/serviceCalls';
+import { acceptedData } from '../signing/signedCalls';
 import { readBotService, sendToBotService } from './botRequests';
 import {
   type RebalanceRecord,

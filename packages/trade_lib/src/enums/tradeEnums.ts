@@ -3,7 +3,7 @@
  * hyphens and capitals included. A record holds whatever the server sent: a value that is not
  * listed stays in its field and equals no member.
  */
-export { ApiKeyFutureType } from '../registry/hostEnums';
+export { ApiKeyFutureType } from './hostEnums';
 
 type ValueOf<T> = T[keyof T];
 

@@ -1,14 +1,10 @@
 import { defer, map, type Observable } from 'rxjs';
-import { coinNames } from '../api/coinNames';
-import type { ExchangeSymbol, Pair } from '../api/exchangeSymbols';
-import { type LeverageConfigures, requestLeverageTable } from '../api/leverageTable';
-import { rawQuery } from '../api/rawQuery';
+import { type LeverageConfigures, requestLeverageTable } from '../bots/leverageTable';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { get } from '../http/plainRequests';
+import { rawQuery } from '../http/rawQuery';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import { acquireKeyResolver } from '../keys/KeyResolver';
-import type { SignedMethod, SigningKey } from '../keys/Signer';
 import { convertFutureOrder } from '../orders/conversion/futureOrder';
 import { tryConvert } from '../orders/convertOrderList';
 import type { FutureExchangeOrder } from '../orders/ExchangeOrder';
@@ -19,7 +15,11 @@ import type {
   FuturePositionSide,
 } from '../orders/futureEnums';
 import type { FutureOrderRecord } from '../orders/wire/futureOrderRecord';
+import { coinNames } from '../pairs/coinNames';
+import type { ExchangeSymbol, Pair } from '../pairs/exchangeSymbols';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { acquireKeyResolver } from '../signing/KeyResolver';
+import type { SignedMethod, SigningKey } from '../signing/Signer';
 import { type FutureOrderRequest, orderBody } from './FutureOrderRequest';
 import { type FutureMarketRecord, readFutureSymbol } from './futureSymbols';
 import * as records from './records';

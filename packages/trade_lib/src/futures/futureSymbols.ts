@@ -1,6 +1,6 @@
-import type { ExchangeSymbol, SymbolLimit } from '../api/exchangeSymbols';
-import type { MarketRecord } from '../api/marketRecord';
 import { numberOrAbsent, type WireNumber } from '../orders/wire/wireValues';
+import type { ExchangeSymbol, SymbolLimit } from '../pairs/exchangeSymbols';
+import type { MarketRecord } from '../pairs/marketRecord';
 
 interface WireRange {
   min?: WireNumber;

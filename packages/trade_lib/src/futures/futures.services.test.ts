@@ -2,7 +2,7 @@ import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { answerOf, BOT_USER } from '../bots/__fixtures__/tradeAPI';
-import { acquireKeyResolver } from '../keys/KeyResolver';
+import { acquireKeyResolver } from '../signing/KeyResolver';
 import { createFutureAPI } from './createFutureAPI';
 import type { FutureOrderRequest } from './FutureOrderRequest';
 

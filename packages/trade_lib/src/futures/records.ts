@@ -1,12 +1,12 @@
-import type { Pair } from '../api/exchangeSymbols';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
-import { TransferToSymbol } from '../orders/display';
 import {
   type FutureIncomeType,
   type FutureMarginType,
   FuturePositionSide,
 } from '../orders/futureEnums';
 import type { WireNumber } from '../orders/wire/wireValues';
+import { TransferToSymbol } from '../pairs/display';
+import type { Pair } from '../pairs/exchangeSymbols';
 
 type NameOf = (coin: string) => string;
 

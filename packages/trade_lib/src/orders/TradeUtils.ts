@@ -1,11 +1,16 @@
 import { hmac } from '../keys/hmac';
 import { capitalize, unCamelCase } from '../keys/identifierText';
 import { random32String } from '../keys/random32String';
+import {
+  getCurrencyBase,
+  parseBaseDisplay,
+  parseDisplay,
+  parseLeverageInfo,
+} from '../pairs/display';
 import { _convertToExternalOrderInfo } from './conversion/botHead';
 import { convertToExchangeOrder } from './conversion/convertToExchangeOrder';
 import { _convertToInnerOrderInfo } from './conversion/gridOrder';
 import { convertToFutureExchangeOrder } from './convertToFutureExchangeOrder';
-import { getCurrencyBase, parseBaseDisplay, parseDisplay, parseLeverageInfo } from './display';
 import { _calcTotalCostByEarnBase, _calcTotalCostByEarnQuote } from './gridEarnings';
 import { getFutureInnerOrder, getInnerOrder } from './innerOrder';
 import { checkApiAccessWithKV } from './keyAccess';
@@ -24,7 +29,7 @@ import { _calcSmartTradeProfit } from './profit/smartTradeProfit';
 import { _calcTrailingStopProfit } from './profit/stopOrderProfit';
 import { loadTradeExchangeInfo } from './tradeExchangeInfo';
 
-export { TransferToSymbol } from './display';
+export { TransferToSymbol } from '../pairs/display';
 
 /** Everything about orders in one place for the screens; the library itself imports the files. */
 const TradeUtils = {

@@ -1,6 +1,6 @@
-import type { ExchangeSymbol } from '../api/exchangeSymbols';
+import { LogLevel } from '../enums/hostEnums';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel } from '../registry/hostEnums';
 import { convertToExchangeOrder, type OrderRecord } from './conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from './ExchangeOrder';
 

@@ -1,5 +1,5 @@
-import { coinNames } from '../api/coinNames';
 import { ExchangeID } from '../exchanges/ExchangeID';
+import { coinNames } from '../pairs/coinNames';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { convertFutureOrder } from './conversion/futureOrder';
 import type { FutureExchangeOrder } from './ExchangeOrder';

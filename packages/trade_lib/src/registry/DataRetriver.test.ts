@@ -1,8 +1,8 @@
 import { of } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
+import { PRODUCT_TYPE } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from './DataRetriver';
-import { PRODUCT_TYPE } from './hostEnums';
 import { isQuilmo } from './isQuilmo';
 
 it('says what is missing, and forwards once the app has installed its record', () => {

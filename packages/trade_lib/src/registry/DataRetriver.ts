@@ -1,10 +1,10 @@
 import { AsyncSubject, type Observable, Subject } from 'rxjs';
-import type { ExchangeSymbol } from '../api/exchangeSymbols';
-import type { Ticker } from '../api/Ticker';
+import { type AppState, type LogLevel, PRODUCT_TYPE } from '../enums/hostEnums';
 import { expect } from '../errors/expect';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
-import { type AppState, type LogLevel, PRODUCT_TYPE } from './hostEnums';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+import type { Ticker } from '../pairs/Ticker';
 import type { RunTimeHost, StorageAdapter, TradeDependency } from './TradeDependency';
 
 /** Where the library asks for everything that only the app around it knows. */

@@ -1,9 +1,9 @@
 import type { Observable } from 'rxjs';
-import type { ExchangeSymbol } from '../api/exchangeSymbols';
-import type { Ticker } from '../api/Ticker';
+import type { LogLevel, PRODUCT_TYPE } from '../enums/hostEnums';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
-import type { LogLevel, PRODUCT_TYPE } from './hostEnums';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+import type { Ticker } from '../pairs/Ticker';
 
 /** What every request to the operator's services tells about the device. */
 export interface CommonParam {

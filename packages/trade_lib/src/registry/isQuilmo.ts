@@ -1,5 +1,5 @@
+import { PRODUCT_TYPE } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from './DataRetriver';
-import { PRODUCT_TYPE } from './hostEnums';
 
 /** Whether this is one of the operator's own editions; with `mainOnly`, the larger of the two. */
 export function isQuilmo(mainOnly = false): boolean {

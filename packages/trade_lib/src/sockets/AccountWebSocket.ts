@@ -1,5 +1,5 @@
 import { concatMap, forkJoin, from, map, type Observable, of } from 'rxjs';
-import { requestWithRetry } from '../errors/requestWithRetry';
+import { requestWithRetry } from '../http/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';

@@ -1,7 +1,7 @@
 import { filter, map, Observable, Subject, type Subscriber, type Subscription } from 'rxjs';
+import { LogLevel } from '../enums/hostEnums';
 import { State } from '../enums/State';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel } from '../registry/hostEnums';
 import {
   closeText,
   connectWebSocket,

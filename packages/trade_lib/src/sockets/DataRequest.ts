@@ -1,5 +1,5 @@
+import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel } from '../registry/hostEnums';
 import { LOG_TAG } from './connectWebSocket';
 
 /** How long a channel may say nothing, after connecting and later on, in milliseconds. */

@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
+import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel } from '../registry/hostEnums';
 
 /** What a platform tells about the end of a connection: each fills in other fields. */
 export interface SocketClose {

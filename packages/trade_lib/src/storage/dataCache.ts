@@ -11,9 +11,9 @@ import {
   race,
   tap,
 } from 'rxjs';
+import { LogLevel } from '../enums/hostEnums';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel } from '../registry/hostEnums';
 import { getLocalStorage } from './LocalStorage';
 
 type ValueOf<T> = T[keyof T];

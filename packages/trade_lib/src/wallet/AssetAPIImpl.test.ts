@@ -3,7 +3,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { signedInKey } from '../__fixtures__/vaultKey';
-import { PRODUCT_TYPE } from '../registry/hostEnums';
+import { PRODUCT_TYPE } from '../enums/hostEnums';
 import { AssetAPIImpl } from './AssetAPIImpl';
 import { getCurrencyChainSupportDW } from './CurrencyChainMap';
 

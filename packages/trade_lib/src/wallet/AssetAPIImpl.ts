@@ -1,9 +1,9 @@
+import { type AccountRecord, formatBalanceData } from '../balances/formatBalanceData';
 import type { VerifyCodeType } from '../enums/tradeEnums';
 import type { WholeAnswer } from '../http/serviceCalls';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { isQuilmo } from '../registry/isQuilmo';
 import * as balances from './accountBalances';
-import { type AccountRecord, formatBalanceData } from './formatBalanceData';
 import * as transfers from './transfers';
 import type { WalletService, WithdrawRequest } from './WalletService';
 

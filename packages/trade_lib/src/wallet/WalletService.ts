@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import type { BalanceItem, FullBalance } from '../api/FullBalance';
+import type { BalanceItem, FullBalance } from '../balances/FullBalance';
 import type { DWRecordStatus, VerifyCodeType } from '../enums/tradeEnums';
 import type { SafeDecimal } from '../numbers/SafeDecimal';
 

@@ -1,16 +1,11 @@
 import { map, type Observable, tap } from 'rxjs';
-import { coinNames } from '../api/coinNames';
-import type { BalanceItem, FullBalance } from '../api/FullBalance';
-import { acceptedData, callSignedV2, postSigned } from '../api/signedCalls';
-import { type ByCoin, noPrices } from '../api/wirePrices';
-import { BALANCE_TYPE } from '../enums/tradeEnums';
-import { ExchangeID } from '../exchanges/ExchangeID';
-import { getAnswer, hosts } from '../http/serviceCalls';
-import type { KeyHolder } from '../keys/ApiKeyInfo';
-import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { LogLevel, PRODUCT_TYPE } from '../registry/hostEnums';
-import { type AccountRecord, formatBalanceData } from './formatBalanceData';
-import { type FutureAccountRecord, readFutureCoins, readTotalFutureInfo } from './futureBalance';
+import type { BalanceItem, FullBalance } from '../balances/FullBalance';
+import { type AccountRecord, formatBalanceData } from '../balances/formatBalanceData';
+import {
+  type FutureAccountRecord,
+  readFutureCoins,
+  readTotalFutureInfo,
+} from '../balances/futureBalance';
 import {
   type HeldCoin,
   type NameOf,
@@ -19,7 +14,16 @@ import {
   readPortfolio,
   readSpotAccount,
   type SpotCoin,
-} from './spotBalance';
+} from '../balances/spotBalance';
+import { type ByCoin, noPrices } from '../balances/wirePrices';
+import { LogLevel, PRODUCT_TYPE } from '../enums/hostEnums';
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { getAnswer, hosts } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
+import { coinNames } from '../pairs/coinNames';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { walletHeaders, withWalletTokens } from './walletRequests';
 
 export const nameOfOwner = ({ apiKey }: KeyHolder): NameOf =>

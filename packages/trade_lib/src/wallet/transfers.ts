@@ -1,8 +1,8 @@
 import { map, type Observable } from 'rxjs';
-import { postSigned } from '../api/signedCalls';
 import { VerifyCodeType } from '../enums/tradeEnums';
 import { hosts, postAnswer } from '../http/serviceCalls';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
+import { postSigned } from '../signing/signedCalls';
 import { type CoinRecord, readCoin } from './coinList';
 import {
   type MoveRow,

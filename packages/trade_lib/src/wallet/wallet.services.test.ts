@@ -2,9 +2,9 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { vaultKey } from '../__fixtures__/vaultKey';
-import { createExchangeApiAdapterWithKey } from '../api/createTradeAPI';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
 import { VerifyCodeType } from '../enums/tradeEnums';
-import { acquireKeyResolver } from '../keys/KeyResolver';
+import { acquireKeyResolver } from '../signing/KeyResolver';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 const { tradingTokenManager } = acquireKeyResolver();

@@ -1,10 +1,10 @@
 import { concatMap, defaultIfEmpty, defer, type Observable, take } from 'rxjs';
-import { tokenRequestOf } from '../api/signedCalls';
 import { hosts } from '../http/serviceCalls';
 import { getWithTradeAuthV3 } from '../http/tradingTokenRequests';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { tokenRequestOf } from '../signing/signedCalls';
 
 /** Reads from the wallet service with the right to trade; gives the answer's data. */
 export const readWallet = <T>(owner: KeyHolder, path: string, query: object): Observable<T> =>

@@ -12,10 +12,10 @@ import {
   useArbitrageFundingFeeRateHistories,
   useFundingText,
 } from '../funding/fundingFeeHistories';
-import { investStateOf } from '../grids/investStateOf';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource, InvestState } from '../grids/UserParams';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
+import { investStateOf } from '../shared/investStateOf';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { checkInvestment, fractionOf } from './checkInvestment';
 import { type CM_FSACoin, CM_FSAMinInvest } from './coinMarginedCoins';
 import { type OrderBookSource, useFSAPriceGap } from './priceGap';

@@ -18,12 +18,12 @@ import {
 } from '../funding/fundingFeeHistories';
 import { BinanceFutureMarginCalculator } from '../futures/BinanceFutureMarginCalculator';
 import { type LeverageSource, useLeverageConfigure } from '../futures/useLeverageConfigure';
-import { investStateOf } from '../grids/investStateOf';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource, InvestState } from '../grids/UserParams';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
 import { emptyFields } from '../shared/emptyFields';
+import { investStateOf } from '../shared/investStateOf';
 import { useQuery } from '../shared/useQuery';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import * as checks from './arbitrageChecks';
 import { checkInvestment, fractionOf } from './checkInvestment';
 import { queryMinAmount, queryMinInvest } from './investLimits';

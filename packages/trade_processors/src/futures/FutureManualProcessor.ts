@@ -11,8 +11,8 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource } from '../grids/UserParams';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { heldAmountsOf, minOrderAmountOf, orderLimitOf } from './manualOrderAmount';
 import { calculateMarginCanBuy, openLossOf, requiredMarginOf } from './manualOrderMargin';
 import { type FutureManualUserParams, getCreateOrderRequest } from './manualOrderRequest';

@@ -6,7 +6,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { getMinAmount } from '../spot/orderLimits';
+import { getMinAmount } from '../shared/orderLimits';
 import { BINANCE_SWAP_MIN_INVEST } from './BINANCE_SWAP_MIN_INVEST';
 
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;

@@ -8,14 +8,14 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { emptyFields } from '../shared/emptyFields';
+import { investStateOf } from '../shared/investStateOf';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { gridNeeds, volumePerGrid } from './gridVolume';
-import { investStateOf } from './investStateOf';
 import { useLeastInvest } from './minInvest';
 import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
-import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
 import { NO_LIMITS, useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import type { EditSource, UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';

@@ -10,7 +10,9 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { emptyFields } from '../shared/emptyFields';
+import { investStateOf } from '../shared/investStateOf';
 import { useQuery } from '../shared/useQuery';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import {
   type BorrowedGrid,
   borrowedAvailable,
@@ -21,12 +23,10 @@ import {
 import { useBorrowable, useDebtTerms } from './borrowingTerms';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
-import { investStateOf } from './investStateOf';
 import { type LeveragedFormInputs, readLeveragedForm } from './leveragedForm';
 import { useLeastInvest } from './minInvest';
 import { useProfitPerGrid } from './profitPerGrid';
 import { startPriceOf } from './startPrice';
-import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
 import type { UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';
 import { usePriceLadder } from './usePriceLadder';

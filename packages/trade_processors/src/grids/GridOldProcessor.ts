@@ -12,7 +12,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { decimalText } from '../shared/decimalText';
-import { getMinAmount } from '../spot/orderLimits';
+import { getMinAmount } from '../shared/orderLimits';
 import { checkRequiredParamsEmpty } from './gridChecks';
 import { useTotalBalance } from './old/balanceTexts';
 import { checkBalanceEnoughRequest } from './old/checkBalanceEnoughRequest';

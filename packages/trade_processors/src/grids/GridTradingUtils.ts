@@ -1,3 +1,4 @@
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { calcuPairInvest } from './calcuPairInvest';
 import { checkCreateOrderByRemote } from './checkCreateOrderByRemote';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
@@ -11,7 +12,6 @@ import {
   checkTakeProfitAndStopLost,
   checkTakeProfitAndStopLostForRunningOrder,
 } from './stopPrices';
-import { TextAndSliderSyncTool } from './TextAndSliderSyncTool';
 import { useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import { queryFeeRate, useFeeRate } from './useFeeRate';
 import { useGridRequireBalance } from './useGridRequireBalance';

@@ -10,9 +10,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
 /** USDT for each coin. */
 export const SmartRebalanceMinInvestPerCoin = 100;

@@ -10,12 +10,12 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { GridTradingUtils } from '../grids/GridTradingUtils';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { orderState } from '../shared/orderState';
 import { SimpleTrading } from '../spot/SimpleTrading';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 

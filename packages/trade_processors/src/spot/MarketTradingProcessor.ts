@@ -14,13 +14,13 @@ import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 import { decimalText } from '../shared/decimalText';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
+import { getMaxAmount, getMinAmount } from '../shared/orderLimits';
 import {
   queryBuyMaxAmountToAdvice,
   querySellMaxAmountToAdvice,
   queryWarningMaxAmount,
 } from './bookDepth';
 import { costDecimalsOf } from './costDecimals';
-import { getMaxAmount, getMinAmount } from './orderLimits';
 
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 const { buy, sell } = ExchangeOrderSide;

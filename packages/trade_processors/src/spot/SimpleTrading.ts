@@ -1,7 +1,7 @@
 import type { ExchangeOrderSide, ExchangeSymbol, FormFigure } from '@kestrelvane/trade_lib';
-import { useCarried } from '../grids/textAndSlider/useCarried';
+import { getMaxAmount, getMaxCost, getMinAmount, getMinCost } from '../shared/orderLimits';
+import { useCarried } from '../textAndSlider/useCarried';
 import { followOrderShare, followOrderValue, nothingHeld } from './ledBySlider';
-import { getMaxAmount, getMaxCost, getMinAmount, getMinCost } from './orderLimits';
 import {
   checkPrice,
   parseAmountSupportTrading,

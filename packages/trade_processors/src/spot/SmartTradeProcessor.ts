@@ -10,11 +10,11 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource, InvestState } from '../grids/UserParams';
 import { decimalText } from '../shared/decimalText';
 import { emptyFields } from '../shared/emptyFields';
-import { getMinAmount } from './orderLimits';
+import { getMinAmount } from '../shared/orderLimits';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { checkPrice, parseAmountSupportTrading } from './parseOrderFigures';
 
 const { formatterDecimalToStr } = NumberCommonUtils;

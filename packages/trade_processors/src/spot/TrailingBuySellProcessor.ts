@@ -9,10 +9,10 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import { investStateOf } from '../grids/investStateOf';
-import { TextAndSliderSyncTool } from '../grids/TextAndSliderSyncTool';
 import type { EditSource, InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
+import { investStateOf } from '../shared/investStateOf';
+import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { costDecimalsOf } from './costDecimals';
 import { readTrailingPercent } from './trailingPercent';
 

@@ -1,12 +1,6 @@
 import { ExchangeOrderSide, isNonZeroNumber, SafeDecimal } from '@kestrelvane/trade_lib';
-import {
-  amountAt,
-  clamp,
-  type ShareInputs,
-  shareOf,
-  writeAmount,
-} from '../grids/textAndSlider/share';
-import { changesSince } from '../grids/textAndSlider/useCarried';
+import { amountAt, clamp, type ShareInputs, shareOf, writeAmount } from '../textAndSlider/share';
+import { changesSince } from '../textAndSlider/useCarried';
 
 /** Nobody tells which control was touched: the one whose figure has changed leads. */
 interface Held<Inputs> {

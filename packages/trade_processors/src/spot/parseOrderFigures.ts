@@ -8,7 +8,13 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 import { decimalText } from '../shared/decimalText';
-import { getMaxAmount, getMaxCost, getMinAmount, getMinCost, type PairRules } from './orderLimits';
+import {
+  getMaxAmount,
+  getMaxCost,
+  getMinAmount,
+  getMinCost,
+  type PairRules,
+} from '../shared/orderLimits';
 
 type TypedFigure = string | number | null | undefined;
 

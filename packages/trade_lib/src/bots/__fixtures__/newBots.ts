@@ -3,7 +3,7 @@ import type {
   GridProParam,
   SmartTradeParams,
   TrailingStopLimitParam,
-} from '../CreateOrderRequest';
+} from '../../orders/CreateOrderRequest';
 
 const pair = { base: 'ETH', quote: 'USDT' };
 

@@ -1,7 +1,7 @@
 import { firstValueFrom, type Observable } from 'rxjs';
 import { vaultKey } from '../../__fixtures__/vaultKey';
-import { createExchangeApiAdapterWithKey } from '../../api/createTradeAPI';
-import { TradeAPIImpl } from '../../api/TradeAPIImpl';
+import { createExchangeApiAdapterWithKey } from '../../adapters/createTradeAPI';
+import { TradeAPIImpl } from '../../adapters/TradeAPIImpl';
 import type { ExchangeOrder } from '../../orders/ExchangeOrder';
 import type { BotOrderQuery } from '../botPages';
 

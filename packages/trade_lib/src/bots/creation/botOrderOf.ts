@@ -1,4 +1,4 @@
-import type { CreateOrderRequest } from '../CreateOrderRequest';
+import type { CreateOrderRequest } from '../../orders/CreateOrderRequest';
 import type { BotOrder } from './BotOrder';
 import { infinityGrid, newerGrid, oldGrid } from './grids';
 import {

@@ -1,4 +1,4 @@
-import type { GridParam, GridProParam, IGParam } from '../CreateOrderRequest';
+import type { GridParam, GridProParam, IGParam } from '../../orders/CreateOrderRequest';
 import { type BotOrder, beginnersTag, orNull, pathOfGrid, SHARED_PATH, whenSet } from './BotOrder';
 
 export function oldGrid(grid: GridParam): BotOrder {

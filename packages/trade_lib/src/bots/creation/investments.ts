@@ -4,7 +4,7 @@ import type {
   FSAParams,
   SmartRebalanceParam,
   TWAPParam,
-} from '../CreateOrderRequest';
+} from '../../orders/CreateOrderRequest';
 import { type BotOrder, orNull, pathOfType, SHARED_PATH, whenSet } from './BotOrder';
 
 export function regularPurchase({ type, base, quote, per_volume, interval }: AIPParam): BotOrder {

@@ -3,7 +3,7 @@ import type {
   STProParams,
   StopLimitParam,
   TrailingStopLimitParam,
-} from '../CreateOrderRequest';
+} from '../../orders/CreateOrderRequest';
 import { type BotOrder, orNull, pathOfType, SHARED_PATH } from './BotOrder';
 
 export function stopLimit({ stop, limit, customParam }: StopLimitParam): BotOrder {

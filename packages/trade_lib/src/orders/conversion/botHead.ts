@@ -1,4 +1,4 @@
-import { toSymbol } from '../../api/exchangeSymbols';
+import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { convertState, handleState } from '../orderState';
 import type { BotRecord } from '../wire/botRecord';

@@ -1,5 +1,5 @@
-import type { ExchangeSymbol } from '../../api/exchangeSymbols';
-import { parseDisplay } from '../display';
+import { parseDisplay } from '../../pairs/display';
+import type { ExchangeSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { loadTradeExchangeInfo } from '../tradeExchangeInfo';
 import type { BotRecord } from '../wire/botRecord';

@@ -1,5 +1,5 @@
-import { toSymbol } from '../../api/exchangeSymbols';
-import { TransferToSymbol } from '../display';
+import { TransferToSymbol } from '../../pairs/display';
+import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { FutureExchangeOrder } from '../ExchangeOrder';
 import { FutureOrderType } from '../futureEnums';
 import { handleFutureState } from '../orderState';

@@ -1,4 +1,4 @@
-import { parseDisplay } from '../display';
+import { parseDisplay } from '../../pairs/display';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import type { SmartRebalanceCoin } from '../records/SmartRebalanceOrder';
 import type { SmartRebalanceRecord } from '../wire/botRecord';

@@ -1,6 +1,6 @@
-import type { ExchangeSymbol } from '../../api/exchangeSymbols';
 import { ExchangeID } from '../../exchanges/ExchangeID';
-import { parseDisplay, TransferToSymbol } from '../display';
+import { parseDisplay, TransferToSymbol } from '../../pairs/display';
+import type { ExchangeSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { convertState, handleState } from '../orderState';
 import { loadTradeExchangeInfo } from '../tradeExchangeInfo';

@@ -5,7 +5,7 @@ import {
   type Ticker,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { getMinAmount } from '../../spot/orderLimits';
+import { getMinAmount } from '../../shared/orderLimits';
 import { useGridBalanceNeed } from './useGridBalanceNeed';
 
 /** The least that a strategy can begin with, in the quote coin; 0 while nobody can say. */

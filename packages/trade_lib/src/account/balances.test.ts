@@ -1,0 +1,72 @@
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { installHostServices } from '../__fixtures__/hostServices';
+import { listedPair } from '../__fixtures__/listedPair';
+import { recordRequests } from '../__fixtures__/recordRequests';
+import { signedInKey } from '../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+
+beforeEach(() => installHostServices());
+
+const adapter = (market: string) => createExchangeApiAdapterWithKey(signedInKey(market), false);
+
+const noPrices = { usdPrice: 0, usdChangePercent: 0, btcPrice: 0, btcChangePercent: 0 };
+
+it('reads the accounts of a key from the trade RPC', async () => {
+  const held = { free: 1, used: 2, total: 3, full_name: 'Bitcoin', usd_price: 5 };
+  const requests = recordRequests(() => ({
+    code: 0,
+    data: { trade: { spot: { BTC: held }, swap: { 'BTC.SWAP': held } } },
+  }));
+  const { trade, swap } = await firstValueFrom(adapter('binance').fetchFullBalance());
+  expect(requests).toMatchObject([{ path: '/trades/get_balance', body: { exchange: 'binance' } }]);
+  const amounts = { available: 1, frozen: 2, balance: 3, fullName: 'Bitcoin' };
+  expect(trade).toEqual([
+    {
+      ...noPrices,
+      ...amounts,
+      currency: 'BTC',
+      currencyAlias: 'BTC',
+      balanceType: 'trade',
+      usdPrice: 5,
+    },
+  ]);
+  expect(swap).toMatchObject([{ currency: 'BTC.SWAP', balanceType: 'swap' }]);
+});
+
+it('reads them from the newer services, with debts and with coins that have no price', async () => {
+  recordRequests(() => ({
+    code: 0,
+    data: {
+      currencies: { BTC3P: { free: '1.5', used: '0', total: '1.5' } },
+      debt: { USDT: '7' },
+      prices: { USDT: { full_name: 'Tether', price_in_usd: '1.01' } },
+    },
+  }));
+  const api = adapter('kucoin');
+  api.setExchangeSymbols([listedPair({ base: 'BTC3P' })]);
+  expect(await firstValueFrom(api.fetchFullBalance())).toMatchObject({
+    trade: [{ currencyAlias: 'BTC3P', available: 1.5, frozen: 0, fullName: '', ...noPrices }],
+    swap: [],
+    debt: [{ currency: 'USDT', total: 7, principal: 0, fullName: 'Tether', usdPrice: 1.01 }],
+  });
+});
+
+it('says why there is no balance', async () => {
+  recordRequests(() => ({ message: 'maintenance' }));
+  const failure = firstValueFrom(adapter('kucoin').getBalancesOnce());
+  await expect(failure).rejects.toBe('maintenance');
+  recordRequests(() => ({}));
+  const unnamed = firstValueFrom(adapter('binance').fetchFutureSymbolBalance('BTC/USDT'));
+  await expect(unnamed).rejects.toBe('cannot get swap balance');
+});
+
+it('adds up what grids hold, and names only what there is', async () => {
+  recordRequests(() => ({
+    code: 0,
+    data: { grid: '0.1', grid_v3: '0.2', short_grid: '3', aip: '', twap: 0 },
+  }));
+  const balance = await firstValueFrom(adapter('binance').getBotTypeBalance());
+  const named = Object.entries(balance ?? {}).filter(([, amount]) => amount !== undefined);
+  expect(Object.fromEntries(named)).toEqual({ grid: '0.3', grid_V1: '0.1', grid_short: '3' });
+});

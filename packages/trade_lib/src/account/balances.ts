@@ -1,0 +1,133 @@
+import { map, type Observable } from 'rxjs';
+import type { BalanceItem, FullBalance } from '../balances/FullBalance';
+import {
+  type ByCoin,
+  type PricedCoin,
+  type PriceTableRow,
+  readCoinPrices,
+  readPriceTable,
+} from '../balances/wirePrices';
+import type { AdapterState } from '../context/AdapterContext';
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { hosts } from '../http/serviceCalls';
+import { getDefaultSymbols } from '../market/symbolQueries';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import { coinNames } from '../pairs/coinNames';
+import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
+import { usesV2 } from '../spot/spotRoutes';
+
+interface Amounts<Figure> {
+  free: Figure;
+  used: Figure;
+  total: Figure;
+}
+
+type RpcBalance = Amounts<number> & PricedCoin;
+
+interface RpcBalances {
+  trade: { spot: ByCoin<RpcBalance>; swap: ByCoin<RpcBalance> };
+}
+
+interface SwapBalances {
+  currencies?: ByCoin<RpcBalance>;
+}
+
+interface V2Balances {
+  currencies?: ByCoin<Amounts<WireNumber>>;
+  debt?: ByCoin<WireNumber>;
+  prices?: ByCoin<PriceTableRow>;
+}
+
+const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
+  available: numberOrZero(free),
+  frozen: numberOrZero(used),
+  balance: numberOrZero(total),
+});
+
+function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
+  const nameOf = coinNames(getDefaultSymbols(api));
+  const rowsOf = (coins: ByCoin<RpcBalance> = {}, balanceType: BALANCE_TYPE): BalanceItem[] =>
+    Object.entries(coins).map(([currency, balance]) => ({
+      currency,
+      currencyAlias: nameOf(currency),
+      available: balance.free,
+      frozen: balance.used,
+      balance: balance.total,
+      fullName: balance.full_name,
+      balanceType,
+      ...readCoinPrices(balance),
+    }));
+  return postSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
+    acceptedData(({ message }) => message || 'cannot get balance'),
+    map((data) => ({
+      trade: rowsOf(data?.trade.spot, BALANCE_TYPE.TRADE),
+      swap: rowsOf(data?.trade.swap, BALANCE_TYPE.SWAP),
+      fund: [],
+      debt: [],
+    })),
+  );
+}
+
+function fetchFromV2(api: AdapterState): Observable<FullBalance> {
+  const nameOf = coinNames(getDefaultSymbols(api));
+  const url = `${hosts().publicApiHost}/${api.apiKey.market}/spot/private/balance/`;
+  return callSignedV2<V2Balances>(api, 'GET', url).pipe(
+    acceptedData(({ message }) => message || 'cannot get balance'),
+    map((data) => {
+      const { currencies = {}, debt = {}, prices = {} } = data ?? {};
+      const headOf = (currency: string) => ({
+        currency,
+        currencyAlias: nameOf(currency),
+        fullName: prices[currency]?.full_name ?? '',
+        ...readPriceTable(prices[currency]),
+      });
+      return {
+        trade: Object.entries(currencies).map(([currency, amounts]) => ({
+          ...headOf(currency),
+          ...readAmounts(amounts),
+          balanceType: BALANCE_TYPE.TRADE,
+        })),
+        swap: [],
+        fund: [],
+        debt: Object.entries(debt).map(([currency, amount]) => ({
+          ...headOf(currency),
+          total: numberOrZero(amount),
+          principal: 0,
+          interest: 0,
+        })),
+      };
+    }),
+  );
+}
+
+/** What the key holds, from the operator's trade services. */
+export const fetchFullBalance = (api: AdapterState): Observable<FullBalance> =>
+  usesV2(api) ? fetchFromV2(api) : fetchFromRpc(api);
+
+export const fetchBalances = (api: AdapterState): Observable<BalanceItem[]> =>
+  fetchFullBalance(api).pipe(map(({ trade }) => trade));
+
+/** The last characters of a coin of the swap account, which screens leave out. */
+const SWAP_TAG_LENGTH = 5;
+
+/** The swap account's holdings for one pair. */
+export function fetchFutureSymbolBalance(
+  api: AdapterState,
+  symbol: string,
+): Observable<BalanceItem[]> {
+  const { publicApiHost } = hosts();
+  const url = `${publicApiHost}/${api.apiKey.market}/swap/private/balance/?symbol=${symbol}`;
+  return callSignedV2<SwapBalances>(api, 'GET', url).pipe(
+    acceptedData(({ message }) => message || 'cannot get swap balance'),
+    map((data) =>
+      Object.entries(data?.currencies ?? {}).map(([currency, balance]) => ({
+        currency,
+        currencyAlias: currency.slice(0, -SWAP_TAG_LENGTH),
+        ...readAmounts(balance),
+        fullName: currency,
+        balanceType: BALANCE_TYPE.SWAP,
+        ...readCoinPrices(balance),
+      })),
+    ),
+  );
+}

@@ -1,0 +1,104 @@
+import { catchError, map, type Observable, of } from 'rxjs';
+import type { AdapterState } from '../context/AdapterContext';
+import { checkMarketSupportV2Api, isQuilmo } from '../exchanges/capabilityQueries';
+import { get } from '../http/plainRequests';
+import { hosts, postAnswer, userHeaders, whenSignedIn } from '../http/serviceCalls';
+import { callSignedV2, postSigned } from '../signing/signedCalls';
+import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
+
+export interface FeeRates {
+  makerFeeRate: number;
+  takerFeeRate: number;
+}
+
+/** Lets a running grid reckon with the user's own fee rate; gives whether the service took it. */
+export const userDefineGridFeeRate = (
+  kv_order_id: string,
+  set_to_exchange: boolean | number,
+  fee_rate: number | string,
+): Observable<boolean> =>
+  whenSignedIn(false, (token) =>
+    postAnswer(
+      `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
+      { kv_order_id, set_to_exchange, fee_rate },
+      userHeaders(token),
+    ).pipe(map(({ code }) => code === 0)),
+  ).pipe(catchError(() => of(false)));
+
+/** The rate by which the bot service reckons, for exchanges that don't tell their own. */
+const feeRateOfBots = (exchange: string): Observable<number> =>
+  whenSignedIn(0, (token) =>
+    postAnswer<{ fee_rate: number }>(
+      `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
+      { exchange },
+      userHeaders(token),
+    ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
+  );
+
+/** What an order that waits in the book costs; 0 when nobody can say. */
+export function queryExchangeFeeRate(
+  api: AdapterState,
+  exchange: string,
+  symbol?: string,
+): Observable<number> {
+  const { market } = api.apiKey;
+  if (!checkMarketSupportV2Api(market)) return feeRateOfBots(exchange);
+  const path = isQuilmo(market)
+    ? '/sapi/v1/fee_rate/'
+    : `/${market}/spot/private/fee_rate/?symbol=${symbol ?? null}`;
+  return callSignedV2<{ maker: number }[]>(api, 'GET', hosts().publicApiHost + path).pipe(
+    map(({ code, data }) => (code === 0 ? (data?.[0]?.maker ?? 0) : 0)),
+  );
+}
+
+export const requestSwapFee = (api: AdapterState): Observable<{ taker: number }> =>
+  postSigned<{ taker: number }>(api, '/futures/get_swap_fee', { exchange: api.apiKey.market }).pipe(
+    map((answer) => {
+      if (!answer.data) throw answer;
+      return answer.data;
+    }),
+  );
+
+/** The answer of last time at once, and the fresh one after it: one or two values. */
+const withStoredAnswer = <T>(
+  { apiKey }: AdapterState,
+  dataKey: string,
+  refresh: () => Observable<T>,
+): Observable<T> =>
+  getDataWithCache({
+    keyId: apiKey.cloudKeyId,
+    dataKey,
+    expireTime: EXPIRED_TYPE.NEVER,
+    refresh,
+  });
+
+/** The user's own rates on the operator's exchange. */
+export const queryQuilmoFeeRate = (
+  api: AdapterState,
+  base: string,
+  quote: string,
+): Observable<FeeRates> =>
+  withStoredAnswer(api, `quilmo_fee_rate_pair_${base}_${quote}`, () =>
+    get<{ maker_fee_rate: number; taker_fee_rate: number }>(
+      `${hosts().TRADE_HOST}/order/user_fee`,
+      { pair: `${base}_${quote}` },
+      null,
+      true,
+    ).pipe(
+      map(({ maker_fee_rate, taker_fee_rate }) => ({
+        makerFeeRate: maker_fee_rate,
+        takerFeeRate: taker_fee_rate,
+      })),
+    ),
+  );
+
+/** What holding each pair of the arbitrage bots has brought. */
+export const fetchFutureSpotFundingFeeRate = (api: AdapterState): Observable<unknown> =>
+  withStoredAnswer(api, 'fsa_funding_fee_rate', () =>
+    get(`${hosts().TRADE_HOST}/orders/funding_fee_rates/`),
+  );
+
+export const fetchCoinMarginedFundingFeeRate = (api: AdapterState): Observable<unknown> =>
+  withStoredAnswer(api, 'cm_fsa_funding_fee_rate', () =>
+    get(`${hosts().TRADE_HOST}/orders/coin_margined_funding_fee_rates/`),
+  );

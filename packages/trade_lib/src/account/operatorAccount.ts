@@ -1,0 +1,118 @@
+import { defer, map, type Observable } from 'rxjs';
+import { readBotService } from '../bots/botRequests';
+import type { AdapterState } from '../context/AdapterContext';
+import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
+import { get } from '../http/plainRequests';
+import { _buildUrlWithParam } from '../http/queryText';
+import { hosts } from '../http/serviceCalls';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import { callSignedV2 } from '../signing/signedCalls';
+
+export interface TodayInitAssets {
+  spotInitAssets: number;
+  fundInitAssets: number;
+  futureInitAssets: number;
+  deposit: number;
+  withdraw: number;
+}
+
+export interface StrategyBalance {
+  strategyId: string;
+  strategyTag: string;
+  balances: { coin: string; free: number; frozen: number }[];
+}
+
+export interface FundingRate {
+  funding_rate: WireNumber;
+  /** When it is paid next, in milliseconds. */
+  time: number;
+}
+
+interface TodayInitRecord {
+  spot_init_assets?: WireNumber;
+  fund_init_assets?: WireNumber;
+  future_init_assets?: WireNumber;
+  deposit?: WireNumber;
+  withdraw?: WireNumber;
+}
+
+interface StrategyRecord {
+  strategy_id: string;
+  strategy_tag: string;
+  balances?: readonly { coin: string; free: WireNumber; frozen: WireNumber }[] | null;
+}
+
+/** What the accounts held when the day began. */
+export const getSpotAndFundTodayInitAsset = (): Observable<TodayInitAssets> =>
+  readBotService<TodayInitRecord>('/assets/today_init').pipe(
+    map(({ data }) => ({
+      spotInitAssets: numberOrZero(data?.spot_init_assets),
+      fundInitAssets: numberOrZero(data?.fund_init_assets),
+      futureInitAssets: numberOrZero(data?.future_init_assets),
+      deposit: numberOrZero(data?.deposit),
+      withdraw: numberOrZero(data?.withdraw),
+    })),
+  );
+
+/** What each bot holds on the operator's exchange. */
+export function fetchQuilmoStrategyBalance(
+  api: AdapterState,
+  strategy_id?: string,
+): Observable<StrategyBalance[]> {
+  const url = `${hosts().quilmoSpotApiHost}/strategy_balance/`;
+  return callSignedV2<{ strategies?: StrategyRecord[] }>(
+    api,
+    'GET',
+    _buildUrlWithParam(url, { limit: 20, strategy_id }),
+  ).pipe(
+    map(({ data }) =>
+      (Array.isArray(data?.strategies) ? data.strategies : []).map((strategy) => ({
+        strategyId: strategy.strategy_id,
+        strategyTag: strategy.strategy_tag,
+        balances: (strategy.balances ?? []).map(({ coin, free, frozen }) => ({
+          coin,
+          free: numberOrZero(free),
+          frozen: numberOrZero(frozen),
+        })),
+      })),
+    ),
+  );
+}
+
+/** Changes one dollar coin into another, once for each subscription. */
+export const convertStableCoin = (
+  api: AdapterState,
+  source_coin: string,
+  target_coin: string,
+  source_amount: string,
+): Observable<unknown> =>
+  callSignedV2(api, 'POST', `${hosts().quilmoSpotApiHost}/convert/`, {
+    source_coin,
+    target_coin,
+    source_amount,
+  }).pipe(
+    map((answer) => {
+      if (answer.code !== 0) throw answer;
+      return answer.data;
+    }),
+  );
+
+/** What holders of a futures position pay each other. */
+export function queryFutureFundingRate(
+  base: string,
+  quote: string,
+  exchange: string,
+): Observable<FundingRate | undefined> {
+  const { TRADE_HOST, publicApiHost } = hosts();
+  if (!checkMarketSupportV2Api(exchange)) {
+    return get(`${TRADE_HOST}/order/funding_rate`, { base, quote, exchange }, null, true);
+  }
+  const url = `${publicApiHost}/${exchange}/swap/public/last_funding_rate/`;
+  return defer(() =>
+    get<{ last_funding_rate: WireNumber; next_funding_time: number }[]>(url, {
+      symbol: `${base}/${quote}`,
+    }),
+  ).pipe(
+    map(([rate]) => rate && { funding_rate: rate.last_funding_rate, time: rate.next_funding_time }),
+  );
+}

@@ -1,0 +1,81 @@
+import { catchError, concatMap, map, type Observable, of } from 'rxjs';
+import type { BotAdapterContext } from '../context/BotAdapterContext';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { whenSignedIn } from '../http/serviceCalls';
+import { requestKeyList } from '../signing/vaultRequests';
+import { fetchBalances } from './balances';
+import { resolvePermissionResult } from './permissionProbe';
+
+/** The ids of the keys in the vault; nothing when it can't say. */
+const idsInVault = (): Observable<readonly string[] | undefined> =>
+  whenSignedIn(undefined, (token) =>
+    requestKeyList(token).pipe(
+      map(({ code, data }) => (code === 0 ? data?.map(({ key_id }) => key_id) : undefined)),
+    ),
+  ).pipe(catchError(() => of(undefined)));
+
+/** Whether the vault hands out tokens for the key, and its exchange takes it. */
+function proveKey(api: BotAdapterContext, keyId: string): Observable<string> {
+  const { market, key } = api.apiKey;
+  return api.keyResolver.tradingTokenManager.requestTradingBotToken(false, market, key, keyId).pipe(
+    concatMap(() =>
+      market.toLowerCase() === ExchangeID.BITGET ? of(undefined) : fetchBalances(api),
+    ),
+    map(() => keyId),
+  );
+}
+
+/**
+ * Puts a new key into the vault and gives its id there. A key that doesn't serve is taken out again,
+ * but only when it surely wasn't there before: bots may be running on it.
+ */
+export function checkPermissionFirst(api: BotAdapterContext): Observable<string> {
+  const { apiKey, keyResolver } = api;
+  return idsInVault().pipe(
+    concatMap((idsBefore) =>
+      keyResolver.uploadApiKeyInfo(apiKey).pipe(
+        concatMap(({ result, keyId }) => {
+          if (!result || !keyId) throw 'upload key failed';
+          return proveKey(api, keyId).pipe(
+            catchError((failure) => {
+              if (idsBefore && !idsBefore.includes(keyId)) {
+                keyResolver.deleteKeyFromCloud(keyId).subscribe();
+              }
+              throw failure;
+            }),
+          );
+        }),
+      ),
+    ),
+  );
+}
+
+/** An order that no exchange accepts: how it is refused tells whether the key may trade. */
+function placeProbeOrder(api: BotAdapterContext, market: string): Observable<unknown> {
+  return api.createOrder({
+    filter: false,
+    customParam: {
+      base: market === ExchangeID.HADAX ? 'ae' : 'eth',
+      quote: market === ExchangeID.BITFOREX ? 'usdt' : 'btc',
+      side: 'buy',
+      type: 'limit',
+      price: 0,
+      amount: 0,
+    },
+  });
+}
+
+/** The check of a key that is in use already. */
+export function checkPermissionNotFirst(api: BotAdapterContext): Observable<undefined> {
+  const market = api.apiKey.market.toLowerCase();
+  return api.getBalancesOnce().pipe(
+    concatMap(() =>
+      api.tradeExchangeInfo.importCheckTradePermission === false
+        ? of(undefined)
+        : placeProbeOrder(api, market).pipe(
+            catchError((failure) => resolvePermissionResult(market, failure)),
+          ),
+    ),
+    map(() => undefined),
+  );
+}

@@ -1,0 +1,37 @@
+import { of } from 'rxjs';
+import type { ExchangeRoads } from '../context/AdapterContext';
+import type { BotAdapterContext } from '../context/BotAdapterContext';
+import type { LocalAdapter } from '../context/LocalAdapter';
+import { ExchangeID } from '../exchanges/ExchangeID';
+
+type Limits = ReturnType<ExchangeRoads['getRefreshTradingLimitInfoObservable']>;
+
+/** Only Huobi changes its limits so often that they are asked for anew. */
+function liveLimits({ apiKey, baseExchangeAdapterImpl }: BotAdapterContext): LocalAdapter | null {
+  return apiKey.market.toLowerCase() === ExchangeID.HUOBI ? baseExchangeAdapterImpl : null;
+}
+
+export function getRefreshTradingLimitInfoObservable(
+  api: BotAdapterContext,
+  base: string,
+  quote: string,
+): Limits {
+  return (
+    liveLimits(api)?.getRefreshTradingLimitInfoObservable(base, quote) ??
+    of({ symbol: '', base, quote, baseDisplay: base, isLeverage: false })
+  );
+}
+
+export function refreshTradingLimitInfoWithSymbol(
+  api: BotAdapterContext,
+  base: string,
+  quote: string,
+): void {
+  const local = liveLimits(api);
+  local?.getRefreshTradingLimitInfoObservable(base, quote).subscribe({
+    next: () => {
+      api.symbols = local.symbols;
+    },
+    error: () => {},
+  });
+}

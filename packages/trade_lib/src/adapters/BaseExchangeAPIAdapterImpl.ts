@@ -1,0 +1,154 @@
+import {
+  catchError,
+  defer,
+  EMPTY,
+  exhaustMap,
+  ignoreElements,
+  isObservable,
+  map,
+  merge,
+  type Observable,
+  type ObservableInput,
+  of,
+  timer,
+} from 'rxjs';
+import type { BalanceItem, FullBalance } from '../balances/FullBalance';
+import type { LocalAdapter } from '../context/LocalAdapter';
+import { ErrorGenerate } from '../errors/ErrorGenerate';
+import { expect } from '../errors/expect';
+import * as records from '../exchangeClients/clientRecords';
+import type { ExchangeClient } from '../exchangeClients/ExchangeClient';
+import type { OrderBook } from '../market/marketRecords';
+import { getOrderBookDataFromKVServerObservable } from '../market/orderBook';
+import { afterFilter } from '../market/orderFilter';
+import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { coinNames } from '../pairs/coinNames';
+import { toSymbol } from '../pairs/exchangeSymbols';
+import type { PublicTrade } from '../pairs/PublicTrade';
+import type { Ticker } from '../pairs/Ticker';
+import { BaseTradingApi } from './BaseTradingApi';
+import { withPrices } from './localBalance';
+
+const POLL = 5000;
+const PAUSE_AFTER_FAILURE = 2000;
+
+/** A tick during a slow answer is left out, and the first failure ends the poll. */
+const poll = <T>(round: () => Observable<T>): Observable<T> =>
+  timer(0, POLL).pipe(
+    exhaustMap(round),
+    catchError(() => timer(PAUSE_AFTER_FAILURE).pipe(ignoreElements())),
+  );
+
+/** Trades straight with an exchange, through the client that each subclass sets. */
+export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalAdapter {
+  /** Missing where there is nothing to trade with; then every request fails. */
+  apiImpl?: ExchangeClient;
+  /** The last book of the exchange's own websocket. */
+  exchangeOrderBookCache: OrderBook | null = null;
+  customOrderCache: ExchangeOrder[] = [];
+
+  private ask<T>(request: (client: ExchangeClient) => ObservableInput<T>): Observable<T> {
+    return defer(() => {
+      if (!this.apiImpl) throw ErrorGenerate.generateError(-1, 'no exchange client');
+      return request(this.apiImpl);
+    });
+  }
+
+  override getExchangeSymbolsObservable = () => this.ask((client) => client.fetchMarkets());
+
+  // Prices.
+  override getTickerImpl = (base: string, quote: string): Observable<Ticker> => {
+    const live = this.supportWebSocketTicker() && this.apiImpl?.webSocketTicker;
+    return live
+      ? live.call(this.apiImpl, base, quote)
+      : this._getTickerRequestObservable(base, quote);
+  };
+  _getTickerRequestObservable = (base: string, quote: string): Observable<Ticker> =>
+    poll(() =>
+      this.ask((client) => client.fetchTicker(toSymbol(base, quote))).pipe(
+        map((ticker) => records.readClientTicker({ base, quote }, ticker)),
+      ),
+    );
+  /** A book that can't be had is empty. */
+  queryDepthDataWithRestApi = (base: string, quote: string): Observable<OrderBook> =>
+    this.ask((client) => {
+      const book = client.fetchOrderBook(toSymbol(base, quote));
+      return isObservable(book)
+        ? book
+        : book.then((answer) => records.readClientBook({ base, quote }, answer));
+    }).pipe(catchError(() => of({ base, quote, bids: [], asks: [] })));
+  _getDepthRequestObservable = (base: string, quote: string): Observable<OrderBook> =>
+    poll(() => this.queryDepthDataWithRestApi(base, quote));
+  mergeOrderBook = (book: OrderBook): OrderBook => {
+    this.exchangeOrderBookCache = book;
+    return book;
+  };
+  override getDepthData = (base: string, quote: string): Observable<OrderBook> => {
+    if (this.supportKVOrderBookWebSocket()) {
+      return getOrderBookDataFromKVServerObservable(this, base, quote);
+    }
+    if (!this.supportWebSocketDepth()) return this._getDepthRequestObservable(base, quote);
+    const live = this.ask((client) => client.webSocketDepth?.(base, quote) ?? EMPTY);
+    return merge(
+      this.queryDepthDataWithRestApi(base, quote),
+      live.pipe(map((book) => this.mergeOrderBook(book))),
+    );
+  };
+  override pauseWebSocket = (): void => {
+    if (this.supportWebSocketDepth()) this.apiImpl?.close?.();
+  };
+
+  _queryConnectorTrades = (base: string, quote: string): Observable<PublicTrade[]> => {
+    if (this.apiImpl && !this.apiImpl.has.fetchTrades) {
+      throw `${this.apiKey.market} not support fetch trades`;
+    }
+    return this.ask((client) => client.fetchTrades(toSymbol(base, quote))).pipe(
+      map((trades) => trades.map((trade) => records.readClientTrade({ base, quote }, trade))),
+    );
+  };
+  override getTrades = (base: string, quote: string) => this._queryConnectorTrades(base, quote);
+
+  // Balances. A key that can read them may trade, too.
+  getCustomBalancesObservable = (): Observable<BalanceItem[]> =>
+    this.ask((client) => client.fetchBalance()).pipe(
+      map((answer) => records.readClientBalances(answer, coinNames(this.symbols ?? []))),
+    );
+  override getBalanceObservable = () => this.getCustomBalancesObservable();
+  override fetchFullBalance = (): Observable<FullBalance> =>
+    withPrices(this.getCustomBalancesObservable(), this.apiKey.market);
+  override checkPermissionImpl = (): Observable<string> =>
+    this.getBalancesOnce().pipe(map(() => ''));
+
+  // Manual orders.
+  override createOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {
+    if (!request.customParam) throw `${this.apiKey.market} not support bot order`;
+    return afterFilter(this, request, () => this.createCustomOrder(request));
+  };
+  /** Places the order once for each subscription. */
+  createCustomOrder = (request: CreateOrderRequest): Observable<CreateOrderResult> => {
+    const { base, quote, type, side, amount, price } = expect(
+      request.customParam,
+    ).to.not.be.empty();
+    return this.ask((client) =>
+      client.createOrder(toSymbol(base, quote), type, side, amount, price),
+    ).pipe(map(({ id, data }) => ({ status: 0, orderId: id, orderData: data })));
+  };
+  createMarketOrder = (_request: CreateOrderRequest): never => {
+    throw 'not implement';
+  };
+  override cancelOrder = (order: ExchangeOrder): Observable<string> => {
+    if (order.orderType !== 'market' && order.orderType !== 'limit') {
+      throw `${this.apiKey.market} cancel bot order error`;
+    }
+    return this.cancelCustomOrder(order);
+  };
+  cancelCustomOrder = ({ id, base, quote }: ExchangeOrder): Observable<string> =>
+    this.ask((client) => client.cancelOrder(id, toSymbol(base, quote))).pipe(map(() => id));
+  queryOrderById = (id: string): Observable<ExchangeOrder> =>
+    this.ask((client) => client.fetchOrder(id)).pipe(map(records.readClientOrder));
+  override queryCustomOpenOrdersRestApi = (base = '', quote = '') =>
+    this.ask((client) => client.fetchOpenOrders(toSymbol(base, quote)));
+  override queryCustomClosedOrdersRestApi = (base = '', quote = '') =>
+    this.ask((client) => client.fetchClosedOrders(toSymbol(base, quote)));
+}

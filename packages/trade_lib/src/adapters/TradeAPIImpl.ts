@@ -1,0 +1,192 @@
+import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+import type { BaseTradingApi } from './BaseTradingApi';
+
+/** One for all comparisons: the texts' own `localeCompare` makes a new one for each. */
+const inAlphabet = new Intl.Collator().compare;
+
+/** What holds one key's adapter for the screens. */
+export abstract class TradeAPI {
+  constructor(
+    readonly apiAdapter: BaseTradingApi,
+    /** Exchange id, as the maker gave it. */
+    readonly market: string,
+  ) {}
+}
+
+/**
+ * Everything that a screen can do with one key. The operations are the adapter's own, a few of them
+ * under another name; they are bound to it already.
+ */
+export class TradeAPIImpl extends TradeAPI {
+  // The key, its exchange and the pairs.
+  getInnerApiKeyInfo = this.apiAdapter.getInnerApiKeyInfo;
+  getRawSymbols = this.apiAdapter.getExchangeSymbols;
+  setExchangeSymbols = (symbols?: ExchangeSymbol[] | null): void => {
+    this.apiAdapter.setExchangeSymbols(symbols);
+  };
+  /** Sorted by base, in the adapter's own list. */
+  getDefaultSymbols = () =>
+    this.apiAdapter.getDefaultSymbols().sort((a, b) => inAlphabet(a.base, b.base));
+  getSymbol = this.apiAdapter.getSymbol;
+  getSymbolInfoObservable = this.apiAdapter.getSymbolInfoObservable;
+  checkMarketSupportOrderType = this.apiAdapter.checkMarketSupportOrderType;
+  supportWebSocketDepth = this.apiAdapter.supportWebSocketDepth;
+  supportWebSocketTicker = this.apiAdapter.supportWebSocketTicker;
+  supportWebSocketOrder = this.apiAdapter.supportWebSocketOrder;
+  supportWebSocketTrades = this.apiAdapter.supportWebSocketTrades;
+  pauseWebSocket = (): void => {
+    this.apiAdapter.pauseWebSocket();
+  };
+  unInitialized = (): void => {
+    this.apiAdapter.unInitialized();
+  };
+
+  // Prices.
+  getTickerObservable = this.apiAdapter.getTicker;
+  getDepthDataObservable = this.apiAdapter.getDepthData;
+  getTrades = this.apiAdapter.getTrades;
+  queryTickerWithSymbolList = this.apiAdapter.queryTickerWithSymbolList;
+  getMarketWSTickerObservable = this.apiAdapter.getMarketWSTickerObservable;
+  querySymbolTicker = this.apiAdapter.querySymbolTicker;
+  queryRestSymbolTicker = this.apiAdapter.queryRestConnectorTicker;
+
+  // The right to trade.
+  checkTradePermission = this.apiAdapter.checkMarketTradingPermission;
+  askTradePermission = this.apiAdapter.askTradePermission;
+  queryTradePermission = this.apiAdapter.queryTradePermission;
+
+  // Balances and limits.
+  getBalanceCurrencyPrice = this.apiAdapter.getBalanceCurrencyPrice;
+  getBalanceObservable = this.apiAdapter.getBalances;
+  getBalanceOnceObservable = this.apiAdapter.getBalancesOnce;
+  fetchFullBalanceObservable = this.apiAdapter.fetchFullBalanceObservable;
+  getBotTypeBalance = this.apiAdapter.getBotTypeBalance;
+  fetchFutureSymbolBalance = this.apiAdapter.fetchFutureSymbolBalance;
+  refreshTradingLimitInfoWithSymbol = this.apiAdapter.refreshTradingLimitInfoWithSymbol;
+  getTradingLimitForHuoBiPro = this.apiAdapter.getTradingLimitForHuoBiPro;
+
+  // Manual orders.
+  queryCustomOrders = this.apiAdapter.queryCustomOrders;
+  queryCustomOrderPage = this.apiAdapter.queryCustomOrderPage;
+  getSpotOrder = this.apiAdapter.getSpotOrder;
+  queryManualOrders = this.apiAdapter.queryManualOrders;
+  refreshOrderRightNow = this.apiAdapter.refreshSubmittedOrderRightNow;
+
+  // Creating and operating orders and bots. Each subscription sends the request once.
+  /** The second argument is for callers that still pass one. */
+  createOrderObservable = (request: CreateOrderRequest, _unused?: unknown) =>
+    this.apiAdapter.createOrder(request);
+  cancelOrderObservable = this.apiAdapter.cancelOrder;
+  cancelAllOrderObservable = this.apiAdapter.cancelAllOrder;
+  recoverGridOrder = this.apiAdapter.recoverGridOrder;
+  takeProfit = this.apiAdapter.takeProfit;
+  transferMargin = this.apiAdapter.transferMargin;
+  queryTransferRecord = this.apiAdapter.queryTransferRecord;
+  transferProfit = this.apiAdapter.transferProfit;
+  getAllReleaseProfit = this.apiAdapter.getAllReleaseProfit;
+  queryCurrentDayProfitAndLoss = this.apiAdapter.queryCurrentDayProfitAndLoss;
+  changeOrderTriggerPrices = this.apiAdapter.changeOrderTriggerPrices;
+
+  // Details of a grid.
+  getQueryGridDescObservable = this.apiAdapter.getQueryGridDescObservable;
+  getQueryGridBasicInfoObservable = this.apiAdapter.getQueryGridBasicInfoObservable;
+  getQueryGridOpenOrdersObservable = this.apiAdapter.getQueryGridOpenOrdersObservable;
+  getQueryGridCloseOrdersObservable = this.apiAdapter.getQueryGridCloseOrdersObservable;
+  queryGridPairedCloseOrderList = this.apiAdapter.queryGridPairedCloseOrderList;
+  queryGridProBalanceSequence = this.apiAdapter.queryGridProBalanceSequence;
+  stopRefreshGridDetailInfo = this.apiAdapter.stopRefreshGridDetailInfo;
+
+  // Lists of bots.
+  getQueryMarketAllBotOrders = this.apiAdapter.getQueryMarketAllBotOrders;
+  getQueryByStatusMarketBotOrders = this.apiAdapter.getQueryByStatusMarketBotOrders;
+  getWebSocketMarketBotOrders = this.apiAdapter.getWebSocketMarketBotOrders;
+  getQueryByStatusMarketBotOrdersMore = this.apiAdapter.getQueryByStatusMarketBotOrdersMore;
+  getQueryBotOrdersMoreV2 = this.apiAdapter.getQueryBotOrdersMoreV2;
+  getMarketBotOrdersCountByStatus = this.apiAdapter.getMarketBotOrdersCountByStatus;
+  getQueryAllMarketBotOrdersMoreV2 = this.apiAdapter.getQueryAllMarketBotOrdersMoreV2;
+  getQueryAllMarketBotOrdersMoreV3 = this.apiAdapter.getQueryAllMarketBotOrdersMoreV3;
+  queryAllBotOrdersV4 = this.apiAdapter.queryAllBotOrdersV4;
+  queryAIPOrTWAPCustomOrdersOnce = (orderId: string, page = 0, size = 10) =>
+    this.apiAdapter.queryAIPOrTWAPCustomOrdersOnce(orderId, page, size);
+  querySLProOrderList = this.apiAdapter.querySLProOrderList;
+  queryBotExchangeCloseOrderList = this.apiAdapter.queryBotExchangeCloseOrderList;
+  queryBotOrderCount = this.apiAdapter.queryBotOrderCount;
+
+  // Strategies, pools and copying.
+  requestBotPoolData = this.apiAdapter.requestBotPoolData;
+  requestMyBotData = this.apiAdapter.requestMyBotData;
+  copyTradingBot = this.apiAdapter.copyTradingBot;
+  requestStrategyScores = this.apiAdapter.requestStrategyScores;
+  requestLoanRecords = this.apiAdapter.requestLoanRecords;
+  requestGridProPairsBearishRatio = this.apiAdapter.requestGridProPairsBearishRatio;
+  requestGridProfitData = this.apiAdapter.requestGridProfitData;
+  requireGridPervolume = this.apiAdapter.requireGridPervolume;
+  requireTopGridAIStrategy = this.apiAdapter.requireTopGridAIStrategy;
+  requireAIStrategyWithSymbol = this.apiAdapter.requireAIStrategyWithSymbol;
+  requireIGAIStrategy = this.apiAdapter.requireIGAIStrategy;
+  requireAITradePairWithMarket = this.apiAdapter.requireAITradePairWithMarket;
+  requireTopGridAIStrategyBatch = this.apiAdapter.requireTopGridAIStrategyBatch;
+  requireAITradePairDetailWithMarket = this.apiAdapter.requireAITradePairDetailWithMarket;
+  requireStableAIStrategyBatch = this.apiAdapter.requireStableAIStrategyBatch;
+  requireMainStreamAIStrategyBatch = this.apiAdapter.requireMainStreamAIStrategyBatch;
+
+  // Fees, checks of a grid, and leverage.
+  checkGridOrderCanCreate = this.apiAdapter.checkGridOrderCanCreate;
+  checkGridRequireBalance = this.apiAdapter.checkGridRequireBalance;
+  checkIGBalanceEnough = this.apiAdapter.checkIGBalanceEnough;
+  userDefineGridFeeRate = this.apiAdapter.userDefineGridFeeRate;
+  queryExchangeFeeRate = this.apiAdapter.queryExchangeFeeRate;
+  queryQuilmoFeeRate = this.apiAdapter.queryQuilmoFeeRate;
+  queryTradeLimit = this.apiAdapter.queryTradeLimit;
+  queryAipBackTest = this.apiAdapter.queryAipBackTest;
+  queryAipLimit = this.apiAdapter.queryAipLimit;
+  requestBinanceLeverageConfigures = this.apiAdapter.requestBinanceLeverageConfigures;
+  requestSwapFee = this.apiAdapter.requestSwapFee;
+  queryDeptAvaliable = this.apiAdapter.queryDeptAvaliable;
+  queryLeverageSupportedConfig = this.apiAdapter.queryLeverageSupportedConfig;
+  queryLeverageTradeInfo = this.apiAdapter.queryLeverageTradeInfo;
+  queryFutureFundingRate = this.apiAdapter.queryFutureFundingRate;
+
+  // The wallet.
+  requestCoinAddress = this.apiAdapter.requestCoinAddress;
+  fetchDepositWithdrawHistory = this.apiAdapter.fetchDepositWithdrawHistory;
+  fetchDepositWithdrawHistoryV2 = this.apiAdapter.fetchDepositWithdrawHistoryV2;
+  withdraw = this.apiAdapter.withdraw;
+  withdrawV2 = this.apiAdapter.withdrawV2;
+  cancelWithdraw = this.apiAdapter.cancelWithdraw;
+  requestAllBrokerCoins = this.apiAdapter.requestAllBrokerCoins;
+  requestAllBrokerCoinsV2 = this.apiAdapter.requestAllBrokerCoinsV2;
+  fetchVerifyCode = this.apiAdapter.fetchVerifyCode;
+  requestMoveRecords = this.apiAdapter.requestMoveRecords;
+
+  // Arbitrage, rebalance and earn.
+  fetchFutureSpotFundingFeeRate = this.apiAdapter.fetchFutureSpotFundingFeeRate;
+  fetchCoinMarginedFundingFeeRate = this.apiAdapter.fetchCoinMarginedFundingFeeRate;
+  fetchFutureSpotIncome = this.apiAdapter.fetchFutureSpotIncome;
+  fetchOrderIncomes = this.apiAdapter.fetchOrderIncomes;
+  interruptFsaAdjustPosition = this.apiAdapter.interruptFsaAdjustPosition;
+  fsaRiskPlanStatus = this.apiAdapter.fsaRiskPlanStatus;
+  joinFSARiskPlan = this.apiAdapter.joinFSARiskPlan;
+  getSpotAndFundTodayInitAsset = this.apiAdapter.getSpotAndFundTodayInitAsset;
+  fetchQuilmoStrategyBalance = this.apiAdapter.fetchQuilmoStrategyBalance;
+  convertStableCoin = this.apiAdapter.convertStableCoin;
+  querySymbolStatus = this.apiAdapter.querySymbolStatus;
+  querySymbolsStatus = this.apiAdapter.querySymbolsStatus;
+  queryCoinTransferInfo = this.apiAdapter.queryCoinTransferInfo;
+  querySROrderRecords = this.apiAdapter.querySROrderRecords;
+  modifySRBotName = this.apiAdapter.modifySRBotName;
+  modifySRRules = this.apiAdapter.modifySRRules;
+  smartRebalanceUpdatePortfolio = this.apiAdapter.smartRebalanceUpdatePortfolio;
+  querySRModifyCoinRecord = this.apiAdapter.querySRModifyCoinRecord;
+  queryFMCoins = this.apiAdapter.queryFMCoins;
+  investFMCoin = this.apiAdapter.investFMCoin;
+  queryFMCoinInvest = this.apiAdapter.queryFMCoinInvest;
+  redeemFMCoin = this.apiAdapter.redeemFMCoin;
+  queryFMCoinRedeem = this.apiAdapter.queryFMCoinRedeem;
+  queryFMTransactions = this.apiAdapter.queryFMTransactions;
+  queryFMPositions = this.apiAdapter.queryFMPositions;
+  releaseFMInterest = this.apiAdapter.releaseFMInterest;
+  queryFMInterestRecord = this.apiAdapter.queryFMInterestRecord;
+  queryFMInterestAggregate = this.apiAdapter.queryFMInterestAggregate;
+}

@@ -1,0 +1,148 @@
+import { type Observable, throttleTime } from 'rxjs';
+import * as balances from '../account/balances';
+import { checkPermissionFirst, checkPermissionNotFirst } from '../account/permissionChecks';
+import type { BalanceItem, FullBalance } from '../balances/FullBalance';
+import { type BotCancelParams, cancelStrategyOrder } from '../bots/botOperations';
+import type { ExchangeRoads } from '../context/AdapterContext';
+import type { BotAdapterContext } from '../context/BotAdapterContext';
+import { isQuilmo as isQuilmoExchange } from '../exchanges/capabilityQueries';
+import type { OrderBook } from '../market/marketRecords';
+import { getOrderBookDataFromKVServerObservable } from '../market/orderBook';
+import * as publicTrades from '../market/publicTrades';
+import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
+import type { MarketRecord } from '../pairs/marketRecord';
+import type { PublicTrade } from '../pairs/PublicTrade';
+import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import * as spotOrderQueries from '../spot/spotOrderQueries';
+import * as spotOrders from '../spot/spotOrders';
+import { fetchMarkets } from '../spot/spotRoutes';
+
+/**
+ * Which road an operation takes: straight to the exchange where the adapter has a local side, to
+ * the wallet of the operator's own exchange, or else to the operator's trade services.
+ */
+
+export function createMarketOrder(
+  api: BotAdapterContext,
+  request: CreateOrderRequest,
+): Observable<CreateOrderResult> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.createMarketOrder(request) : spotOrders.createMarketOrder(api, request);
+}
+
+export function createCustomOrder(
+  api: BotAdapterContext,
+  request: CreateOrderRequest,
+): Observable<CreateOrderResult> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.createCustomOrder(request) : spotOrders.createCustomOrder(api, request);
+}
+
+export function cancelCustomOrder(
+  api: BotAdapterContext,
+  order: ExchangeOrder,
+): Observable<string> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.cancelCustomOrder(order) : spotOrders.cancelCustomOrder(api, order);
+}
+
+/** Manual orders and bots are cancelled at different services. */
+export function cancelOrder(
+  api: BotAdapterContext,
+  order: ExchangeOrder,
+  params?: BotCancelParams | null,
+): Observable<string | undefined> {
+  const { id, orderType } = order;
+  return orderType === 'market' || orderType === 'limit'
+    ? cancelCustomOrder(api, order)
+    : cancelStrategyOrder(id, orderType, params);
+}
+
+/** The services list orders of all pairs only on the operator's own exchange. */
+function checkPair({ apiKey }: BotAdapterContext, base?: string, quote?: string): void {
+  if (!(base && quote) && !isQuilmoExchange(apiKey.market)) {
+    throw new Error('cannot support query without symbol!');
+  }
+}
+
+type OpenOrderQuery = Parameters<ExchangeRoads['queryCustomOpenOrdersRestApi']>;
+type ClosedOrderQuery = Parameters<ExchangeRoads['queryCustomClosedOrdersRestApi']>;
+
+export function fetchOpenOrders(
+  api: BotAdapterContext,
+  ...query: OpenOrderQuery
+): Observable<SpotOrderRecord[]> {
+  const [base, quote] = query;
+  checkPair(api, base, quote);
+  const local = api.baseExchangeAdapterImpl;
+  return local
+    ? local.queryCustomOpenOrdersRestApi(base, quote)
+    : spotOrderQueries.fetchOpenOrders(api, ...query);
+}
+
+export function fetchCloseOrders(
+  api: BotAdapterContext,
+  ...query: ClosedOrderQuery
+): Observable<SpotOrderRecord[]> {
+  const [base, quote] = query;
+  checkPair(api, base, quote);
+  const local = api.baseExchangeAdapterImpl;
+  return local
+    ? local.queryCustomClosedOrdersRestApi(base, quote)
+    : spotOrderQueries.fetchCloseOrders(api, ...query);
+}
+
+export function getExchangeSymbolsObservable(api: BotAdapterContext): Observable<MarketRecord[]> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.getExchangeSymbolsObservable() : fetchMarkets(api);
+}
+
+export function getTrades(
+  api: BotAdapterContext,
+  base: string,
+  quote: string,
+): Observable<PublicTrade[]> {
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.getTrades(base, quote) : publicTrades.getTrades(api, base, quote);
+}
+
+export function fetchBalances(api: BotAdapterContext): Observable<BalanceItem[]> {
+  const local = api.baseExchangeAdapterImpl;
+  if (local) return local.getBalancesOnce();
+  return api.assetAPIImpl?.fetchMergeBalance() ?? balances.fetchBalances(api);
+}
+
+export function fetchFullBalance(
+  api: BotAdapterContext,
+  balanceType?: string,
+): Observable<FullBalance> {
+  const { assetAPIImpl: wallet, baseExchangeAdapterImpl: local } = api;
+  if (wallet && isQuilmoProduct()) return wallet.fetchFullBalance(balanceType);
+  return local ? local.fetchFullBalance(balanceType) : balances.fetchFullBalance(api);
+}
+
+export function checkPermissionImpl(
+  api: BotAdapterContext,
+  isFirstUse: boolean,
+): Observable<string | undefined> {
+  if (isFirstUse) return checkPermissionFirst(api);
+  const local = api.baseExchangeAdapterImpl;
+  return local ? local.checkPermissionImpl(false) : checkPermissionNotFirst(api);
+}
+
+const DEPTH_INTERVAL = 1000;
+
+export function getDepthData(
+  api: BotAdapterContext,
+  base: string,
+  quote: string,
+): Observable<OrderBook> {
+  if (!api.tradeExchangeInfo.webSocket.supportOrderBook) {
+    throw `${api.apiKey.market} not depth webSocket`;
+  }
+  return getOrderBookDataFromKVServerObservable(api, base, quote).pipe(
+    throttleTime(DEPTH_INTERVAL),
+  );
+}

@@ -1,0 +1,108 @@
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { SafeDecimal } from '../numbers/SafeDecimal';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import type { DebtItem, FullBalance } from './FullBalance';
+import { type FundRecord, fundCurrency, readFund } from './fundBalance';
+import {
+  type FutureAccountRecord,
+  readFutureCoins,
+  readTotalFutureInfo,
+  splitTotal,
+} from './futureBalance';
+import { isNamed, type NameOf, type SpotCoin } from './spotBalance';
+import { type ByCoin, type PriceTableRow, readPriceTable } from './wirePrices';
+
+interface CoinSection {
+  currencies?: ByCoin<SpotCoin>;
+}
+
+interface LoanRecord {
+  coin: string;
+  principal?: WireNumber;
+  interest?: WireNumber;
+}
+
+/** Everything that a user holds on the operator's own exchange. */
+export interface AccountRecord {
+  prices?: ByCoin<PriceTableRow>;
+  fund?: readonly FundRecord[] | null;
+  spot?: {
+    manual?: CoinSection;
+    /** What the bots hold. */
+    strategy?: CoinSection;
+    debt?: { debts?: readonly LoanRecord[] };
+  };
+  swap?: FutureAccountRecord;
+  total?: {
+    total_24h_change_in_usd?: number | string;
+    total_24h_change_in_btc?: number | string;
+    total_in_btc?: number | string;
+    total_in_usd?: number | string;
+    fund_total_in_usd?: WireNumber;
+    spot_total_in_usd?: WireNumber;
+    swap_total_in_usd?: WireNumber;
+  };
+}
+
+/** Each coin once, with what the user and the bots hold together; only the user's part is free. */
+function mergeHoldings({ manual, strategy }: NonNullable<AccountRecord['spot']>): ByCoin<SpotCoin> {
+  if (!manual || !strategy) return {};
+  const own = manual.currencies ?? {};
+  const held = strategy.currencies ?? {};
+  return Object.fromEntries(
+    Object.keys({ ...own, ...held }).map((coin) => [
+      coin,
+      {
+        total: SafeDecimal.add(own[coin]?.total, held[coin]?.total).toNumber(),
+        free: own[coin]?.free,
+      },
+    ]),
+  );
+}
+
+export function formatBalanceData(account: AccountRecord, nameOf: NameOf): FullBalance {
+  const { prices = {}, fund, spot = {}, swap, total = {} } = account;
+  const headOf = (currency: string) => ({
+    currency,
+    currencyAlias: nameOf(currency),
+    fullName: prices[currency]?.full_name ?? currency,
+    ...readPriceTable(prices[currency]),
+  });
+  const spotRows = (coins: ByCoin<SpotCoin> = {}) =>
+    Object.entries(coins).map(([currency, coin]) => ({
+      ...headOf(currency),
+      balanceType: BALANCE_TYPE.TRADE,
+      ...splitTotal(coin.total, coin.free),
+    }));
+  const readLoan = ({ coin, principal, interest }: LoanRecord): DebtItem => ({
+    ...headOf(coin),
+    balanceType: BALANCE_TYPE.DEBT,
+    total: SafeDecimal.add(principal, interest).toNumber(),
+    principal: numberOrZero(principal),
+    interest: numberOrZero(interest),
+  });
+  return {
+    trade: spotRows(mergeHoldings(spot)).filter(isNamed),
+    fund: Array.isArray(fund)
+      ? fund.map((each) => readFund(each, readPriceTable(prices[fundCurrency(each)])))
+      : [],
+    debt: (spot.debt?.debts ?? []).map(readLoan),
+    future: {
+      totalFutureInfo: readTotalFutureInfo(swap ?? {}, total.swap_total_in_usd),
+      balances: swap
+        ? readFutureCoins(swap).map((row) => ({ ...headOf(row.currency), ...row }))
+        : [],
+    },
+    swap: [],
+    assetExcludeBot: spotRows(spot.manual?.currencies),
+    total: {
+      total24hChangeUsdPercent: total.total_24h_change_in_usd,
+      total24hChangeBtcPercent: total.total_24h_change_in_btc,
+      totalBtc: total.total_in_btc,
+      totalUsd: total.total_in_usd,
+      fundTotalInUsd: numberOrZero(total.fund_total_in_usd),
+      spotTotalInUsd: numberOrZero(total.spot_total_in_usd),
+      futureTotalInUsd: numberOrZero(total.swap_total_in_usd),
+    },
+  };
+}

@@ -1,0 +1,54 @@
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { SafeDecimal } from '../numbers/SafeDecimal';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import type { TotalFutureInfo } from './FullBalance';
+import type { ByCoin } from './wirePrices';
+
+/** The futures account; all but the coins are in US dollars. */
+export interface FutureAccountRecord {
+  currencies: ByCoin<{ free?: WireNumber; total?: WireNumber }>;
+  available_balance?: WireNumber;
+  total_initial_margin?: WireNumber;
+  total_maint_margin?: WireNumber;
+  total_wallet_balance?: WireNumber;
+  total_unrealized_profit?: WireNumber;
+  total_margin_balance?: WireNumber;
+  total_position_initial_margin?: WireNumber;
+  total_open_order_initial_margin?: WireNumber;
+  total_cross_wallet_balance?: WireNumber;
+  total_cross_un_pnl?: WireNumber;
+  max_withdraw_amount?: WireNumber;
+}
+
+/** What is free and what the rest is. */
+export const splitTotal = (total?: WireNumber, available?: WireNumber) => ({
+  available: numberOrZero(available),
+  frozen: SafeDecimal.sub(total, available).toNumber(),
+  balance: numberOrZero(total),
+});
+
+/** Positions hold back dollars, so only the account as a whole knows what is free of them. */
+export const readFutureCoins = (account: FutureAccountRecord) =>
+  Object.entries(account.currencies).map(([currency, { free, total }]) => ({
+    currency,
+    balanceType: BALANCE_TYPE.FUTURE,
+    ...splitTotal(total, currency === 'USDT' ? account.available_balance : free),
+  }));
+
+export const readTotalFutureInfo = (
+  account: Partial<FutureAccountRecord>,
+  total?: WireNumber,
+): TotalFutureInfo => ({
+  totalInitialMargin: numberOrZero(account.total_initial_margin),
+  totalMaintMargin: numberOrZero(account.total_maint_margin),
+  totalWalletBalance: numberOrZero(account.total_wallet_balance),
+  totalUnrealizedProfit: numberOrZero(account.total_unrealized_profit),
+  totalMarginBalance: numberOrZero(account.total_margin_balance),
+  totalPositionInitialMargin: numberOrZero(account.total_position_initial_margin),
+  totalOpenOrderInitialMargin: numberOrZero(account.total_open_order_initial_margin),
+  totalCrossWalletBalance: numberOrZero(account.total_cross_wallet_balance),
+  totalCrossInPnl: numberOrZero(account.total_cross_un_pnl),
+  availableBalance: numberOrZero(account.available_balance),
+  maxWithdrawAmount: numberOrZero(account.max_withdraw_amount),
+  total: numberOrZero(total),
+});

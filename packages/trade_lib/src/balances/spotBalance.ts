@@ -1,0 +1,93 @@
+import { BALANCE_TYPE } from '../enums/tradeEnums';
+import { SafeDecimal } from '../numbers/SafeDecimal';
+import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
+import type { BalanceItem, FullBalance } from './FullBalance';
+import { type FundRecord, readFund } from './fundBalance';
+import { type ByCoin, noPrices, type PricedCoin, readCoinPrices } from './wirePrices';
+
+export type NameOf = (coin: string) => string;
+
+export interface HeldCoin extends PricedCoin {
+  total: WireNumber;
+  frozen: WireNumber;
+}
+
+interface DebtRecord extends PricedCoin {
+  total?: WireNumber;
+  principal?: WireNumber;
+  interest?: WireNumber;
+}
+
+export interface PortfolioRecord {
+  trade?: ByCoin<HeldCoin>;
+  fund?: readonly (FundRecord & PricedCoin)[];
+  debt?: ByCoin<DebtRecord>;
+  /** What no bot holds, with three sums among the coins. */
+  manual?: ByCoin<HeldCoin>;
+}
+
+const sums: readonly string[] = ['free', 'used', 'total'];
+
+/** A row that the service adds for coins without a name. */
+export const isNamed = ({ currency }: BalanceItem): boolean => currency !== 'Cointype_NA';
+
+const readHeldCoin = (currency: string, held: HeldCoin, nameOf: NameOf): BalanceItem => ({
+  currency,
+  available: SafeDecimal.sub(held.total, held.frozen).toNumber(),
+  frozen: numberOrZero(held.frozen),
+  balance: numberOrZero(held.total),
+  currencyAlias: nameOf(currency),
+});
+
+export const readMergedBalance = (coins: ByCoin<HeldCoin>, nameOf: NameOf): BalanceItem[] =>
+  Object.entries(coins)
+    .map(([currency, held]) => readHeldCoin(currency, held, nameOf))
+    .filter(isNamed);
+
+export function readPortfolio(record: PortfolioRecord, nameOf: NameOf): FullBalance {
+  const { trade = {}, fund = [], debt = {}, manual = {} } = record;
+  const pricedRows = (coins: ByCoin<HeldCoin>): BalanceItem[] =>
+    Object.entries(coins).map(([currency, held]) => ({
+      ...readHeldCoin(currency, held, nameOf),
+      fullName: held.full_name,
+      balanceType: BALANCE_TYPE.TRADE,
+      ...readCoinPrices(held),
+    }));
+  return {
+    trade: pricedRows(trade).filter(isNamed),
+    swap: [],
+    fund: fund.map((each) => readFund(each, readCoinPrices(each))),
+    debt: Object.entries(debt).map(([currency, owed]) => ({
+      currency,
+      currencyAlias: nameOf(currency),
+      total: numberOrZero(owed.total),
+      principal: numberOrZero(owed.principal),
+      interest: numberOrZero(owed.interest),
+      fullName: owed.full_name ?? '',
+      ...readCoinPrices(owed),
+    })),
+    assetExcludeBot: pricedRows(manual).filter(({ currency }) => !sums.includes(currency)),
+  };
+}
+
+export interface SpotCoin {
+  free?: WireNumber;
+  used?: WireNumber;
+  total?: WireNumber;
+}
+
+/** The spot account alone, without prices. */
+export const readSpotAccount = (coins: ByCoin<SpotCoin>): FullBalance => ({
+  trade: Object.entries(coins).map(([currency, { free, used, total }]) => ({
+    balanceType: BALANCE_TYPE.TRADE,
+    currency,
+    available: numberOrZero(free),
+    currencyAlias: currency,
+    frozen: numberOrZero(used),
+    balance: numberOrZero(total),
+    ...noPrices,
+  })),
+  swap: [],
+  fund: [],
+  debt: [],
+});

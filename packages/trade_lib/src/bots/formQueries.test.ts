@@ -1,0 +1,56 @@
+import { firstValueFrom, lastValueFrom, of, take, toArray } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { installHostServices, memoryStorage } from '../__fixtures__/hostServices';
+import { listedPair } from '../__fixtures__/listedPair';
+import { recordRequests } from '../__fixtures__/recordRequests';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+
+beforeEach(() => installHostServices());
+const adapter = () => createExchangeApiAdapterWithKey(vaultKey('binance'));
+
+it('asks about a grid with what its form has filled in', async () => {
+  const requests = recordRequests(() => ({ code: 0, data: { result: true } }));
+  const symbol = listedPair({ precision: 2, amount: 5, limit: {} });
+  const grid = { kv_order_type: 'grid_pro', symbol, market: 'binance', loss_stop: 0, row: 3 };
+  await firstValueFrom(adapter().checkGridOrderCanCreate(grid));
+  expect(requests[0]?.body).toMatchObject({
+    base: 'BTC',
+    quote: 'USDT',
+    exchange: 'binance',
+    row: 3,
+    loss_stop: null,
+    leverage: null,
+    precision: { amount: 5, price: 2 },
+    limits: {},
+  });
+  expect(requests[0]?.body).not.toHaveProperty('top');
+});
+
+it('gives the fee rate of last time first, but never that of another key', async () => {
+  const stored = new Map([
+    ['fsa_funding_fee_rate', JSON.stringify({ keyId: 'another', timestamp: 1, data: ['old'] })],
+  ]);
+  installHostServices({ instanceLocalStorage: () => memoryStorage(stored) });
+  let rate = 1;
+  recordRequests(() => ({ code: 0, data: { maker_fee_rate: rate, taker_fee_rate: 0 } }));
+  const query = () => adapter().queryQuilmoFeeRate('BTC', 'USDT');
+  await firstValueFrom(query());
+  expect(stored.has('quilmo_fee_rate_pair_BTC_USDT')).toBe(true);
+  rate = 2;
+  const answers = await lastValueFrom(query().pipe(take(2), toArray()));
+  expect(answers.map(({ makerFeeRate }) => makerFeeRate)).toEqual([1, 2]);
+
+  expect(await firstValueFrom(adapter().fetchFutureSpotFundingFeeRate())).not.toEqual(['old']);
+});
+
+it('asks for nobody’s bots without asking the service', async () => {
+  installHostServices({ getAccessToken: () => of('') });
+  const requests = recordRequests(() => ({ code: 0 }));
+  const api = adapter();
+  expect(await firstValueFrom(api.requestMyBotData('grid'))).toEqual({ data: [] });
+  expect(await firstValueFrom(api.copyTradingBot('1'))).toEqual({});
+  expect(await firstValueFrom(api.userDefineGridFeeRate('1', true, 0.1))).toBe(false);
+  expect(await firstValueFrom(api.queryExchangeFeeRate('binance'))).toBe(0);
+  expect(requests).toEqual([]);
+});

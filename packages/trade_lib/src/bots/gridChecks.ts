@@ -1,0 +1,66 @@
+import { defer, type Observable } from 'rxjs';
+import { post } from '../http/plainRequests';
+import { hosts } from '../http/serviceCalls';
+import type { OptionalFigure } from '../orders/CreateOrderRequest';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+
+/** A grid of the newer family before it is created. */
+export interface GridCheck {
+  kv_order_type: string;
+  symbol: ExchangeSymbol;
+  market: string;
+  base_total_investment?: OptionalFigure;
+  quote_total_investment?: OptionalFigure;
+  top?: OptionalFigure;
+  bottom?: OptionalFigure;
+  row?: OptionalFigure;
+  earn_coin?: string;
+  trend?: string;
+  grid_type?: string;
+  loss_stop?: OptionalFigure;
+  profit_stop?: OptionalFigure;
+  leverage?: OptionalFigure;
+  per_volume?: OptionalFigure;
+  open_price?: OptionalFigure;
+  condition?: OptionalFigure;
+  condition_direction?: OptionalFigure;
+  fee_rate?: OptionalFigure;
+}
+
+/** Whether the service would create the grid, and the least that it takes as investment. */
+export interface GridVerdict {
+  result: boolean;
+  /** A message id, when the answer is no. */
+  reason?: string | null;
+  min_base_investment?: OptionalFigure;
+  min_quote_investment?: OptionalFigure;
+}
+
+export function checkGridOrderCanCreate(grid: GridCheck): Observable<GridVerdict> {
+  const { symbol } = grid;
+  const body = {
+    kv_order_type: grid.kv_order_type,
+    base: symbol.base,
+    quote: symbol.quote,
+    exchange: grid.market,
+    base_total_investment: grid.base_total_investment || null,
+    quote_total_investment: grid.quote_total_investment || null,
+    top: grid.top,
+    bottom: grid.bottom,
+    row: grid.row,
+    earn_coin: grid.earn_coin,
+    trend: grid.trend,
+    grid_type: grid.grid_type,
+    loss_stop: grid.loss_stop || null,
+    profit_stop: grid.profit_stop || null,
+    precision: { amount: symbol.amount, price: symbol.precision },
+    limits: symbol.limit,
+    leverage: grid.leverage || null,
+    per_volume: grid.per_volume || null,
+    open_price: grid.open_price || null,
+    condition: grid.condition || null,
+    condition_direction: grid.condition_direction || null,
+    fee_rate: grid.fee_rate || null,
+  };
+  return defer(() => post<GridVerdict>(`${hosts().TRADE_HOST}/order/grid_pro/verify_order`, body));
+}

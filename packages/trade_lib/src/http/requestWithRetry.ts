@@ -1,0 +1,61 @@
+import { defer, type Observable, retry, tap, throwError, timer } from 'rxjs';
+import { LogLevel } from '../enums/hostEnums';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+
+export interface RetryOptions {
+  /** Names the request in the log. */
+  name?: string;
+  /** Retries after the first attempt; 0 or absent: without end. */
+  maxRetryCount?: number;
+  onRetry?: (count: number, errorText: string) => void;
+  /**
+   * Which failures may be followed by another attempt; all of them when absent. Requests that
+   * place orders or move funds pass `isRefusal`.
+   */
+  retryIf?: (error: unknown) => boolean;
+}
+
+const LONGEST_WAIT = 10;
+
+function errorTextOf(error: unknown): string {
+  if (typeof error !== 'object' || error === null) return String(error);
+  try {
+    return JSON.stringify(error);
+  } catch {
+    return String(error);
+  }
+}
+
+/** Subscribes to a fresh stream of the factory after each failure, later and later. */
+export function requestWithRetry<T>(
+  request: () => Observable<T>,
+  options: RetryOptions = {},
+): Observable<T> {
+  const { name = '', maxRetryCount = 0, onRetry, retryIf } = options;
+  let count = 0;
+
+  return defer(() => {
+    let index = 0;
+    return defer(request).pipe(
+      tap(() => {
+        count = 0;
+      }),
+      retry({
+        delay: (error: unknown) => {
+          count += 1;
+          const errorText = errorTextOf(error);
+          getTradeDependencyInstance().log(
+            LogLevel.LEVEL_ERROR,
+            'requestWithRetry',
+            `requestWithRetry name:${name} retryCount:${count} maxRetryCount:${maxRetryCount} index:${index} error:${errorText}`,
+          );
+          index += 1;
+          const isLast = maxRetryCount !== 0 && count > maxRetryCount;
+          if (isLast || (retryIf && !retryIf(error))) return throwError(() => error);
+          onRetry?.(count, errorText);
+          return timer(Math.min(count, LONGEST_WAIT) * 1000);
+        },
+      }),
+    );
+  });
+}

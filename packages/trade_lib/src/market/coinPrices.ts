@@ -1,0 +1,23 @@
+import { exhaustMap, type Observable, retry, timer } from 'rxjs';
+import type { AdapterState } from '../context/AdapterContext';
+import { postAnswer, type WholeAnswer } from '../http/serviceCalls';
+
+const POLL = 5000;
+const PAUSE_AFTER_FAILURE = 2000;
+
+/** Prices of coins in US dollars, again and again. A tick during a slow answer is left out. */
+export function getBalanceCurrencyPrice(
+  { apiKey }: AdapterState,
+  coins: readonly string[],
+  url: string,
+): Observable<WholeAnswer> {
+  const mbq = coins.map((coin) => ({
+    base: coin.toUpperCase(),
+    quote: 'USD',
+    market: apiKey.market,
+  }));
+  return timer(0, POLL).pipe(
+    exhaustMap(() => postAnswer(url, { mbq })),
+    retry({ delay: PAUSE_AFTER_FAILURE }),
+  );
+}

@@ -1,0 +1,78 @@
+import { catchError, map, type Observable, of } from 'rxjs';
+import { type CoinTransferStatus, SymbolStatus } from '../enums/tradeEnums';
+import { getAnswer, hosts, type WholeAnswer } from '../http/serviceCalls';
+import { operatorBaseDisplay } from '../orders/operatorNames';
+import { TransferToSymbol } from '../pairs/display';
+import type { Pair } from '../pairs/exchangeSymbols';
+import { acceptedData } from '../signing/signedCalls';
+
+export interface SymbolStatusValue extends Pair {
+  baseDisplay: string;
+  status: SymbolStatus;
+}
+
+/** Which coins may move between the spot and the futures account. */
+export interface CoinTransferInfo {
+  spotCoins: SymbolStatusValue[];
+  futureCoins: {
+    coin: string;
+    futureCoinStatus: CoinTransferStatus;
+    futureUsdtStatus: CoinTransferStatus;
+  }[];
+}
+
+interface StatusRecord {
+  symbol: string;
+  state: SymbolStatus;
+}
+
+interface TransferRecord {
+  spot_coins?: readonly StatusRecord[] | null;
+  futures_coins?:
+    | readonly {
+        coin: string;
+        futures_coin: CoinTransferStatus;
+        futures_usdt: CoinTransferStatus;
+      }[]
+    | null;
+}
+
+const statusOf = ({ base, quote }: Pair, status: SymbolStatus): SymbolStatusValue => ({
+  base,
+  quote,
+  baseDisplay: operatorBaseDisplay(base, quote),
+  status,
+});
+
+const readStatus = ({ symbol, state }: StatusRecord) => statusOf(TransferToSymbol(symbol), state);
+
+const ask = <T>(path: string): Observable<WholeAnswer<T>> =>
+  getAnswer<T>(hosts().publicApiHost + path);
+
+/** A pair whose status nobody can tell counts as tradable. */
+export const querySymbolStatus = (symbol: Pair): Observable<SymbolStatusValue> =>
+  ask<StatusRecord>(`/symbol_status/?symbol=${symbol.base}/${symbol.quote}`).pipe(
+    acceptedData(),
+    map((record) => (record ? readStatus(record) : statusOf(symbol, SymbolStatus.normal))),
+    catchError(() => of(statusOf(symbol, SymbolStatus.normal))),
+  );
+
+/** The pairs under maintenance. */
+export const querySymbolsStatus = (): Observable<SymbolStatusValue[]> =>
+  ask<StatusRecord[]>('/symbols_status/').pipe(
+    map(({ data }) => (Array.isArray(data) ? data.map(readStatus) : [])),
+  );
+
+export const queryCoinTransferInfo = (): Observable<CoinTransferInfo> =>
+  ask<TransferRecord>('/spot_futures_coins/').pipe(
+    acceptedData(),
+    map((record) => ({
+      spotCoins: (record?.spot_coins ?? []).map(readStatus),
+      futureCoins: (record?.futures_coins ?? []).map((each) => ({
+        coin: each.coin,
+        futureCoinStatus: each.futures_coin,
+        futureUsdtStatus: each.futures_usdt,
+      })),
+    })),
+    catchError(() => of({ spotCoins: [], futureCoins: [] })),
+  );

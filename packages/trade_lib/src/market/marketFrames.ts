@@ -1,0 +1,39 @@
+import type { Pair } from '../pairs/exchangeSymbols';
+import type { MarketTicker, RawOrderBook, RawTicker, RawTrade } from './marketRecords';
+import { DataType } from './marketRecords';
+
+export const isPair = (pair: Pair | undefined, { base, quote }: Pair) =>
+  pair?.base === base && pair.quote === quote;
+
+export type MarketFrame =
+  | { channel: typeof DataType.ticker; data: RawTicker[] }
+  | { channel: typeof DataType.orderBook; data: [RawOrderBook] }
+  | { channel: typeof DataType.trade; data: RawTrade[] };
+
+const channels: readonly unknown[] = [DataType.ticker, DataType.orderBook, DataType.trade];
+
+function isMarketFrame(frame: { channel: unknown; data: unknown }): frame is MarketFrame {
+  return channels.includes(frame.channel);
+}
+
+/** A frame of one of our channels. Their names may be followed by "|||" and what was asked for. */
+export function readFrame(frame: unknown): MarketFrame | undefined {
+  if (typeof frame !== 'object' || !frame || !('channel' in frame) || !('data' in frame)) {
+    return undefined;
+  }
+  const named = { channel: String(frame.channel).split('|||')[0], data: frame.data };
+  return isMarketFrame(named) ? named : undefined;
+}
+
+/** Tells a rise from a fall; while the price stands still, the last direction holds. */
+export function withDirection(
+  ticker: MarketTicker,
+  previous: MarketTicker | undefined,
+): MarketTicker {
+  if (!previous) return { ...ticker, isPriceUp: true };
+  const isPriceUp =
+    ticker.latest === previous.latest
+      ? previous.isPriceUp !== false
+      : ticker.latest > previous.latest;
+  return { ...ticker, prePrice: previous.latest, isPriceUp };
+}

@@ -1,0 +1,65 @@
+import { catchError, defer, map, type Observable, of, throwError } from 'rxjs';
+import { isEmpty } from '../errors/isEmpty';
+import { post } from '../http/plainRequests';
+import { hosts, jsonHeaders, postAnswer } from '../http/serviceCalls';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+
+/** Decimal texts; null for no limit. */
+interface Range {
+  min: string | null;
+  max: string | null;
+}
+
+export interface GridTradeLimits {
+  amount: Range;
+  cost: Range;
+}
+
+const marketInfo = ({ amount, precision, limit }: ExchangeSymbol) => ({
+  precision: { amount, price: precision },
+  limits: limit,
+});
+
+/** How small and how large the orders of a grid between these prices may be. */
+export function queryTradeLimit(
+  min_price: number | string,
+  max_price: number | string,
+  symbol: ExchangeSymbol,
+): Observable<GridTradeLimits> {
+  if (!min_price || !max_price) {
+    return throwError(() => 'minPrice or maxPrice can not be "" or null or undefined');
+  }
+  const body = { min_price, max_price, ...marketInfo(symbol) };
+  return defer(() => post<GridTradeLimits>(`${hosts().TRADE_HOST}/order/get-trade-limit`, body));
+}
+
+/** Gives nothing when the service has nothing to say, or can't say it. */
+const askAboutPlans = <T>(path: string, body: object): Observable<T | undefined> =>
+  postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
+    map(({ data }) => (isEmpty(data) ? undefined : data)),
+    catchError(() => of(undefined)),
+  );
+
+/** What a plan of regular purchases would have earned. */
+export const queryAipBackTest = (
+  base: string,
+  quote: string,
+  exchange: string,
+): Observable<unknown> => askAboutPlans('/ai/aip_back_test', { exchange, base, quote });
+
+export interface AipLimits {
+  cost: { min: number | string };
+  amount: { min: number | string };
+}
+
+/** How small the regular purchases of a plan may be. */
+export const queryAipLimit = (
+  symbol: ExchangeSymbol,
+  exchange: string,
+): Observable<AipLimits | undefined> =>
+  askAboutPlans('/order/get_aip_limits', {
+    exchange,
+    base: symbol.base,
+    quote: symbol.quote,
+    market_info: marketInfo(symbol),
+  });

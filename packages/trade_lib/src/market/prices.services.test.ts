@@ -1,0 +1,119 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import { firstValueFrom, type Observable, toArray } from 'rxjs';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startLocalServices } from '../__fixtures__/localServices';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import { BaseBotApiAdapter } from '../adapters/BaseBotApiAdapter';
+import { TradeAPIImpl } from '../adapters/TradeAPIImpl';
+
+let services: Awaited<ReturnType<typeof startLocalServices>>;
+let api: TradeAPIImpl;
+
+beforeAll(async () => {
+  vi.stubGlobal('WebSocket', WebSocket);
+  services = await startLocalServices();
+});
+beforeEach(async () => {
+  await services.local('reset');
+  await services.local('price', { base: 'BTC', price: 50_000 });
+  await services.startAppOf('demo@kestrelvane.example');
+  api = new TradeAPIImpl(new BaseBotApiAdapter(vaultKey('kucoin')), 'kucoin');
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+afterAll(() => {
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+/** Collects what a stream delivers, and ends it with the test. */
+function follow<T>(stream: Observable<T>) {
+  const heard: T[] = [];
+  const failures: unknown[] = [];
+  const subscription = stream.subscribe({
+    next: (value) => heard.push(value),
+    error: (failure) => failures.push(failure),
+  });
+  return { heard, failures, stop: () => subscription.unsubscribe() };
+}
+
+const until = (check: () => void) => vi.waitFor(check, { timeout: 4000, interval: 5 });
+
+it('follows the price of a pair, also after the connection was lost', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const { heard, failures, stop } = follow(api.getTickerObservable('btc', 'usdt'));
+  await until(() => expect(heard.length).toBeGreaterThan(1));
+  expect(heard.at(-1)).toMatchObject({ symbol: 'BTC/USDT', exchange: 'kucoin', latest: 50_000 });
+
+  await services.local('sockets/cut', { path: '/ws/ticker' });
+  await services.local('price', { base: 'BTC', price: 40_000 });
+  await until(() => {
+    vi.advanceTimersByTime(1000);
+    expect(heard.at(-1)?.latest).toBe(40_000);
+  });
+  expect(failures).toEqual([]);
+  stop();
+});
+
+it('never goes back to the first answer once the price is live', async () => {
+  await services.local('faults', { path: 'get_tickers_index', kind: 'delay', value: 200 });
+  const { heard, stop } = follow(api.getTickerObservable('btc', 'usdt'));
+  await until(() => expect(heard.length).toBeGreaterThan(0));
+  await pause(400);
+  // Only live prices name their exchange.
+  expect(heard.filter(({ exchange }) => !exchange)).toEqual([]);
+  stop();
+});
+
+it('follows all prices of an exchange, past frames that it cannot read', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const stream = api.getMarketWSTickerObservable('okex');
+  if (!stream) throw new Error('no stream');
+  const { heard, failures, stop } = follow(stream);
+  await until(() => expect(heard.length).toBe(1));
+  for (const text of ['no JSON', '7', '{"code":0}']) {
+    await services.local('sockets/send', { path: '/ws/ticker/market', text });
+  }
+  await services.local('sockets/cut', { path: '/ws/ticker/market' });
+  await until(() => {
+    vi.advanceTimersByTime(1000);
+    expect(heard.length).toBeGreaterThan(1);
+  });
+  expect(heard.at(-1)?.find(({ symbol }) => symbol === 'BTC/USDT')?.latest).toBe(50_000);
+  expect(failures).toEqual([]);
+  stop();
+});
+
+it('shows the order book at most once a second, and says when a pair has none', async () => {
+  const { heard, failures, stop } = follow(api.getDepthDataObservable('BTC', 'USDT'));
+  await until(() => expect(heard).toHaveLength(1));
+  const [book] = heard;
+  expect(book).toMatchObject({ base: 'BTC', quote: 'USDT' });
+  expect(book?.bids[0]?.price).toBeLessThan(50_000);
+  expect(book?.asks[0]?.price).toBeGreaterThan(50_000);
+
+  await services.local('sockets/send', { path: '/stream', text: '{"data":[{"bids":[]}]}' });
+  await services.local('sockets/send', { path: '/stream', text: '{"data":[]}' });
+  await until(() => expect(failures).toEqual(['current exchange pair not supported']));
+  expect(heard).toHaveLength(1);
+  stop();
+});
+
+it('knows no price where the index has none, and never fails over a list', async () => {
+  expect(await firstValueFrom(api.queryRestSymbolTicker('btc', 'usdt'))).toMatchObject({
+    symbol: 'btc/usdt',
+    latest: 50_000,
+  });
+  expect(await firstValueFrom(api.queryRestSymbolTicker('nothing', 'usdt'))).toBeNull();
+  expect(await firstValueFrom(api.querySymbolTicker('btc', 'usdt'))).toBe(50_000);
+
+  const pairs = [{ base: 'BTC', quote: 'USDT', market: 'okex' }];
+  const rows = await firstValueFrom(api.queryTickerWithSymbolList(pairs));
+  expect(rows).toMatchObject([{ market: 'okex', exchange: 'okex', latest: 50_000 }]);
+  await services.local('faults', { path: 'get_tickers_index', kind: 'cut' });
+  const nothing = api.queryTickerWithSymbolList(pairs).pipe(toArray());
+  expect(await firstValueFrom(nothing)).toEqual([[]]);
+  expect(await firstValueFrom(api.querySymbolTicker('btc', 'usdt'))).toBe(0);
+});

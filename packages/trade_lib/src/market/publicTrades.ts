@@ -1,0 +1,38 @@
+import { map, type Observable } from 'rxjs';
+import type { AdapterState } from '../context/AdapterContext';
+import { toSymbol } from '../pairs/exchangeSymbols';
+import type { PublicTrade } from '../pairs/PublicTrade';
+import { DataType, type RawTrade } from './marketRecords';
+import { marketChannel } from './orderBook';
+import { pushedRows } from './pushedRows';
+
+const readTrade = (trade: RawTrade): PublicTrade => ({
+  base: trade.base,
+  quote: trade.quote,
+  symobol: toSymbol(trade.base, trade.quote),
+  side: trade.buyer_maker ? 'buy' : 'sell',
+  timestamp: trade.timestamp,
+  price: trade.price,
+  amount: trade.quantity,
+  fee: 0,
+  order: trade.origin_id,
+  id: trade.origin_id,
+});
+
+/** The first frame may wrap its list once more: `{action: "since", data: […]}`. */
+function withoutAction(frame: unknown): unknown {
+  const data = typeof frame === 'object' && frame && 'data' in frame ? frame.data : undefined;
+  return Array.isArray(data) ? frame : data;
+}
+
+/** What anybody trades in a pair, live. */
+export const getTrades = (
+  api: AdapterState,
+  base: string,
+  quote: string,
+): Observable<PublicTrade[]> =>
+  marketChannel(api, DataType.trade, base, quote).pipe(
+    map(withoutAction),
+    pushedRows<RawTrade>(),
+    map((trades) => trades.map(readTrade)),
+  );

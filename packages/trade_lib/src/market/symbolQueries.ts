@@ -1,0 +1,86 @@
+import { defer, map, type Observable, of, switchMap } from 'rxjs';
+import type { AdapterContext, AdapterState } from '../context/AdapterContext';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { parseDisplay } from '../pairs/display';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+import { convertMarketRecord } from '../pairs/marketRecord';
+
+const keyOf = (base: string, quote: string) => `${base}_${quote}`;
+
+function keep(api: AdapterState, symbols: ExchangeSymbol[]): void {
+  for (const symbol of symbols) api.symbolMap.set(keyOf(symbol.base, symbol.quote), symbol);
+  api.symbols = symbols;
+}
+
+/** Loads the exchange's pairs and keeps them. */
+export function getExchangeSymbols(api: AdapterContext): Observable<ExchangeSymbol[]> {
+  const { apiKey, tradeExchangeInfo } = api;
+  return defer(() => api.getExchangeSymbolsObservable()).pipe(
+    map((records) => {
+      const symbols = records
+        .filter(({ active }) => active !== false)
+        .map((record) => convertMarketRecord(record, apiKey.market, tradeExchangeInfo));
+      keep(api, symbols);
+      return symbols;
+    }),
+  );
+}
+
+/** Takes the pairs from a cache, which may be older than the names that coins are shown under. */
+export function setExchangeSymbols(api: AdapterState, symbols?: ExchangeSymbol[] | null): void {
+  if (!symbols?.length) return;
+  const { apiKey, tradeExchangeInfo } = api;
+  for (const symbol of symbols) {
+    const { base, quote } = symbol;
+    Object.assign(symbol, parseDisplay(base, quote, apiKey.market, tradeExchangeInfo.futureTag));
+  }
+  keep(api, symbols);
+}
+
+export function getDefaultSymbols({ symbols, defaultSymbols }: AdapterState): ExchangeSymbol[] {
+  return symbols ?? defaultSymbols;
+}
+
+/** Base and quote as the exchange writes them. */
+export function getSymbol(
+  { symbolMap }: AdapterState,
+  base: string,
+  quote: string,
+): ExchangeSymbol | undefined {
+  return symbolMap.get(keyOf(base, quote));
+}
+
+/** The pairs at hand, or else those of the exchange. */
+export function loadedSymbols(api: AdapterContext): Observable<ExchangeSymbol[]> {
+  return defer(() => {
+    const symbols = getDefaultSymbols(api);
+    return symbols.length > 0 ? of(symbols) : getExchangeSymbols(api);
+  });
+}
+
+/** Capitals don't matter. */
+export function findPair(
+  symbols: readonly ExchangeSymbol[],
+  base: string,
+  quote: string,
+): ExchangeSymbol | undefined {
+  return symbols.find(
+    (symbol) =>
+      symbol.base.toUpperCase() === base.toUpperCase() &&
+      symbol.quote.toUpperCase() === quote.toUpperCase(),
+  );
+}
+
+/** Gives nothing for a pair that the exchange doesn't have. */
+export function getSymbolInfoObservable(
+  api: AdapterContext,
+  base: string,
+  quote: string,
+): Observable<ExchangeSymbol | undefined> {
+  const listed = loadedSymbols(api).pipe(map((symbols) => findPair(symbols, base, quote)));
+  if (api.apiKey.market !== ExchangeID.HUOBI) return listed;
+  // This exchange changes its limits often, but only a local adapter can ask for the latest.
+  return defer(() => api.getRefreshTradingLimitInfoObservable(base, quote)).pipe(
+    switchMap((latest) => ('precision' in latest ? of(latest) : listed)),
+  );
+}

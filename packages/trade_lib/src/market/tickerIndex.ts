@@ -1,0 +1,130 @@
+import { catchError, map, type Observable, of } from 'rxjs';
+import { hosts, postAnswer } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
+import type { Pair } from '../pairs/exchangeSymbols';
+import type { Ticker } from '../pairs/Ticker';
+import type { RawTicker } from './marketRecords';
+
+/** A pair on an exchange, as the ticker services are asked for it. */
+export interface PairOfMarket extends Pair {
+  market: string;
+}
+
+interface IndexRow extends RawTicker {
+  BTCValue: number;
+  ETHValue: number;
+}
+
+/** A row of the ticker index. */
+export interface TickerRow {
+  base: string;
+  quote: string;
+  latest: number;
+  fiat: number;
+  /** A fraction. */
+  priceChange: number;
+  fullName: string;
+}
+
+export interface MarketTickerRow extends TickerRow {
+  market: string;
+  exchange: string;
+  BTCValue: number;
+  ETHValue: number;
+  volume: number;
+  volume_to: number;
+  high: number;
+  low: number;
+}
+
+/** Without the address of the index nothing is sent, and no pair has a price. */
+function requestIndex(mbq: readonly PairOfMarket[]): Observable<IndexRow[]> {
+  const { tickerHost } = hosts();
+  if (!tickerHost) return of([]);
+  return postAnswer<IndexRow[]>(`${tickerHost}/get_tickers_index`, { mbq }).pipe(
+    map(({ data }) => data ?? []),
+  );
+}
+
+const readRow = (row: IndexRow): TickerRow => ({
+  base: row.base,
+  quote: row.quote,
+  latest: row.price,
+  fiat: row.fiat,
+  priceChange: row.change_percent,
+  fullName: row.full_name,
+});
+
+const readMarketRow = (row: IndexRow): MarketTickerRow => ({
+  ...readRow(row),
+  market: row.market,
+  exchange: row.market,
+  BTCValue: row.BTCValue,
+  ETHValue: row.ETHValue,
+  volume: row.volume,
+  volume_to: row.volume_to,
+  high: row.high,
+  low: row.low,
+});
+
+/** The price of a pair on the key's exchange; null when the index doesn't know it. */
+export function querySymbolTickerPrice(
+  { apiKey }: KeyHolder,
+  base: string,
+  quote: string,
+): Observable<Ticker | null> {
+  const pair = { base: base.toUpperCase(), quote: quote.toUpperCase(), market: apiKey.market };
+  return requestIndex([pair]).pipe(
+    map(([row]) =>
+      row
+        ? {
+            latest: row.price,
+            fiat: row.fiat,
+            symbol: `${base}/${quote}`,
+            base,
+            quote,
+            latestAmount: 0,
+            prev24HPrice: 0,
+            high: row.high,
+            low: row.low,
+            baseVol: row.volume,
+            quoteVol: row.volume_to,
+            changePercent: row.change_percent,
+            fullName: row.full_name,
+          }
+        : null,
+    ),
+  );
+}
+
+/** Never fails: without an answer the list is empty. */
+export const queryTickersOfMarkets = (
+  pairs: readonly PairOfMarket[],
+): Observable<MarketTickerRow[]> =>
+  requestIndex(pairs).pipe(
+    map((rows) => rows.map(readMarketRow)),
+    catchError(() => of([])),
+  );
+
+/** The same index, for callers that have no key at hand. */
+export const queryTickerWithSymbolList = (
+  pairs: readonly PairOfMarket[],
+): Observable<TickerRow[]> =>
+  requestIndex(pairs).pipe(
+    map((rows) => rows.map(readRow)),
+    catchError(() => of([])),
+  );
+
+/** The last price on the key's exchange, 0 while it isn't known. */
+export function querySymbolTicker(
+  { apiKey }: KeyHolder,
+  base: string,
+  quote: string,
+): Observable<number> {
+  const pair = {
+    market: apiKey.market,
+    base: base.toUpperCase(),
+    quote: quote.toUpperCase(),
+  };
+  return queryTickersOfMarkets([pair]).pipe(map(([ticker]) => ticker?.latest ?? 0));
+}

@@ -1,0 +1,142 @@
+import {
+  catchError,
+  connect,
+  debounceTime,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  Observable,
+  of,
+  switchMap,
+  takeUntil,
+  throwError,
+} from 'rxjs';
+import type { AdapterContext, AdapterState } from '../context/AdapterContext';
+import { LogLevel } from '../enums/hostEnums';
+import { requestWithRetry } from '../http/requestWithRetry';
+import { hosts } from '../http/serviceCalls';
+import type { Pair } from '../pairs/exchangeSymbols';
+import type { Ticker } from '../pairs/Ticker';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { connectWebSocket, LOG_TAG, type OpenSocket } from '../sockets/connectWebSocket';
+import { type RawTicker, readTicker } from './marketRecords';
+import { pushedRows } from './pushedRows';
+import { type PairOfMarket, querySymbolTickerPrice } from './tickerIndex';
+
+type WantedPair = Pair & { market?: string };
+
+const log = (text: string) => getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, LOG_TAG, text);
+
+const FAREWELL = JSON.stringify({ code: 4000, msg: 'websocket disappear' });
+
+function readPushedTicker(row: RawTicker): Ticker {
+  const { full_name, ...ticker } = readTicker(row);
+  return { ...ticker, fullName: full_name };
+}
+
+/** The frames of one connection to the ticker service, which wants to be told when it ends. */
+const tickerFrames = (mbq: readonly PairOfMarket[]) =>
+  new Observable<unknown>((subscriber) => {
+    let openSocket: OpenSocket | undefined;
+    // Comes before the teardown of the connection itself, so the socket still takes the frame.
+    subscriber.add(() => openSocket?.send(FAREWELL));
+    connectWebSocket(`${hosts().tickerSocket}/ws/ticker`, {
+      onOpen: (socket) => {
+        log('open ticker websocket success');
+        openSocket = socket;
+        socket.send(JSON.stringify({ mbq }));
+      },
+      onClose: () => {
+        log('close ticker websocket success');
+        openSocket = undefined;
+      },
+    }).subscribe(subscriber);
+  });
+
+/** Live prices of the pairs, on the key's exchange where a pair names no other. */
+export function getTickerListByKVServerObservable(
+  { apiKey }: AdapterState,
+  pairs: readonly WantedPair[],
+): Observable<Ticker[]> {
+  const mbq = pairs.map(({ base, quote, market }) => ({
+    base: base.toUpperCase(),
+    quote: quote.toUpperCase(),
+    market: market || apiKey.market,
+  }));
+  return requestWithRetry(() => tickerFrames(mbq), { name: 'getTickerListByKVServer' }).pipe(
+    pushedRows<RawTicker>(),
+    map((rows) => rows.map(readPushedTicker)),
+  );
+}
+
+export const getTickerByKVServerObservable = (
+  api: AdapterState,
+  base: string,
+  quote: string,
+): Observable<Ticker> =>
+  getTickerListByKVServerObservable(api, [{ base, quote }]).pipe(
+    switchMap(([ticker]) => (ticker ? of(ticker) : EMPTY)),
+  );
+
+function marketTickers(market: string): Observable<Ticker[]> {
+  const connect = () =>
+    connectWebSocket(`${hosts().tickerSocket}/ws/ticker/market`, {
+      onOpen: (socket) => {
+        log('ExchangeTicker: open()');
+        socket.send(JSON.stringify({ market }));
+      },
+      onClose: ({ code, reason }) =>
+        log(`ExchangeTicker: close() ::: code(${code}), reason(${reason})`),
+    });
+  return requestWithRetry(connect, { name: 'getMarketWSTicker' }).pipe(
+    pushedRows<RawTicker>(),
+    map((rows) => rows.map((row) => ({ ...readPushedTicker(row), exchange: undefined }))),
+  );
+}
+
+/** Live prices of a whole exchange or, without one, of the pairs. No stream without either. */
+export function getMarketWSTickerObservable(
+  api: AdapterState,
+  market?: string,
+  pairs?: readonly PairOfMarket[],
+): Observable<Ticker[]> | undefined {
+  if (market) return marketTickers(market);
+  return pairs && getTickerListByKVServerObservable(api, pairs);
+}
+
+const NO_PRICE = 'not support';
+
+/** Prices from the exchange itself, which knows nothing of the user's own currency. */
+const exchangeTicker = (api: AdapterContext, base: string, quote: string): Observable<Ticker> =>
+  api.getTickerImpl(base, quote).pipe(
+    filter((ticker) => ticker !== undefined),
+    switchMap((ticker) =>
+      querySymbolTickerPrice(api, base, quote).pipe(
+        catchError(() => of(null)),
+        map((indexed) => ({ ...ticker, fiat: indexed?.fiat ?? ticker.fiat })),
+      ),
+    ),
+    debounceTime(1000),
+  );
+
+/** The price of a pair, at once and live. */
+export function getTicker(api: AdapterContext, base: string, quote: string): Observable<Ticker> {
+  const firstPrice = querySymbolTickerPrice(api, base, quote).pipe(
+    catchError(() => EMPTY),
+    filter((ticker) => ticker !== null),
+  );
+  return getTickerByKVServerObservable(api, base, quote).pipe(
+    // A first price that comes late would take the place of a newer one.
+    connect((live) => merge(firstPrice.pipe(takeUntil(live)), live)),
+    map((ticker) => {
+      if (ticker.latest === 0) throw NO_PRICE;
+      return ticker;
+    }),
+    catchError((failure) =>
+      failure === NO_PRICE
+        ? exchangeTicker(api, base, quote)
+        : throwError(() => 'getTicker went wrong!'),
+    ),
+  );
+}

@@ -1,0 +1,239 @@
+import type {
+  ExchangeOrderSide,
+  GRID_TREND,
+  GRID_TYPE,
+  SmartRebalanceSubType,
+  SmartTradeType,
+} from '../enums/tradeEnums';
+import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+
+/** What a form hands over: its decimal text or a number. It goes out as it is. */
+export type FormFigure = string | number;
+/** Figures that the user may leave empty. */
+export type OptionalFigure = FormFigure | null;
+
+export interface CustomParam {
+  base: string;
+  quote: string;
+  side: ExchangeOrderSide;
+  /** "limit" for a manual order. */
+  type: string;
+  price: FormFigure;
+  amount: FormFigure;
+}
+
+export interface MarketParam {
+  type: 'market';
+  base: string;
+  quote: string;
+  side: ExchangeOrderSide;
+  /** Base coins to sell. */
+  amount?: OptionalFigure;
+  /** Quote coins to buy for. */
+  spending?: OptionalFigure;
+}
+
+export interface StopLimitParam {
+  stop: FormFigure;
+  limit: FormFigure;
+  /** `price` is the latest price when the form was sent. */
+  customParam: CustomParam;
+}
+
+export interface STProParams {
+  type: 'stop_limit_pro';
+  base: string;
+  quote: string;
+  conditionType: string;
+  side: ExchangeOrderSide;
+  condition: FormFigure;
+  condition_direction: FormFigure;
+  price: FormFigure;
+  amount?: OptionalFigure;
+  quantity?: OptionalFigure;
+}
+
+export interface SmartTradeParams {
+  type: 'smart_trade';
+  base: string;
+  quote: string;
+  smart_type: SmartTradeType;
+  buy: FormFigure;
+  trigger: FormFigure;
+  amount: FormFigure;
+  trailing_percentage: FormFigure;
+  loss_stop: FormFigure;
+  trailing_buy_percent?: OptionalFigure;
+  trigger_profit_percent?: OptionalFigure;
+  stop_loss_percent?: OptionalFigure;
+}
+
+export interface GridParam {
+  type: 'grid';
+  base: string;
+  quote: string;
+  high: FormFigure;
+  low: FormFigure;
+  /** Rows of the grid. */
+  number: FormFigure;
+  /** Volume of one grid. */
+  amount: FormFigure;
+  /** Stop-loss price. */
+  stop: FormFigure;
+  feeRate?: OptionalFigure;
+  feeRateToExchange?: boolean;
+  /** The order that a beginner's task asks for. */
+  userFirstOrder?: boolean;
+}
+
+export interface GridProParam {
+  type:
+    | 'grid_v3'
+    | 'grid_pro'
+    | 'grid_classic'
+    | 'short_grid'
+    | 'loan_grid'
+    | 'leverage_grid'
+    | 'short_leverage_grid'
+    | 'future_grid';
+  base: string;
+  quote: string;
+  top: FormFigure;
+  bottom: FormFigure;
+  row: FormFigure;
+  grid_type: GRID_TYPE;
+  earn_coin: string;
+  trend: GRID_TREND;
+  base_total_investment?: OptionalFigure;
+  quote_total_investment?: OptionalFigure;
+  open_position_buy_limit?: OptionalFigure;
+  open_position_sell_limit?: OptionalFigure;
+  loss_stop?: OptionalFigure;
+  profit_stop?: OptionalFigure;
+  condition?: OptionalFigure;
+  condition_direction?: OptionalFigure;
+  leverage?: OptionalFigure;
+  per_volume?: OptionalFigure;
+  open_price?: OptionalFigure;
+  userFirstOrder?: boolean;
+}
+
+export interface SmartRebalanceParam {
+  type: 'smart_rebalance';
+  quote: string;
+  portfolio: readonly object[];
+  subType: SmartRebalanceSubType;
+  investment: FormFigure;
+  rebalance_enabled: boolean;
+  rebalance_trigger_type: string;
+  rebalance_param: unknown;
+  index_id?: FormFigure;
+}
+
+export interface TrailingStopLimitParam {
+  type: 'trailing_stop' | 'trailing_sell';
+  base: string;
+  quote: string;
+  /** "0" for a sell. */
+  buy: FormFigure;
+  trigger: FormFigure;
+  trailing_percentage: FormFigure;
+  amount: FormFigure;
+  loss_stop: FormFigure;
+  /** Only for the check before the order; never sent. */
+  tickerPrice?: FormFigure;
+}
+
+export interface AIPParam {
+  type: 'aip';
+  base: string;
+  quote: string;
+  per_volume: FormFigure;
+  interval: FormFigure;
+}
+
+export interface TWAPParam {
+  type: 'twap';
+  base: string;
+  quote: string;
+  total_volume: FormFigure;
+  total_times: FormFigure;
+  side: ExchangeOrderSide;
+  interval?: FormFigure;
+}
+
+export interface IGParam {
+  type: 'ig';
+  base: string;
+  quote: string;
+  invest: FormFigure;
+  invest_allocate: FormFigure;
+  bottom: FormFigure;
+  rate: FormFigure;
+  profit_stop?: OptionalFigure;
+  loss_stop?: OptionalFigure;
+  invest_coin?: string | null;
+}
+
+export interface FSAParams {
+  type: 'fsa';
+  spotExchange: string;
+  spotBase: string;
+  spotQuote: string;
+  swapExchange: string;
+  swap_key_id: string;
+  swapBase: string;
+  swapQuote: string;
+  investment: FormFigure;
+  leverage: FormFigure;
+  direction: FormFigure;
+  price_diff_limit: FormFigure;
+  price_ratio?: OptionalFigure;
+}
+
+export interface CMFSAParams {
+  type: 'cm_fsa';
+  base: string;
+  quote: string;
+  swap_exchange: string;
+  swap_key_id: string;
+  swap_base: string;
+  swap_quote: string;
+  investment: FormFigure;
+  open_price_diff_limit: FormFigure;
+}
+
+/** One new order or bot: the head and exactly one of the blocks. */
+export interface CreateOrderRequest {
+  note?: string | null;
+  copyFrom?: string | null;
+  copyType?: string | null;
+  /** The user has read the warning about the pair and wants the grid all the same. */
+  ignore_state?: boolean | null;
+  /** Checked against the pair's limits first, unless this is false or null. */
+  filter?: boolean | null;
+  /** Spares the check the search for the pair. */
+  symbolInfo?: ExchangeSymbol;
+
+  customParam?: CustomParam;
+  marketParam?: MarketParam;
+  stopLimitParam?: StopLimitParam;
+  STProParams?: STProParams;
+  smartTradeParams?: SmartTradeParams;
+  gridParam?: GridParam;
+  gridProParam?: GridProParam;
+  smartRebalance?: SmartRebalanceParam;
+  trailingStopLimitParam?: TrailingStopLimitParam;
+  aipParam?: AIPParam;
+  twapParam?: TWAPParam;
+  igParam?: IGParam;
+  fsaParams?: FSAParams;
+  cm_fsaParams?: CMFSAParams;
+}
+
+export interface CreateOrderResult {
+  /** The service's word; 0 from the spot exchanges. */
+  status?: number | string;
+  orderId: string;
+  orderData: unknown;
+}

@@ -1,0 +1,136 @@
+import {
+  catchError,
+  concatMap,
+  defaultIfEmpty,
+  forkJoin,
+  map,
+  type Observable,
+  of,
+  take,
+} from 'rxjs';
+import { AppState } from '../enums/hostEnums';
+import { memberOf } from '../errors/memberOf';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { whenSignedIn } from '../http/serviceCalls';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { sealApiKey } from '../keys/sealApiKey';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { firstText } from '../registry/firstText';
+import type { BaseTokenManager } from './BaseTokenManager';
+import { ClientTradingTokenManager } from './ClientTradingTokenManager';
+import { Signer } from './Signer';
+import { type CloudApiKeyInfo, postToVault, requestKeyList } from './vaultRequests';
+
+export interface KeyUploadResult {
+  /** Whether the vault holds the key. */
+  result: boolean;
+  /** The key's id in the vault. */
+  keyId: string;
+  /** The answer or error that stood in the way, as JSON. */
+  msg?: string;
+}
+
+/** How the vault says that it holds no such key. */
+const GONE = -3;
+
+const NOT_UPLOADED: KeyUploadResult = { result: false, keyId: '' };
+
+/**
+ * The device's side of the vault in which the operator keeps exchange keys. A key leaves the device
+ * encrypted and is known by its vault id from then on.
+ */
+export class KeyResolver {
+  readonly clientTradingTokenManager = new ClientTradingTokenManager(() =>
+    this.signer.serviceTime(),
+  );
+  readonly signer: Signer = new Signer(this.clientTradingTokenManager);
+  private isInitialized = false;
+
+  constructor() {
+    const host = getTradeDependencyInstance();
+    host.multi.subscribe(() => {
+      this.isInitialized = true;
+      this.signer.init();
+    });
+    host.appState.subscribe((state) => {
+      if (state === AppState.enterToForeground && this.isInitialized) {
+        this.signer.updateRecvTimestamp();
+      }
+    });
+  }
+
+  get requestSigner(): Signer {
+    return this.signer;
+  }
+
+  get tradingTokenManager(): BaseTokenManager {
+    return this.clientTradingTokenManager;
+  }
+
+  /** Fails with the service's own answer when the vault refuses the key. */
+  uploadApiKeyInfo(key: ApiKeyInfo): Observable<KeyUploadResult> {
+    // The operator's own exchange puts its keys into the vault itself.
+    if (key.market === ExchangeID.QUILMOV2) {
+      return of({ result: key.cloudKeyId !== '', keyId: key.cloudKeyId, msg: '' });
+    }
+    const host = getTradeDependencyInstance();
+    return forkJoin({
+      token: firstText(host.getAccessToken()),
+      publicKey: firstText(host.getRSAPublicKey()),
+    }).pipe(
+      concatMap(({ token, publicKey }) => {
+        const secret = token && publicKey && sealApiKey(key, publicKey);
+        if (!secret) return of(NOT_UPLOADED);
+        return postToVault<{ key_id: string }>(token, '/key/save', {
+          exchange: key.market,
+          alias: '',
+          secret,
+        }).pipe(
+          map((answer) =>
+            answer.code === 0 && answer.data
+              ? { result: true, keyId: answer.data.key_id }
+              : { ...NOT_UPLOADED, msg: JSON.stringify(answer) },
+          ),
+        );
+      }),
+    );
+  }
+
+  /** Whether the key is gone from the vault, be it by this call or before. */
+  deleteKeyFromCloud(keyId: string): Observable<boolean> {
+    return whenSignedIn(false, (token) =>
+      postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
+    ).pipe(catchError((error) => of(memberOf(error, 'code') === GONE)));
+  }
+
+  /** Empty, too, while the vault can't be reached. */
+  getAllCloudApiKeyInfo(): Observable<CloudApiKeyInfo[]> {
+    return whenSignedIn([], (token) =>
+      requestKeyList(token).pipe(map(({ code, data }) => (code === 0 && data ? data : []))),
+    ).pipe(catchError(() => of([])));
+  }
+
+  /** Uploads a key and lets the app note its new id. Never fails. */
+  uploadApiKeyRefreshLocal(key: ApiKeyInfo): Observable<KeyUploadResult> {
+    const host = getTradeDependencyInstance();
+    return this.uploadApiKeyInfo(key).pipe(
+      concatMap((uploaded) =>
+        uploaded.result && host.offers('refreshApiCloudKeyId')
+          ? host.refreshApiCloudKeyId(uploaded.keyId, key.key).pipe(
+              take(1),
+              map(() => uploaded),
+              defaultIfEmpty(uploaded),
+            )
+          : of(uploaded),
+      ),
+      catchError((error) => of({ ...NOT_UPLOADED, msg: JSON.stringify(error) })),
+    );
+  }
+}
+
+let resolver: KeyResolver | undefined;
+
+export function acquireKeyResolver(): KeyResolver {
+  resolver ??= new KeyResolver();
+  return resolver;
+}

@@ -1,0 +1,151 @@
+import { concatMap, defer, type Observable, type Subscription } from 'rxjs';
+import { buildUrlWithCommonParams } from '../http/queryText';
+import { requestWithRetry } from '../http/requestWithRetry';
+import type { ResponseEnvelope } from '../http/responseEnvelope';
+import {
+  asReceived,
+  createDeleteRequestObservable,
+  createGetRequestObservable,
+  createPostRequestObservable,
+  type Headers,
+} from '../http/transport';
+import { hmac } from '../keys/hmac';
+import type { TradingToken } from '../keys/TradingToken';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import type { BaseTokenManager } from './BaseTokenManager';
+
+/** The key on whose account a signed request acts. */
+export interface SigningKey {
+  /** Exchange id. */
+  market: string;
+  apiKey?: string;
+  /** The key's id in the vault. */
+  keyId: string;
+}
+
+export type SignedMethod = 'GET' | 'POST' | 'DELETE';
+
+const senders = {
+  GET: <T>(url: string, headers: Headers) =>
+    createGetRequestObservable<T, T>(url, headers, asReceived),
+  POST: <T>(url: string, headers: Headers, body: string) =>
+    createPostRequestObservable<T, T>(url, headers, body, asReceived),
+  DELETE: <T>(url: string, headers: Headers) =>
+    createDeleteRequestObservable<T, T>(url, headers, asReceived),
+};
+
+/** Coins have names in every script. They are sent percent-encoded, and what is sent is signed. */
+const asSent = (url: string) => url.replace(/[^!-~]+/g, encodeURIComponent);
+
+/**
+ * Path and query, which the exchange services sign. Over plain http the host belongs to it: the
+ * services look for the first "/" after cutting off no other scheme than this one.
+ */
+function signedPath(url: string): string {
+  const rest = url.startsWith('https') ? url.slice('https://'.length) : url;
+  return rest.slice(rest.indexOf('/'));
+}
+
+/** Sends requests that carry a key's trading token and a signature made with its API secret. */
+export class Signer {
+  /** How far this device's clock is ahead of the services', in milliseconds. */
+  recvTimestamp = 0;
+  private measurement?: Subscription;
+
+  constructor(readonly clientTradingTokenManager: BaseTokenManager) {}
+
+  /** The services' time by this device's clock. */
+  serviceTime(): number {
+    return Date.now() - this.recvTimestamp;
+  }
+
+  init(): void {
+    this.updateRecvTimestamp();
+  }
+
+  /** Measures the clock anew, however long the service stays out of reach. */
+  updateRecvTimestamp(): void {
+    const { publicApiHost } = getTradeDependencyInstance().getRunTimeHost();
+    this.measurement?.unsubscribe();
+    this.measurement = requestWithRetry(
+      () =>
+        createGetRequestObservable(
+          `${publicApiHost}/timestamp/`,
+          null,
+          ({ data }: ResponseEnvelope<{ timestamp: number }>) => {
+            const offset = Date.now() - data.timestamp;
+            if (!Number.isFinite(offset)) throw new Error('the answer holds no time');
+            return offset;
+          },
+        ),
+      { name: 'updateRecvTimestamp' },
+    ).subscribe((offset) => {
+      this.recvTimestamp = offset;
+    });
+  }
+
+  /** Calls the trade RPC service, which signs the whole address. Gives the answer as it came. */
+  getSignRequest<T>(key: SigningKey, method: SignedMethod, path: string, body = ''): Observable<T> {
+    return this.withToken(key, false, (token) => {
+      if (method === 'DELETE') throw `${method} is not supported`;
+      const { commonParam, ...hosts } = getTradeDependencyInstance().getRunTimeHost();
+      const signedHost = hosts.TRADE_RPC_SIGN_HOST ?? hosts.TRADE_RPC_HOST;
+      const signedUrl = buildUrlWithCommonParams(signedHost + path, commonParam);
+      return senders[method]<T>(
+        buildUrlWithCommonParams(hosts.TRADE_RPC_HOST + path, commonParam),
+        {
+          Authorization: token.awsToken,
+          'Trade-Token': token.tradingToken,
+          ...this.sign(method, signedUrl, body, token.apiSecret),
+        },
+        body,
+      );
+    });
+  }
+
+  /** Calls the spot, futures and wallet services, which sign path and query. */
+  getSignRequestV2<T>(
+    key: SigningKey,
+    method: SignedMethod,
+    url: string,
+    body = '',
+  ): Observable<T> {
+    const isSwap = url.includes('/fapi');
+    return this.withToken(key, isSwap, (token) => {
+      const { commonParam } = getTradeDependencyInstance().getRunTimeHost();
+      const fullUrl = asSent(buildUrlWithCommonParams(url, commonParam));
+      const [tradingToken = '', secret] = isSwap
+        ? [token.swapToken, token.swapApiSecret]
+        : [token.tradingToken, token.apiSecret];
+      return senders[method]<T>(
+        fullUrl,
+        {
+          Authorization: `Bearer ${tradingToken}`,
+          ...this.sign(method, signedPath(fullUrl), body, secret),
+        },
+        body,
+      );
+    });
+  }
+
+  private withToken<T>(
+    { market, apiKey, keyId }: SigningKey,
+    swap: boolean,
+    request: (token: TradingToken) => Observable<T>,
+  ): Observable<T> {
+    return defer(() =>
+      this.clientTradingTokenManager.requestTradingBotToken(swap, market, apiKey, keyId),
+    ).pipe(concatMap(request));
+  }
+
+  private sign(
+    method: SignedMethod,
+    address: string,
+    body: string,
+    secret: TradingToken['apiSecret'],
+  ): Headers {
+    const Timestamp = String(this.serviceTime());
+    const signedBody = method === 'POST' ? body : '';
+    return { Timestamp, Signature: hmac(method + address + signedBody + Timestamp, secret) };
+  }
+}

@@ -1,0 +1,55 @@
+import { map, type Observable, type OperatorFunction } from 'rxjs';
+import type { WholeAnswer } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
+import type { TradingTokenRequest } from '../keys/TradingToken';
+import { acquireKeyResolver } from './KeyResolver';
+import type { SignedMethod, SigningKey } from './Signer';
+
+const signingKey = ({ apiKey }: KeyHolder): SigningKey => ({
+  market: apiKey.market,
+  apiKey: apiKey.key,
+  keyId: apiKey.cloudKeyId,
+});
+
+/** For calls that carry the key's tokens, but no signature. */
+export const tokenRequestOf = ({ apiKey }: KeyHolder): TradingTokenRequest => ({
+  market: apiKey.market,
+  apiKey: apiKey.key,
+  cloudKeyId: apiKey.cloudKeyId,
+});
+
+/** Calls the trade RPC service on the account of the key. */
+export const postSigned = <T>(
+  holder: KeyHolder,
+  path: string,
+  body: object,
+): Observable<WholeAnswer<T>> =>
+  acquireKeyResolver().signer.getSignRequest<WholeAnswer<T>>(
+    signingKey(holder),
+    'POST',
+    path,
+    JSON.stringify(body),
+  );
+
+/** Calls the spot, futures and wallet services on the account of the key. */
+export const callSignedV2 = <T>(
+  holder: KeyHolder,
+  method: SignedMethod,
+  url: string,
+  body?: object,
+): Observable<WholeAnswer<T>> =>
+  acquireKeyResolver().signer.getSignRequestV2<WholeAnswer<T>>(
+    signingKey(holder),
+    method,
+    url,
+    body && JSON.stringify(body),
+  );
+
+/** The data of an answer that says yes; one that says nothing fails, by itself as a text. */
+export const acceptedData = <T>(
+  failureOf: (answer: WholeAnswer<T>) => unknown = JSON.stringify,
+): OperatorFunction<WholeAnswer<T>, T | undefined> =>
+  map((answer) => {
+    if (answer.code !== 0) throw failureOf(answer);
+    return answer.data;
+  });

@@ -1,0 +1,154 @@
+import axios from 'axios';
+import { firstValueFrom, of } from 'rxjs';
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
+import { startLocalServices } from '../__fixtures__/localServices';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { acquireKeyResolver } from './KeyResolver';
+
+const DEMO = 'demo@kestrelvane.example';
+const HOUR = 3_600_000;
+
+const services = await startLocalServices();
+let accountToken: string;
+/** What others could read: the lines of the log, and the addresses that were called. */
+let readable: string[];
+
+const resolver = acquireKeyResolver();
+
+const watch = axios.interceptors.request.use((config) => {
+  readable.push(axios.getUri(config));
+  return config;
+});
+
+beforeEach(async () => {
+  readable = [];
+  resolver.tradingTokenManager.tokenCacheMap.clear();
+  await services.local('reset');
+  accountToken = await services.startAppOf(DEMO, {
+    log: (_level, _tag, line) => readable.push(line),
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  resolver.signer.recvTimestamp = 0;
+});
+afterAll(() => {
+  axios.interceptors.request.eject(watch);
+  return services.stop();
+});
+
+const apiKey = (fields: Partial<ApiKeyInfo> = {}): ApiKeyInfo => ({
+  key: 'planted-key',
+  secret: 'planted-secret',
+  extra: '',
+  market: 'kucoin',
+  cloudKeyId: '',
+  swapCloudKeyId: '',
+  ...fields,
+});
+
+const keyIds = async () =>
+  (await firstValueFrom(resolver.getAllCloudApiKeyInfo())).map(({ key_id }) => key_id);
+
+const balanceByAddress = (keyId: string) =>
+  resolver.signer.getSignRequest(
+    { market: 'kucoin', keyId },
+    'POST',
+    '/trades/get_balance',
+    '{"exchange": "kucoin"}',
+  );
+
+const balanceByPath = (keyId: string) =>
+  resolver.signer.getSignRequestV2(
+    { market: 'kucoin', keyId },
+    'GET',
+    `${services.hosts.publicApiHost}/kucoin/spot/private/balance/?symbol=币安 人生`,
+  );
+
+it.each([0, HOUR, -HOUR])(
+  'uploads a key, signs calls with it by both schemes, and deletes it, %i ms off',
+  async (offset) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + offset });
+    resolver.signer.recvTimestamp = Number.NaN;
+    resolver.signer.updateRecvTimestamp();
+    await vi.waitFor(() => expect(resolver.signer.recvTimestamp).not.toBeNaN());
+
+    const key = apiKey({ secret: `planted-${'sécret€'.repeat(50)}`, extra: 'planted phrase' });
+    const { result, keyId } = await firstValueFrom(resolver.uploadApiKeyInfo(key));
+    expect(result).toBe(true);
+    expect(await keyIds()).toContain(keyId);
+
+    expect(await firstValueFrom(balanceByAddress(keyId))).toMatchObject({ code: 0 });
+    expect(await firstValueFrom(balanceByPath(keyId))).toMatchObject({ code: 0 });
+    // The vault gives back what was uploaded, to the letter; the second call needed no new token.
+    const token = resolver.tradingTokenManager.getTokenCache(keyId);
+    expect(new TextDecoder().decode(token?.apiSecret || undefined)).toBe(key.secret);
+    expect(readable.filter((url) => url.includes('/trade_token/'))).toHaveLength(1);
+
+    expect(await firstValueFrom(resolver.deleteKeyFromCloud(keyId))).toBe(true);
+    expect(await firstValueFrom(resolver.deleteKeyFromCloud(keyId))).toBe(true);
+    expect(await keyIds()).not.toContain(keyId);
+
+    expect(readable.join()).not.toMatch(/planted/);
+    expect(readable.join()).not.toContain(accountToken);
+    expect(readable.join()).not.toContain(token?.tradingToken);
+  },
+);
+
+/** One of the keys that the services start with. */
+const KEY_ID = 'key-100001-kucoin';
+
+it.each([
+  {
+    what: 'a wrong secret',
+    code: -40103,
+    async spoil() {
+      await firstValueFrom(balanceByPath(KEY_ID));
+      const { tokenCacheMap } = resolver.tradingTokenManager;
+      for (const [id, token] of tokenCacheMap) {
+        tokenCacheMap.set(id, { ...token, apiSecret: new Uint8Array([1]) });
+      }
+    },
+  },
+  {
+    what: 'a trading token that has run out',
+    code: -40102,
+    async spoil() {
+      await firstValueFrom(balanceByPath(KEY_ID));
+      await services.local('expire', { use: 'trading' });
+    },
+  },
+  {
+    what: 'a service out of reach',
+    code: 'ECONNRESET',
+    spoil: () => services.local('faults', { path: 'balance', kind: 'cut' }),
+  },
+])('tells $what by its own code', async ({ code, spoil }) => {
+  await spoil();
+  for (const call of [balanceByAddress, balanceByPath]) {
+    expect(await failureOf(call(KEY_ID))).toMatchObject({ code });
+  }
+});
+
+it.each([
+  { what: 'refused', fault: { kind: 'refuse', value: -99 }, failure: { code: -99 } },
+  { what: 'cut off', fault: { kind: 'cut' }, failure: { code: 'ECONNRESET' } },
+])('leaves no key in the vault when the upload is $what', async ({ fault, failure }) => {
+  const before = await keyIds();
+  await services.local('faults', { path: 'key/save', times: 1, ...fault });
+  expect(await failureOf(resolver.uploadApiKeyInfo(apiKey()))).toMatchObject(failure);
+  expect(await keyIds()).toEqual(before);
+  expect(readable.join()).not.toContain('planted');
+});
+
+it('uploads nothing that it could not encrypt, or that nobody has signed in for', async () => {
+  await services.startAppOf(DEMO, { getRSAPublicKey: () => of('no key') });
+  const refused = { result: false, keyId: '' };
+  expect(await firstValueFrom(resolver.uploadApiKeyInfo(apiKey()))).toEqual(refused);
+  await services.startAppOf(DEMO, { getAccessToken: () => of('') });
+  expect(await firstValueFrom(resolver.uploadApiKeyInfo(apiKey()))).toEqual(refused);
+  expect(await firstValueFrom(resolver.deleteKeyFromCloud(KEY_ID))).toBe(false);
+  expect(await keyIds()).toEqual([]);
+  expect(readable).toEqual([]);
+});

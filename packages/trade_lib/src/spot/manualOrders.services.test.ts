@@ -1,0 +1,120 @@
+import { firstValueFrom } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { failureOf } from '../__fixtures__/failureOf';
+import { startLocalServices } from '../__fixtures__/localServices';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import { TradeAPIImpl } from '../adapters/TradeAPIImpl';
+import type { CustomParam } from '../orders/CreateOrderRequest';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { acquireKeyResolver } from '../signing/KeyResolver';
+
+/** The trade RPC, the newer services, and the operator's own exchange, whose keys have a wallet. */
+const roads = [
+  { market: 'binance', userId: '100002', account: 'more@kestrelvane.example' },
+  { market: 'kucoin', userId: '100001', account: 'demo@kestrelvane.example' },
+  { market: 'quilmo.v2', userId: '100001', account: 'demo@kestrelvane.example' },
+];
+
+let services: Awaited<ReturnType<typeof startLocalServices>>;
+
+beforeAll(async () => {
+  services = await startLocalServices();
+});
+beforeEach(async () => {
+  acquireKeyResolver().tradingTokenManager.tokenCacheMap.clear();
+  await services.local('reset');
+  await services.local('price', { base: 'BTC', price: 50_000 });
+});
+afterAll(() => services.stop());
+
+async function tradeApi({ market, userId, account }: (typeof roads)[number]) {
+  await services.startAppOf(account);
+  const api = new TradeAPIImpl(
+    createExchangeApiAdapterWithKey(vaultKey(market, userId), false),
+    market,
+  );
+  const balanceOf = async (coin: string) => {
+    const balances = await firstValueFrom(api.getBalanceOnceObservable());
+    return balances.find(({ currency }) => currency === coin);
+  };
+  const page = (isOpen: boolean) =>
+    firstValueFrom(api.queryCustomOrderPage({ base: 'BTC', quote: 'USDT' }, isOpen, false));
+  return { api, balanceOf, page };
+}
+
+const wish: CustomParam = {
+  base: 'BTC',
+  quote: 'USDT',
+  side: 'buy',
+  type: 'limit',
+  price: '40000',
+  amount: 0.01,
+};
+
+it.each(roads)('places, lists and cancels a limit order on $market', async (road) => {
+  const { api, balanceOf, page } = await tradeApi(road);
+  const before = await balanceOf('USDT');
+  if (!before) throw new Error('no dollars');
+
+  const placed = await firstValueFrom(api.createOrderObservable({ customParam: wish }));
+  expect(await balanceOf('USDT')).toMatchObject({
+    available: before.available - 400,
+    frozen: 400,
+    balance: before.balance,
+  });
+  const [order, ...others] = await page(true);
+  expect(others).toEqual([]);
+  expect(order).toMatchObject({
+    id: placed?.orderId,
+    isRunning: true,
+    exchangeCustomOrder: { price: 40_000, amount: 0.01, filled_amount: 0 },
+  });
+
+  const canceled = await firstValueFrom(api.cancelOrderObservable(order as ExchangeOrder));
+  expect(canceled).toBe(placed?.orderId);
+  expect(await page(true)).toEqual([]);
+  expect((await page(false))[0]).toMatchObject({ id: canceled, state: 'canceled' });
+  expect(await balanceOf('USDT')).toEqual(before);
+});
+
+it.each(roads)('sends an order on $market once, whatever becomes of its answer', async (road) => {
+  const { api, page } = await tradeApi(road);
+  const place = () => failureOf(api.createOrderObservable({ customParam: wish }));
+  const path = 'create_order|/order/$';
+
+  await services.local('faults', { path, kind: 'refuse', value: -7, times: 1 });
+  expect(await place()).toMatchObject({ code: -7 });
+  // An HTTP 500 before the order was placed, and a connection lost after it.
+  await services.local('faults', { path, kind: 'error', times: 1 });
+  await place();
+  expect(await page(true)).toEqual([]);
+  await services.local('faults', { path, kind: 'lost', times: 1 });
+  await place();
+  expect(await page(true)).toHaveLength(1);
+});
+
+it('shows how the price has moved since an order was filled', async () => {
+  const { api } = await tradeApi({
+    market: 'kucoin',
+    userId: '100001',
+    account: 'demo@kestrelvane.example',
+  });
+  const place = (customParam: CustomParam) =>
+    firstValueFrom(api.createOrderObservable({ customParam }));
+  await firstValueFrom(
+    api.createOrderObservable({
+      marketParam: { base: 'BTC', quote: 'USDT', type: 'market', side: 'buy', spending: 100 },
+    }),
+  );
+  await place(wish);
+  const [open] = await firstValueFrom(api.queryCustomOrders('BTC', 'USDT', true));
+  await firstValueFrom(api.cancelOrderObservable(open as ExchangeOrder));
+  await services.local('price', { base: 'BTC', price: 55_000 });
+
+  const changes = async () => {
+    const orders = await firstValueFrom(api.queryCustomOrders('BTC', 'USDT', false));
+    return orders.slice(0, 2).map(({ exchangeCustomOrder }) => exchangeCustomOrder?.priceChange);
+  };
+  expect(await changes()).toEqual([undefined, 0.1]);
+});

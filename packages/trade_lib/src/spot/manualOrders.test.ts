@@ -1,0 +1,72 @@
+import { delay, firstValueFrom, type Observable, of, throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { installHostServices } from '../__fixtures__/hostServices';
+import { recordRequests } from '../__fixtures__/recordRequests';
+import { vaultKey } from '../__fixtures__/vaultKey';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
+
+const filled: SpotOrderRecord = {
+  id: '1',
+  symbol: 'BTC/USDT',
+  type: 'limit',
+  side: 'buy',
+  status: 'closed',
+  timestamp: 1,
+  price: 10,
+  amount: 1,
+  filled: 1,
+  cost: 10,
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  installHostServices();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function slowAdapter(answers: () => Observable<SpotOrderRecord[]>) {
+  const adapter = createExchangeApiAdapterWithKey(vaultKey('kucoin'), false);
+  return Object.assign(adapter, {
+    queryCustomOpenOrdersRestApi: answers,
+    queryCustomClosedOrdersRestApi: answers,
+  });
+}
+
+it('drops a slow answer for the next tick in one list, and waits for it in the other', () => {
+  const adapter = slowAdapter(() => of([filled]).pipe(delay(9000)));
+  const heard: string[] = [];
+  const lists = [
+    adapter.queryCustomOrders('BTC', 'USDT', true).subscribe(() => heard.push('list')),
+    adapter.queryCustomOrderPage({}, true, true).subscribe(() => heard.push('page')),
+  ];
+  vi.advanceTimersByTime(30_000);
+  expect(heard).toEqual(['page', 'page']);
+  for (const list of lists) list.unsubscribe();
+});
+
+it('begins anew five seconds after a failure', () => {
+  let attempts = 0;
+  const adapter = slowAdapter(() => {
+    attempts += 1;
+    return attempts === 1 ? throwError(() => 'down') : of([filled]);
+  });
+  const heard: ExchangeOrder[][] = [];
+  const list = adapter.queryCustomOrders('BTC', 'USDT', true).subscribe((at) => heard.push(at));
+  vi.advanceTimersByTime(4990);
+  expect(heard).toEqual([]);
+  vi.advanceTimersByTime(20);
+  expect(heard).toHaveLength(1);
+  list.unsubscribe();
+});
+
+it('lists closed orders of a pair that has no price', async () => {
+  recordRequests(() => ({ code: 0, data: [] }));
+  const orders = slowAdapter(() => of([filled])).queryCustomOrders('BTC', 'USDT', false);
+  const first = firstValueFrom(orders);
+  await vi.advanceTimersByTimeAsync(0);
+  expect((await first)[0]?.exchangeCustomOrder).not.toHaveProperty('priceChange');
+});

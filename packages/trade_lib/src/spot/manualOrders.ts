@@ -1,0 +1,121 @@
+import { exhaustMap, map, type Observable, retry, switchMap, timer } from 'rxjs';
+import type { AdapterContext, AdapterState } from '../context/AdapterContext';
+import { getSymbol } from '../market/symbolQueries';
+import { querySymbolTickerPrice } from '../market/tickerIndex';
+import { SafeDecimal } from '../numbers/SafeDecimal';
+import { tryConvertOrder } from '../orders/convertOrderList';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
+import { TransferToSymbol } from '../pairs/display';
+
+export interface CustomOrderQuery {
+  base?: string;
+  quote?: string;
+  /** The order that the page begins behind. */
+  orderId?: string;
+  limit?: number;
+  is_manual?: boolean;
+  includeStrategy?: boolean;
+  /** Of closed orders: fails, in place of an empty page, when they can't be had. */
+  mustSucceed?: boolean;
+}
+
+const POLL = 5000;
+const PAGE_POLL = 8000;
+const PAUSE_AFTER_FAILURE = 5000;
+
+/** The limit and market orders among these records; bots' orders of other types stay out. */
+export function convertManualOrders(
+  api: AdapterState,
+  records: readonly SpotOrderRecord[],
+): ExchangeOrder[] {
+  return records
+    .filter(({ type }) => type === 'limit' || type === 'market')
+    .flatMap((record) => {
+      const { base, quote } = TransferToSymbol(String(record.symbol));
+      return tryConvertOrder(record, getSymbol(api, base, quote)) ?? [];
+    });
+}
+
+function _convertOrderObservable(
+  api: AdapterContext,
+  query: CustomOrderQuery,
+  isOpen: boolean,
+): Observable<ExchangeOrder[]> {
+  const { base, quote, orderId, limit, is_manual: isManual, includeStrategy, mustSucceed } = query;
+  const records = isOpen
+    ? api.queryCustomOpenOrdersRestApi(base, quote, orderId, limit, isManual, includeStrategy)
+    : api.queryCustomClosedOrdersRestApi(
+        base,
+        quote,
+        orderId,
+        limit,
+        'PREV',
+        isManual,
+        includeStrategy,
+        mustSucceed,
+      );
+  return records.pipe(map((list) => convertManualOrders(api, list)));
+}
+
+/** Again and again; an answer slower than the next tick is dropped. */
+const getQueryCustomOrderObservable = (
+  api: AdapterContext,
+  query: CustomOrderQuery,
+  isOpen: boolean,
+): Observable<ExchangeOrder[]> =>
+  timer(0, POLL).pipe(
+    switchMap(() => _convertOrderObservable(api, query, isOpen)),
+    retry({ delay: PAUSE_AFTER_FAILURE }),
+  );
+
+/** An order that was never filled has no price to compare with. */
+function withPriceChange(order: ExchangeOrder, latest: number): ExchangeOrder {
+  const { exchangeCustomOrder: custom } = order;
+  if (!custom?.avgDealPrice) return order;
+  const { avgDealPrice } = custom;
+  const priceChange = new SafeDecimal(latest).sub(avgDealPrice).div(avgDealPrice).toNumber();
+  return { ...order, exchangeCustomOrder: { ...custom, priceChange } };
+}
+
+/** The orders of a pair, kept up to date; closed ones tell how the price has moved since. */
+export function queryCustomOrders(
+  api: AdapterContext,
+  base: string,
+  quote: string,
+  isOpen: boolean,
+  orderId?: string,
+  limit?: number,
+  is_manual?: boolean,
+): Observable<ExchangeOrder[]> {
+  const query = { base, quote, orderId, limit, is_manual };
+  const lists = getQueryCustomOrderObservable(api, query, isOpen);
+  if (isOpen) return lists;
+  return lists.pipe(
+    switchMap((orders) =>
+      orders.length === 0
+        ? [orders]
+        : querySymbolTickerPrice(api, base, quote).pipe(
+            map((ticker) => {
+              const latest = ticker?.latest;
+              return latest ? orders.map((order) => withPriceChange(order, latest)) : orders;
+            }),
+          ),
+    ),
+    retry({ delay: PAUSE_AFTER_FAILURE }),
+  );
+}
+
+/** One page of orders, once or again and again; a tick during a slow answer is left out. */
+export function queryCustomOrderPage(
+  api: AdapterContext,
+  query: CustomOrderQuery,
+  isOpen: boolean,
+  keepPolling: boolean,
+): Observable<ExchangeOrder[]> {
+  if (!keepPolling) return _convertOrderObservable(api, query, isOpen);
+  return timer(0, PAGE_POLL).pipe(
+    exhaustMap(() => _convertOrderObservable(api, query, isOpen)),
+    retry({ delay: PAUSE_AFTER_FAILURE }),
+  );
+}

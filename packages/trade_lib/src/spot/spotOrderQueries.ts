@@ -1,0 +1,179 @@
+import { catchError, map, type Observable, of } from 'rxjs';
+import type { ExchangeRoads } from '../context/AdapterContext';
+import type { BotAdapterContext } from '../context/BotAdapterContext';
+import { ManualOrderStatus } from '../enums/tradeEnums';
+import { isQuilmo } from '../exchanges/capabilityQueries';
+import { _buildUrlWithParam } from '../http/queryText';
+import { rawQuery } from '../http/rawQuery';
+import { hosts, type WholeAnswer } from '../http/serviceCalls';
+import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
+import { numberOrZero } from '../orders/wire/wireValues';
+import type { Pair } from '../pairs/exchangeSymbols';
+import { callSignedV2, postSigned } from '../signing/signedCalls';
+import { convertManualOrders } from './manualOrders';
+import { privateSpotUrl, usesV2 } from './spotRoutes';
+
+export interface ManualOrderQuery {
+  symbol?: Pair;
+  limit?: number;
+  fromId?: string;
+  includeStrategy?: boolean;
+  direct?: string;
+  state?: ManualOrderStatus;
+}
+
+type OpenOrderQuery = Parameters<ExchangeRoads['queryCustomOpenOrdersRestApi']>;
+type ClosedOrderQuery = Parameters<ExchangeRoads['queryCustomClosedOrdersRestApi']>;
+
+/** With every figure as a number. */
+const normalOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
+  id: record.id,
+  datetime: record.datetime,
+  timestamp: record.timestamp,
+  lastTradeTimestamp: record.last_trade_timestamp,
+  status: record.status,
+  symbol: record.symbol,
+  type: record.type,
+  side: record.side,
+  average: record.average == null ? undefined : Number(record.average),
+  price: numberOrZero(record.price),
+  amount: numberOrZero(record.amount),
+  filled: numberOrZero(record.filled),
+  remaining: numberOrZero(record.remaining),
+  cost: numberOrZero(record.cost),
+  trades: record.trades,
+  fee: record.fee
+    ? {
+        type: record.fee.type,
+        currency: record.fee.currency,
+        rate: numberOrZero(record.fee.rate),
+        cost: numberOrZero(record.fee.cost),
+      }
+    : null,
+  info: record.info,
+});
+
+const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${quote}` : undefined);
+
+/** Asked for also when it is false. */
+const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
+
+/** An empty list, too, where there is none to be had, unless the caller must know. */
+const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed = false) =>
+  answers.pipe(
+    map(({ code, data }) => (code === 0 && data) || []),
+    catchError((failure: unknown) => {
+      if (mustSucceed) throw failure;
+      return of([]);
+    }),
+  );
+
+const getList = (api: BotAdapterContext, path: string, mustSucceed?: boolean) =>
+  listed(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))), mustSucceed);
+
+export function fetchCloseOrders(
+  api: BotAdapterContext,
+  ...[base, quote, fromId, limit, direct, isManual, includeStrategy, mustSucceed]: ClosedOrderQuery
+): Observable<SpotOrderRecord[]> {
+  const symbol = pairOf(base, quote);
+  const records = usesV2(api)
+    ? getList(
+        api,
+        `/closed_orders/${rawQuery({
+          symbol,
+          limit,
+          from_id: fromId,
+          direct: fromId && (direct?.toLowerCase() || 'next'),
+          include_strategy: strategyFlag(includeStrategy),
+        })}`,
+        mustSucceed,
+      )
+    : listed(
+        postSigned(api, '/trades/fetch_closed_orders', {
+          exchange: api.apiKey.market,
+          base: base || undefined,
+          quote: quote || undefined,
+          orderId: fromId || undefined,
+          limit: limit || undefined,
+          is_manual: isManual || undefined,
+          direct: direct || undefined,
+          symbol,
+        }),
+        mustSucceed,
+      );
+  return records.pipe(map((list) => list.map(normalOrder)));
+}
+
+export function fetchOpenOrders(
+  api: BotAdapterContext,
+  ...[base, quote, fromId, limit, isManual, includeStrategy]: OpenOrderQuery
+): Observable<SpotOrderRecord[]> {
+  const { market } = api.apiKey;
+  const symbol = pairOf(base, quote);
+  if (usesV2(api)) {
+    // Other exchanges give all open orders of a pair at once.
+    const page = isQuilmo(market) && {
+      limit,
+      from_id: fromId,
+      direct: fromId && 'prev',
+      include_strategy: strategyFlag(includeStrategy),
+    };
+    return getList(api, `/open_orders/${rawQuery({ symbol, ...page })}`);
+  }
+  return listed(
+    postSigned(api, '/trades/fetch_open_orders', {
+      exchange: market,
+      base: base || undefined,
+      quote: quote || undefined,
+      orderId: fromId || undefined,
+      limit: limit || undefined,
+      is_manual: isManual || undefined,
+      symbol,
+    }),
+  );
+}
+
+/** One order of the operator's own exchange. */
+export function getSpotOrder(
+  api: BotAdapterContext,
+  symbol: string,
+  orderId: string,
+): Observable<ExchangeOrder | undefined> {
+  if (!isQuilmo(api.apiKey.market)) throw new Error('not implement');
+  if (!symbol || !orderId) throw 'params is null';
+  const url = `${hosts().quilmoSpotApiHost}/order/${orderId}/?symbol=${symbol}`;
+  return callSignedV2<SpotOrderRecord>(api, 'GET', encodeURI(url)).pipe(
+    map((answer) => {
+      if (answer.code || !answer.data) throw answer;
+      return convertToExchangeOrder(answer.data);
+    }),
+  );
+}
+
+const serverStates: Readonly<Record<ManualOrderStatus, string>> = {
+  [ManualOrderStatus.running]: 'SUBMITTED,CONFIRMED,PARTIAL_FILLED',
+  [ManualOrderStatus.finished]: 'FILLED,CANCELED',
+  [ManualOrderStatus.filled]: 'FILLED',
+  [ManualOrderStatus.canceled]: 'CANCELED',
+};
+
+/** Manual orders of the operator's own exchange, of all pairs or of one. */
+export function queryManualOrders(
+  api: BotAdapterContext,
+  query: ManualOrderQuery,
+): Observable<ExchangeOrder[]> {
+  const { symbol, limit, fromId, includeStrategy, direct, state } = query;
+  const url = _buildUrlWithParam(`${hosts().quilmoSpotApiHost}/all_orders/`, {
+    symbol: symbol && `${symbol.base}/${symbol.quote}`,
+    limit,
+    from_id: fromId,
+    include_strategy: includeStrategy,
+    direct,
+    state: state !== undefined && serverStates[state],
+  });
+  return listed(callSignedV2(api, 'GET', url)).pipe(
+    map((records) => convertManualOrders(api, records.map(normalOrder))),
+  );
+}

@@ -1,0 +1,34 @@
+import { defer, map, type Observable } from 'rxjs';
+import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
+import { get } from '../http/plainRequests';
+import { hosts, postAnswer } from '../http/serviceCalls';
+import type { KeyHolder } from '../keys/ApiKeyInfo';
+import type { MarketRecord } from '../pairs/marketRecord';
+import { isQuilmo as isQuilmoProduct } from '../registry/isQuilmo';
+import { acceptedData } from '../signing/signedCalls';
+
+/** Whether the exchange's orders go by path to the newer services, or else to the trade RPC. */
+export const usesV2 = ({ apiKey }: KeyHolder): boolean => checkMarketSupportV2Api(apiKey.market);
+
+/** An address of the newer services; the operator's own editions have a service of their own. */
+export function privateSpotUrl({ apiKey }: KeyHolder, path: string): string {
+  const { quilmoSpotApiHost, publicApiHost } = hosts();
+  return isQuilmoProduct()
+    ? quilmoSpotApiHost + path
+    : `${publicApiHost}/${apiKey.market}/spot/private${path}`;
+}
+
+/** The pairs of the key's exchange. */
+export function fetchMarkets(api: KeyHolder): Observable<MarketRecord[]> {
+  const { market } = api.apiKey;
+  const { publicApiHost, TRADE_RPC_HOST } = hosts();
+  if (usesV2(api)) {
+    const path = isQuilmoProduct() ? '/spot_markets/' : `/${market}/spot/public/markets/`;
+    return defer(() => get<MarketRecord[]>(publicApiHost + path));
+  }
+  const body = JSON.stringify({ exchange: market });
+  return postAnswer<MarketRecord[]>(`${TRADE_RPC_HOST}/trades/fetch_markets`, body).pipe(
+    acceptedData(),
+    map((markets) => markets ?? []),
+  );
+}

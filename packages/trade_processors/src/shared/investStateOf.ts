@@ -1,0 +1,10 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { InvestState } from '../grids/UserParams';
+
+/** Too much counts before too little. An empty investment is neither. */
+export function investStateOf(invest: string, min: string, max: string): InvestState {
+  const amount = new SafeDecimal(invest);
+  if (invest !== '' && amount.greaterThan(max)) return { state: 'large', min, max };
+  if (invest !== '' && amount.lessThan(min)) return { state: 'small', min, max };
+  return { state: 'normal', min, max };
+}

@@ -1,0 +1,71 @@
+import { ExchangeOrderSide, type ExchangeSymbol, type FormFigure } from '@kestrelvane/trade_lib';
+import type { EditSource } from '../grids/UserParams';
+import { followBatch, noBatch } from './batchShare';
+import { followValue, noValue } from './boundedValue';
+import { followShare, noShare } from './share';
+import { useCarried } from './useCarried';
+
+/** The text to show, and where the slider has to move: nothing while it is already there. */
+type TextAndPosition = [text: string, position: number | undefined];
+
+function useInvestAndInvestPercent(
+  source: EditSource,
+  price: FormFigure,
+  text: string,
+  slider: number,
+  side: ExchangeOrderSide,
+  total: FormFigure,
+  decimals: number,
+  followPrice = true,
+): TextAndPosition {
+  const inputs = { source, price, text, slider, side, total, decimals, followPrice };
+  const held = useCarried(noShare, (before) => followShare(before, inputs));
+  return [held.text, source === 'text' || held.isNews ? held.share : undefined];
+}
+
+/** For investments: they are given in the coin of the balance. */
+const useGridInvestAndInvestPercent = (
+  source: EditSource,
+  text: string,
+  slider: number,
+  total: FormFigure,
+  decimals: number,
+): TextAndPosition =>
+  useInvestAndInvestPercent(source, '', text, slider, ExchangeOrderSide.sell, total, decimals);
+
+function useTextAndSlider(
+  source: EditSource,
+  text: string,
+  slider: number,
+  min: number,
+  max: number,
+  percentMode = false,
+  decimals = 4,
+): [text: string, value: number | undefined] {
+  const inputs = { source, text, slider, min, max, percentMode, decimals };
+  const held = useCarried(noValue, (before) => followValue(before, inputs));
+  return [held.text, source === 'text' ? held.value : undefined];
+}
+
+function useSeparateTradingSync(
+  source: EditSource,
+  text: string,
+  slider: number,
+  side: ExchangeOrderSide,
+  count: FormFigure,
+  priceSum: FormFigure,
+  total: FormFigure,
+  symbol: ExchangeSymbol,
+): [text: string, position: number | undefined, cost: string] {
+  const inputs = { source, text, slider, side, count, priceSum, total, symbol };
+  const held = useCarried(noBatch, (before) => followBatch(before, inputs));
+  return [held.text, source === 'text' ? held.share : undefined, held.cost];
+}
+
+/** Two controls for one figure: a text field, and a slider for its share of what is available. */
+export const TextAndSliderSyncTool = {
+  useInvestAndInvestPercent,
+  useGridInvestAndInvestPercent,
+  useTextAndSlider,
+  useSeparateTradingSync,
+} as const;
