@@ -1,21 +1,51 @@
+import crypto, { createHash } from 'node:crypto';
+import { syncBuiltinESMExports } from 'node:module';
 import client from 'secure-remote-password/client.js';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { challenge, credentialsOf, readNumber } from './passwordProof';
 
-it('agrees with another implementation on verifiers and proofs, every time', {
-  timeout: 60_000,
-}, () => {
-  for (let run = 0; run < 100; run += 1) {
-    const userId = String(100000 + run);
-    const password = `pässword ${run}`;
-    const salt = client.generateSalt();
-    const privateKey = client.derivePrivateKey(salt, userId, password);
-    const credentials = credentialsOf(userId, password, salt);
-    expect(readNumber(client.deriveVerifier(privateKey))).toBe(credentials.verifier);
+afterEach(() => {
+  vi.restoreAllMocks();
+  syncBuiltinESMExports();
+});
 
-    const own = client.generateEphemeral();
-    const { serverPublic, accepts } = challenge(userId, credentials, BigInt(`0x${own.public}`));
-    const { proof } = client.deriveSession(own.secret, serverPublic, salt, userId, privateKey);
-    expect(accepts(proof)).toBe(true);
+const hashOf = (text: string) => createHash('sha256').update(text).digest();
+
+/** Both sides take their secrets from here, so that a round is the same on every run. */
+function drawSecrets(round: number) {
+  const draw = vi.spyOn(crypto, 'randomBytes');
+  for (const side of ['client', 'server']) {
+    draw.mockImplementationOnce(() => hashOf(`${side} ${round}`));
   }
+  syncBuiltinESMExports();
+  return draw;
+}
+
+// One number in 256 begins with a zero byte, which an implementation may lose: of these rounds,
+// each has one in another place.
+it.each([
+  [0, 'no number'],
+  [28, 'the salt'],
+  [41, 'the verifier'],
+  [63, "the client's public key"],
+  [113, "the service's secret"],
+  [128, "the service's public key"],
+  [141, "the client's secret"],
+  [220, 'the shared secret'],
+  [353, 'the hashed password'],
+  [593, 'the hash of both keys'],
+])('agrees with another implementation in round %i, where %s begins with zeros', (round) => {
+  const userId = String(round);
+  const password = `pä ss:${round}`;
+  const salt = hashOf(`salt ${round}`).toString('hex');
+  const privateKey = client.derivePrivateKey(salt, userId, password);
+  const credentials = credentialsOf(userId, password, salt);
+  expect(readNumber(client.deriveVerifier(privateKey))).toBe(credentials.verifier);
+
+  const draw = drawSecrets(round);
+  const own = client.generateEphemeral();
+  const { serverPublic, accepts } = challenge(userId, credentials, BigInt(`0x${own.public}`));
+  expect(draw).toHaveBeenCalledTimes(2);
+  const { proof } = client.deriveSession(own.secret, serverPublic, salt, userId, privateKey);
+  expect(accepts(proof)).toBe(true);
 });

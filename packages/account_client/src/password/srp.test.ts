@@ -1,27 +1,60 @@
-import { randomBytes, randomUUID } from 'node:crypto';
+import crypto, { createHash, randomBytes } from 'node:crypto';
 import { deriveSession, generateEphemeral } from 'secure-remote-password/server';
-import { expect, it } from 'vitest';
-import { createClientEphemeral, createProof, createVerifier } from './srp';
+import { afterEach, expect, it, vi } from 'vitest';
+import { type ClientEphemeral, createClientEphemeral, createProof, createVerifier } from './srp';
 
-/** Throws unless an independent server takes the proof of `password`. */
-function signIn(userId: string, password: string, provenPassword = password) {
-  const salt = randomBytes(32).toString('hex');
+afterEach(() => vi.restoreAllMocks());
+
+const hashOf = (text: string) => createHash('sha256').update(text).digest();
+
+interface SignIn {
+  userId: string;
+  password: string;
+  provenPassword?: string;
+  salt?: string;
+  client?: ClientEphemeral;
+}
+
+/** Throws unless an independent server takes the proof of the password. */
+function signIn({ userId, password, provenPassword = password, ...drawn }: SignIn) {
+  const { salt = randomBytes(32).toString('hex'), client = createClientEphemeral() } = drawn;
   const verifier = createVerifier({ userId, password, salt });
-  const client = createClientEphemeral();
   const server = generateEphemeral(verifier);
   const credentials = { userId, password: provenPassword, salt };
   const proof = createProof(credentials, client, server.public);
   deriveSession(server.secret, client.public, salt, userId, verifier, proof);
 }
 
-it('convinces an independent server, every time', { timeout: 60_000 }, () => {
-  for (let run = 0; run < 100; run += 1) {
-    signIn(String(run), `pä ss:${randomUUID()}`);
-  }
+// Each round draws the same numbers on every run. One number in 256 begins with a zero byte, which
+// an implementation may lose: of these, each has one in another place.
+it.each([
+  [0, 'no number'],
+  [28, 'the salt'],
+  [41, 'the verifier'],
+  [63, "the client's public key"],
+  [113, "the server's secret"],
+  [128, "the server's public key"],
+  [141, "the client's secret"],
+  [220, 'the shared secret'],
+  [353, 'the hashed password'],
+  [593, 'the hash of both keys'],
+])('convinces an independent server in round %i, where %s begins with zeros', (round) => {
+  vi.spyOn(globalThis.crypto, 'getRandomValues').mockImplementationOnce((bytes) => {
+    if (bytes instanceof Uint8Array) bytes.set(hashOf(`client ${round}`));
+    return bytes;
+  });
+  const client = createClientEphemeral();
+  expect(client.secret).toBe(hashOf(`client ${round}`).toString('hex'));
+  vi.spyOn(crypto, 'randomBytes').mockImplementationOnce(() => hashOf(`server ${round}`));
+  const salt = hashOf(`salt ${round}`).toString('hex');
+  signIn({ userId: String(round), password: `pä ss:${round}`, salt, client });
+  expect(crypto.randomBytes).toHaveBeenCalledOnce();
 });
 
 it('convinces nobody with another password', () => {
-  expect(() => signIn('1', 'secret-word', 'secret-wort')).toThrow();
+  expect(() =>
+    signIn({ userId: '1', password: 'secret-word', provenPassword: 'secret-wort' }),
+  ).toThrow();
 });
 
 it.each(['', '0'])('gives no proof to a server whose key is "%s"', (serverPublic) => {
