@@ -61,7 +61,7 @@ export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
 export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
 export { TradeLibWrapper } from './grids/TradeLibWrapper';
-export type { EditSource, InvestState, UserParams } from './grids/UserParams';
+export type { UserParams } from './grids/UserParams';
 export { GridInfinityProcessor, type InfinityGridParams } from './infinity/GridInfinityProcessor';
 export { IGTradeUtils } from './infinity/IGTradeUtils';
 export type { InvestCoinType } from './infinity/infinityService';
@@ -79,6 +79,7 @@ export {
   SeparateTradingProcessor,
   type SeparateUserParams,
 } from './separate/SeparateTradingProcessor';
+export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
 export {
   MarketTradingProcessor,

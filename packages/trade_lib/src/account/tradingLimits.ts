@@ -1,10 +1,10 @@
 import { of } from 'rxjs';
-import type { ExchangeRoads } from '../context/AdapterContext';
+import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import type { LocalAdapter } from '../context/LocalAdapter';
 import { ExchangeID } from '../exchanges/ExchangeID';
 
-type Limits = ReturnType<ExchangeRoads['getRefreshTradingLimitInfoObservable']>;
+type Limits = ReturnType<ExchangeOperations['getRefreshTradingLimitInfoObservable']>;
 
 /** Only Huobi changes its limits so often that they are asked for anew. */
 function liveLimits({ apiKey, baseExchangeAdapterImpl }: BotAdapterContext): LocalAdapter | null {

@@ -17,7 +17,7 @@ import { createOrder } from '../bots/createOrder';
 import * as gridDetails from '../bots/gridDetails';
 import * as pairedOrders from '../bots/pairedOrders';
 import * as rebalance from '../bots/smartRebalance';
-import type { ExchangeRoads } from '../context/AdapterContext';
+import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import type { LocalAdapter } from '../context/LocalAdapter';
 import { expect } from '../errors/expect';
@@ -30,7 +30,7 @@ import { AssetAPIImpl } from '../wallet/AssetAPIImpl';
 import type { WalletOperations, WalletService } from '../wallet/WalletService';
 import { BaseTradingApi } from './BaseTradingApi';
 import { createLocalAdapter } from './localAdapters';
-import * as roads from './localOrOperator';
+import * as localOrOperator from './localOrOperator';
 
 /** The adapter of a key whose orders, balances and bots run on the operator's servers. */
 export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterContext {
@@ -56,26 +56,28 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
   }
 
   // Manual orders.
-  createMarketOrder = this.operation(roads.createMarketOrder);
-  createCustomOrder = this.operation(roads.createCustomOrder);
-  cancelCustomOrder = this.operation(roads.cancelCustomOrder);
-  override queryCustomOpenOrdersRestApi = this.operation(roads.fetchOpenOrders);
-  override queryCustomClosedOrdersRestApi = this.operation(roads.fetchCloseOrders);
+  createMarketOrder = this.operation(localOrOperator.createMarketOrder);
+  createCustomOrder = this.operation(localOrOperator.createCustomOrder);
+  cancelCustomOrder = this.operation(localOrOperator.cancelCustomOrder);
+  override queryCustomOpenOrdersRestApi = this.operation(localOrOperator.fetchOpenOrders);
+  override queryCustomClosedOrdersRestApi = this.operation(localOrOperator.fetchCloseOrders);
   override getSpotOrder = this.operation(spotOrderQueries.getSpotOrder);
   override queryManualOrders = this.operation(spotOrderQueries.queryManualOrders);
 
   // The exchange and its prices.
-  override getExchangeSymbolsObservable = this.operation(roads.getExchangeSymbolsObservable);
-  override getDepthData = this.operation(roads.getDepthData);
-  override getTickerImpl: ExchangeRoads['getTickerImpl'] = () => {
+  override getExchangeSymbolsObservable = this.operation(
+    localOrOperator.getExchangeSymbolsObservable,
+  );
+  override getDepthData = this.operation(localOrOperator.getDepthData);
+  override getTickerImpl: ExchangeOperations['getTickerImpl'] = () => {
     throw `${this.apiKey.market} not support ticker`;
   };
-  override getTrades = this.operation(roads.getTrades);
+  override getTrades = this.operation(localOrOperator.getTrades);
 
   // Balances, limits and the right to trade.
-  override getBalanceObservable = this.operation(roads.fetchBalances);
-  override fetchFullBalance = this.operation(roads.fetchFullBalance);
-  override checkPermissionImpl = this.operation(roads.checkPermissionImpl);
+  override getBalanceObservable = this.operation(localOrOperator.fetchBalances);
+  override fetchFullBalance = this.operation(localOrOperator.fetchFullBalance);
+  override checkPermissionImpl = this.operation(localOrOperator.checkPermissionImpl);
   override fetchFutureSymbolBalance = this.operation(balances.fetchFutureSymbolBalance);
   override getBotTypeBalance = this.operation(getBotTypeBalance);
   override refreshTradingLimitInfoWithSymbol = this.operation(
@@ -89,7 +91,7 @@ export class BaseBotApiAdapter extends BaseTradingApi implements BotAdapterConte
 
   // Creating and operating bots.
   override createOrder = this.operation(createOrder);
-  override cancelOrder = this.operation(roads.cancelOrder);
+  override cancelOrder = this.operation(localOrOperator.cancelOrder);
   override cancelAllOrder = botOperations.cancelAllOrder;
   override recoverGridOrder = this.operation(botOperations.recoverGridOrder);
   override takeProfit = botOperations.takeProfit;

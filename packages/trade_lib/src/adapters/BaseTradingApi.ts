@@ -27,7 +27,7 @@ import * as oldGrids from '../bots/oldGridChecks';
 import type * as pairedOrders from '../bots/pairedOrders';
 import { shouldCheckStrategyOrder } from '../bots/shouldCheckStrategyOrder';
 import type * as rebalance from '../bots/smartRebalance';
-import type { AdapterContext, ExchangeRoads } from '../context/AdapterContext';
+import type { AdapterContext, ExchangeOperations } from '../context/AdapterContext';
 import type { ExchangeOrderType } from '../enums/tradeEnums';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { getBalanceCurrencyPrice } from '../market/coinPrices';
@@ -85,12 +85,12 @@ export abstract class BaseTradingApi implements AdapterContext {
   }
 
   // What each kind of adapter supplies.
-  abstract getExchangeSymbolsObservable: ExchangeRoads['getExchangeSymbolsObservable'];
-  abstract getBalanceObservable: ExchangeRoads['getBalanceObservable'];
-  abstract fetchFullBalance: ExchangeRoads['fetchFullBalance'];
-  abstract checkPermissionImpl: ExchangeRoads['checkPermissionImpl'];
-  abstract queryCustomOpenOrdersRestApi: ExchangeRoads['queryCustomOpenOrdersRestApi'];
-  abstract queryCustomClosedOrdersRestApi: ExchangeRoads['queryCustomClosedOrdersRestApi'];
+  abstract getExchangeSymbolsObservable: ExchangeOperations['getExchangeSymbolsObservable'];
+  abstract getBalanceObservable: ExchangeOperations['getBalanceObservable'];
+  abstract fetchFullBalance: ExchangeOperations['fetchFullBalance'];
+  abstract checkPermissionImpl: ExchangeOperations['checkPermissionImpl'];
+  abstract queryCustomOpenOrdersRestApi: ExchangeOperations['queryCustomOpenOrdersRestApi'];
+  abstract queryCustomClosedOrdersRestApi: ExchangeOperations['queryCustomClosedOrdersRestApi'];
   abstract getDepthData: (base: string, quote: string) => Observable<OrderBook>;
   abstract getTrades: (base: string, quote: string) => Observable<PublicTrade[]>;
   abstract createOrder: Operation<typeof creation.createOrder>;
@@ -120,12 +120,11 @@ export abstract class BaseTradingApi implements AdapterContext {
   refreshTradingLimitInfoWithSymbol: Operation<
     typeof tradingLimits.refreshTradingLimitInfoWithSymbol
   > = () => {};
-  getRefreshTradingLimitInfoObservable: ExchangeRoads['getRefreshTradingLimitInfoObservable'] = (
-    base,
-    quote,
-  ) => of({ symbol: '', base, quote, baseDisplay: base, isLeverage: false });
-  getTradingLimitForHuoBiPro: ExchangeRoads['getRefreshTradingLimitInfoObservable'] = (...pair) =>
-    this.getRefreshTradingLimitInfoObservable(...pair);
+  getRefreshTradingLimitInfoObservable: ExchangeOperations['getRefreshTradingLimitInfoObservable'] =
+    (base, quote) => of({ symbol: '', base, quote, baseDisplay: base, isLeverage: false });
+  getTradingLimitForHuoBiPro: ExchangeOperations['getRefreshTradingLimitInfoObservable'] = (
+    ...pair
+  ) => this.getRefreshTradingLimitInfoObservable(...pair);
   pauseWebSocket = () => {};
   unInitialized = () => this.pauseWebSocket();
 
@@ -133,12 +132,12 @@ export abstract class BaseTradingApi implements AdapterContext {
   askTradePermission = permission.askTradePermission;
   queryTradePermission = permission.queryTradePermission;
   resolvePermissionResult = permission.resolvePermissionResult;
-  checkMarketTradingPermission: ExchangeRoads['checkPermissionImpl'] = (isFirstUse) =>
+  checkMarketTradingPermission: ExchangeOperations['checkPermissionImpl'] = (isFirstUse) =>
     this.checkPermissionImpl(isFirstUse);
 
   // Prices.
   getTicker = this.operation(tickerStreams.getTicker);
-  getTickerImpl: ExchangeRoads['getTickerImpl'] = nothing;
+  getTickerImpl: ExchangeOperations['getTickerImpl'] = nothing;
   getMarketWSTickerObservable = this.operation(tickerStreams.getMarketWSTickerObservable);
   queryTickerWithSymbolList = tickerIndex.queryTickersOfMarkets;
   querySymbolTicker = this.operation(tickerIndex.querySymbolTicker);
@@ -146,14 +145,14 @@ export abstract class BaseTradingApi implements AdapterContext {
   getBalanceCurrencyPrice = this.operation(getBalanceCurrencyPrice);
 
   // Balances.
-  getBalancesOnce: ExchangeRoads['getBalanceObservable'] = () => this.getBalanceObservable();
+  getBalancesOnce: ExchangeOperations['getBalanceObservable'] = () => this.getBalanceObservable();
   /** An answer slower than the next tick is dropped. */
-  getBalances: ExchangeRoads['getBalanceObservable'] = () =>
+  getBalances: ExchangeOperations['getBalanceObservable'] = () =>
     timer(0, BALANCE_POLL).pipe(
       switchMap(() => this.getBalanceObservable()),
       retry({ delay: BALANCE_POLL }),
     );
-  fetchFullBalanceObservable: ExchangeRoads['fetchFullBalance'] = (balanceType) =>
+  fetchFullBalanceObservable: ExchangeOperations['fetchFullBalance'] = (balanceType) =>
     this.fetchFullBalance(balanceType);
   getBotTypeBalance: Operation<typeof botTypeBalance.getBotTypeBalance> = nothing;
   fetchFutureSymbolBalance: Operation<typeof balances.fetchFutureSymbolBalance> = notImplemented;

@@ -3,7 +3,7 @@ import * as balances from '../account/balances';
 import { checkPermissionFirst, checkPermissionNotFirst } from '../account/permissionChecks';
 import type { BalanceItem, FullBalance } from '../balances/FullBalance';
 import { type BotCancelParams, cancelStrategyOrder } from '../bots/botOperations';
-import type { ExchangeRoads } from '../context/AdapterContext';
+import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { isQuilmo as isQuilmoExchange } from '../exchanges/capabilityQueries';
 import type { OrderBook } from '../market/marketRecords';
@@ -20,7 +20,7 @@ import * as spotOrders from '../spot/spotOrders';
 import { fetchMarkets } from '../spot/spotRoutes';
 
 /**
- * Which road an operation takes: straight to the exchange where the adapter has a local side, to
+ * Who carries an operation out: straight to the exchange where the adapter has a local side, to
  * the wallet of the operator's own exchange, or else to the operator's trade services.
  */
 
@@ -67,8 +67,8 @@ function checkPair({ apiKey }: BotAdapterContext, base?: string, quote?: string)
   }
 }
 
-type OpenOrderQuery = Parameters<ExchangeRoads['queryCustomOpenOrdersRestApi']>;
-type ClosedOrderQuery = Parameters<ExchangeRoads['queryCustomClosedOrdersRestApi']>;
+type OpenOrderQuery = Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>;
+type ClosedOrderQuery = Parameters<ExchangeOperations['queryCustomClosedOrdersRestApi']>;
 
 export function fetchOpenOrders(
   api: BotAdapterContext,

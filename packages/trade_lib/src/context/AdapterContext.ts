@@ -32,7 +32,7 @@ type PairWithoutLimits = Pick<
 >;
 
 /** What every kind of adapter does in a way of its own. */
-export interface ExchangeRoads {
+export interface ExchangeOperations {
   getExchangeSymbolsObservable(): Observable<MarketRecord[]>;
   getBalanceObservable(): Observable<BalanceItem[]>;
   fetchFullBalance(balanceType?: string): Observable<FullBalance>;
@@ -64,5 +64,5 @@ export interface ExchangeRoads {
   ): Observable<SpotOrderRecord[]>;
 }
 
-/** The first argument of every operation in this folder. */
-export interface AdapterContext extends AdapterState, ExchangeRoads {}
+/** The first argument of the operations on a key. */
+export interface AdapterContext extends AdapterState, ExchangeOperations {}

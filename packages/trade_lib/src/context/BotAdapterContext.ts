@@ -5,7 +5,7 @@ import type { WalletService } from '../wallet/WalletService';
 import type { AdapterContext } from './AdapterContext';
 import type { LocalAdapter } from './LocalAdapter';
 
-/** The first argument of every operation in this folder. */
+/** The first argument of the operations on a key whose orders run on the operator's servers. */
 export interface BotAdapterContext extends AdapterContext {
   /** Trades straight with the exchange, for keys that the operator can't use. */
   readonly baseExchangeAdapterImpl: LocalAdapter | null;

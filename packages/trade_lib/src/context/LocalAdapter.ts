@@ -4,10 +4,10 @@ import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrde
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
 import type { PublicTrade } from '../pairs/PublicTrade';
-import type { ExchangeRoads } from './AdapterContext';
+import type { ExchangeOperations } from './AdapterContext';
 
 /** The side of an adapter that trades straight with the exchange, without the operator. */
-export interface LocalAdapter extends ExchangeRoads {
+export interface LocalAdapter extends ExchangeOperations {
   symbols: ExchangeSymbol[] | null;
   getBalancesOnce(): Observable<BalanceItem[]>;
   getTrades(base: string, quote: string): Observable<PublicTrade[]>;

@@ -1,6 +1,5 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
-import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import type { Pair } from './exchangeSymbols';
+import type { ExchangeSymbol, Pair } from './exchangeSymbols';
 
 export interface SymbolDisplay {
   /** The base as screens show it. */
@@ -58,10 +57,11 @@ export function parseDisplay(
   return display;
 }
 
-type DisplayedOrder = Pick<ExchangeOrder, 'baseDisplay' | 'isLeverage'>;
+/** An order or a pair. */
+type Displayed = Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'>;
 
 /** Reads a leveraged token's shown name: "BTC3L" is BTC, three times, rising. */
-export function parseLeverageInfo(order: DisplayedOrder): LeverageInfo | undefined {
+export function parseLeverageInfo(order: Displayed): LeverageInfo | undefined {
   if (!order.isLeverage) return undefined;
   const { baseDisplay } = order;
   return {
@@ -72,6 +72,6 @@ export function parseLeverageInfo(order: DisplayedOrder): LeverageInfo | undefin
 }
 
 /** The coin behind the order: that which a leveraged token follows, or the base itself. */
-export function getCurrencyBase(order: DisplayedOrder): string {
+export function getCurrencyBase(order: Displayed): string {
   return parseLeverageInfo(order)?.base ?? order.baseDisplay;
 }

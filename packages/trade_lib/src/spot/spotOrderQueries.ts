@@ -1,5 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import type { ExchangeRoads } from '../context/AdapterContext';
+import type { ExchangeOperations } from '../context/AdapterContext';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { ManualOrderStatus } from '../enums/tradeEnums';
 import { isQuilmo } from '../exchanges/capabilityQueries';
@@ -24,8 +24,8 @@ export interface ManualOrderQuery {
   state?: ManualOrderStatus;
 }
 
-type OpenOrderQuery = Parameters<ExchangeRoads['queryCustomOpenOrdersRestApi']>;
-type ClosedOrderQuery = Parameters<ExchangeRoads['queryCustomClosedOrdersRestApi']>;
+type OpenOrderQuery = Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>;
+type ClosedOrderQuery = Parameters<ExchangeOperations['queryCustomClosedOrdersRestApi']>;
 
 /** With every figure as a number. */
 const normalOrder = (record: SpotOrderRecord): SpotOrderRecord => ({

@@ -4,7 +4,7 @@ import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
 import { signedInKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
-import type { ExchangeRoads } from '../context/AdapterContext';
+import type { ExchangeOperations } from '../context/AdapterContext';
 import { ExchangeOrderSide, ManualOrderStatus } from '../enums/tradeEnums';
 import type { CustomParam } from '../orders/CreateOrderRequest';
 
@@ -15,7 +15,7 @@ const adapter = (market: string) => createExchangeApiAdapterWithKey(signedInKey(
 const record = { symbol: 'BTC/USDT', side: 'buy', status: 'open', timestamp: 1, price: '2' };
 
 describe('what is asked for', () => {
-  it.each<[string, Parameters<ExchangeRoads['queryCustomOpenOrdersRestApi']>, string]>([
+  it.each<[string, Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>, string]>([
     ['kucoin', ['BTC', 'USDT', '7', 5], '/kucoin/spot/private/open_orders/?symbol=BTC/USDT'],
     [
       'quilmo.v2',
@@ -28,7 +28,7 @@ describe('what is asked for', () => {
     expect(requests).toMatchObject([{ method: 'GET', path }]);
   });
 
-  it.each<[string, Parameters<ExchangeRoads['queryCustomClosedOrdersRestApi']>, string]>([
+  it.each<[string, Parameters<ExchangeOperations['queryCustomClosedOrdersRestApi']>, string]>([
     ['kucoin', ['BTC', 'USDT', '7'], '?symbol=BTC/USDT&from_id=7&direct=next'],
     ['kucoin', ['BTC', 'USDT', '7', 5, 'PREV'], '?symbol=BTC/USDT&limit=5&from_id=7&direct=prev'],
     ['quilmo.v2', [undefined, undefined, undefined, 5], '?limit=5'],

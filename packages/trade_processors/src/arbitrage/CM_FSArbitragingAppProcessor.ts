@@ -12,8 +12,8 @@ import {
   useArbitrageFundingFeeRateHistories,
   useFundingText,
 } from '../funding/fundingFeeHistories';
-import type { EditSource, InvestState } from '../grids/UserParams';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { checkInvestment, fractionOf } from './checkInvestment';

@@ -18,9 +18,9 @@ import {
 } from '../funding/fundingFeeHistories';
 import { BinanceFutureMarginCalculator } from '../futures/BinanceFutureMarginCalculator';
 import { type LeverageSource, useLeverageConfigure } from '../futures/useLeverageConfigure';
-import type { EditSource, InvestState } from '../grids/UserParams';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
 import { emptyFields } from '../shared/emptyFields';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { useQuery } from '../shared/useQuery';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';

@@ -1,6 +1,6 @@
 import { type DecimalInput, isNonZeroNumber, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import type { InvestState } from '../grids/UserParams';
+import type { InvestState } from '../shared/InvestState';
 
 /** The percentage that the user typed, as a fraction: "-0.1" gives "-0.001". */
 export const fractionOf = (percent: string): string =>

@@ -11,7 +11,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import type { EditSource } from '../grids/UserParams';
+import type { EditSource } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { heldAmountsOf, minOrderAmountOf, orderLimitOf } from './manualOrderAmount';
 import { calculateMarginCanBuy, openLossOf, requiredMarginOf } from './manualOrderMargin';

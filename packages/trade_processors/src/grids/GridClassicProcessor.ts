@@ -8,6 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { emptyFields } from '../shared/emptyFields';
+import type { EditSource } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import type { GridQueries } from './GridQueries';
@@ -17,7 +18,7 @@ import { useLeastInvest } from './minInvest';
 import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
 import { NO_LIMITS, useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
-import type { EditSource, UserParams } from './UserParams';
+import type { UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';
 import { useGridRequireBalance } from './useGridRequireBalance';
 

@@ -5,16 +5,7 @@ import type {
   GRID_TYPE,
   GridProParam,
 } from '@kestrelvane/trade_lib';
-
-/** Which of two coupled controls the user touched last. */
-export type EditSource = 'text' | 'slider';
-
-/** How an investment lies to its bounds; `min` and `max` are "" while unknown. */
-export interface InvestState {
-  state: 'normal' | 'small' | 'large';
-  min: string;
-  max: string;
-}
+import type { InvestState } from '../shared/InvestState';
 
 /**
  * What a grid form shows and sends: its inputs as they were typed, and what follows from them.

@@ -1,5 +1,5 @@
 import type { ExchangeSymbol, GRID_TREND, GRID_TYPE, GridProParam } from '@kestrelvane/trade_lib';
-import type { EditSource } from './UserParams';
+import type { EditSource } from '../shared/InvestState';
 
 /** What the forms of all grids with leverage hand over; `API` is what their processor asks. */
 export type LeveragedFormInputs<API> = [

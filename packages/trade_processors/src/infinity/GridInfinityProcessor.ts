@@ -6,9 +6,9 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import type { InvestState } from '../grids/UserParams';
 import { type FeeQueries, useFeeRate } from '../grids/useFeeRate';
 import { emptyFields } from '../shared/emptyFields';
+import type { InvestState } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { rateRangeError } from './IGTradeUtils';
 import { type IGBalanceQuery, useMinInvest } from './infinityService';

@@ -10,8 +10,8 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
-import type { InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
+import type { InvestState } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
 /** USDT for each coin. */

@@ -10,8 +10,8 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { GridTradingUtils } from '../grids/GridTradingUtils';
-import type { InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
+import type { InvestState } from '../shared/InvestState';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { orderState } from '../shared/orderState';
 import { SimpleTrading } from '../spot/SimpleTrading';

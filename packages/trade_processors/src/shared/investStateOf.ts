@@ -1,5 +1,5 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import type { InvestState } from '../grids/UserParams';
+import type { InvestState } from './InvestState';
 
 /** Too much counts before too little. An empty investment is neither. */
 export function investStateOf(invest: string, min: string, max: string): InvestState {

@@ -1,5 +1,5 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import type { InvestState } from '../grids/UserParams';
+import type { InvestState } from './InvestState';
 
 /** An order that costs more than there is counts as too large, however small its amount. */
 export function orderState(

@@ -10,9 +10,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import type { EditSource, InvestState } from '../grids/UserParams';
 import { decimalText } from '../shared/decimalText';
 import { emptyFields } from '../shared/emptyFields';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { getMinAmount } from '../shared/orderLimits';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { checkPrice, parseAmountSupportTrading } from './parseOrderFigures';

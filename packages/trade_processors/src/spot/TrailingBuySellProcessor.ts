@@ -9,8 +9,8 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
-import type { EditSource, InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
+import type { EditSource, InvestState } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { costDecimalsOf } from './costDecimals';

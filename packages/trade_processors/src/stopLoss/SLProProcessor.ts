@@ -9,8 +9,8 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { GridTradingUtils } from '../grids/GridTradingUtils';
-import type { InvestState } from '../grids/UserParams';
 import { emptyFields } from '../shared/emptyFields';
+import type { InvestState } from '../shared/InvestState';
 import { checkLeverageQuota, type LeverageCoinInfo } from '../shared/leverageQuota';
 import { orderState } from '../shared/orderState';
 import { SimpleTrading } from '../spot/SimpleTrading';

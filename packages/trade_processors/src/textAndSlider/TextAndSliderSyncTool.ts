@@ -1,5 +1,5 @@
 import { ExchangeOrderSide, type ExchangeSymbol, type FormFigure } from '@kestrelvane/trade_lib';
-import type { EditSource } from '../grids/UserParams';
+import type { EditSource } from '../shared/InvestState';
 import { followBatch, noBatch } from './batchShare';
 import { followValue, noValue } from './boundedValue';
 import { followShare, noShare } from './share';

@@ -7,7 +7,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import type { EditSource } from '../grids/UserParams';
+import type { EditSource } from '../shared/InvestState';
 import { shareOf, writeAmount } from './share';
 import { changesSince } from './useCarried';
 

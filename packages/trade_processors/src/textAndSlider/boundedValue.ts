@@ -1,5 +1,5 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import type { EditSource } from '../grids/UserParams';
+import type { EditSource } from '../shared/InvestState';
 import { clamp, writeAmount } from './share';
 import { changesSince } from './useCarried';
 

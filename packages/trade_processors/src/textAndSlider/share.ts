@@ -6,7 +6,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import type { EditSource } from '../grids/UserParams';
+import type { EditSource } from '../shared/InvestState';
 import { changesSince } from './useCarried';
 
 export interface ShareInputs {
