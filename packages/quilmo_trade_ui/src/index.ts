@@ -1,4 +1,11 @@
 export { type ThemeData as TradeUIThemeData, ThemeName } from '@kestrelvane/ui_base';
+export { BotOrderList } from './bots/BotOrderList';
+export {
+  GridLeverageOrderCard,
+  GridLeverageShortOrderCard,
+  GridLoanOrderCard,
+} from './bots/borrowingGrid/card/borrowingGridCards';
+export * from './bots/botForms';
 export * from './bots/card/cardLayout';
 export type { FSAOrderActionRequest } from './bots/card/FSAOrderActionRequest';
 export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
@@ -19,24 +26,15 @@ export {
 export { useFuturePositionADLInfo } from './bots/futures/useFuturePositionADLInfo';
 export { GridClassicOrderCard } from './bots/grid/card/GridClassicOrderCard';
 export {
-  GridLeverageOrderCard,
-  GridLeverageShortOrderCard,
-  GridLoanOrderCard,
   GridProOrderCard,
   GridShortOrderCard,
   GridV3OrderCard,
-} from './bots/grid/card/gridFamilyCards';
-export {
-  GridTradingClassic,
-  type GridTradingClassicProps,
-} from './bots/grid/form/GridTradingClassic';
-export { GridTradingClassicAI } from './bots/grid/form/GridTradingClassicAI';
-export {
-  GridTradingClassicManual,
-  type GridTradingClassicManualHandle,
-  type GridTradingClassicManualProps,
+} from './bots/grid/card/spotGridCards';
+export type { GridTradingClassicProps } from './bots/grid/form/GridTradingClassic';
+export type {
+  GridTradingClassicManualHandle,
+  GridTradingClassicManualProps,
 } from './bots/grid/form/GridTradingClassicManual';
-export { BotOrderList } from './bots/list/BotOrderList';
 export type { BotOrderListHandle, BotOrderListProps } from './bots/list/BotOrderListProps';
 export { botOrderDataRequest } from './bots/list/botOrderDataRequest';
 export {

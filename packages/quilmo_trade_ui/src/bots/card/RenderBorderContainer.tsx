@@ -1,10 +1,11 @@
-import { ExchangeOrderType, isGridOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { type ThemeData, useStn, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Polygon, Svg } from 'react-native-svg';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { botFacts } from '../types/botFacts';
 import { isLeveragedGrid } from '../types/leveragedGrids';
 import { figureSize } from './figureSize';
 import { OrderItemWithBadge } from './OrderItemWithBadge';
@@ -31,20 +32,11 @@ interface RenderBorderContainerProps extends SummaryFigures {
   leverage?: number;
 }
 
-/** They have a price where others have their profit, so there is nothing to colour. */
-const PRICE_TYPES: readonly string[] = [ExchangeOrderType.twap, ExchangeOrderType.SL_Pro];
-
-/** Besides the grids: the bots whose investment is a plain figure. */
-const INVESTING_TYPES: readonly string[] = [
-  ExchangeOrderType.aip,
-  ExchangeOrderType.cm_fsa,
-  ExchangeOrderType.fsa,
-  ExchangeOrderType.SR,
-  ExchangeOrderType.ig,
-  ExchangeOrderType.smartTrade,
-  ExchangeOrderType.trailingStop,
-  ExchangeOrderType.SL_Pro,
-];
+/** A price stands where others have their profit, so there is nothing to colour. */
+const showsPrice = (orderType: string): boolean => {
+  const summary = botFacts(orderType)?.summary;
+  return summary === 'price' || summary === 'exactPrice';
+};
 
 interface BoxColours {
   fill?: string;
@@ -64,7 +56,7 @@ const boxColours = (
     const grey = theme.c_6E727D_5C6068;
     return { border: grey, left: theme.c_AEB2BD_1, right: theme.c_FFFFFF_9AA0AA, panel: grey };
   }
-  if (PRICE_TYPES.includes(orderType)) {
+  if (showsPrice(orderType)) {
     const blue = theme.c_6794EF_3969CB;
     return { fill: blue, left: '#FFFFFF', right: '#FFFFFF', panel: blue };
   }
@@ -88,10 +80,9 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
   const { orderType = '' } = figures;
   const profit = summaryProfit(figures);
   const colours = boxColours(theme, orderType, isRunning, profit.balance);
-  const investment =
-    isGridOrderType(orderType) || INVESTING_TYPES.includes(orderType)
-      ? $stn(bottomLeftText, NumberCommonUtils.getPrecision(bottomLeftText))
-      : bottomLeftText;
+  const investment = botFacts(orderType)?.investsOneSum
+    ? $stn(bottomLeftText, NumberCommonUtils.getPrecision(bottomLeftText))
+    : bottomLeftText;
   const hasLeverage = Boolean(leverage) && isLeveragedGrid(orderType);
   return (
     <View

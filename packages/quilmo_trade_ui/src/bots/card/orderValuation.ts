@@ -1,11 +1,11 @@
 import {
   type ExchangeOrder,
-  ExchangeOrderType,
   hasCoinPrices,
   type Ticker,
   TradeUtils,
   valueOrder,
 } from '@kestrelvane/trade_lib';
+import { botFacts } from '../types/botFacts';
 import type { ProfitFigures } from './OrderProfitProps';
 
 /** The prices that a bot is valued at; 0 and absent both mean "not known yet". */
@@ -26,17 +26,6 @@ export interface OrderValuation {
   order: ExchangeOrder;
   figures: ProfitFigures;
 }
-
-/** Without a price these would show a loss of all that they hold. */
-const WAITING_FOR_PRICE: readonly string[] = [
-  ExchangeOrderType.aip,
-  ExchangeOrderType.twap,
-  ExchangeOrderType.grid,
-  ExchangeOrderType.ig,
-  ExchangeOrderType.trailingStop,
-  ExchangeOrderType.smartTrade,
-  ExchangeOrderType.cm_fsa,
-];
 
 /** What the inner records name differently, or leave out. */
 interface InnerFigures extends Partial<ProfitFigures> {
@@ -68,19 +57,18 @@ const readFigures = (order: ExchangeOrder): ProfitFigures => {
 
 const canValueRunning = (order: ExchangeOrder, { price, coins = [] }: MarketPrices): boolean => {
   if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
-  return price !== undefined || !WAITING_FOR_PRICE.includes(order.orderType);
+  return price !== undefined || !botFacts(order.orderType)?.isWorthlessWithoutPrice;
 };
 
-/** A stopped bot is worth what it closed with; a DCA bot's coins stay, and go with the price. */
+/** A stopped bot is worth what it closed with, but for the coins that it left to its owner. */
 const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | undefined => {
   const { closedPrice } = innerFigures(order);
-  switch (order.orderType) {
-    case ExchangeOrderType.aip:
+  switch (botFacts(order.orderType)?.priceAfterStop) {
+    case 'market':
       return price;
-    case ExchangeOrderType.twap:
+    case 'none':
       return undefined;
-    case ExchangeOrderType.grid:
-    case ExchangeOrderType.ig:
+    case 'closingOrMarket':
       return closedPrice || price;
     default:
       return closedPrice ?? 0;
@@ -104,14 +92,11 @@ export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): Ord
   return { source, order, figures: readFigures(order) };
 };
 
-const FOLLOWING_PRICE_WHEN_STOPPED: readonly string[] = [
-  ExchangeOrderType.aip,
-  ExchangeOrderType.grid,
-  ExchangeOrderType.ig,
-];
-
-const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean =>
-  isRunning || FOLLOWING_PRICE_WHEN_STOPPED.includes(orderType);
+const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean => {
+  if (isRunning) return true;
+  const price = botFacts(orderType)?.priceAfterStop;
+  return price === 'market' || price === 'closingOrMarket';
+};
 
 const samePrices = (one: MarketPrices, other: MarketPrices): boolean =>
   one.price === other.price &&

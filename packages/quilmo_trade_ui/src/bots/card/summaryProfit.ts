@@ -1,11 +1,12 @@
 import {
   type DecimalInput,
   ExchangeOrderStatus,
-  ExchangeOrderType,
+  type ExchangeOrderType,
   isGridOrderType,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
+import { botFacts } from '../types/botFacts';
 import { exactFigure } from './exactFigure';
 
 const { toNormalPrice, toPercent } = NumberCommonUtils;
@@ -81,30 +82,25 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
       ? nothingYet
       : signed(totalProfit, totalProfitPercent);
   }
-  switch (orderType) {
-    case ExchangeOrderType.aip:
-    case ExchangeOrderType.cm_fsa:
-    case ExchangeOrderType.fsa:
+  if (orderType === 'copyOrder') {
+    const percent = figures.bottomRightText || `${percentText(totalProfitPercent, true)}%`;
+    return { text: percent, balance: totalProfitPercent ?? 0 };
+  }
+  switch (botFacts(orderType)?.summary) {
+    case 'profit':
       return signedApart(figures.profit, figures.profitPercent);
-    case ExchangeOrderType.SR:
-    case ExchangeOrderType.ig:
+    case 'total':
       return signed(totalProfit, totalProfitPercent);
-    case ExchangeOrderType.smartTrade:
+    case 'smartTrade':
       return smartTradeProfit(figures);
-    case ExchangeOrderType.trailingStop:
+    case 'trailingProfit':
       return ttpInvest
         ? signedApart(ttpProfit, new SafeDecimal(ttpProfit).mul(100).div(ttpInvest))
         : unknown;
-    // These two show a price here.
-    case ExchangeOrderType.twap:
+    case 'price':
       return { text: amountText(totalProfit), balance: 0 };
-    case ExchangeOrderType.SL_Pro:
+    case 'exactPrice':
       return { text: new SafeDecimal(totalProfit).toFixed(), balance: 0 };
-    case 'copyOrder':
-      return {
-        text: figures.bottomRightText || `${percentText(totalProfitPercent, true)}%`,
-        balance: totalProfitPercent ?? 0,
-      };
     default:
       return nothingYet;
   }

@@ -1,17 +1,21 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { createContext, memo, useContext, useMemo, useState } from 'react';
-import type { OrderCardHost } from '../card/OrderCardProps';
-import { cardOfBot } from '../cardOfBot';
+import { type ComponentType, createContext, memo, useContext, useMemo, useState } from 'react';
+import type { OrderCardHost, OrderCardProps } from '../card/OrderCardProps';
+import type { BotType } from '../types/botFacts';
 import { cardActionsOfType } from './cardActionsOfType';
 import { cardPrices } from './cardPrices';
 import type { CardTickerMap } from './cardTickers';
 import type { ListActions } from './useListActions';
 
+/** A type without a card of its own is not listed. */
+export type BotCards = Readonly<Record<BotType, ComponentType<OrderCardProps> | undefined>>;
+
 /** What all rows of a list have in common, and what seldom changes. */
 interface RowSettings {
   host: OrderCardHost & { tradeApi: TradeAPIImpl };
   actions: ListActions;
+  cards: BotCards;
   /** The exchange of the list's key. */
   market: string;
   isPageFocus: boolean;
@@ -34,7 +38,7 @@ const useWhileVisible = <T,>(value: T, isVisible: boolean): T => {
 };
 
 const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSettings }) => {
-  const { host, actions, market, isPageFocus } = settings;
+  const { host, actions, cards, market, isPageFocus } = settings;
   const $st = useStr();
   const themeData = useTheme();
   const feed = useContext(RowFeedContext);
@@ -49,7 +53,8 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   const prices = useMemo(() => cardPrices(order, tickers, market), [order, tickers, market]);
   const visibleItem = useMemo(() => (isVisible ? [order] : []), [order, isVisible]);
 
-  const Card = cardOfBot(order);
+  // Manual orders have no card.
+  const Card = (cards as Partial<Record<string, BotCards[BotType]>>)[orderType];
   return (
     Card && (
       <Card

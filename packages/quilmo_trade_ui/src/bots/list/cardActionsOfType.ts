@@ -1,21 +1,8 @@
-import { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import type { OrderCardProps } from '../card/OrderCardProps';
-import { hasDetails } from './openBotDetails';
+import { botFacts } from '../types/botFacts';
 import type { ListActions } from './useListActions';
-
-const { grid, aip, twap, trailingStop, stopLimit, smartTrade } = ExchangeOrderType;
-
-/** Their cards may ask nothing before a cancel. */
-const askedByList: readonly ExchangeOrderType[] = [grid, trailingStop, stopLimit];
-const takingProfit: readonly ExchangeOrderType[] = [trailingStop, smartTrade];
-
-/** The service may stop these and offer to start them again. */
-const restartable: Partial<Record<ExchangeOrderType, string>> = {
-  [grid]: 'order_grid',
-  [aip]: 'order_dca',
-  [twap]: 'order_twap',
-};
 
 type CardActions = Pick<
   OrderCardProps,
@@ -32,11 +19,12 @@ export const cardActionsOfType = (
   actions: ListActions,
   $st: Str,
 ): CardActions => {
-  const titleId = restartable[type];
+  const facts = botFacts(type);
+  const titleId = facts?.restartNameId;
   return {
-    onOrderCancel: askedByList.includes(type) ? actions.askAndCancel : actions.cancel,
-    onOrderDetail: hasDetails(type) ? actions.openDetails : undefined,
-    takeProfit: takingProfit.includes(type) ? actions.takeProfit : undefined,
+    onOrderCancel: facts?.listAsksBeforeStop ? actions.askAndCancel : actions.cancel,
+    onOrderDetail: facts?.details ? actions.openDetails : undefined,
+    takeProfit: facts?.takesProfit ? actions.takeProfit : undefined,
     ...(titleId && {
       title: $st(titleId),
       onDeleteRetryOrder: actions.deleteStopped,

@@ -1,12 +1,12 @@
 import {
   type ExchangeOrder,
-  ExchangeOrderType,
   getGridInnerOrder,
   requestWithRetry,
   SmartTradeType,
   SymbolStatus,
   type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
+import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageCancelRoads';
 import { askWhatToDoWithCoins, type CancelContext, type CancelRoad } from './askAboutCoins';
 import {
@@ -90,29 +90,23 @@ const keepingCoins: CancelRoad = (context) => {
   askAfterPairStatus(context, tradeApi, () => onCancelClick(order, false));
 };
 
-const roads: Partial<Record<ExchangeOrderType, CancelRoad>> = {
-  [ExchangeOrderType.gridLeverage]: leveragedGrid,
-  [ExchangeOrderType.gridLoan]: leveragedGrid,
-  [ExchangeOrderType.gridFuture]: leveragedGrid,
-  [ExchangeOrderType.gridLeverageShort]: leveragedGrid,
-  [ExchangeOrderType.gridShort]: spotGrid,
-  [ExchangeOrderType.gridClassic]: spotGrid,
-  [ExchangeOrderType.gridV3]: spotGrid,
-  [ExchangeOrderType.gridPro]: spotGrid,
-  [ExchangeOrderType.smartTrade]: smartTrade,
-  [ExchangeOrderType.ig]: askByPairStatus,
-  [ExchangeOrderType.SR]: basket,
-  [ExchangeOrderType.fsa]: arbitrage,
-  [ExchangeOrderType.cm_fsa]: coinMarginedArbitrage,
+type StopQuestions = Exclude<BotFacts['stop'], 'askedByList'>;
+
+const roads: Record<StopQuestions, CancelRoad> = {
+  spotGrid,
+  leveragedGrid,
+  byPairStatus: askByPairStatus,
+  keepingCoins,
+  smartTrade,
+  basket,
+  arbitrage,
+  coinMarginedArbitrage,
 };
 
 /** What follows the press on a card's cancel icon: each kind of bot has questions of its own. */
 export const runCancelRoad = (context: CancelContext): void => {
   const { order, tradeApi, onCancelClick } = context;
-  if (order.orderType === ExchangeOrderType.trailingStop) {
-    // The list asks the questions itself.
-    onCancelClick(order);
-  } else if (tradeApi) {
-    (roads[order.orderType] ?? keepingCoins)({ ...context, tradeApi });
-  }
+  const questions = botFacts(order.orderType)?.stop ?? 'keepingCoins';
+  if (questions === 'askedByList') onCancelClick(order);
+  else if (tradeApi) roads[questions]({ ...context, tradeApi });
 };

@@ -5,41 +5,21 @@ import {
   SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { botFacts } from './botFacts';
 
 type MessageIds = Readonly<Partial<Record<string, string>>>;
 
-/** Rebalancing bots are also named by their sub type: "smart_rebalance_double_coins". */
-const ORDER_TYPE_NAMES: MessageIds = {
+/** Names beside those of the bot types; "smart_rebalance_double_coins" is a type and its sub type. */
+const OTHER_NAMES: MessageIds = {
   [ExchangeOrderType.limit]: 'order_limit',
   [ExchangeOrderType.market]: 'order_market',
-  [ExchangeOrderType.stopLimit]: 'order_stop_limit',
-  [ExchangeOrderType.grid]: 'order_grid_1',
-  [ExchangeOrderType.ig]: 'order_ig',
-  [ExchangeOrderType.aip]: 'order_dca',
-  [ExchangeOrderType.twap]: 'order_twap',
-  [ExchangeOrderType.trailingStop]: 'bot_house_card_trailing_sell',
-  [ExchangeOrderType.trailingSell]: 'bot_house_card_trailing_sell',
-  [ExchangeOrderType.gridPro]: 'grid_trading_pro',
-  [ExchangeOrderType.gridV3]: 'grid_trading_v3',
-  [ExchangeOrderType.gridClassic]: 'grid_trading',
-  [ExchangeOrderType.gridLeverageShort]: 'bot_house_card_lever_short',
-  [ExchangeOrderType.gridFuture]: 'bot_house_card_future',
-  [ExchangeOrderType.gridLeverage]: 'bot_house_card_lever',
-  [ExchangeOrderType.gridShort]: 'bot_house_card_rg',
-  [ExchangeOrderType.gridLoan]: 'bot_house_card_lending',
-  [ExchangeOrderType.SL_Pro]: 'order_stop_limit',
-  [ExchangeOrderType.smartTrade]: 'bot_house_card_smart_trade',
-  [ExchangeOrderType.trailingBuy]: 'bot_house_card_trailing_buy',
   [FutureOrderType.STOP]: 'future_stop_limit_order',
   [FutureOrderType.STOP_MARKET]: 'future_stop_market_order',
   [FutureOrderType.TAKE_PROFIT]: 'future_profit_limit_order',
   [FutureOrderType.TAKE_PROFIT_MARKET]: 'future_profit_market_order',
-  [ExchangeOrderType.cm_fsa]: 'arbitrage_sheet_usd_title',
-  [ExchangeOrderType.fsa]: 'arbitrage_sheet_usdt_title',
   [`${ExchangeOrderType.SR}_${SmartRebalanceSubType.double_coins}`]:
     'trading_double_coin_rebalance',
   [`${ExchangeOrderType.SR}_${SmartRebalanceSubType.multi_coins}`]: 'trading_multi_coin_rebalance',
-  [ExchangeOrderType.SR]: 'trading_smart_rebalance',
 };
 
 const ORDER_STATES: MessageIds = {
@@ -63,7 +43,7 @@ const idOf = (ids: MessageIds, name: string) => (Object.hasOwn(ids, name) ? ids[
 
 /** The name of a bot or order type; nothing for one that has none. */
 export const getOrderTypeDesc = (type: string, $st: Str): string => {
-  const id = idOf(ORDER_TYPE_NAMES, type);
+  const id = botFacts(type)?.nameId ?? idOf(OTHER_NAMES, type);
   return id ? $st(id) : '';
 };
 

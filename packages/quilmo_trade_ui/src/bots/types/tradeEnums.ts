@@ -1,22 +1,9 @@
-import { ExchangeOrderType, FutureOrderType, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
+import { FutureOrderType, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
 import type { ImageSourcePropType } from 'react-native';
-import dca from '../../resource/images/dca.png';
-import fsaOrder from '../../resource/images/fsa_order.png';
-import gridFuture from '../../resource/images/grid_future.png';
-import gridLeverageShort from '../../resource/images/grid_leverage_short.png';
-import gridTrading from '../../resource/images/grid_trading.png';
-import infinityGrids from '../../resource/images/infinity_grids.png';
-import lendingGrid from '../../resource/images/lending_grid.png';
-import leverGrid from '../../resource/images/lever_grid.png';
-import reverseGrid from '../../resource/images/reverse_grid.png';
 import signalDoubleCoin from '../../resource/images/signal_double_coin.png';
 import signalMultiCoin from '../../resource/images/signal_mutil_coin.png';
-import smartTrade from '../../resource/images/smart_trade.png';
-import smartTradingBuy from '../../resource/images/smart_trading_buy.png';
 import smartTradingSell from '../../resource/images/smart_trading_sell.png';
-import srOrder from '../../resource/images/sr_order.png';
-import stopLimit from '../../resource/images/stoplimit.png';
-import twap from '../../resource/images/twap.png';
+import { BOT_FACTS } from './botFacts';
 
 /** The trading screens' shared vocabulary. */
 
@@ -80,28 +67,13 @@ export type HistoryOrderTab = ValueOf<typeof HistoryOrderTab>;
 export const manualOrderSource = { trade: 'trade', order: 'order', slPro: 'slPro' } as const;
 export type ManualOrderSource = ValueOf<typeof manualOrderSource>;
 
+const iconsOfBots = Object.fromEntries(
+  Object.entries(BOT_FACTS).map(([type, { icon }]) => [type, icon]),
+);
+
 /** The picture of a bot, by its order type or, for rebalancing bots, by its sub type. */
 export const botTypesIcon: Readonly<Partial<Record<string, ImageSourcePropType>>> = {
-  [ExchangeOrderType.grid]: gridTrading,
-  [ExchangeOrderType.gridPro]: gridTrading,
-  [ExchangeOrderType.gridV3]: gridTrading,
-  [ExchangeOrderType.gridClassic]: gridTrading,
-  [ExchangeOrderType.trailingStop]: smartTradingSell,
-  [ExchangeOrderType.trailingSell]: smartTradingSell,
-  [ExchangeOrderType.trailingBuy]: smartTradingBuy,
-  [ExchangeOrderType.stopLimit]: stopLimit,
-  [ExchangeOrderType.SL_Pro]: stopLimit,
-  [ExchangeOrderType.ig]: infinityGrids,
-  [ExchangeOrderType.twap]: twap,
-  [ExchangeOrderType.aip]: dca,
-  [ExchangeOrderType.gridLeverage]: leverGrid,
-  [ExchangeOrderType.gridLoan]: lendingGrid,
-  [ExchangeOrderType.gridShort]: reverseGrid,
-  [ExchangeOrderType.gridFuture]: gridFuture,
-  [ExchangeOrderType.gridLeverageShort]: gridLeverageShort,
-  [ExchangeOrderType.smartTrade]: smartTrade,
-  [ExchangeOrderType.fsa]: fsaOrder,
-  [ExchangeOrderType.SR]: srOrder,
+  ...iconsOfBots,
   [SmartRebalanceSubType.double_coins]: signalDoubleCoin,
   [SmartRebalanceSubType.multi_coins]: signalMultiCoin,
   [FutureOrderType.LIMIT]: smartTradingSell,

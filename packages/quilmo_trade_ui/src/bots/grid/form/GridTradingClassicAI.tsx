@@ -6,15 +6,15 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
-import { OrderCreator } from '../../create/OrderCreator';
+import { createBot } from '../../create/createBot';
 import { useSingleRun } from '../../create/useSingleRun';
-import { GridCommonActions } from '../../gridKit/form/GridCommonActions';
+import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
 import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
-import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import { AIStrategyCard } from './AIStrategyCard';
 import type { ClassicGridProps } from './classicGridTypes';
 import { useAIInvestment } from './useAIInvestment';
+import { useClassicGrid } from './useClassicGrid';
 
 interface GridTradingClassicAIProps extends Omit<ClassicGridProps, 'exchangeOrder'> {
   limitPricePercent?: string;
@@ -25,7 +25,7 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 
 /** A classic grid whose range the bot service proposes: the user says only how much to invest. */
 export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
-  const { themeData, $st, symbol, market, tradeAPI, orderType, maxCount, copyToManual } = props;
+  const { themeData, $st, symbol, market, tradeAPI, copyToManual } = props;
   const { limitPricePercent = '' } = props;
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
@@ -36,65 +36,36 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   );
   const run = useSingleRun(clear);
 
-  const { currentPrice, quoteAvailable } = pairFiguresOf(props);
-  const params = GridClassicProcessor.useUserParams(
-    quote,
-    quote,
-    GRID_TREND.long,
-    strategy ? formatterDecimalToStr(strategy.high, precision) : '',
-    strategy ? formatterDecimalToStr(strategy.low, precision) : '',
-    strategy ? formatterDecimalToStr(strategy.grid_count, 0) : '',
-    investment.text,
-    investment.slider,
-    GRID_TYPE.arithmetic,
-    maxCount,
-    '0',
-    quoteAvailable,
-    false,
-    '',
-    '',
-    '',
-    currentPrice,
-    symbol,
-    market,
-    tradeAPI,
-    orderType,
-    investment.source,
-    limitPricePercent,
-  );
+  const params = useClassicGrid(props, {
+    earnCoin: quote,
+    earnCoinDisplay: quote,
+    trend: GRID_TREND.long,
+    upperPrice: strategy ? formatterDecimalToStr(strategy.high, precision) : '',
+    lowerPrice: strategy ? formatterDecimalToStr(strategy.low, precision) : '',
+    count: strategy ? formatterDecimalToStr(strategy.grid_count, 0) : '',
+    gridType: GRID_TYPE.arithmetic,
+    invest: investment.text,
+    slider: investment.slider,
+    source: investment.source,
+    slippage: limitPricePercent,
+  });
   followMinimum(params.minInvest);
 
   const create = () =>
     run(() =>
       strategy
-        ? GridCommonActions.createOrderAction(
-            market,
+        ? createGrid(props, {
             params,
-            themeData,
-            tradeAPI,
-            $st,
-            props.publisherList,
-            props.userId,
-            props.membership,
-            () => ({ gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st) }),
+            buildRequest: () => ({
+              gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
+            }),
             appSheet,
-            (request) => {
+            create: (request) => {
               request.copyFrom = 'ai';
               request.copyType = 'ai';
-              return OrderCreator.createOrder(
-                request,
-                symbol.baseDisplay,
-                quote,
-                orderType,
-                tradeAPI,
-                themeData,
-                $st,
-                props.prepareCreateOrder,
-                props.onCreateOrderSuccess,
-              );
+              return createBot(props, request);
             },
-            props.getTotalAssetUSD,
-          )
+          })
         : EMPTY,
     );
 

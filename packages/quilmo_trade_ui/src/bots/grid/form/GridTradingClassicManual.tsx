@@ -8,15 +8,14 @@ import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { OrderCreator } from '../../create/OrderCreator';
 import { useSingleRun } from '../../create/useSingleRun';
+import { createGrid } from '../../gridKit/form/createGrid';
 import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
 import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
-import { GridCommonActions } from '../../gridKit/form/GridCommonActions';
 import { ManualInvestment } from '../../gridKit/form/ManualInvestment';
-import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { ClassicGridProps } from './classicGridTypes';
 import { offerMBTC } from './mbtcOffer';
+import { useClassicGrid } from './useClassicGrid';
 import { useManualInputs } from './useManualInputs';
 
 export interface GridTradingClassicManualHandle {
@@ -33,7 +32,7 @@ export interface GridTradingClassicManualProps extends ClassicGridProps {
 
 /** Every parameter of a classic spot grid, set by hand. */
 export const GridTradingClassicManual = (props: GridTradingClassicManualProps) => {
-  const { ref, themeData, $st, symbol, market, tradeAPI, orderType, maxCount, membership } = props;
+  const { ref, themeData, $st, symbol, tradeAPI, orderType, maxCount, membership } = props;
   const { trend, earnCoin, earnCoinDisplay } = props;
   const appSheet = useAppSheet();
   const { inputs, change, clear, setUseAllCoins, setGridType } = useManualInputs(props);
@@ -45,33 +44,13 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
     setDefaultParams: (upperPrice, lowerPrice, count) => change({ upperPrice, lowerPrice, count }),
   }));
 
-  const { currentPrice, baseAvailable, quoteAvailable } = pairFiguresOf(props);
-  const params = GridClassicProcessor.useUserParams(
+  const params = useClassicGrid(props, {
+    ...inputs,
     earnCoin,
     earnCoinDisplay,
     trend,
-    inputs.upperPrice,
-    inputs.lowerPrice,
-    inputs.count,
-    inputs.invest,
-    inputs.slider,
-    inputs.gridType,
-    maxCount,
-    baseAvailable,
-    quoteAvailable,
-    inputs.useAllCoins,
-    inputs.triggerPrice,
-    inputs.stopLoss,
-    inputs.takeProfit,
-    currentPrice,
-    symbol,
-    market,
-    tradeAPI,
-    orderType,
-    inputs.source,
-    inputs.slippage,
-    lastPress,
-  );
+    pressedAt: lastPress,
+  });
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
 
   const create = () =>
@@ -79,33 +58,14 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
       setLastPress(Date.now());
       return offerMBTC(params, tradeAPI, membership, appSheet, $st).pipe(
         concatMap((chosen) =>
-          GridCommonActions.createOrderAction(
-            market,
-            chosen,
-            themeData,
-            tradeAPI,
-            $st,
-            props.publisherList,
-            props.userId,
-            membership,
-            () => ({ gridProParam: GridClassicProcessor.getCreateOrderRequest(chosen, $st) }),
+          createGrid(props, {
+            params: chosen,
+            buildRequest: () => ({
+              gridProParam: GridClassicProcessor.getCreateOrderRequest(chosen, $st),
+            }),
             appSheet,
-            (request) =>
-              OrderCreator.createOrder(
-                request,
-                chosen.symbol.baseDisplay,
-                chosen.symbol.quote,
-                orderType,
-                tradeAPI,
-                themeData,
-                $st,
-                props.prepareCreateOrder,
-                props.onCreateOrderSuccess,
-                props.exchangeOrder,
-              ),
-            props.getTotalAssetUSD,
-            (slippage) => change({ slippage }),
-          ),
+            setSlippage: (slippage) => change({ slippage }),
+          }),
         ),
       );
     });

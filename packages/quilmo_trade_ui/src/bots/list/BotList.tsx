@@ -14,7 +14,7 @@ import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { withoutRetry } from '../card/retryableBot';
 import { OrderListStatus } from '../types/tradeEnums';
 import type { BotOrderListProps } from './BotOrderListProps';
-import { BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
+import { type BotCards, BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
 import { useBotOrdersTickerRest, useBotOrdersTickerWebsocket } from './cardTickerHooks';
 import { ListFooter } from './ListFooter';
 import { useListActions } from './useListActions';
@@ -38,10 +38,15 @@ const useTellHost = (
   useEffect(() => tell(isLoading, count), [isLoading, count]);
 };
 
+interface BotListProps extends BotOrderListProps {
+  cards: BotCards;
+}
+
 /** The user's bots, one card each. */
-export const BotOrderList = (props: BotOrderListProps) => {
+export const BotList = (props: BotListProps) => {
   const {
     ref,
+    cards,
     currentOrderStatus,
     currentOrderType,
     tradeApi,
@@ -72,8 +77,8 @@ export const BotOrderList = (props: BotOrderListProps) => {
   const onDeleted = useCallback((bot: ExchangeOrder) => data.push(withoutRetry(bot)), [data]);
   const actions = useListActions({ tradeApi, publisherList, tradeBalanceObserve, onDeleted });
   const settings = useMemo(
-    () => ({ host: props, actions, market, isPageFocus }),
-    [props, actions, market, isPageFocus],
+    () => ({ host: props, actions, cards, market, isPageFocus }),
+    [props, actions, cards, market, isPageFocus],
   );
 
   // The list itself keeps the first bot's old place when only the header has grown or shrunk.

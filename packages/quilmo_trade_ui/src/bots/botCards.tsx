@@ -1,23 +1,19 @@
-import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
-import type { ComponentType } from 'react';
-import { ComingBotCard } from './ComingBotCard';
-import type { OrderCardProps } from './card/OrderCardProps';
-import { RetryViewHOC } from './card/RetryViewHOC';
-import { GridClassicOrderCard } from './grid/card/GridClassicOrderCard';
+import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import {
   GridLeverageOrderCard,
   GridLeverageShortOrderCard,
   GridLoanOrderCard,
-  GridProOrderCard,
-  GridShortOrderCard,
-  GridV3OrderCard,
-} from './grid/card/gridFamilyCards';
-
-type BotCard = ComponentType<OrderCardProps>;
+} from './borrowingGrid/card/borrowingGridCards';
+import { ComingBotCard } from './ComingBotCard';
+import { RetryViewHOC } from './card/RetryViewHOC';
+import { GridClassicOrderCard } from './grid/card/GridClassicOrderCard';
+import { GridProOrderCard, GridShortOrderCard, GridV3OrderCard } from './grid/card/spotGridCards';
+import type { BotCards } from './list/BotRow';
 
 const RetryableComingCard = RetryViewHOC(ComingBotCard);
 
-const cards: Partial<Record<ExchangeOrderType, BotCard>> = {
+/** The card of each bot type, which the list draws. */
+export const botCards: BotCards = {
   [ExchangeOrderType.gridClassic]: GridClassicOrderCard,
   [ExchangeOrderType.gridPro]: GridProOrderCard,
   [ExchangeOrderType.gridV3]: GridV3OrderCard,
@@ -31,6 +27,8 @@ const cards: Partial<Record<ExchangeOrderType, BotCard>> = {
   [ExchangeOrderType.aip]: RetryableComingCard,
   [ExchangeOrderType.twap]: RetryableComingCard,
   [ExchangeOrderType.trailingStop]: ComingBotCard,
+  [ExchangeOrderType.trailingBuy]: undefined,
+  [ExchangeOrderType.trailingSell]: undefined,
   [ExchangeOrderType.stopLimit]: ComingBotCard,
   [ExchangeOrderType.smartTrade]: ComingBotCard,
   [ExchangeOrderType.cm_fsa]: ComingBotCard,
@@ -38,6 +36,3 @@ const cards: Partial<Record<ExchangeOrderType, BotCard>> = {
   [ExchangeOrderType.SR]: ComingBotCard,
   [ExchangeOrderType.SL_Pro]: ComingBotCard,
 };
-
-/** Manual orders have no card. */
-export const cardOfBot = ({ orderType }: ExchangeOrder): BotCard | undefined => cards[orderType];

@@ -1,0 +1,13 @@
+import { laterPart } from '../kit/laterPart';
+
+/** The forms that create bots, each loaded when it is first opened. */
+
+export const GridTradingClassic = laterPart(() =>
+  import('./grid/form/GridTradingClassic').then((form) => form.GridTradingClassic),
+);
+export const GridTradingClassicAI = laterPart(() =>
+  import('./grid/form/GridTradingClassicAI').then((form) => form.GridTradingClassicAI),
+);
+export const GridTradingClassicManual = laterPart(() =>
+  import('./grid/form/GridTradingClassicManual').then((form) => form.GridTradingClassicManual),
+);

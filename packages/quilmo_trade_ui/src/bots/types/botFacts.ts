@@ -1,0 +1,244 @@
+import { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { ImageSourcePropType } from 'react-native';
+import dca from '../../resource/images/dca.png';
+import fsaOrder from '../../resource/images/fsa_order.png';
+import gridFuture from '../../resource/images/grid_future.png';
+import gridLeverageShort from '../../resource/images/grid_leverage_short.png';
+import gridTrading from '../../resource/images/grid_trading.png';
+import infinityGrids from '../../resource/images/infinity_grids.png';
+import lendingGrid from '../../resource/images/lending_grid.png';
+import leverGrid from '../../resource/images/lever_grid.png';
+import reverseGrid from '../../resource/images/reverse_grid.png';
+import smartTrade from '../../resource/images/smart_trade.png';
+import smartTradingBuy from '../../resource/images/smart_trading_buy.png';
+import smartTradingSell from '../../resource/images/smart_trading_sell.png';
+import srOrder from '../../resource/images/sr_order.png';
+import stopLimit from '../../resource/images/stoplimit.png';
+import twap from '../../resource/images/twap.png';
+
+/** Every kind of bot; the other order types are manual orders. */
+export type BotType = Exclude<
+  ExchangeOrderType,
+  typeof ExchangeOrderType.limit | typeof ExchangeOrderType.market
+>;
+
+/** What is true of all bots of one type. Parts that draw stand in `botCards` and `botForms`. */
+export interface BotFacts {
+  nameId: string;
+  icon: ImageSourcePropType;
+  /** The screen that a tap on the card opens. */
+  details?: 'grid' | 'dca' | 'twap' | 'arbitrage' | 'rebalance';
+
+  /** What the card sets beside the investment: a profit of one kind, or a price. */
+  summary?: 'total' | 'profit' | 'smartTrade' | 'trailingProfit' | 'price' | 'exactPrice';
+  /** The investment is a plain figure, which the summary formats. */
+  investsOneSum?: boolean;
+  /** Without a price it would show a loss of all that it holds. */
+  isWorthlessWithoutPrice?: boolean;
+  /** The price that a stopped bot is valued at. A kept coin goes on following the market. */
+  priceAfterStop: 'closing' | 'market' | 'closingOrMarket' | 'none';
+
+  /** It trades with borrowed coins, or holds a futures position: both may be liquidated. */
+  leverage?: 'debt' | 'position';
+  /** The questions before a stop. */
+  stop:
+    | 'spotGrid'
+    | 'leveragedGrid'
+    | 'byPairStatus'
+    | 'keepingCoins'
+    | 'smartTrade'
+    | 'basket'
+    | 'arbitrage'
+    | 'coinMarginedArbitrage'
+    | 'askedByList';
+  /** The list asks what the card doesn't. */
+  listAsksBeforeStop?: boolean;
+
+  /** Its owner may end it with the profit that it has now. */
+  takesProfit?: boolean;
+  /** Its realised profit can be taken out while it runs. */
+  releasesProfit?: boolean;
+  /** The operator's other apps offer to create a stopped one again. */
+  isRepeatable?: boolean;
+  /** The service may stop it and offer to start it again, under this name. */
+  restartNameId?: string;
+}
+
+const grid = {
+  details: 'grid',
+  summary: 'total',
+  investsOneSum: true,
+  priceAfterStop: 'closing',
+} as const;
+
+const spotGrid = { ...grid, stop: 'spotGrid' } as const;
+const borrowingGrid = { ...grid, stop: 'leveragedGrid', leverage: 'debt' } as const;
+
+export const BOT_FACTS: Readonly<Record<BotType, BotFacts>> = {
+  [ExchangeOrderType.gridV3]: {
+    ...spotGrid,
+    nameId: 'grid_trading_v3',
+    icon: gridTrading,
+    releasesProfit: true,
+    isRepeatable: true,
+  },
+  [ExchangeOrderType.gridPro]: {
+    ...spotGrid,
+    nameId: 'grid_trading_pro',
+    icon: gridTrading,
+    releasesProfit: true,
+  },
+  [ExchangeOrderType.gridClassic]: { ...spotGrid, nameId: 'grid_trading', icon: gridTrading },
+  [ExchangeOrderType.gridShort]: {
+    ...spotGrid,
+    nameId: 'bot_house_card_rg',
+    icon: reverseGrid,
+    releasesProfit: true,
+    isRepeatable: true,
+  },
+  [ExchangeOrderType.gridLoan]: {
+    ...borrowingGrid,
+    nameId: 'bot_house_card_lending',
+    icon: lendingGrid,
+    isRepeatable: true,
+  },
+  [ExchangeOrderType.gridLeverage]: {
+    ...borrowingGrid,
+    nameId: 'bot_house_card_lever',
+    icon: leverGrid,
+    isRepeatable: true,
+  },
+  [ExchangeOrderType.gridLeverageShort]: {
+    ...borrowingGrid,
+    nameId: 'bot_house_card_lever_short',
+    icon: gridLeverageShort,
+  },
+  [ExchangeOrderType.gridFuture]: {
+    ...grid,
+    nameId: 'bot_house_card_future',
+    icon: gridFuture,
+    stop: 'leveragedGrid',
+    leverage: 'position',
+  },
+  [ExchangeOrderType.grid]: {
+    ...grid,
+    nameId: 'order_grid_1',
+    icon: gridTrading,
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'closingOrMarket',
+    stop: 'keepingCoins',
+    listAsksBeforeStop: true,
+    restartNameId: 'order_grid',
+  },
+  [ExchangeOrderType.ig]: {
+    ...grid,
+    nameId: 'order_ig',
+    icon: infinityGrids,
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'closingOrMarket',
+    stop: 'byPairStatus',
+    isRepeatable: true,
+  },
+  [ExchangeOrderType.aip]: {
+    nameId: 'order_dca',
+    icon: dca,
+    details: 'dca',
+    summary: 'profit',
+    investsOneSum: true,
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'market',
+    stop: 'keepingCoins',
+    restartNameId: 'order_dca',
+  },
+  [ExchangeOrderType.twap]: {
+    nameId: 'order_twap',
+    icon: twap,
+    details: 'twap',
+    summary: 'price',
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'none',
+    stop: 'keepingCoins',
+    restartNameId: 'order_twap',
+  },
+  [ExchangeOrderType.trailingStop]: {
+    nameId: 'bot_house_card_trailing_sell',
+    icon: smartTradingSell,
+    summary: 'trailingProfit',
+    investsOneSum: true,
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'closing',
+    stop: 'askedByList',
+    listAsksBeforeStop: true,
+    takesProfit: true,
+  },
+  [ExchangeOrderType.trailingBuy]: {
+    nameId: 'bot_house_card_trailing_buy',
+    icon: smartTradingBuy,
+    priceAfterStop: 'closing',
+    stop: 'keepingCoins',
+  },
+  [ExchangeOrderType.trailingSell]: {
+    nameId: 'bot_house_card_trailing_sell',
+    icon: smartTradingSell,
+    priceAfterStop: 'closing',
+    stop: 'keepingCoins',
+  },
+  [ExchangeOrderType.smartTrade]: {
+    nameId: 'bot_house_card_smart_trade',
+    icon: smartTrade,
+    summary: 'smartTrade',
+    investsOneSum: true,
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'closing',
+    stop: 'smartTrade',
+    takesProfit: true,
+  },
+  [ExchangeOrderType.stopLimit]: {
+    nameId: 'order_stop_limit',
+    icon: stopLimit,
+    priceAfterStop: 'closing',
+    stop: 'keepingCoins',
+    listAsksBeforeStop: true,
+  },
+  [ExchangeOrderType.SL_Pro]: {
+    nameId: 'order_stop_limit',
+    icon: stopLimit,
+    summary: 'exactPrice',
+    investsOneSum: true,
+    priceAfterStop: 'closing',
+    stop: 'keepingCoins',
+  },
+  [ExchangeOrderType.fsa]: {
+    nameId: 'arbitrage_sheet_usdt_title',
+    icon: fsaOrder,
+    details: 'arbitrage',
+    summary: 'profit',
+    investsOneSum: true,
+    priceAfterStop: 'closing',
+    stop: 'arbitrage',
+  },
+  [ExchangeOrderType.cm_fsa]: {
+    nameId: 'arbitrage_sheet_usd_title',
+    icon: fsaOrder,
+    details: 'arbitrage',
+    summary: 'profit',
+    investsOneSum: true,
+    isWorthlessWithoutPrice: true,
+    priceAfterStop: 'closing',
+    stop: 'coinMarginedArbitrage',
+  },
+  [ExchangeOrderType.SR]: {
+    nameId: 'trading_smart_rebalance',
+    icon: srOrder,
+    details: 'rebalance',
+    summary: 'total',
+    investsOneSum: true,
+    priceAfterStop: 'closing',
+    stop: 'basket',
+    isRepeatable: true,
+  },
+};
+
+/** Of a type that a server or a store named; nothing for manual orders and unknown names. */
+export const botFacts = (type: string): BotFacts | undefined =>
+  Object.hasOwn(BOT_FACTS, type) ? BOT_FACTS[type as BotType] : undefined;
