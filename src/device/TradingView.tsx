@@ -1,4 +1,4 @@
-import { requireNativeComponent, type ViewProps } from 'react-native';
+import { type ProcessedColorValue, requireNativeComponent, type ViewProps } from 'react-native';
 import type {
   ChartStyleEnum,
   CombineTypeEnum,
@@ -11,7 +11,8 @@ import { Constants } from './Constants';
 export interface ChartPriceLine {
   label: string;
   price: number;
-  color: string;
+  /** As the toolkit's `processColor` gives it: nobody converts the colours of nested records. */
+  color?: ProcessedColorValue | null;
 }
 
 export interface TradingViewProps extends ViewProps {
@@ -33,6 +34,7 @@ export interface TradingViewProps extends ViewProps {
   >;
   /** Decimals of prices and amounts. */
   precision: { precision: number; amount: number };
+  /** Moves the last candle, and nothing else. */
   price?: number;
   placedOrderLines: ChartPriceLine[];
 }

@@ -159,7 +159,7 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../video/VideoPage')),
     options: withoutHeader,
   },
-  { name: AppRouterName.CoinMarket, screen: ComingPage },
+  { name: AppRouterName.CoinMarket, screen: laterScreen(() => import('../coin/CoinMarketPage')) },
   {
     name: AppRouterName.DefaultAreaSetting,
     screen: ComingPage,

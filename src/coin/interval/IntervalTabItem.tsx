@@ -28,7 +28,7 @@ export const IntervalTabItem = ({ type, selected, onPress }: IntervalTabItemProp
 export const createIntervalTabStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
-    cell: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+    cell: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
     text: { fontSize: 14, lineHeight: 20, fontWeight: 'normal', color: colours.textSoft },
     selectedText: { fontWeight: Constants.bold, color: colours.brand },
     bar: { width: 6, height: 2, borderRadius: 1 },

@@ -1,0 +1,209 @@
+import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { Pressable, SectionList, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import { getSectionItemLayout } from '../markets/getSectionItemLayout';
+import { useTicker } from '../markets/live/useTicker';
+import { useExchangeSymbol } from '../markets/symbols/useExchangeSymbol';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { useAppSelector } from '../store/useAppSelector';
+import { BottomView } from './bar/BottomView';
+import type { CoinMarketParams } from './CoinMarketParams';
+import { CoinTabPage } from './CoinTabPage';
+import { LiveChart } from './chart/LiveChart';
+import { LiveTickerInfo } from './chart/LiveTickerInfo';
+import { useAlertLines } from './chart/useAlertLines';
+import { useLimitLines } from './chart/useLimitLines';
+import { type CoinTicker, CoinTickerSort, coinTickerKey } from './exchanges/CoinTicker';
+import { EXCHANGE_HEADER_HEIGHT, ExchangeTickerHeader } from './exchanges/ExchangeTickerHeader';
+import { EXCHANGE_ROW_HEIGHT, ExchangeTickerItemView } from './exchanges/ExchangeTickerItemView';
+import { useCoinTickers } from './exchanges/useCoinTickers';
+import { IntervalRow } from './interval/IntervalRow';
+import { PageTabView } from './PageTabView';
+import { chartHeightOf, HEIGHT_BESIDE_CHART, isTallScreen, LONGEST_CHART } from './pageGeometry';
+import { CoinSectionKey, MarketPageTabType } from './pageTabs';
+import useCoinCapItem from './useCoinCapItem';
+import { useCoinMarketPageOptions } from './useCoinMarketPageOptions';
+
+interface CoinSection {
+  key: CoinSectionKey;
+  data: CoinTicker[];
+}
+
+/** The user's own trading on the pair has its place on the Trade tab. */
+const SHOW_TRADE = false;
+const FOOTER_HEIGHT = 24;
+
+const sectionOfTab: Readonly<Record<MarketPageTabType, CoinSectionKey>> = {
+  [MarketPageTabType.exchanges]: CoinSectionKey.exchange,
+  [MarketPageTabType.trade]: CoinSectionKey.trade,
+  [MarketPageTabType.market]: CoinSectionKey.market,
+  [MarketPageTabType.money]: CoinSectionKey.money,
+  [MarketPageTabType.pedia]: CoinSectionKey.pedia,
+};
+
+/** One pair on one exchange: its price, its chart, and all that is known of the coin. */
+const CoinMarketPage = () => {
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const params = useRouteParams<CoinMarketParams>();
+  const { exchange = '', base = '', quote = '' } = params;
+  const klineInterval = useAppSelector((state) => state.klineInterval);
+  const indicatorSetting = useAppSelector((state) => state.indicatorSetting);
+
+  const optionsOf = useCoinMarketPageOptions();
+  useLayoutEffect(() => {
+    navigation.setOptions(optionsOf({ route: { params }, navigation }));
+  }, [navigation, optionsOf, params]);
+
+  const [chartHeight, setChartHeight] = useState(isTallScreen ? LONGEST_CHART : undefined);
+  const [areSettingsOpen, setSettingsOpen] = useState(false);
+  const [tab, setTab] = useState(
+    SHOW_TRADE ? MarketPageTabType.trade : MarketPageTabType.exchanges,
+  );
+  const [sort, setSort] = useState<CoinTickerSort>(CoinTickerSort.volumeDesc);
+
+  const symbol = useExchangeSymbol(exchange, base, quote);
+  // Only its name is read here: prices draw nothing anew but the parts that show them.
+  const named = useTicker(exchange, base, quote, true);
+  const name = params.fullName || named?.fullName;
+  const coinCapItem = useCoinCapItem(base, name);
+  const tickers = useCoinTickers(sort, base, name);
+  const orderLines = useLimitLines(exchange, base, quote, indicatorSetting.showOrderInfo);
+  const alertLines = useAlertLines(exchange, base, quote);
+  const limitLines = useMemo(
+    () => [...orderLines, ...(indicatorSetting.showAlertLine ? alertLines : [])],
+    [orderLines, alertLines, indicatorSetting.showAlertLine],
+  );
+
+  const list = useRef<SectionList<CoinTicker, CoinSection>>(null);
+  const scrollToTop = useCallback(
+    () =>
+      list.current?.scrollToLocation({
+        sectionIndex: 0,
+        itemIndex: 0,
+        viewPosition: 0,
+        viewOffset: Constants.screenHeight,
+      }),
+    [],
+  );
+
+  const isExchanges = tab === MarketPageTabType.exchanges;
+  const sections = useMemo<CoinSection[]>(
+    () => [{ key: sectionOfTab[tab], data: isExchanges ? (tickers ?? []) : [] }],
+    [tab, isExchanges, tickers],
+  );
+  const getItemLayout = useMemo(() => {
+    const layout = getSectionItemLayout<CoinTicker>({
+      getItemHeight: () => EXCHANGE_ROW_HEIGHT,
+      getSectionHeaderHeight: () => EXCHANGE_HEADER_HEIGHT,
+      listHeaderHeight: (chartHeight ?? LONGEST_CHART) + HEIGHT_BESIDE_CHART,
+      listFooterHeight: FOOTER_HEIGHT,
+    });
+    // The list doesn't count its own header.
+    return (data: readonly CoinSection[] | null, index: number) => ({
+      ...layout(data, index + 1),
+      index,
+    });
+  }, [chartHeight]);
+
+  return (
+    <View style={styles.screen}>
+      <SectionList<CoinTicker, CoinSection>
+        ref={list}
+        style={styles.list}
+        sections={sections}
+        keyExtractor={coinTickerKey}
+        renderItem={({ item }) => (
+          <ExchangeTickerItemView ticker={item} scrollToTop={scrollToTop} />
+        )}
+        renderSectionHeader={({ section }) =>
+          section.key === CoinSectionKey.exchange ? (
+            <ExchangeTickerHeader
+              loading={!tickers}
+              noData={tickers?.length === 0}
+              tickerSort={sort}
+              setTickerSort={setSort}
+            />
+          ) : (
+            <CoinTabPage
+              section={section.key}
+              exchange={exchange}
+              base={base}
+              quote={quote}
+              name={name}
+              pricePrecision={symbol?.precision}
+              amountPrecision={symbol?.amount}
+            />
+          )
+        }
+        stickySectionHeadersEnabled={false}
+        getItemLayout={isExchanges ? getItemLayout : undefined}
+        initialNumToRender={4}
+        maxToRenderPerBatch={10}
+        onLayout={({ nativeEvent }) => {
+          if (!isTallScreen) setChartHeight(chartHeightOf(nativeEvent.layout.height));
+        }}
+        ListHeaderComponent={
+          <View>
+            <LiveTickerInfo
+              exchange={exchange}
+              base={base}
+              quote={quote}
+              precision={symbol?.precision}
+              coinCapItem={coinCapItem}
+            />
+            <IntervalRow
+              klineInterval={klineInterval}
+              indicatorSetting={indicatorSetting}
+              openSettings={() => setSettingsOpen(true)}
+            />
+            {chartHeight === undefined ? (
+              <View style={styles.blank} />
+            ) : (
+              <>
+                <LiveChart
+                  tradingViewHeight={chartHeight}
+                  indicatorSetting={indicatorSetting}
+                  klineInterval={klineInterval}
+                  limitLines={limitLines}
+                  exchange={exchange}
+                  base={base}
+                  quote={quote}
+                  pricePrecision={symbol?.precision}
+                  amountPrecision={symbol?.amount}
+                />
+                <PageTabView
+                  exchange={exchange}
+                  showTrade={SHOW_TRADE}
+                  pageTabType={tab}
+                  setPageTabType={setTab}
+                />
+              </>
+            )}
+          </View>
+        }
+        ListFooterComponent={<View style={styles.footer} />}
+      />
+      <BottomView exchange={exchange} base={base} quote={quote} haveAlert={alertLines.length > 0} />
+      {areSettingsOpen && (
+        <Pressable style={styles.dimming} onPress={() => setSettingsOpen(false)} />
+      )}
+    </View>
+  );
+};
+
+export default CoinMarketPage;
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: coloursOf(theme).page },
+    list: { flex: 1 },
+    blank: { height: Constants.screenHeight },
+    footer: { height: FOOTER_HEIGHT },
+    dimming: {
+      ...StyleSheet.absoluteFill,
+      backgroundColor: theme.isDark ? '#000000BF' : '#00000059',
+    },
+  });

@@ -1,0 +1,26 @@
+import { ComingPage } from '../navigation/ComingPage';
+import { CoinSectionKey } from './pageTabs';
+
+export interface CoinTabPageProps {
+  section: CoinSectionKey;
+  exchange: string;
+  base: string;
+  quote: string;
+  /** The coin's full name; it may arrive late. */
+  name?: string;
+  /** Decimals of the pair; absent until its exchange's list is known. */
+  pricePrecision?: number;
+  amountPrecision?: number;
+}
+
+/** What stands below the chart on the tabs that show no rows. */
+export const CoinTabPage = ({ section }: CoinTabPageProps) => {
+  switch (section) {
+    case CoinSectionKey.market:
+    case CoinSectionKey.money:
+    case CoinSectionKey.pedia:
+      return <ComingPage />;
+    default:
+      return null;
+  }
+};

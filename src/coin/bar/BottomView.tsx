@@ -1,0 +1,165 @@
+import { checkMarketSupportSpotTrade, isBotTradeSupported } from '@kestrelvane/trade_lib';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  TICKER_COLOR_GREEN,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { memo, useMemo } from 'react';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import starIcon from '../../images/coin/collect_search.png';
+import activeAlertIcon from '../../images/coin/ic_alert_enabled.png';
+import alertIcon from '../../images/coin/ic_alert2.png';
+import { updateFavoriteSymbol } from '../../markets/updateFavoriteSymbol';
+import { useAppSheet } from '../../navigation/AppSheet';
+import { BottomSheetView } from '../../navigation/BottomSheetView';
+import { AppRouterName, TradeRouterName } from '../../navigation/routeNames';
+import { useTradeEnable } from '../../navigation/TradeEnableProvider';
+import { useAccountInfo } from '../../store/accountSlice';
+import { useIsFavorite } from '../../store/favoriteSymbolSlice';
+import { AutoFitText } from '../../widgets/AutoFitText';
+import { useTradeEntry } from './useTradeEntry';
+
+interface BottomViewProps {
+  exchange: string;
+  base: string;
+  quote: string;
+  /** One that is still to come. */
+  haveAlert: boolean;
+}
+
+/** What can be done with the pair: trade it, watch its price, keep it among the favourites. */
+export const BottomView = memo(({ exchange, base, quote, haveAlert }: BottomViewProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const sheet = useAppSheet();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { userId } = useAccountInfo();
+  const isFavourite = useIsFavorite(exchange, base, quote);
+  const openTrade = useTradeEntry({ exchange, base, quote });
+  const canTrade = useTradeEnable();
+  const [runsBots, tradesSpot] = useMemo(
+    () => [isBotTradeSupported(exchange), checkMarketSupportSpotTrade(exchange)],
+    [exchange],
+  );
+
+  const openAlert = () => {
+    if (userId) {
+      return navigation.navigate(AppRouterName.AddAlert, { symbol: { exchange, base, quote } });
+    }
+    sheet.present(
+      <BottomSheetView
+        title={str('waring')}
+        content={str('alert_tip_need_sign_in')}
+        cancelButtonText={str('button_cancel')}
+        okButtonText={str('sign_in_button')}
+        onOk={() => navigation.navigate(AppRouterName.SignIn)}
+      />,
+    );
+  };
+
+  return (
+    <View style={styles.bar}>
+      {canTrade && (
+        <>
+          <Pill
+            text={str('market_create_bot_button')}
+            onPress={() => openTrade(TradeRouterName.Bot, runsBots)}
+          />
+          <Pill
+            text={str('kest_grid_buysell')}
+            isGreen
+            onPress={() => openTrade(TradeRouterName.Manual, tradesSpot)}
+          />
+        </>
+      )}
+      <IconItem
+        icon={haveAlert ? activeAlertIcon : alertIcon}
+        label={str('market_bottom_alert_up')}
+        isActive={haveAlert}
+        onPress={openAlert}
+      />
+      <IconItem
+        icon={starIcon}
+        label={` ${str(isFavourite ? 'starred' : 'symbol_pick')}`}
+        isActive={isFavourite}
+        onPress={() => updateFavoriteSymbol({ exchange, base, quote }, !isFavourite, str)}
+      />
+    </View>
+  );
+});
+
+interface PillProps {
+  text: string;
+  isGreen?: boolean;
+  onPress: () => void;
+}
+
+const Pill = ({ text, isGreen = false, onPress }: PillProps) => {
+  const styles = useStyle(createStyles);
+  return (
+    <Pressable style={[styles.pill, isGreen && styles.greenPill]} role="button" onPress={onPress}>
+      <AutoFitText style={styles.pillText}>{text}</AutoFitText>
+    </Pressable>
+  );
+};
+
+interface IconItemProps {
+  icon: ImageSourcePropType;
+  label: string;
+  isActive: boolean;
+  onPress: () => void;
+}
+
+const IconItem = ({ icon, label, isActive, onPress }: IconItemProps) => {
+  const styles = useStyle(createStyles);
+  return (
+    <Pressable style={styles.item} role="button" aria-pressed={isActive} onPress={onPress}>
+      <Image
+        source={icon}
+        style={styles.icon}
+        tintColor={isActive ? styles.active.color : styles.label.color}
+      />
+      <Text style={styles.label} numberOfLines={1}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-evenly',
+      gap: 10,
+      paddingTop: 8,
+      paddingHorizontal: 16,
+      paddingBottom: 8 + Constants.safeBottom,
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderTopColor: colours.line,
+      backgroundColor: colours.page,
+    },
+    pill: {
+      flex: 1,
+      height: 40,
+      paddingHorizontal: 10,
+      borderRadius: 20,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colours.brand,
+    },
+    greenPill: { backgroundColor: TICKER_COLOR_GREEN },
+    pillText: { fontSize: 14, fontWeight: Constants.bold, color: colours.onBrand },
+    item: { minWidth: 48, height: 44, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 22, height: 22 },
+    label: { marginTop: 2, fontSize: 11, lineHeight: 14, color: colours.textSoft },
+    active: { color: colours.star },
+  });
+};

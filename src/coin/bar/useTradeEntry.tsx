@@ -1,0 +1,65 @@
+import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useAppSheet } from '../../navigation/AppSheet';
+import { BottomSheetView } from '../../navigation/BottomSheetView';
+import { AppRouterName, MainRouterName, type TradeRouterName } from '../../navigation/routeNames';
+import { useAccountInfo } from '../../store/accountSlice';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
+
+interface Pair {
+  exchange: string;
+  base: string;
+  quote: string;
+}
+
+/** Leads to a tab of the trading side with the pair selected there, or says what is missing. */
+export function useTradeEntry({ exchange, base, quote }: Pair) {
+  const str = useStr();
+  const sheet = useAppSheet();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { userId } = useAccountInfo();
+  const { keyInfos } = useKeyInfoList();
+
+  return (tab: TradeRouterName, isSupported: boolean) => {
+    if (!userId) {
+      return sheet.present(
+        <BottomSheetView
+          title={str('warning')}
+          content={str('trade_guide_to_sign_in')}
+          cancelButtonText={str('button_cancel')}
+          okButtonText={str('sign_in_title')}
+          onOk={() => navigation.navigate(AppRouterName.SignIn)}
+        />,
+      );
+    }
+    if (!isSupported) {
+      return sheet.present(
+        <BottomSheetView
+          title={str('warning')}
+          content={str('tip_trade_exchange_not_support')}
+          cancelButtonText={str('trade_got_it')}
+        />,
+      );
+    }
+    const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
+    if (!key) {
+      return sheet.present(
+        <BottomSheetView
+          title={str('warning')}
+          content={str('tip_trade_exchange_not_import_api')}
+          cancelButtonText={str('button_cancel')}
+          okButtonText={str('trade_page_import')}
+          onOk={() => navigation.navigate(AppRouterName.ImportKey, { exchange })}
+        />,
+      );
+    }
+    // Without the market, a spot pair would be looked for among the perpetuals of the last choice.
+    const isFuture = base.endsWith('.SWAP');
+    updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, base, quote });
+    navigation.navigate(AppRouterName.Main, {
+      screen: MainRouterName.Trade,
+      params: { screen: tab },
+    });
+  };
+}

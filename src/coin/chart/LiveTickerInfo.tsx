@@ -1,0 +1,17 @@
+import type { ComponentProps } from 'react';
+import { useTicker } from '../../markets/live/useTicker';
+import { useAppSelector } from '../../store/useAppSelector';
+import { TickerInfoView } from './TickerInfoView';
+
+interface LiveTickerInfoProps
+  extends Omit<ComponentProps<typeof TickerInfoView>, 'ticker' | 'tickerPriceType'> {
+  exchange: string;
+  base: string;
+}
+
+/** Follows the price by itself, so that the screen around it is not drawn anew. */
+export const LiveTickerInfo = ({ exchange, base, ...props }: LiveTickerInfoProps) => {
+  const ticker = useTicker(exchange, base, props.quote);
+  const tickerPriceType = useAppSelector((state) => state.tickerPriceType);
+  return <TickerInfoView {...props} ticker={ticker} tickerPriceType={tickerPriceType} />;
+};

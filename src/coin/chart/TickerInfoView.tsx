@@ -1,0 +1,91 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import type { Ticker } from '@kestrelvane/trade_lib';
+import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import type { TickerPriceType } from '../../store/tickerPriceTypeSlice';
+import { AutoFitText } from '../../widgets/AutoFitText';
+import { TICKER_HEIGHT } from '../pageGeometry';
+import type { CoinCapDetail } from '../useCoinCapItem';
+import { tickerInfo } from './tickerInfo';
+
+interface TickerInfoViewProps {
+  /** Absent until the pair's first price. */
+  ticker?: Ticker;
+  quote: string;
+  precision?: number;
+  tickerPriceType: TickerPriceType;
+  coinCapItem?: CoinCapDetail;
+}
+
+/** The pair's price and what it has done in 24 hours. */
+export const TickerInfoView = ({
+  ticker,
+  quote,
+  precision,
+  tickerPriceType,
+  coinCapItem,
+}: TickerInfoViewProps) => {
+  const str = useStr();
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+  const rate = useExchangeRate();
+  const { price, otherPrice, change, isRising, high, low, volume } = tickerInfo({
+    ticker,
+    quote,
+    precision,
+    tickerPriceType,
+    rate,
+    stn,
+  });
+  const colour = isRising !== undefined && (isRising ? styles.rise : styles.fall);
+
+  const figure = (titleId: string, text: string) => (
+    <View>
+      <Text style={styles.title} numberOfLines={1}>
+        {str(titleId)}
+      </Text>
+      <AutoFitText style={styles.figure}>{text}</AutoFitText>
+    </View>
+  );
+  return (
+    <View style={styles.row}>
+      <View style={styles.prices}>
+        <AutoFitText style={[styles.price, colour]}>{price}</AutoFitText>
+        <Text style={styles.otherPrice} numberOfLines={1}>
+          {otherPrice} <Text style={colour}>{change}</Text>
+        </Text>
+      </View>
+      <View style={styles.column}>
+        {figure('quotestchart_24hight', high)}
+        {figure('quotestchart_24low', low)}
+      </View>
+      <View style={[styles.column, styles.atEnd]}>
+        {figure('quotestchart_24vol', volume)}
+        {figure('coin_cap_rank', `#${coinCapItem?.rank || '-'}`)}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    row: {
+      height: TICKER_HEIGHT,
+      flexDirection: 'row',
+      paddingHorizontal: 16,
+      paddingVertical: 10,
+      gap: 12,
+    },
+    prices: { flex: 1.5, justifyContent: 'center' },
+    price: { fontSize: 28, lineHeight: 36, fontWeight: Constants.bold, color: colours.text },
+    otherPrice: { marginTop: 2, fontSize: 12, lineHeight: 17, color: colours.textSoft },
+    column: { flex: 0.5, minWidth: 62, justifyContent: 'space-between' },
+    atEnd: { alignItems: 'flex-end' },
+    title: { fontSize: 10, lineHeight: 14, color: colours.textFaint },
+    figure: { fontSize: 12, lineHeight: 17, color: colours.text },
+    rise: { color: colours.rise },
+    fall: { color: colours.fall },
+  });
+};

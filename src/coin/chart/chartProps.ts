@@ -1,0 +1,62 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { TradingViewProps } from '../../device/TradingView';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
+import {
+  ChartStyleEnum,
+  CombineTypeEnum,
+  type IndicatorSetting,
+  Interval,
+} from '../../store/chartTypes';
+import { defaultIndicatorSetting } from '../../store/indicatorSlice';
+
+interface ChartSource {
+  exchange: string;
+  base: string;
+  quote: string;
+  klineInterval?: Interval;
+  indicatorSetting: Partial<IndicatorSetting>;
+  combineType: CombineTypeEnum;
+}
+
+export function chartSymbolParam(source: ChartSource): TradingViewProps['param'] {
+  const { exchange, base, quote, klineInterval, indicatorSetting, combineType } = source;
+  const { chartStyle, combinedChartStyle, range } = indicatorSetting;
+  return {
+    exchange,
+    base,
+    baseDisplay: parseSymbolInfo({ base }).baseDisplay,
+    quote,
+    interval: klineInterval ?? Interval.day,
+    range: range ?? Interval.day,
+    chartStyle:
+      combineType === CombineTypeEnum.twoRequest
+        ? (combinedChartStyle ?? ChartStyleEnum.line)
+        : (chartStyle ?? ChartStyleEnum.candle),
+    combineType,
+  };
+}
+
+/** No indicator is a choice too: only a missing one takes its default. */
+export function chartIndicators(
+  setting: Partial<IndicatorSetting>,
+): TradingViewProps['indicatorSetting'] {
+  const fallback = defaultIndicatorSetting;
+  return {
+    main: setting.main ?? fallback.main,
+    sub1: setting.sub1 ?? fallback.sub1,
+    sub2: setting.sub2 ?? fallback.sub2,
+    maParams: setting.maParams ?? fallback.maParams,
+    emaParams: setting.emaParams ?? fallback.emaParams,
+    bollParams: setting.bollParams ?? fallback.bollParams,
+  };
+}
+
+/** A price of 0 is none. */
+export function chartPrice(price: number | string | undefined): number | undefined {
+  try {
+    const figure = new SafeDecimal(price ?? 0).toNumber();
+    return Number.isFinite(figure) && figure !== 0 ? figure : undefined;
+  } catch {
+    return undefined;
+  }
+}

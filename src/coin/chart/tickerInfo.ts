@@ -1,0 +1,50 @@
+import type { ExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import type { Stn } from '@kestrelvane/ui_base';
+import { percentOf } from '../../markets/percentOf';
+import i18n from '../../messages/I18nWrapper';
+import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
+
+export const UNKNOWN = 'N/A';
+
+interface Source {
+  ticker?: Ticker;
+  quote: string;
+  /** Decimals of the pair's price. */
+  precision?: number;
+  tickerPriceType: TickerPriceType;
+  rate: ExchangeRate;
+  stn: Stn;
+}
+
+/** What stands above the chart. */
+export function tickerInfo({ ticker, quote, precision, tickerPriceType, rate, stn }: Source) {
+  if (!ticker) {
+    return {
+      price: UNKNOWN,
+      otherPrice: `=${UNKNOWN}`,
+      change: UNKNOWN,
+      high: UNKNOWN,
+      low: UNKNOWN,
+      volume: UNKNOWN,
+    };
+  }
+  const { latest, fiat, changePercent, high, low, quoteVol } = ticker;
+  const inQuote = stn(latest, precision);
+  const inCurrency = fiat ? stn(SafeDecimal.mul(fiat, rate.exchangeRate)) : UNKNOWN;
+  const isFiat = tickerPriceType === TickerPriceType.fiat;
+  const other = isFiat
+    ? `${inQuote} ${quote}`
+    : inCurrency === UNKNOWN
+      ? UNKNOWN
+      : `${inCurrency} ${rate.currency}`;
+  return {
+    price: isFiat ? inCurrency : inQuote,
+    otherPrice: `=${other}`,
+    change: changePercent === undefined ? UNKNOWN : percentOf(changePercent),
+    isRising: changePercent === undefined ? undefined : changePercent >= 0,
+    high: stn(high, precision),
+    low: stn(low, precision),
+    volume: i18n.number2ShortString(quoteVol),
+  };
+}

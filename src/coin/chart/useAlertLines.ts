@@ -1,0 +1,29 @@
+import { useColours, useStn, useStr } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { processColor } from 'react-native';
+import { AlertStatus } from '../../alerts/alertService';
+import { useAlertItems } from '../../alerts/useAlertItems';
+import type { ChartPriceLine } from '../../device/TradingView';
+
+/** The user's pending alerts on the pair as lines across the chart. */
+export function useAlertLines(exchange: string, base: string, quote: string): ChartPriceLine[] {
+  const str = useStr();
+  const stn = useStn();
+  const { brand } = useColours();
+  const alerts = useAlertItems(AlertStatus.pending, 0, exchange, base, quote);
+
+  return useMemo(
+    () =>
+      (alerts ?? [])
+        // After a change of pair the former pair's alerts stay until the new ones arrive.
+        .filter(
+          (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
+        )
+        .map(({ price }) => ({
+          label: `${stn(price)} ${str('market_bottom_alert_up')}`,
+          price: Number(price),
+          color: processColor(brand),
+        })),
+    [alerts, exchange, base, quote, stn, str, brand],
+  );
+}

@@ -1,0 +1,113 @@
+import {
+  type ExchangeOrder,
+  type ExchangeOrderSide,
+  ExchangeOrderStatus,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useMemo, useState } from 'react';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  endWith,
+  exhaustMap,
+  forkJoin,
+  ignoreElements,
+  tap,
+  timer,
+} from 'rxjs';
+import { WebsocketProvider } from '../../account/WebsocketProvider';
+import { loadDataProviders } from '../../markets/loadDataProviders';
+import { usePageActive } from '../../navigation/usePageActive';
+import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
+
+export interface PlacedOrder {
+  id: string;
+  side: ExchangeOrderSide;
+  price: number;
+}
+
+const POLL_INTERVAL = 30_000;
+
+function toPlacedOrder({ id, exchangeCustomOrder }: ExchangeOrder): PlacedOrder[] {
+  if (!exchangeCustomOrder) return [];
+  const { side, price } = exchangeCustomOrder;
+  return [{ id, side, price }];
+}
+
+const queryOpenOrders = (key: KeyInfo, base: string, quote: string) =>
+  requestWithRetry(
+    () =>
+      defer(loadDataProviders).pipe(
+        concatMap((providers) =>
+          providers
+            .getExchangeDataProviderByKeyInfo(key)
+            .api.queryCustomOrderPage(
+              { base, quote, limit: 1000, includeStrategy: true },
+              true,
+              false,
+            ),
+        ),
+      ),
+    { name: 'usePlacedOrders', maxRetryCount: 2 },
+  );
+
+/**
+ * The user's open orders on a spot pair, on all keys of the exchange; undefined until the first
+ * answer for this pair. A push changes what is shown until the next push or the next poll.
+ */
+export function usePlacedOrders(
+  exchange: string,
+  base: string,
+  quote: string,
+  enabled: boolean,
+): PlacedOrder[] | undefined {
+  const active = usePageActive();
+  const { keyInfos } = useKeyInfoList();
+  const keys = useMemo(
+    () => keyInfos.filter((key) => key.exchange === exchange),
+    [keyInfos, exchange],
+  );
+  const pair = `${exchange}-${base}/${quote}`;
+  const [held, setHeld] = useState<{ pair: string; orders: PlacedOrder[] }>();
+
+  useEffect(() => {
+    if (!active || !enabled || base.endsWith('.SWAP')) return undefined;
+    const ordersOfKeys = new Map<string, PlacedOrder[]>();
+    const listed = () => keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? []);
+    const show = (orders: PlacedOrder[]) => setHeld({ pair, orders });
+    if (keys.length === 0) {
+      show([]);
+      return undefined;
+    }
+
+    const readKey = (key: KeyInfo) =>
+      queryOpenOrders(key, base, quote).pipe(
+        tap((orders) => ordersOfKeys.set(key.key_id, orders.flatMap(toPlacedOrder))),
+        // Its last orders stay.
+        catchError(() => EMPTY),
+        ignoreElements(),
+        endWith(null),
+      );
+    const polling = timer(0, POLL_INTERVAL)
+      .pipe(exhaustMap(() => forkJoin(keys.map(readKey))))
+      .subscribe(() => show(listed()));
+
+    const { submitted, filled } = ExchangeOrderStatus;
+    polling.add(
+      WebsocketProvider.accountWebSocket.getExchangeOrderObservable().subscribe((order) => {
+        const isOfPair =
+          order.exchange === exchange && order.base === base && order.quote === quote;
+        const [pushed] = toPlacedOrder(order);
+        if (!isOfPair || !pushed) return;
+        if (order.state !== submitted && order.state !== filled) return;
+        const others = listed().filter(({ id }) => id !== pushed.id);
+        show(order.state === submitted ? [pushed, ...others] : others);
+      }),
+    );
+    return () => polling.unsubscribe();
+  }, [active, enabled, keys, pair, exchange, base, quote]);
+
+  return held?.pair === pair ? held.orders : undefined;
+}

@@ -1,0 +1,30 @@
+/** One market of a coin, as the ticker socket lists it. */
+export interface CoinTicker {
+  /** Exchange id. */
+  market: string;
+  base: string;
+  quote: string;
+  full_name: string;
+  /** In the quote coin. */
+  price: number;
+  /** In US dollars, as the volume. */
+  fiat: number;
+  /** Of 24 hours, as a fraction. */
+  change_percent: number;
+  volume_to: number;
+}
+
+export const CoinTickerSort = {
+  exchangeAsc: 'exchangeAsc',
+  exchangeDesc: 'exchangeDesc',
+  volumeAsc: 'volumeAsc',
+  volumeDesc: 'volumeDesc',
+  priceAsc: 'priceAsc',
+  priceDesc: 'priceDesc',
+  changeAsc: 'changeAsc',
+  changeDesc: 'changeDesc',
+} as const;
+export type CoinTickerSort = (typeof CoinTickerSort)[keyof typeof CoinTickerSort];
+
+export const coinTickerKey = ({ market, base, quote }: CoinTicker): string =>
+  `${market}-${base}/${quote}`;

@@ -1,0 +1,50 @@
+import { getWebSocketObservable, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useMemo, useState } from 'react';
+import { map, type Observable, take } from 'rxjs';
+import { buildSettings } from '../../device/buildSettings';
+import { isRecord } from '../../device/storedValue';
+import { type CoinTicker, type CoinTickerSort, coinTickerKey } from './CoinTicker';
+import { sortCoinTickers } from './sortCoinTickers';
+
+/** Not exchanges, but averages over them. */
+const AVERAGES = ['yahoo', 'kvavg', 'average'];
+
+const isCoinTicker = (row: unknown): row is CoinTicker =>
+  isRecord(row) && ['market', 'base', 'quote'].every((field) => typeof row[field] === 'string');
+
+/** A market that is named twice keeps its first place and its last figures. */
+function readMarkets(frame: unknown): CoinTicker[] {
+  if (!isRecord(frame) || frame.code !== 0 || !Array.isArray(frame.data)) return [];
+  const markets = frame.data
+    .filter(isCoinTicker)
+    .filter(({ market }) => !AVERAGES.includes(market));
+  return [...new Map(markets.map((ticker) => [coinTickerKey(ticker), ticker])).values()];
+}
+
+/** The service would go on telling: its first frame is all that is wanted. */
+const readTickerList = (base: string, full_name: string | undefined): Observable<CoinTicker[]> =>
+  getWebSocketObservable(`${buildSettings.tickerSocket}/ws/ticker/list`, { base, full_name }).pipe(
+    take(1),
+    map(readMarkets),
+  );
+
+/** Every market of a coin, read once; undefined until the service has answered for this coin. */
+export function useCoinTickers(
+  sort: CoinTickerSort,
+  base: string,
+  fullName?: string,
+): CoinTicker[] | undefined {
+  const coin = `${base} ${fullName ?? ''}`;
+  const [held, setHeld] = useState<{ coin: string; tickers: CoinTicker[] }>();
+
+  useEffect(() => {
+    if (!base) return undefined;
+    const reading = requestWithRetry(() => readTickerList(base, fullName), {
+      name: 'useCoinTickers',
+    }).subscribe((tickers) => setHeld({ coin, tickers }));
+    return () => reading.unsubscribe();
+  }, [coin, base, fullName]);
+
+  const tickers = held?.coin === coin ? held.tickers : undefined;
+  return useMemo(() => tickers && sortCoinTickers(tickers, sort), [tickers, sort]);
+}

@@ -1,0 +1,95 @@
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import settingsIcon from '../../images/coin/ic_setting2.png';
+import { ChartStyleEnum, type IndicatorSetting, Interval } from '../../store/chartTypes';
+import { changeIndicatorSetting } from '../../store/indicatorSlice';
+import { changeKlineInterval } from '../../store/klineIntervalSlice';
+import { useAppSelector } from '../../store/useAppSelector';
+import { CHART_GAP, INTERVAL_ROW_HEIGHT } from '../pageGeometry';
+import { IntervalTabItem } from './IntervalTabItem';
+import { MoreIntervalMenu } from './MoreIntervalMenu';
+
+interface IntervalRowProps {
+  klineInterval: Interval;
+  indicatorSetting: IndicatorSetting;
+  openSettings: () => void;
+}
+
+const LINE_RANGES = [
+  Interval.day,
+  Interval.day_7,
+  Interval.month,
+  Interval.year,
+  Interval.all,
+] as const;
+
+/** Above the chart: how long a candle lasts, or how far back the line goes. */
+export const IntervalRow = ({
+  klineInterval,
+  indicatorSetting,
+  openSettings,
+}: IntervalRowProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const defaultAreaSetting = useAppSelector((state) => state.defaultAreaSetting);
+  const { default1, default2, default3, default4 } = defaultAreaSetting;
+
+  const renderIntervalTabItem = (interval: Interval, isRange: boolean, place: number) => (
+    <IntervalTabItem
+      // Two quick intervals may be the same.
+      key={place}
+      type={interval}
+      selected={interval === (isRange ? indicatorSetting.range : klineInterval)}
+      onPress={() =>
+        isRange
+          ? changeIndicatorSetting({ ...indicatorSetting, range: interval })
+          : changeKlineInterval(interval)
+      }
+    />
+  );
+
+  return (
+    <View style={styles.row}>
+      {indicatorSetting.chartStyle === ChartStyleEnum.candle ? (
+        <>
+          {[default1, default2, default3, default4].map((interval, place) =>
+            renderIntervalTabItem(interval, false, place),
+          )}
+          <MoreIntervalMenu
+            interval={klineInterval}
+            defaultAreaSetting={defaultAreaSetting}
+            onItemSelected={changeKlineInterval}
+            navigation={navigation}
+          />
+        </>
+      ) : (
+        LINE_RANGES.map((range, place) => renderIntervalTabItem(range, true, place))
+      )}
+      <Pressable
+        style={styles.settings}
+        role="button"
+        accessibilityLabel={str('kline_indicator_setting_title')}
+        onPress={openSettings}
+      >
+        <Image source={settingsIcon} style={styles.icon} tintColor={styles.tint.color} />
+      </Pressable>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    row: {
+      height: INTERVAL_ROW_HEIGHT,
+      marginBottom: CHART_GAP,
+      flexDirection: 'row',
+      alignItems: 'center',
+    },
+    settings: { width: 48, height: '100%', alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 18, height: 18 },
+    tint: { color: colours.textSoft },
+  });
+};

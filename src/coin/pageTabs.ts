@@ -1,0 +1,19 @@
+/** The tabs below the chart. */
+export enum MarketPageTabType {
+  exchanges = 0,
+  trade = 1,
+  market = 2,
+  money = 3,
+  pedia = 4,
+}
+
+/** The sections of the coin screen's list. */
+export const CoinSectionKey = {
+  exchange: 'exchange',
+  trade: 'trade',
+  manualTrade: 'manualTrade',
+  market: 'market',
+  money: 'money',
+  pedia: 'pedia',
+} as const;
+export type CoinSectionKey = (typeof CoinSectionKey)[keyof typeof CoinSectionKey];

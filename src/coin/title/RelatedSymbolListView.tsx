@@ -1,0 +1,119 @@
+import { type ExchangeRate, LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { type ExchangeSymbol, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { coloursOf, type Stn, Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { tickerKey } from '../../device/GlobalTickerCache';
+import checkIcon from '../../images/ic_check_circle.png';
+import { useTickerMap } from '../../markets/live/useTickerMap';
+import { useRelatedSymbols } from '../../markets/symbols/useRelatedSymbols';
+import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
+import { useAppSelector } from '../../store/useAppSelector';
+
+interface RelatedSymbolListViewProps {
+  exchange: string;
+  base: string;
+  quote: string;
+  /** Prices move only while they can be seen. */
+  isShown: boolean;
+  changeSymbol: (symbol: ExchangeSymbol) => void;
+}
+
+const UNKNOWN = 'N/A';
+
+function pricesOf(
+  ticker: Ticker | undefined,
+  { quote, precision }: ExchangeSymbol,
+  { exchangeRate, currency }: ExchangeRate,
+  isFiat: boolean,
+  stn: Stn,
+): [string, string] {
+  if (!ticker) return [UNKNOWN, UNKNOWN];
+  const inCurrency = stn(SafeDecimal.mul(ticker.fiat ?? 0, exchangeRate));
+  const inQuote = stn(ticker.latest, precision);
+  return isFiat ? [inCurrency, `= ${inQuote} ${quote}`] : [inQuote, `= ${inCurrency} ${currency}`];
+}
+
+/** The pairs that an exchange trades a coin in. */
+export const RelatedSymbolListView = ({
+  exchange,
+  base,
+  quote,
+  isShown,
+  changeSymbol,
+}: RelatedSymbolListViewProps) => {
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+  const rate = useExchangeRate();
+  const isFiat = useAppSelector((state) => state.tickerPriceType) === TickerPriceType.fiat;
+  const symbols = useRelatedSymbols(exchange, base);
+  const pairs = useMemo(
+    () => symbols?.map((symbol) => ({ ...symbol, exchange })),
+    [symbols, exchange],
+  );
+  const tickers = useTickerMap(pairs, isShown);
+
+  if (!symbols) {
+    return (
+      <View style={styles.loading}>
+        <LoadingView />
+      </View>
+    );
+  }
+  return (
+    <FlatList
+      data={symbols}
+      extraData={tickers}
+      keyExtractor={({ symbol }) => symbol}
+      renderItem={({ item }) => {
+        const isCurrent = item.base === base && item.quote === quote;
+        const ticker = tickers[tickerKey({ exchange, base: item.base, quote: item.quote })];
+        const [first, second] = pricesOf(ticker, item, rate, isFiat, stn);
+        const change = ticker?.changePercent;
+        const colour = change !== undefined && (change < 0 ? styles.fall : styles.rise);
+        return (
+          <Pressable
+            style={[styles.row, isCurrent && styles.currentRow]}
+            role="menuitem"
+            aria-selected={isCurrent}
+            onPress={() => changeSymbol(item)}
+          >
+            <Text style={styles.pair} numberOfLines={1}>
+              {`${item.baseDisplay} / ${item.quote}`}
+            </Text>
+            <View style={styles.prices}>
+              <Text style={[styles.price, colour]}>{first}</Text>
+              <Text style={[styles.otherPrice, colour]}>{second}</Text>
+            </View>
+            {isCurrent && <Image source={checkIcon} style={styles.check} />}
+          </Pressable>
+        );
+      }}
+    />
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    loading: { height: 160, alignItems: 'center', justifyContent: 'center' },
+    row: {
+      height: 56,
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: 'transparent',
+    },
+    currentRow: { borderColor: colours.brand, backgroundColor: colours.brandTint },
+    pair: { flex: 1, fontSize: 15, fontWeight: Constants.bold, color: colours.text },
+    prices: { alignItems: 'flex-end' },
+    price: { fontSize: 14, fontWeight: Constants.bold, color: colours.text },
+    otherPrice: { marginTop: 2, fontSize: 11, color: colours.text },
+    rise: { color: colours.rise },
+    fall: { color: colours.fall },
+    check: { width: 18, height: 18, marginLeft: 10 },
+  });
+};

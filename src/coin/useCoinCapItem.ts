@@ -1,0 +1,44 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { getHostConfig } from '../device/HostConfigManager';
+import type { CoinCapItem } from '../watchlist/coins/CoinCapItem';
+
+/** What the coin-cap service tells of a single coin. */
+export interface CoinCapDetail extends CoinCapItem {
+  /** Coins that circulate, and all that exist. */
+  circulate: number;
+  supply: number;
+}
+
+export const queryCoinCap = (symbol: string, full_name?: string) =>
+  ObservableUtils.get<CoinCapDetail>(`${getHostConfig().coinCapHost}/query_coin_market_cap`, {
+    symbol,
+    full_name,
+  });
+
+interface Coin {
+  symbol: string;
+  fullName?: string;
+}
+
+/** A name that arrives late makes no other coin of it. */
+const isSameCoin = (a: Coin, b: Coin): boolean =>
+  a.symbol === b.symbol && (!a.fullName || !b.fullName || a.fullName === b.fullName);
+
+/** The coin's place among all coins; undefined until the service has answered for this coin. */
+export default function useCoinCapItem(
+  symbol: string,
+  fullName?: string,
+): CoinCapDetail | undefined {
+  const [held, setHeld] = useState<Coin & { item: CoinCapDetail }>();
+
+  useEffect(() => {
+    if (!symbol) return undefined;
+    const reading = requestWithRetry(() => queryCoinCap(symbol, fullName), {
+      name: 'query_coin_market_cap',
+    }).subscribe((item) => setHeld({ symbol, fullName, item }));
+    return () => reading.unsubscribe();
+  }, [symbol, fullName]);
+
+  return held && isSameCoin(held, { symbol, fullName }) ? held.item : undefined;
+}
