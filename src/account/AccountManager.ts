@@ -1,24 +1,23 @@
-import type {
-  AccountFields,
-  KVAccount,
-  OtpBinding,
-  OtpSecret,
-  RegisterFields,
-  ResetOtpFields,
-  SessionHandler,
-  TokenResult,
-} from '@kestrelvane/account_client';
-import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
 import {
-  catchError,
-  concatMap,
-  defer,
-  map,
-  type Observable,
-  type ObservableInput,
-  of,
-  tap,
-} from 'rxjs';
+  type AccountFields,
+  type AccountToken,
+  isSignInExpired,
+  type KVAccount,
+  NOT_LOGGED_IN,
+  type OtpBinding,
+  type OtpSecret,
+  type RegisterFields,
+  type ResetOtpFields,
+  type SessionHandler,
+  type TokenResult,
+} from '@kestrelvane/account_client';
+import {
+  ErrorGenerate,
+  getTradeDependencyInstance,
+  ObservableUtils,
+  withAccountToken,
+} from '@kestrelvane/trade_lib';
+import { catchError, defer, map, type Observable, type ObservableInput, of, tap } from 'rxjs';
 import { getHostConfig } from '../device/HostConfigManager';
 import type { AccountInfo } from '../store/accountSlice';
 import {
@@ -31,7 +30,7 @@ import {
 } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import { createAccountClient, fetchAccountInfo } from './accountClient';
-import { isSignInExpired, parseErrorTips, parseVerifyCodeErrorMsg } from './accountErrorTips';
+import { parseErrorTips, parseVerifyCodeErrorMsg } from './accountErrorTips';
 import { isEmail, isPassword, isPhoneNumber, isVerifyCode } from './accountRules';
 import { askToSignInAgain } from './askToSignInAgain';
 import { restoreSignIn } from './restoreSignIn';
@@ -41,6 +40,14 @@ import { watchUser } from './watchUser';
 interface InviteInfo {
   data?: { share_link?: string };
 }
+
+const headersOf = (Authorization: string) => ({
+  'Content-Type': 'application/json',
+  Authorization,
+});
+
+/** In the words of the HTTP client, since it isn't the account service that the caller asked for. */
+const notSent = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
 
 /**
  * The signed-in user's account service. Its streams start when they are subscribed to, give one
@@ -65,16 +72,20 @@ export class AccountManager {
   signExpiredModalShown = false;
 
   get<Body>(address: string): Observable<Body> {
-    return this.authorized((headers) =>
-      ObservableUtils.createGetRequestObservable<Body, Body>(address, headers, (body) => body),
+    return withAccountToken((token) =>
+      ObservableUtils.createGetRequestObservable<Body, Body>(
+        address,
+        headersOf(token),
+        (body) => body,
+      ),
     );
   }
 
   post<Body>(address: string, body: object): Observable<Body> {
-    return this.authorized((headers) =>
+    return withAccountToken((token) =>
       ObservableUtils.createPostRequestObservable<Body, Body>(
         address,
-        headers,
+        headersOf(token),
         body,
         (answer) => answer,
       ),
@@ -168,14 +179,18 @@ export class AccountManager {
   }
 
   /**
-   * Runs what needs the user's account token. The service can end a sign-in before its time, and
-   * this may be the first to hear of it; the refresh token has the last word on that.
+   * Runs an operation of the account service for the user. It may be the first to hear that the
+   * service has ended the sign-in; the refresh token has the last word on that.
    */
   asUser<T>(operation: () => ObservableInput<T>): Observable<T> {
     return defer(operation).pipe(
       tap({
         error: (error: unknown) => {
-          if (isSignInExpired(error)) this.requestToken(true).subscribe();
+          if (isSignInExpired(error)) {
+            this.requestToken(() => this.kvAccount.getAccessToken(true)).subscribe({
+              error: () => {},
+            });
+          }
         },
       }),
     );
@@ -183,7 +198,17 @@ export class AccountManager {
 
   /** The account token; empty when none can be had. */
   getAccessToken(): Observable<string> {
-    return this.requestToken();
+    return this.requireAccessToken().pipe(catchError(() => of('')));
+  }
+
+  /**
+   * The account token; empty while nobody is signed in. Fails when there is a user and no token to
+   * be had. `refused` is a token that a service takes no longer; another one comes in its place.
+   */
+  requireAccessToken(refused?: string): Observable<string> {
+    return this.requestToken(() =>
+      refused ? this.kvAccount.replaceAccessToken(refused) : this.kvAccount.getAccessToken(),
+    );
   }
 
   onSignExpired(): void {
@@ -236,26 +261,18 @@ export class AccountManager {
     answer.pipe(tap((value) => isSameUser() && use(value))).subscribe({ error: () => {} });
   }
 
-  private requestToken(isForced = false): Observable<string> {
+  private requestToken(request: () => Promise<AccountToken>): Observable<string> {
     return defer(() => {
       const { isInitialized, userId } = getStore().getState().accountInfo;
-      return isInitialized && userId ? this.kvAccount.getAccessToken(isForced) : of({ token: '' });
+      return isInitialized && userId ? request() : of({ token: '' });
     }).pipe(
       map(({ token }) => token),
-      catchError((error: unknown) => {
-        if (isSignInExpired(error)) this.onSignExpired();
-        return of('');
+      catchError((failure: unknown) => {
+        if (failure === NOT_LOGGED_IN) return of('');
+        if (!isSignInExpired(failure)) throw notSent();
+        this.onSignExpired();
+        throw failure;
       }),
-    );
-  }
-
-  private authorized<Body>(
-    send: (headers: Record<string, string>) => Observable<Body>,
-  ): Observable<Body> {
-    return this.asUser(() =>
-      this.getAccessToken().pipe(
-        concatMap((Authorization) => send({ 'Content-Type': 'application/json', Authorization })),
-      ),
     );
   }
 }

@@ -58,9 +58,6 @@ export const failureDetail = (failure: unknown, detail: string): string =>
     ? I18nWrapper.strings('network_error')
     : detail;
 
-/** The service takes the user's tokens no longer. */
-export const isSignInExpired = (error: unknown) => isRecord(error) && error.code === -16202;
-
 /** Says to the user what went wrong with their account. */
 export function parseErrorTips(error: unknown, isSmsLimited = false): string {
   if (typeof error === 'string') return error || UNKNOWN_ERROR;

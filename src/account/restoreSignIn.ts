@@ -1,10 +1,10 @@
+import { isSignInExpired } from '@kestrelvane/account_client';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { parseJson } from '../device/storedValue';
 import { TYPE_ACCOUNT_INIT } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
 import type { AccountManager } from './AccountManager';
-import { isSignInExpired } from './accountErrorTips';
 import { isUserProfile } from './isUserProfile';
 import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
 import { watchUser } from './watchUser';

@@ -141,9 +141,15 @@ it('signs out when the service has ended the sign-in early, not when it only wan
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const rename = () => firstValueFrom(app.manager.updateNickname('Ada'));
   await services.local('expire', { use: 'access' });
-  await expect(rename()).rejects.toMatchObject({ code: -16202 });
-  await vi.waitFor(rename);
+  await Promise.all([rename(), firstValueFrom(app.manager.queryOTP())]);
   expect(app.account().nickname).toBe('Ada');
+
+  // Without an answer nobody knows whether the sign-in has ended.
+  await services.local('expire', { use: 'access' });
+  await services.local('faults', { path: 'refresh_access_token', kind: 'cut', times: 1 });
+  await expect(rename()).rejects.toMatchObject({ code: 'ERR_NETWORK' });
+  expect(dialogs()).toBe(0);
+  await rename();
 
   await services.local('reset');
   await expect(rename()).rejects.toMatchObject({ code: -16202 });

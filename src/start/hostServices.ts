@@ -31,6 +31,7 @@ export function DataProviderConfigure(): void {
     getIsChina: () => Constants.isZhCN,
     instanceLocalStorage: createSettingsStorage,
     getAccessToken: () => AccountManager.shared.getAccessToken(),
+    requireAccessToken: (refused) => AccountManager.shared.requireAccessToken(refused),
     getRSAPublicKey: () => of(buildSettings.uploadPublicKey),
     // The library asks for these in other editions; this app has nothing to tell it.
     getTickerWsStream: () => NEVER,

@@ -1,5 +1,6 @@
 import type { SessionHandler } from './AccountStep';
 import type { AccountType } from './accountEnums';
+import { isSignInExpired } from './failures';
 import { loadPasswordAnswers } from './password/loadPasswordAnswers';
 import type { SrpContext } from './password/passwordAnswers';
 import type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
@@ -63,6 +64,11 @@ export class KVAccount {
 
   getAccessToken(isForced?: boolean): Promise<AccountToken> {
     return this.tokenManager.getAccessToken(isForced);
+  }
+
+  /** Another token in place of one that a service takes no longer. */
+  replaceAccessToken(refused: string): Promise<AccountToken> {
+    return this.getAccessToken(this.tokenManager.currentAccessToken?.token === refused);
   }
 
   logout(): Promise<object> {
@@ -154,15 +160,33 @@ export class KVAccount {
     return apiRequest<Result>(this.host, path, fields, context, handler);
   }
 
-  /** Without a token to be had, nothing is sent. */
+  /**
+   * Without a token to be had, nothing is sent. The service can end a token before its time; until
+   * it has asked the user something, the operation starts again with a new one.
+   */
   private async runSignedIn<Result>(
     path: string,
     fields: object = {},
     handler: SessionHandler | null = null,
     context: SrpContext = {},
   ): Promise<Result> {
+    let isUnderWay = false;
+    const watched: SessionHandler | null =
+      handler &&
+      ((...step) => {
+        isUnderWay = true;
+        handler(...step);
+      });
+    const send = (token: string) =>
+      this.run<Result>(path, { access_token: token, ...fields }, context, watched);
+
     const { token } = await this.getAccessToken();
-    return this.run<Result>(path, { access_token: token, ...fields }, context, handler);
+    try {
+      return await send(token);
+    } catch (error) {
+      if (isUnderWay || !isSignInExpired(error)) throw error;
+      return send((await this.replaceAccessToken(token)).token);
+    }
   }
 
   /** Takes over the tokens that the result brings, and leaves those that it lacks. */

@@ -11,3 +11,7 @@ export const accountError = (code: number, message: string): AccountError => ({ 
 
 export const unexpectedResponse = (text: string): AccountError =>
   accountError(FailureCode.transport, `unexpected response: ${text}`);
+
+/** The service takes the user's token no longer. */
+export const isSignInExpired = (error: unknown): boolean =>
+  typeof error === 'object' && error !== null && 'code' in error && error.code === -16202;

@@ -8,6 +8,7 @@ export type {
   StepData,
 } from './AccountStep';
 export { AccountInfoTag, AccountStatus, AccountType } from './accountEnums';
+export { isSignInExpired } from './failures';
 export {
   type AccountFields,
   KVAccount,
@@ -22,3 +23,4 @@ export {
   type KVAccountTokenStorage,
   KVAccountTokenUsage,
 } from './tokens/AccountToken';
+export { NOT_LOGGED_IN } from './tokens/KVAccountTokenManager';

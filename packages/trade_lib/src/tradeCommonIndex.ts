@@ -5,6 +5,7 @@ export { State } from './enums/State';
 export { ErrorGenerate, type TradeError } from './errors/ErrorGenerate';
 export { expect } from './errors/expect';
 export { isAnswerLost, isRefusal } from './errors/refusal';
+export { withAccountToken } from './http/accountToken';
 export { ObservableUtils } from './http/ObservableUtils';
 export { type RetryOptions, requestWithRetry } from './http/requestWithRetry';
 export type { ResponseEnvelope } from './http/responseEnvelope';

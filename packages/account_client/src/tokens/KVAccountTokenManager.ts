@@ -8,7 +8,8 @@ import {
   toAccountToken,
 } from './AccountToken';
 
-const NOT_LOGGED_IN = 'not logged in';
+/** How callers learn that there is no user, or that the user has left meanwhile. */
+export const NOT_LOGGED_IN = 'not logged in';
 
 /** Seconds that an access token must have left to be handed out. */
 const ACCESS_RESERVE = 300;

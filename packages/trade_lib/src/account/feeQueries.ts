@@ -1,8 +1,9 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { checkMarketSupportV2Api, isQuilmo } from '../exchanges/capabilityQueries';
+import { whenSignedIn } from '../http/accountToken';
 import { get } from '../http/plainRequests';
-import { hosts, postAnswer, userHeaders, whenSignedIn } from '../http/serviceCalls';
+import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 

@@ -1,7 +1,7 @@
 import { catchError, concatMap, map, type Observable, of } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { whenSignedIn } from '../http/serviceCalls';
+import { whenSignedIn } from '../http/accountToken';
 import { requestKeyList } from '../signing/vaultRequests';
 import { fetchBalances } from './balances';
 import { resolvePermissionResult } from './permissionProbe';

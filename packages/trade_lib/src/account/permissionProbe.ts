@@ -1,7 +1,8 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { memberOf } from '../errors/memberOf';
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { hosts, postAnswer, userHeaders, whenSignedIn } from '../http/serviceCalls';
+import { whenSignedIn } from '../http/accountToken';
+import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 
 /** Whether the service says yes; a question that gets no answer counts as a no. */
 const askAboutTrading = (path: string): Observable<boolean> =>

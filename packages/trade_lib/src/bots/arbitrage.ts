@@ -1,6 +1,7 @@
 import { map, type Observable } from 'rxjs';
+import { whenSignedIn } from '../http/accountToken';
 import { get } from '../http/plainRequests';
-import { hosts, whenSignedIn } from '../http/serviceCalls';
+import { hosts } from '../http/serviceCalls';
 import { sendToBotService } from './botRequests';
 
 /** Stops an arbitrage bot that is changing its position; gives its id when the service agrees. */

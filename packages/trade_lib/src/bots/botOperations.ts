@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
-import { whenSignedIn, withAccountToken } from '../http/serviceCalls';
+import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { TransferRecord } from '../orders/wire/botRecord';
 import { askBotService, dataOf, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';

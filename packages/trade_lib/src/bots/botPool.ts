@@ -1,13 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
-import {
-  getAnswer,
-  hosts,
-  postAnswer,
-  userHeaders,
-  type WholeAnswer,
-  whenSignedIn,
-} from '../http/serviceCalls';
+import { whenSignedIn } from '../http/accountToken';
+import { getAnswer, hosts, postAnswer, userHeaders, type WholeAnswer } from '../http/serviceCalls';
 
 export interface GridProfitData {
   total_profit: number;

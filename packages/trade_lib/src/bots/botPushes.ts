@@ -1,8 +1,9 @@
 import { catchError, map, NEVER, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { LogLevel } from '../enums/hostEnums';
+import { withAccountToken } from '../http/accountToken';
 import { requestWithRetry } from '../http/requestWithRetry';
-import { hosts, withAccountToken } from '../http/serviceCalls';
+import { hosts } from '../http/serviceCalls';
 import { convertOrderList } from '../orders/convertOrderList';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';

@@ -1,14 +1,8 @@
 import { map, type Observable, of } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
-import {
-  getAnswer,
-  hosts,
-  postAnswer,
-  userHeaders,
-  type WholeAnswer,
-  withAccountToken,
-} from '../http/serviceCalls';
+import { withAccountToken } from '../http/accountToken';
+import { getAnswer, hosts, postAnswer, userHeaders, type WholeAnswer } from '../http/serviceCalls';
 import type { RequestBody } from '../http/transport';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 

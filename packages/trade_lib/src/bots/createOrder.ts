@@ -1,6 +1,7 @@
 import { concatMap, map, type Observable, of } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
-import { type WholeAnswer, withAccountToken } from '../http/serviceCalls';
+import { withAccountToken } from '../http/accountToken';
+import type { WholeAnswer } from '../http/serviceCalls';
 import { afterFilter } from '../market/orderFilter';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import { dataOf, sendToBotService } from './botRequests';

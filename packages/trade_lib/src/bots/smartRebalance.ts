@@ -1,8 +1,9 @@
 import { map, type Observable } from 'rxjs';
 import type { SRRecordStatus } from '../enums/tradeEnums';
+import { withAccountToken } from '../http/accountToken';
 import { post } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
-import { hosts, type WholeAnswer, withAccountToken } from '../http/serviceCalls';
+import { hosts, type WholeAnswer } from '../http/serviceCalls';
 import { acceptedData } from '../signing/signedCalls';
 import { readBotService, sendToBotService } from './botRequests';
 import {

@@ -1,6 +1,6 @@
-import { concatMap, defaultIfEmpty, type Observable, take, throwError } from 'rxjs';
+import { type Observable, throwError } from 'rxjs';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
-import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { withAccountToken } from './accountToken';
 import { _buildUrlWithParam } from './queryText';
 import { type Answer, resolveResponse } from './responseEnvelope';
 import { TradeHttpErrorCode } from './TradeHttpErrorCode';
@@ -16,29 +16,22 @@ import {
 type Send<T> = (headers: Headers | null | undefined) => Observable<Answer<T>>;
 
 /** With the token, each subscription sends a request of its own. */
-function withAuthorization<T>(
+const withAuthorization = <T>(
   send: Send<T>,
   headers: Headers | null | undefined,
   scheme: '' | 'Bearer ',
-): Observable<Answer<T>> {
-  return getTradeDependencyInstance()
-    .getAccessToken()
-    .pipe(
-      take(1),
-      defaultIfEmpty(''),
-      concatMap((token) =>
-        token
-          ? send({
-              ...headers,
-              Authorization: scheme + token,
-              'Content-Type': 'application/json;charset=UTF-8',
-            })
-          : throwError(() =>
-              ErrorGenerate.generateError(TradeHttpErrorCode.tokenUnAuthorized, 'UnAuthorized'),
-            ),
-      ),
-    );
-}
+): Observable<Answer<T>> =>
+  withAccountToken((token) =>
+    token
+      ? send({
+          ...headers,
+          Authorization: scheme + token,
+          'Content-Type': 'application/json;charset=UTF-8',
+        })
+      : throwError(() =>
+          ErrorGenerate.generateError(TradeHttpErrorCode.tokenUnAuthorized, 'UnAuthorized'),
+        ),
+  );
 
 function getter(scheme: '' | 'Bearer ') {
   return <T>(

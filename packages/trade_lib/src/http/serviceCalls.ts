@@ -1,6 +1,5 @@
-import { concatMap, defer, type Observable, of } from 'rxjs';
+import { defer, type Observable } from 'rxjs';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
-import { firstText } from '../registry/firstText';
 import { buildUrlWithCommonParams } from './queryText';
 import type { ResponseEnvelope } from './responseEnvelope';
 import {
@@ -44,17 +43,3 @@ export function postAnswer<T>(
     createPostRequestObservable(withCommonParams(url), headers, body, asReceived<WholeAnswer<T>>),
   );
 }
-
-/** Hands over the account token, which is empty while nobody is signed in. */
-export function withAccountToken<T>(send: (token: string) => Observable<T>): Observable<T> {
-  return defer(() => firstText(getTradeDependencyInstance().getAccessToken())).pipe(
-    concatMap(send),
-  );
-}
-
-/** For calls that only a user can make. For nobody, nothing is sent and `otherwise` is the answer. */
-export const whenSignedIn = <T, Otherwise>(
-  otherwise: Otherwise,
-  send: (token: string) => Observable<T>,
-): Observable<T | Otherwise> =>
-  withAccountToken<T | Otherwise>((token) => (token ? send(token) : of(otherwise)));

@@ -1,4 +1,4 @@
-import { concatMap, defaultIfEmpty, type Observable, take, throwError } from 'rxjs';
+import { defaultIfEmpty, type Observable, take, throwError } from 'rxjs';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import type { TradingToken, TradingTokenRequest } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
@@ -11,6 +11,7 @@ import {
   type Headers,
   type RequestBody,
 } from './transport';
+import { withTradingToken } from './withTradingToken';
 
 /** The headers by which a service knows the user and the right to trade with one of the keys. */
 type Credentials = (token: TradingToken) => Headers;
@@ -33,7 +34,7 @@ const accountAndSpot: Credentials = ({ awsToken, tradingToken }) => ({
 });
 
 /** A record whose tokens are empty passes: the service then says what is wrong. */
-function withTradingToken<T>(
+function withCredentials<T>(
   url: string,
   key: TradingTokenRequest,
   credentials: Credentials,
@@ -46,13 +47,13 @@ function withTradingToken<T>(
       isSwap ? 'swap_unAuthorized' : 'trade_unAuthorized',
       { url },
     );
-  return getTradeDependencyInstance()
-    .getTradingToken(key)
-    .pipe(
-      take(1),
-      defaultIfEmpty(undefined),
-      concatMap((token) => (token ? send(credentials(token)) : throwError(unauthorized))),
-    );
+  return withTradingToken(
+    (refused) =>
+      getTradeDependencyInstance()
+        .getTradingToken(key, refused)
+        .pipe(take(1), defaultIfEmpty(undefined)),
+    (token) => (token ? send(credentials(token)) : throwError(unauthorized)),
+  );
 }
 
 function getter(credentials: Credentials) {
@@ -62,7 +63,7 @@ function getter(credentials: Credentials) {
     params?: object | null,
     headers?: Headers | null,
   ): Observable<T> =>
-    withTradingToken(url, key, credentials, (added) =>
+    withCredentials(url, key, credentials, (added) =>
       get<T>(url, params, { ...headers, ...added }),
     );
 }
@@ -74,9 +75,7 @@ function poster(credentials: Credentials) {
     body?: RequestBody,
     headers?: Headers | null,
   ): Observable<T> =>
-    withTradingToken(url, key, credentials, (added) =>
-      post<T>(url, body, { ...headers, ...added }),
-    );
+    withCredentials(url, key, credentials, (added) => post<T>(url, body, { ...headers, ...added }));
 }
 
 export const postWithTradeAuth = poster(trade);
@@ -94,7 +93,7 @@ export function getWithAwsAndSpotAuth<T>(
   key: TradingTokenRequest,
   headers?: Headers | null,
 ): Observable<T> {
-  return withTradingToken(url, key, accountAndSpot, (added) =>
+  return withCredentials(url, key, accountAndSpot, (added) =>
     createGetRequestObservable(url, { ...headers, ...added }, asReceived<T>),
   );
 }
@@ -106,7 +105,7 @@ export function postWithAwsAndSpotAuth<T>(
   headers?: Headers | null,
   body?: RequestBody,
 ): Observable<T> {
-  return withTradingToken(url, key, accountAndSpot, (added) =>
+  return withCredentials(url, key, accountAndSpot, (added) =>
     createPostRequestObservable(url, { ...headers, ...added }, body, asReceived<T>),
   );
 }

@@ -51,12 +51,17 @@ class DataRetriver {
     return this.installed().getTickerWsStream();
   }
 
-  getTradingToken(key: TradingTokenRequest): Observable<TradingToken> {
-    return this.installed().getTradingToken(key);
+  getTradingToken(key: TradingTokenRequest, refused?: string): Observable<TradingToken> {
+    return this.installed().getTradingToken(key, refused);
   }
 
   getAccessToken(): Observable<string> {
     return this.installed().getAccessToken();
+  }
+
+  requireAccessToken(refused?: string): Observable<string> {
+    const host = this.installed();
+    return host.requireAccessToken?.(refused) ?? host.getAccessToken();
   }
 
   getApiKeyCloudId(apiKey: string): Observable<string> {

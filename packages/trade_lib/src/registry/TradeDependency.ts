@@ -61,10 +61,16 @@ export interface TradeDependency {
   getRunTimeHost(): RunTimeHost;
   /** Tickers by pair, "BTC/USDT". */
   getTickerWsStream(): Observable<Record<string, Ticker>>;
-  /** Empty when nobody is signed in. */
+  /** Empty when nobody is signed in, or when no token can be had. */
   getAccessToken(): Observable<string>;
+  /**
+   * The same, but where there is a user and no token to be had it fails with the reason. `refused`
+   * is a token that a service takes no longer; another one comes in its place.
+   */
+  requireAccessToken?(refused?: string): Observable<string>;
   isSupportV2?(market: string): boolean;
-  getTradingToken(key: TradingTokenRequest): Observable<TradingToken>;
+  /** `refused` is a trading token that a service takes no longer; another one comes in its place. */
+  getTradingToken(key: TradingTokenRequest, refused?: string): Observable<TradingToken>;
   getPlatform(): PRODUCT_TYPE;
   getMarketSymbol(market: string): ExchangeSymbol[];
   getMarketSymbolAsync(market: string): Observable<ExchangeSymbol[]>;

@@ -9,7 +9,7 @@ const LEAST_LEFT = 180_000;
 
 /** The account token may have been renewed since the trading token was fetched. */
 const withAccountToken = (cached: TradingToken): Observable<TradingToken> =>
-  firstText(getTradeDependencyInstance().getAccessToken()).pipe(
+  firstText(getTradeDependencyInstance().requireAccessToken()).pipe(
     map((awsToken) => ({ ...cached, awsToken })),
   );
 
@@ -23,18 +23,23 @@ export abstract class BaseTokenManager {
 
   /**
    * The right to trade with a key, which is named by its text or by its id in the vault. With
-   * `swap` the token must open the swap account too.
+   * `swap` the token must open the swap account too. `refused` is a token that a service takes no
+   * longer, whatever its time says.
    */
   requestTradingBotToken(
     swap: boolean,
     market: string,
     apiKey: string | undefined,
     keyId: string,
+    refused?: string,
   ): Observable<TradingToken> {
     const cacheKey = apiKey || keyId;
     if (!cacheKey) throw ErrorGenerate.generateError(-1, 'Invalid param');
     return defer(() => {
       const { userId } = this;
+      if (refused && this.getTokenCache(cacheKey)?.tradingToken === refused) {
+        this.tokenCacheMap.delete(cacheKey);
+      }
       const cached = this._checkTradingTokenValid(cacheKey, swap) && this.getTokenCache(cacheKey);
       const answer = cached
         ? withAccountToken(cached)

@@ -66,7 +66,7 @@ export class ClientTradingTokenManager extends BaseTokenManager {
   ): Observable<TradingToken> {
     const host = getTradeDependencyInstance();
     return forkJoin({
-      awsToken: firstText(host.getAccessToken()),
+      awsToken: firstText(host.requireAccessToken()),
       apiKeyId: keyId ? of(keyId) : firstText(host.getApiKeyCloudId(apiKey ?? '')),
       publicKey: firstText(host.getRSAPublicKey()),
     }).pipe(

@@ -1,17 +1,8 @@
-import {
-  catchError,
-  concatMap,
-  defaultIfEmpty,
-  forkJoin,
-  map,
-  type Observable,
-  of,
-  take,
-} from 'rxjs';
+import { catchError, concatMap, defaultIfEmpty, map, type Observable, of, take } from 'rxjs';
 import { AppState } from '../enums/hostEnums';
 import { memberOf } from '../errors/memberOf';
 import { ExchangeID } from '../exchanges/ExchangeID';
-import { whenSignedIn } from '../http/serviceCalls';
+import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { sealApiKey } from '../keys/sealApiKey';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
@@ -73,26 +64,24 @@ export class KeyResolver {
     if (key.market === ExchangeID.QUILMOV2) {
       return of({ result: key.cloudKeyId !== '', keyId: key.cloudKeyId, msg: '' });
     }
-    const host = getTradeDependencyInstance();
-    return forkJoin({
-      token: firstText(host.getAccessToken()),
-      publicKey: firstText(host.getRSAPublicKey()),
-    }).pipe(
-      concatMap(({ token, publicKey }) => {
-        const secret = token && publicKey && sealApiKey(key, publicKey);
-        if (!secret) return of(NOT_UPLOADED);
-        return postToVault<{ key_id: string }>(token, '/key/save', {
-          exchange: key.market,
-          alias: '',
-          secret,
-        }).pipe(
-          map((answer) =>
-            answer.code === 0 && answer.data
-              ? { result: true, keyId: answer.data.key_id }
-              : { ...NOT_UPLOADED, msg: JSON.stringify(answer) },
-          ),
-        );
-      }),
+    return withAccountToken((token) =>
+      firstText(getTradeDependencyInstance().getRSAPublicKey()).pipe(
+        concatMap((publicKey) => {
+          const secret = token && publicKey && sealApiKey(key, publicKey);
+          if (!secret) return of(NOT_UPLOADED);
+          return postToVault<{ key_id: string }>(token, '/key/save', {
+            exchange: key.market,
+            alias: '',
+            secret,
+          }).pipe(
+            map((answer) =>
+              answer.code === 0 && answer.data
+                ? { result: true, keyId: answer.data.key_id }
+                : { ...NOT_UPLOADED, msg: JSON.stringify(answer) },
+            ),
+          );
+        }),
+      ),
     );
   }
 

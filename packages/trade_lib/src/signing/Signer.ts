@@ -1,7 +1,8 @@
-import { concatMap, defer, type Observable, type Subscription } from 'rxjs';
+import { catchError, type Observable, of, type Subscription, tap } from 'rxjs';
 import { buildUrlWithCommonParams } from '../http/queryText';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { ResponseEnvelope } from '../http/responseEnvelope';
+import { CurableRefusal } from '../http/retryWithRemedies';
 import {
   asReceived,
   createDeleteRequestObservable,
@@ -9,6 +10,7 @@ import {
   createPostRequestObservable,
   type Headers,
 } from '../http/transport';
+import { withTradingToken } from '../http/withTradingToken';
 import { hmac } from '../keys/hmac';
 import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
@@ -65,23 +67,27 @@ export class Signer {
 
   /** Measures the clock anew, however long the service stays out of reach. */
   updateRecvTimestamp(): void {
-    const { publicApiHost } = getTradeDependencyInstance().getRunTimeHost();
     this.measurement?.unsubscribe();
-    this.measurement = requestWithRetry(
-      () =>
-        createGetRequestObservable(
-          `${publicApiHost}/timestamp/`,
-          null,
-          ({ data }: ResponseEnvelope<{ timestamp: number }>) => {
-            const offset = Date.now() - data.timestamp;
-            if (!Number.isFinite(offset)) throw new Error('the answer holds no time');
-            return offset;
-          },
-        ),
-      { name: 'updateRecvTimestamp' },
-    ).subscribe((offset) => {
-      this.recvTimestamp = offset;
-    });
+    this.measurement = requestWithRetry(() => this.measureOffset(), {
+      name: 'updateRecvTimestamp',
+    }).subscribe();
+  }
+
+  private measureOffset(): Observable<number> {
+    const { publicApiHost } = getTradeDependencyInstance().getRunTimeHost();
+    return createGetRequestObservable(
+      `${publicApiHost}/timestamp/`,
+      null,
+      ({ data }: ResponseEnvelope<{ timestamp: number }>) => {
+        const offset = Date.now() - data.timestamp;
+        if (!Number.isFinite(offset)) throw new Error('the answer holds no time');
+        return offset;
+      },
+    ).pipe(
+      tap((offset) => {
+        this.recvTimestamp = offset;
+      }),
+    );
   }
 
   /** Calls the trade RPC service, which signs the whole address. Gives the answer as it came. */
@@ -133,9 +139,12 @@ export class Signer {
     swap: boolean,
     request: (token: TradingToken) => Observable<T>,
   ): Observable<T> {
-    return defer(() =>
-      this.clientTradingTokenManager.requestTradingBotToken(swap, market, apiKey, keyId),
-    ).pipe(concatMap(request));
+    return withTradingToken(
+      (refused) =>
+        this.clientTradingTokenManager.requestTradingBotToken(swap, market, apiKey, keyId, refused),
+      request,
+      { [CurableRefusal.time]: () => this.measureOffset().pipe(catchError(() => of(0))) },
+    );
   }
 
   private sign(

@@ -1,5 +1,5 @@
 import axios from 'axios';
-import { firstValueFrom, of } from 'rxjs';
+import { defer, firstValueFrom, of } from 'rxjs';
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { failureOf } from '../__fixtures__/failureOf';
 import { startLocalServices } from '../__fixtures__/localServices';
@@ -112,14 +112,6 @@ it.each([
     },
   },
   {
-    what: 'a trading token that has run out',
-    code: -40102,
-    async spoil() {
-      await firstValueFrom(balanceByPath(KEY_ID));
-      await services.local('expire', { use: 'trading' });
-    },
-  },
-  {
     what: 'a service out of reach',
     code: 'ECONNRESET',
     spoil: () => services.local('faults', { path: 'balance', kind: 'cut' }),
@@ -129,6 +121,32 @@ it.each([
   for (const call of [balanceByAddress, balanceByPath]) {
     expect(await failureOf(call(KEY_ID))).toMatchObject({ code });
   }
+});
+
+it.each([
+  { what: 'the trading token', spoil: () => services.local('expire', { use: 'trading' }) },
+  { what: 'the account token', spoil: () => services.local('expire', { use: 'access' }) },
+  {
+    what: 'the clock of the device',
+    async spoil() {
+      vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - HOUR });
+    },
+  },
+])('calls again once $what has been put right', async ({ spoil }) => {
+  await services.startAppOf(DEMO, {
+    getAccessToken: () => of(accountToken),
+    requireAccessToken: (refused) =>
+      defer(async () => {
+        if (refused === accountToken) accountToken = await services.startAppOf(DEMO);
+        return accountToken;
+      }),
+  });
+  await firstValueFrom(balanceByAddress(KEY_ID));
+  await spoil();
+  const [byAddress, byPath] = await Promise.all(
+    [balanceByAddress, balanceByPath].map((call) => firstValueFrom(call(KEY_ID))),
+  );
+  expect([byAddress, byPath]).toMatchObject([{ code: 0 }, { code: 0 }]);
 });
 
 it.each([

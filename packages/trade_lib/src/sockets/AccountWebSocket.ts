@@ -1,4 +1,4 @@
-import { concatMap, forkJoin, from, map, type Observable, of } from 'rxjs';
+import { concatMap, forkJoin, from, map, type Observable, of, tap } from 'rxjs';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
@@ -38,6 +38,10 @@ const loadConversion = () => import('../orders/convertOrderList');
 
 /** Tells the signed-in user's screens what happens to their orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
+  /** The token of the last attempt, until a connection has opened with it. */
+  private unopened?: string;
+  private renewed?: string;
+
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
     this.emit(type, data);
   }
@@ -87,6 +91,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   }
 
   protected override onOpen(): void {
+    this.unopened = undefined;
     this.emitData('opened', undefined);
   }
 
@@ -94,13 +99,26 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   private connect(exchange: string | undefined): Observable<unknown> {
     this.log('open account websocket');
     this.startAttempt();
-    const host = getTradeDependencyInstance();
     const filter = exchange ? `&exchange=${exchange}` : '';
     // Nothing is pushed before it can be read: the service sends each order once.
-    return forkJoin([firstText(host.getAccessToken()), loadConversion()]).pipe(
+    return forkJoin([this.takeToken(), loadConversion()]).pipe(
       concatMap(([token]) => {
-        const { accountWebSocketHost } = host.getRunTimeHost();
+        const { accountWebSocketHost } = getTradeDependencyInstance().getRunTimeHost();
         return this.createWebSocket(`${accountWebSocketHost}/user?tk=${token}${filter}`);
+      }),
+    );
+  }
+
+  /**
+   * Platforms don't tell why a connection was refused. A token that opened none may have been ended
+   * by the service, so another one takes its place; a renewed one isn't to blame.
+   */
+  private takeToken(): Observable<string> {
+    const refused = this.unopened === this.renewed ? undefined : this.unopened;
+    return firstText(getTradeDependencyInstance().requireAccessToken(refused)).pipe(
+      tap((token) => {
+        if (refused) this.renewed = token;
+        this.unopened = token;
       }),
     );
   }

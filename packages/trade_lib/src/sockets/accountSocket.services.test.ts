@@ -1,3 +1,4 @@
+import { of } from 'rxjs';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startLocalServices } from '../__fixtures__/localServices';
@@ -98,6 +99,24 @@ it('comes back by itself after a cut, with a token that is valid then, and says 
   expect(log.length).toBeGreaterThan(5);
   expect(log.join()).not.toContain(expired);
   expect(log.join()).not.toContain(renewed);
+});
+
+it('asks for another token when its own no longer opens a connection, and only once', async () => {
+  let token = 'ended';
+  const asked: (string | undefined)[] = [];
+  await services.startAppOf(DEMO, {
+    requireAccessToken: (refused) => {
+      asked.push(refused);
+      if (refused) token = 'another';
+      return of(token);
+    },
+  });
+  socket.open();
+  for (const _attempt of [1, 2, 3]) {
+    await untilState(State.FAILED);
+    vi.advanceTimersByTime(3000);
+  }
+  expect(asked).toEqual([undefined, 'ended', undefined, undefined]);
 });
 
 it('lets nobody hear what was meant for the user before', async () => {

@@ -1,6 +1,7 @@
-import { concatMap, defaultIfEmpty, defer, type Observable, take } from 'rxjs';
+import { defaultIfEmpty, defer, type Observable, take } from 'rxjs';
 import { hosts } from '../http/serviceCalls';
 import { getWithTradeAuthV3 } from '../http/tradingTokenRequests';
+import { withTradingToken } from '../http/withTradingToken';
 import type { KeyHolder } from '../keys/ApiKeyInfo';
 import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
@@ -15,10 +16,12 @@ export const withWalletTokens = <T>(
   owner: KeyHolder,
   send: (tokens: Partial<TradingToken>) => Observable<T>,
 ): Observable<T> =>
-  defer(() => getTradeDependencyInstance().getTradingToken(tokenRequestOf(owner))).pipe(
-    take(1),
-    defaultIfEmpty({}),
-    concatMap(send),
+  withTradingToken<Partial<TradingToken>, T>(
+    (refused) =>
+      getTradeDependencyInstance()
+        .getTradingToken(tokenRequestOf(owner), refused)
+        .pipe(take(1), defaultIfEmpty({})),
+    send,
   );
 
 /** The wallet service knows the user, the key and, where it matters, the futures account. */

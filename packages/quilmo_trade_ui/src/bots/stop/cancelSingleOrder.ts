@@ -18,7 +18,12 @@ import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 /** A device-wide event: the bot with this id is being stopped. */
 export const cancelOrderId = 'cancelOrderId';
 
-const ALREADY_STOPPED = -8;
+const wordsOf: ReadonlyMap<unknown, string> = new Map<unknown, string>([
+  [-8, 'bot_order_cancel_fail_by_order_canceled_already'],
+  // Never sent, since no token for it could be had.
+  ['ERR_NETWORK', 'network_error_retry_later'],
+  [-16202, 'account_expired_relogin_content'],
+]);
 const PAIR_CLOSED: readonly unknown[] = [-50004, -50005];
 
 /** Gives the bot's id once the service has agreed, and nothing when nobody is signed in. */
@@ -52,7 +57,8 @@ interface Refusal extends Partial<Omit<TradeError, 'data'>> {
 }
 
 const refusalText = ({ code, message, data }: Refusal, $st: Str): unknown => {
-  if (code === ALREADY_STOPPED) return $st('bot_order_cancel_fail_by_order_canceled_already');
+  const words = wordsOf.get(code);
+  if (words) return $st(words);
   if (PAIR_CLOSED.includes(code) && data?.base && data.quote) {
     const { baseDisplay } = TradeUtils.parseDisplay(data.base, data.quote, ExchangeID.QUILMOV2);
     return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${data.quote}` });

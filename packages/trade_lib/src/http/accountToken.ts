@@ -1,0 +1,32 @@
+import { concatMap, defer, type Observable, of } from 'rxjs';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
+import { firstText } from '../registry/firstText';
+import { CurableRefusal, retryWithRemedies } from './retryWithRemedies';
+
+/**
+ * Hands over the account token, which is empty while nobody is signed in. A service can end a token
+ * before its time: then the call goes out once more with a new one. Where there is a user and no
+ * token to be had, nothing is sent, and the reason is the failure.
+ */
+export function withAccountToken<T>(send: (token: string) => Observable<T>): Observable<T> {
+  const host = getTradeDependencyInstance();
+  return defer(() => {
+    let sent = '';
+    return defer(() => firstText(host.requireAccessToken())).pipe(
+      concatMap((token) => {
+        sent = token;
+        return send(token);
+      }),
+      retryWithRemedies({
+        [CurableRefusal.accountToken]: () => firstText(host.requireAccessToken(sent)),
+      }),
+    );
+  });
+}
+
+/** For calls that only a user can make. For nobody, nothing is sent and `otherwise` is the answer. */
+export const whenSignedIn = <T, Otherwise>(
+  otherwise: Otherwise,
+  send: (token: string) => Observable<T>,
+): Observable<T | Otherwise> =>
+  withAccountToken<T | Otherwise>((token) => (token ? send(token) : of(otherwise)));
