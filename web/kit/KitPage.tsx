@@ -14,6 +14,7 @@ import { FeedbackParts } from './parts/FeedbackParts';
 import { HeaderParts } from './parts/HeaderParts';
 import { InputParts } from './parts/InputParts';
 import { ListParts } from './parts/ListParts';
+import { OrderBookParts } from './parts/OrderBookParts';
 import { SelectorParts } from './parts/SelectorParts';
 import { SheetParts } from './parts/SheetParts';
 import { TextParts } from './parts/TextParts';
@@ -31,6 +32,7 @@ const PARTS = {
   sheets: SheetParts,
   lists: ListParts,
   cards: CardParts,
+  orderBooks: OrderBookParts,
   creation: CreateFormParts,
 };
 type PartName = keyof typeof PARTS;

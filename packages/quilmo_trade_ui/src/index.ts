@@ -18,6 +18,7 @@ export type * from './bots/create/BaseTradingProps';
 export { OrderCreator } from './bots/create/OrderCreator';
 export { type BotFilterInfo, BotFilterProvider } from './bots/events/BotFilterProvider';
 export { type DocumentaryCommand, DocumentaryEvent } from './bots/events/DocumentaryEvent';
+export { EventEmitterKey } from './bots/events/EventEmitterKey';
 export {
   calcLiquidatePriceAfterMargin,
   type FuturePositionRisk,
@@ -202,4 +203,17 @@ export {
   type TradeSliderProps,
   TradeSliderType,
 } from './kit/widgets/TradeSlider';
+export { formatNumber } from './manual/formatNumber';
+export { BidAskRatioBar } from './manual/orderBook/BidAskRatioBar';
+export {
+  type OrderbookEntry,
+  type OrderbookViewData,
+  transferOrderbookToOrderbookView,
+} from './manual/orderBook/mergeOrderbook';
+export { default as OrderBookPrecision } from './manual/orderBook/OrderBookPrecision';
+export { OrderbookView, type OrderbookViewProps } from './manual/orderBook/OrderbookView';
+export { PoppleView } from './manual/orderBook/PoppleView';
+export { PrecisionMenu } from './manual/orderBook/PrecisionMenu';
+export { SymbolOrderBookView } from './manual/orderBook/SymbolOrderBookView';
+export { TradeOrderBook, type TradeOrderBookProps } from './manual/orderBook/TradeOrderBook';
 export { default as trade_ui_en, type TradeUiId } from './messages/en';

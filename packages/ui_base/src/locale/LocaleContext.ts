@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import type { LocaleRecord, MessageFormatter, Str } from './messageFormatter';
-import type { Stn } from './numberFormatter';
+import type { NumberFormat, Stn } from './numberFormatter';
 
 export const LocaleContext = createContext<LocaleRecord>({ locale: 'en', messages: {} });
 
@@ -19,3 +19,6 @@ export const useLocale = (): string => useContext(LocaleContext).locale;
 export const useStr = (): Str => useMessageFormatter().str;
 
 export const useStn = (): Stn => useMessageFormatter().stn;
+
+/** For figures whose digits `useStn` doesn't count as wanted. */
+export const useNumberFormat = (): NumberFormat => useMessageFormatter().numberFormat;

@@ -1,4 +1,9 @@
-import { createNumberFormatter, type Stn } from './numberFormatter';
+import {
+  createNumberFormat,
+  createNumberFormatter,
+  type NumberFormat,
+  type Stn,
+} from './numberFormatter';
 
 export type MessageTable = Readonly<Record<string, string>>;
 export type MessageValues = Readonly<Record<string, string | number | null | undefined>>;
@@ -15,6 +20,7 @@ export type Str = (id: string, values?: MessageValues) => string;
 export interface MessageFormatter {
   str: Str;
   stn: Stn;
+  numberFormat: NumberFormat;
 }
 
 /** `{name}`, where a value goes: the tables use no other sign of a message format. */
@@ -31,12 +37,16 @@ const fill = (text: string, values: MessageValues): string | undefined => {
   return isComplete ? filled : undefined;
 };
 
-export const createMessageFormatter = ({ locale, messages }: LocaleRecord): MessageFormatter => ({
-  str: (id, values = {}) => {
-    if (!id) return '';
-    // Servers name messages too, and a record knows more names than its own.
-    const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
-    return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
-  },
-  stn: createNumberFormatter(locale),
-});
+export const createMessageFormatter = ({ locale, messages }: LocaleRecord): MessageFormatter => {
+  const numberFormat = createNumberFormat(locale);
+  return {
+    str: (id, values = {}) => {
+      if (!id) return '';
+      // Servers name messages too, and a record knows more names than its own.
+      const text = Object.hasOwn(messages, id) ? messages[id] : undefined;
+      return (text ? fill(text, values) : undefined) ?? fill(id, values) ?? id;
+    },
+    stn: createNumberFormatter(numberFormat),
+    numberFormat,
+  };
+};

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createNumberFormatter, type Stn } from './numberFormatter';
+import { createNumberFormat, createNumberFormatter, type Stn } from './numberFormatter';
 
 test.each<[args: Parameters<Stn>, text: string]>([
   [[1234.5], '1,234.50'],
@@ -18,7 +18,7 @@ test.each<[args: Parameters<Stn>, text: string]>([
   [[-12345.67], '-12,346'],
   [[-12.3456], '-12.35'],
 ])('%j in English is %s', (args, text) => {
-  expect(createNumberFormatter('en')(...args)).toBe(text);
+  expect(createNumberFormatter(createNumberFormat('en'))(...args)).toBe(text);
 });
 
 test.each([
@@ -26,5 +26,5 @@ test.each([
   ['zh-CN', '1,234,567.50'],
   ['fr', '1\u202f234\u202f567,50'],
 ])('a figure follows the marks of %s', (locale, text) => {
-  expect(createNumberFormatter(locale)(1234567.5)).toBe(text);
+  expect(createNumberFormatter(createNumberFormat(locale))(1234567.5)).toBe(text);
 });

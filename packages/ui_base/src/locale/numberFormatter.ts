@@ -4,6 +4,9 @@ export type Figure = number | string | { valueOf(): number | string } | null | u
 /** Writes a figure in the user's locale; without digits their count follows from its size. */
 export type Stn = (value: Figure, maximumDigits?: number, minimumDigits?: number) => string;
 
+/** Writes a number in the user's locale, with digits as the caller counts them. */
+export type NumberFormat = (value: number, options: Intl.NumberFormatOptions) => string;
+
 const digitsBySize = (value: number): Intl.NumberFormatOptions => {
   if (value >= 100) {
     return { minimumFractionDigits: 2, maximumFractionDigits: 2 };
@@ -26,26 +29,28 @@ const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions
   };
 };
 
-export const createNumberFormatter = (locale: string): Stn => {
+export const createNumberFormat = (locale: string): NumberFormat => {
   // Making a format is far slower than using it, and price lists write hundreds a second.
   const formats = new Map<string, Intl.NumberFormat>();
 
-  const formatFor = (options: Intl.NumberFormatOptions) => {
-    const key = `${options.minimumFractionDigits}:${options.maximumFractionDigits}`;
+  return (value, options) => {
+    const key = `${options.minimumFractionDigits}:${options.maximumFractionDigits}:${options.maximumSignificantDigits}`;
     let format = formats.get(key);
     if (!format) {
       format = new Intl.NumberFormat(locale, options);
       formats.set(key, format);
     }
-    return format;
+    return format.format(value);
   };
+};
 
-  return (value, maximumDigits, minimumDigits = maximumDigits) => {
+export const createNumberFormatter =
+  (write: NumberFormat): Stn =>
+  (value, maximumDigits, minimumDigits = maximumDigits) => {
     const number = Number(value) || 0;
     const options =
       maximumDigits === undefined || minimumDigits === undefined
         ? digitsBySize(number)
         : fixedDigits(maximumDigits, minimumDigits);
-    return formatFor(options).format(number);
+    return write(number, options);
   };
-};

@@ -1,0 +1,28 @@
+import { type PropsWithChildren, useEffect, useRef } from 'react';
+import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+
+export interface PoppleViewProps extends PropsWithChildren {
+  style?: StyleProp<ViewStyle>;
+  /** Of its container's width, 0 to 1. */
+  scale: number;
+}
+
+/** A bar that glides to its new width. */
+export const PoppleView = ({ style, scale, children }: PoppleViewProps) => {
+  const width = useRef(new Animated.Value(scale * 100)).current;
+
+  useEffect(() => {
+    const move = Animated.timing(width, {
+      toValue: scale * 100,
+      duration: 500,
+      easing: Easing.linear,
+      useNativeDriver: false,
+      isInteraction: false,
+    });
+    move.start();
+    return () => move.stop();
+  }, [width, scale]);
+
+  const share = width.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
+  return <Animated.View style={[style, { width: share }]}>{children}</Animated.View>;
+};

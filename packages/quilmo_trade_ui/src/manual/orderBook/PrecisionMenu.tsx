@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { DropDownView } from '../../kit/selectors/DropDownView';
+import { PText } from '../../kit/text/PText';
+import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
+
+export interface PrecisionMenuProps {
+  bgColor: string;
+  textColor: string;
+  /** The chosen number of decimals. */
+  value: number;
+  /** The pair's own: a book can only be made coarser. */
+  most: number;
+  onChoose: (places: number) => void;
+}
+
+/** A small figure that opens the choice of a book's decimals. */
+export const PrecisionMenu = ({
+  bgColor,
+  textColor,
+  value,
+  most,
+  onChoose,
+}: PrecisionMenuProps) => (
+  <DropDownView
+    style={styles.anchor}
+    contentStyle={{ backgroundColor: bgColor }}
+    dropDownItems={Array.from({ length: most + 1 }, (_, places) => ({
+      key: String(places),
+      children: (setOpen: (isOpen: boolean) => void) => (
+        <TouchableOpacity
+          accessibilityRole="menuitem"
+          style={styles.item}
+          touchViewStyle={styles.itemContent}
+          onPress={() => {
+            onChoose(places);
+            setOpen(false);
+          }}
+        >
+          <PText style={[styles.itemText, { color: textColor }]}>{places}</PText>
+        </TouchableOpacity>
+      ),
+    }))}
+  >
+    <View style={[styles.box, { borderColor: textColor }]}>
+      <PText style={[styles.figure, { color: textColor }]}>{value}</PText>
+    </View>
+  </DropDownView>
+);
+
+const styles = StyleSheet.create({
+  anchor: { justifyContent: 'center' },
+  box: {
+    width: 12,
+    height: 12,
+    borderWidth: 1,
+    borderRadius: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  figure: { fontSize: 8, lineHeight: 10 },
+  item: { width: 80, height: 32, alignItems: 'center', justifyContent: 'center' },
+  itemContent: { justifyContent: 'center' },
+  itemText: { fontSize: 14 },
+});

@@ -1,0 +1,49 @@
+import type { DepthData } from '@kestrelvane/trade_processors';
+import { useTheme } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { BidAskRatioBar } from './BidAskRatioBar';
+import { amountPlacesOf, type BookSymbol, pricePlacesOf } from './bookSymbol';
+import { transferOrderbookToOrderbookView } from './mergeOrderbook';
+import { OrderbookView } from './OrderbookView';
+
+const LEVELS = 10;
+const EMPTY = { bids: [], asks: [] };
+
+export interface SymbolOrderBookViewProps {
+  symbol: BookSymbol;
+  orderBook: Pick<DepthData, 'bids' | 'asks'> | undefined;
+  /** Decimals of prices; the pair's own when absent. */
+  precision?: number;
+}
+
+/** Ten levels a side to read, below the balance of both sides. */
+export const SymbolOrderBookView = ({
+  symbol,
+  orderBook = EMPTY,
+  precision = pricePlacesOf(symbol),
+}: SymbolOrderBookViewProps) => {
+  const theme = useTheme();
+  const amountPlaces = amountPlacesOf(symbol);
+  const rows = useMemo(
+    () => transferOrderbookToOrderbookView(orderBook, LEVELS, precision, amountPlaces),
+    [orderBook, precision, amountPlaces],
+  );
+  return (
+    <View>
+      <BidAskRatioBar bidTotal={rows.bidTotalVolume} askTotal={rows.askTotalVolume} />
+      {rows.bids.length + rows.asks.length === 0 ? (
+        <ActivityIndicator color={theme.colorLoading} />
+      ) : (
+        <OrderbookView
+          base={symbol.baseDisplay}
+          quote={symbol.quote}
+          orderBook={rows}
+          stylesProps={{ enableIndex: true, enableTitle: true }}
+          basePrecision={amountPlaces}
+          quotePrecision={precision}
+        />
+      )}
+    </View>
+  );
+};

@@ -1,0 +1,79 @@
+import type { DepthData } from '@kestrelvane/trade_processors';
+import { useColours, useStr } from '@kestrelvane/ui_base';
+import { memo, useMemo, useState } from 'react';
+import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
+import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { LoadingView } from '../../kit/feedback/LoadingView';
+import { PText } from '../../kit/text/PText';
+import { amountPlacesOf, type BookSymbol, pricePlacesOf } from './bookSymbol';
+import { type OrderbookEntry, transferOrderbookToOrderbookView } from './mergeOrderbook';
+import OrderBookPrecision from './OrderBookPrecision';
+import { OrderbookView } from './OrderbookView';
+
+const LEVELS = 5;
+
+export interface TradeOrderBookProps {
+  symbol: BookSymbol;
+  /** The pair's newest book; a hook of the host. */
+  useOrderBookData: (base: string, quote: string) => DepthData | undefined;
+}
+
+/** Price fields listen to the device-wide event. */
+const offerPrice = ({ price }: OrderbookEntry) =>
+  DeviceEventEmitter.emit(EventEmitterKey.orderbook, price);
+
+/** Five levels a side for trading forms; a tap hands its price to the form. */
+export const TradeOrderBook = memo(function TradeOrderBook({
+  symbol,
+  useOrderBookData,
+}: TradeOrderBookProps) {
+  const str = useStr();
+  const { surface, textSoft } = useColours();
+  const depth = useOrderBookData(symbol.base, symbol.quote);
+  const [places, setPlaces] = useState(pricePlacesOf(symbol));
+  const amountPlaces = amountPlacesOf(symbol);
+  const orderBook = useMemo(
+    () => depth && transferOrderbookToOrderbookView(depth, LEVELS, places, amountPlaces),
+    [depth, places, amountPlaces],
+  );
+  if (!orderBook) return <LoadingView style={styles.loading} />;
+
+  const text = [styles.text, { color: textSoft }];
+  return (
+    <View>
+      <View style={styles.title}>
+        <PText style={text}>{`${str('order_book_bids')}(${symbol.baseDisplay})`}</PText>
+        <View style={styles.price}>
+          <PText style={text}>{`${str('order_book_price')}(${symbol.quote})`}</PText>
+          <OrderBookPrecision
+            bgColor={surface}
+            textColor={textSoft}
+            symbol={symbol}
+            onPrecisionChanged={setPlaces}
+          />
+        </View>
+        <PText style={text}>{`${str('order_book_asks')}(${symbol.baseDisplay})`}</PText>
+      </View>
+      <OrderbookView
+        base={symbol.baseDisplay}
+        quote={symbol.quote}
+        orderBook={orderBook}
+        onOrderEntryPress={offerPrice}
+        basePrecision={amountPlaces}
+        quotePrecision={places}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  loading: { flex: undefined, width: '100%', height: 140 },
+  title: {
+    height: 25,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  price: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  text: { fontSize: 11 },
+});

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { mergeInDecimals } from './__fixtures__/mergeInDecimals';
+import { transferOrderbookToOrderbookView } from './mergeOrderbook';
+
+const side = (...levels: [price: number, quantity: number][]) =>
+  levels.map(([price, quantity]) => ({ price, quantity }));
+
+test('bids merge downwards and asks upwards, and no quantity is lost', () => {
+  const book = {
+    bids: side([100.19, 0.1], [100.11, 0.7], [99.99, 0.2]),
+    asks: side([100.21, 1], [100.29, 2], [100.31, 3]),
+  };
+  expect(transferOrderbookToOrderbookView(book, 5, 1, 4)).toEqual({
+    bids: [
+      { price: '100.1', volume: '0.8', totalVolume: '0.8', scale: 0.8 },
+      { price: '99.9', volume: '0.2', totalVolume: '1', scale: 1 },
+    ],
+    asks: [
+      { price: '100.3', volume: '3', totalVolume: '3', scale: 0.5 },
+      { price: '100.4', volume: '3', totalVolume: '6', scale: 1 },
+    ],
+    bidTotalVolume: 1,
+    askTotalVolume: 6,
+  });
+});
+
+test('only the rows that are shown count for the depth', () => {
+  const bids = side(...Array.from({ length: 8 }, (_, i): [number, number] => [100 - i, 1]));
+  const { bids: rows, bidTotalVolume } = transferOrderbookToOrderbookView(
+    { bids, asks: side([101, 0], [102, 0]) },
+    5,
+    2,
+    2,
+  );
+  expect(rows.map(({ scale }) => scale)).toEqual([0.2, 0.4, 0.6, 0.8, 1]);
+  expect(bidTotalVolume).toBe(5);
+});
+
+test.each([
+  [{ price: 0.00000012345, quantity: 1e-8 }, 9, 8, { price: '0.000000123', volume: '0.00000001' }],
+  [{ price: Number.NaN, quantity: 0 }, 2, 2, { price: '0', volume: '0' }],
+  [{ price: 12.5, quantity: 123456789012.123 }, 0, 2, { price: '12', volume: '123456789012.12' }],
+])('%j is written in plain digits', (level, pricePlaces, amountPlaces, row) => {
+  const book = { bids: [level], asks: [] };
+  const { bids } = transferOrderbookToOrderbookView(book, 1, pricePlaces, amountPlaces);
+  expect(bids).toEqual([expect.objectContaining(row)]);
+});
+
+/** The same figures at every run, so that a failure can be looked at. */
+const dice = (seed: number) => () => {
+  seed = (seed * 48271) % 2147483647;
+  return seed / 2147483647;
+};
+
+test('many books come out as from a merge in decimals alone', () => {
+  const roll = dice(20);
+  const figure = (size: number) =>
+    Number((roll() * 10 ** size).toFixed(Math.floor(roll() * (roll() > 0.9 ? 16 : 9))));
+  for (let round = 0; round < 3000; round += 1) {
+    const size = Math.floor(roll() * 12) - 5;
+    const levels = (direction: 1 | -1) =>
+      Array.from({ length: Math.floor(roll() * 30) }, () => ({
+        price: figure(size),
+        quantity: figure(Math.floor(roll() * 9) - 3),
+      })).sort((a, b) => (a.price - b.price) * direction);
+    const book = { bids: levels(-1), asks: levels(1) };
+    const places = Math.floor(roll() * 10);
+    const amount = Math.floor(roll() * 9);
+    expect(transferOrderbookToOrderbookView(book, 10, places, amount), `round ${round}`).toEqual(
+      mergeInDecimals(book, 10, places, amount),
+    );
+  }
+});

@@ -1,0 +1,48 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { DeviceEventEmitter } from 'react-native';
+import { expect, onTestFinished, test } from 'vitest';
+import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { bidShareOf } from './BidAskRatioBar';
+import { TradeOrderBook } from './TradeOrderBook';
+
+const btc = { base: 'BTC', quote: 'USDT', baseDisplay: 'BTC', precision: 2, amount: 3 };
+const depth = {
+  market: 'binance',
+  base: 'BTC',
+  quote: 'USDT',
+  bids: [
+    { price: 27000.45, quantity: 1.5 },
+    { price: 27000.41, quantity: 0.25 },
+  ],
+  asks: [{ price: 27001.5, quantity: 3 }],
+};
+const useDepth = () => depth;
+
+test('a tap offers the price as it was merged, and a new pair takes the choice back', async () => {
+  const heard: unknown[] = [];
+  const hearing = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, (price) =>
+    heard.push(price),
+  );
+  onTestFinished(() => hearing.remove());
+  const { rerender } = renderInTheme(<TradeOrderBook symbol={btc} useOrderBookData={useDepth} />);
+
+  fireEvent.click(screen.getByText('27,000.45'));
+  fireEvent.click(screen.getByText('2'));
+  fireEvent.click(await screen.findByText('1'));
+  fireEvent.click(screen.getByText('27,000.4'));
+  expect(screen.getByText('1.75')).toBeTruthy();
+  expect(heard).toEqual(['27000.45', '27000.4']);
+
+  rerender(<TradeOrderBook symbol={{ ...btc, base: 'ETH' }} useOrderBookData={useDepth} />);
+  expect(screen.getByText('27,000.45')).toBeTruthy();
+});
+
+test.each([
+  [0, 0, 50],
+  [62.9, 37.1, 62],
+  [0, 3, 0],
+  [0.29, 0.71, 29],
+])('bids of %d and asks of %d make %d%%', (bidTotal, askTotal, share) => {
+  expect(bidShareOf({ bidTotal, askTotal })).toBe(share);
+});
