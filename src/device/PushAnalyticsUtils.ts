@@ -1,7 +1,6 @@
 import { getTradeDependencyInstance, LogLevel, ObservableUtils } from '@kestrelvane/trade_lib';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
-import type { AccountInfo } from '../store/accountSlice';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
 import { LocalStorage } from './LocalStorage';
@@ -43,12 +42,19 @@ function pushPlatform(): 'android' | 'ios_cn' | 'ios_foreign' {
   return Constants.locale.startsWith('zh') ? 'ios_cn' : 'ios_foreign';
 }
 
+/** As much of the signed-in user as is registered and recorded. */
+interface PushUser {
+  userId?: string;
+  nickname?: string;
+  accounts?: { account: string }[];
+}
+
 /** Registers the device for push messages, and labels what analytics and crash reports record. */
 export class PushAnalyticsUtils {
   static readonly shared = new PushAnalyticsUtils();
 
   private token?: string;
-  private accountInfo?: AccountInfo;
+  private accountInfo?: PushUser;
   private apiCount = -1;
 
   async init(): Promise<void> {
@@ -77,7 +83,7 @@ export class PushAnalyticsUtils {
   }
 
   /** Registers the device anew whenever another user has signed in, or the last one out. */
-  async updateAccountInfo(account: AccountInfo): Promise<void> {
+  async updateAccountInfo(account: PushUser): Promise<void> {
     if (this.accountInfo && this.accountInfo.userId === account.userId) return;
     this.accountInfo = account;
     const token = await PushService.getToken().catch(logFailure('getToken'));

@@ -1,6 +1,6 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasOwnFutures } from './keyBalances';
-import { ASSET_FUTURE, type AssetBalance, type KeyBalance } from './portfolioRecords';
+import { hasOwnFutures, type KeyBalance } from './keyBalances';
+import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 
 /** How the value of all keys is spread over coins, the largest share first. */
 export function assetBalances(keyBalances: readonly KeyBalance[]): AssetBalance[] {

@@ -6,7 +6,16 @@ import {
   State,
 } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../store/keyInfoSlice';
-import type { KeyBalance } from './portfolioRecords';
+
+/** What one imported key holds, as far as it is known. */
+export interface KeyBalance {
+  keyInfo: KeyInfo;
+  /** ING until the first answer. */
+  state: State;
+  balance?: FullBalance;
+  /** In US dollars; 0 without a balance. */
+  total: number;
+}
 
 /** This exchange has no call for the balance of a whole account. */
 export const hasNoBalance = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.BITGET;

@@ -1,15 +1,4 @@
-import type { FullBalance, State } from '@kestrelvane/trade_lib';
 import type { KeyInfo } from '../store/keyInfoSlice';
-
-/** What one imported key holds, as far as it is known. */
-export interface KeyBalance {
-  keyInfo: KeyInfo;
-  /** ING until the first answer. */
-  state: State;
-  balance?: FullBalance;
-  /** In US dollars; 0 without a balance. */
-  total: number;
-}
 
 /** Days that the balance curve covers. */
 export enum HistoryBalanceRange {

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { assetBalances } from './assetBalances';
-import type { AssetBalance, KeyBalance } from './portfolioRecords';
+import type { KeyBalance } from './keyBalances';
+import type { AssetBalance } from './portfolioRecords';
 
 /** How the value of all keys is spread over coins. */
 export const useAssetBalances = (

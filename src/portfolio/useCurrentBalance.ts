@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { sumOf } from './accountCurve';
-import type { AccountBalancePoint, KeyBalance } from './portfolioRecords';
+import type { KeyBalance } from './keyBalances';
+import type { AccountBalancePoint } from './portfolioRecords';
 import { nowInSeconds } from './times';
 
 /**

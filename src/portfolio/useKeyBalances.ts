@@ -18,8 +18,7 @@ import { readStoredBalance, storeBalance } from '../keys/storedBalance';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
-import { hasNoBalance, listKeyBalances } from './keyBalances';
-import type { KeyBalance } from './portfolioRecords';
+import { hasNoBalance, type KeyBalance, listKeyBalances } from './keyBalances';
 
 const POLL_MS = 10_000;
 const PATIENCE_MS = 5000;

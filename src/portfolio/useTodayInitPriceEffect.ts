@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { usePageActive } from '../navigation/usePageActive';
-import type { KeyBalance } from './portfolioRecords';
+import type { KeyBalance } from './keyBalances';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 
 /** Sees to it that the price of midnight is known for every coin held. */

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
 import { settle, startApp, stored } from './__fixtures__/phone';
-import type { AppStoreState } from './AppState';
+import type { AppStoreState } from './AppStoreState';
 import { changeBotCreateBtnSetting } from './botButtonSlice';
 import { changeDefaultAreaSetting } from './defaultAreaSlice';
 import { dispatch, getStore } from './dispatch';

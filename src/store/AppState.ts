@@ -1,51 +1,25 @@
-import type { DateFormatter, LocaleRecord } from '@kestrelvane/ui_base';
 import { combineReducers, legacy_createStore, type Reducer } from 'redux';
 import { AccountManager } from '../account/AccountManager';
 import { AppLangReducer } from '../messages/AppLangReducer';
 import type { AppAction } from './AppAction';
-import { type AccountInfo, accountInfoReducer } from './accountSlice';
-import type { AdConfig } from './adConfig';
+import type { AppStoreState } from './AppStoreState';
+import { startAccountEffects } from './accountEffects';
+import { accountInfoReducer, onAccountChange } from './accountSlice';
 import { adConfigReducer, updateAdConfigIfNeed } from './adConfigSlice';
-import {
-  type BotButtonSetting,
-  botBtnSettingReducer,
-  initBotCreateBtnSetting,
-} from './botButtonSlice';
-import type { DefaultAreaIntervals, IndicatorSetting, Interval } from './chartTypes';
-import type { AppThemeData } from './createThemeData';
+import { botBtnSettingReducer, initBotCreateBtnSetting } from './botButtonSlice';
 import { dateFormatterReducer, initDateFormatter } from './dateFormatterSlice';
 import { defaultAreaSettingReducer, initDefaultAreaSetting } from './defaultAreaSlice';
 import { type AppStore, bindStore } from './dispatch';
-import { type DrawerConfig, DrawerControl } from './drawerSlice';
-import { type ExchangeRateState, exchangeRateReducer, initExchangeRate } from './exchangeRateSlice';
-import { type FavoriteSymbolList, favoriteSymbolListReducer } from './favoriteSymbolSlice';
+import { DrawerControl } from './drawerSlice';
+import { exchangeRateReducer, initExchangeRate } from './exchangeRateSlice';
+import { favoriteSymbolListReducer } from './favoriteSymbolSlice';
 import { indicatorSettingReducer, initIndicatorSetting } from './indicatorSlice';
-import { type KeyInfoList, keyInfoListReducer } from './keyInfoSlice';
+import { keyInfoListReducer } from './keyInfoSlice';
 import { initKlineInterval, klineIntervalReducer } from './klineIntervalSlice';
-import { type MixData, mixDataReducer } from './mixDataSlice';
+import { mixDataReducer } from './mixDataSlice';
 import { themeReducer } from './themeSlice';
-import { type TickerPriceType, tickerPriceTypeReducer } from './tickerPriceTypeSlice';
-import { type TradeSelectedData, tradeSelectedDataReducer } from './tradeSelectedSlice';
-
-/** What more than one screen needs to share. */
-export interface AppStoreState {
-  theme: AppThemeData;
-  dateFormatter: DateFormatter;
-  accountInfo: AccountInfo;
-  exchangeRate: ExchangeRateState;
-  locale: LocaleRecord;
-  botButtonType: BotButtonSetting;
-  drawerCfg: DrawerConfig;
-  keyInfoList: KeyInfoList;
-  favoriteSymbolList: FavoriteSymbolList;
-  tradeSelectedData: TradeSelectedData;
-  adConfig: AdConfig;
-  mixData: MixData;
-  klineInterval: Interval;
-  defaultAreaSetting: DefaultAreaIntervals;
-  indicatorSetting: IndicatorSetting;
-  tickerPriceType: TickerPriceType;
-}
+import { tickerPriceTypeReducer } from './tickerPriceTypeSlice';
+import { tradeSelectedDataReducer } from './tradeSelectedSlice';
 
 type SliceReducers = {
   [Slice in keyof AppStoreState]: Reducer<AppStoreState[Slice], AppAction>;
@@ -73,6 +47,7 @@ export const appReducer = combineReducers<SliceReducers>({
 function configureStore(): AppStore {
   const store = legacy_createStore(appReducer);
   bindStore(store);
+  onAccountChange(startAccountEffects);
   return store;
 }
 

@@ -1,7 +1,6 @@
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
-import type { AppAction } from './AppAction';
-import { startAccountEffects } from './accountEffects';
+import type { AppAction, AppActionType } from './AppAction';
 import {
   TYPE_ACCOUNT_INIT,
   TYPE_ACCOUNT_REFRESH_INFO,
@@ -46,6 +45,19 @@ export interface AccountInfo extends AccountProfile {
   isInitialized: boolean;
 }
 
+type AccountListener = (
+  type: AppActionType,
+  previousUserId: string | undefined,
+  account: AccountInfo,
+) => void;
+
+let listener: AccountListener = () => {};
+
+/** Sets what follows for the rest of the app, which the store knows nothing of. */
+export function onAccountChange(next: AccountListener): void {
+  listener = next;
+}
+
 function nextAccount(state: AccountInfo, action: AppAction): AccountInfo {
   switch (action.type) {
     case TYPE_ACCOUNT_INIT:
@@ -79,7 +91,7 @@ export function accountInfoReducer(
   const next = nextAccount(state, action);
   if (next !== state) {
     afterDispatch(() => {
-      startAccountEffects(action.type, state.userId, next);
+      listener(action.type, state.userId, next);
       Config.setString(ConfigKey.ACCOUNT_INFO, JSON.stringify(next));
     });
   }

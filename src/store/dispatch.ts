@@ -1,6 +1,6 @@
 import type { Store } from 'redux';
 import type { AppAction, AppActionData, AppActionType } from './AppAction';
-import type { AppStoreState } from './AppState';
+import type { AppStoreState } from './AppStoreState';
 
 /**
  * The road to the application store for the code that the store itself is made of: slices and

@@ -1,4 +1,4 @@
 import { useSelector } from 'react-redux';
-import type { AppStoreState } from './AppState';
+import type { AppStoreState } from './AppStoreState';
 
 export const useAppSelector = useSelector.withTypes<AppStoreState>();
