@@ -10,8 +10,8 @@ import helpIcon from '../images/icon/ic_help.png';
 import settingIcon from '../images/icon/ic_setting.png';
 import updateIcon from '../images/icon/ic_update.png';
 import { AppRouterName } from '../navigation/routeNames';
-import { SettingItemView } from '../settings/SettingItemView';
 import { useAccountInfo } from '../store/accountSlice';
+import { SettingItemView } from '../widgets/SettingItemView';
 import { AccountHeader } from './AccountHeader';
 
 export const AccountPage = () => {

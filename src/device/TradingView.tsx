@@ -1,11 +1,6 @@
 import { type ProcessedColorValue, requireNativeComponent, type ViewProps } from 'react-native';
-import type {
-  ChartStyleEnum,
-  CombineTypeEnum,
-  IndicatorSetting,
-  Interval,
-} from '../store/chartTypes';
 import { Constants } from './Constants';
+import type { ChartStyleEnum, CombineTypeEnum, IndicatorSetting, Interval } from './chartTypes';
 
 /** A line across the chart at the price of an order or of an alert. */
 export interface ChartPriceLine {

@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
 import { defer, type Observable } from 'rxjs';
-import type { ShareTarget } from '../share/shareKinds';
 import { Constants } from './Constants';
+import type { ShareTarget } from './shareKinds';
 
 const { Login, NativeUtils, Toast } = NativeModules;
 

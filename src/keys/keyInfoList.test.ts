@@ -3,7 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { reports } from '../../web/native/Analytics';
 import { Config } from '../device/Config';
 import { LocalStorage } from '../device/LocalStorage';
-import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { dispatch, getStore } from '../store/dispatch';
 import {
   syncKeyInfoListFromServer,

@@ -1,6 +1,6 @@
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { ExchangeDataProvider } from './ExchangeDataProvider';
 
 vi.mock('./quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));

@@ -2,7 +2,7 @@ import { NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
-import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import {
   TYPE_ACCOUNT_SIGN_IN,
   TYPE_ACCOUNT_SIGN_OUT,

@@ -1,6 +1,6 @@
 import { type NativeMarket, NativeModules } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch } from '../store/dispatch';
 import { ExchangeDataProvider } from './ExchangeDataProvider';

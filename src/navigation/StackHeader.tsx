@@ -3,7 +3,7 @@ import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
-import { Header } from '../widgets/Header';
+import { Header } from './Header';
 
 interface HeaderBarProps {
   title?: ReactNode;

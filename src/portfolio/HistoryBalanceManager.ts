@@ -8,6 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
+import { hasOwnFutures, worthOf } from '../keys/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
 import { loadDataProviders } from '../markets/loadDataProviders';
@@ -16,7 +17,6 @@ import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
 import { mergePoints, type SimpleBalance, type SlotMap, walkBack } from './balanceHistory';
 import { readHistory, writeHistory } from './historyStorage';
 import { type HourPrice, queryHourPrices } from './hourPrices';
-import { hasOwnFutures, worthOf } from './keyBalances';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
 

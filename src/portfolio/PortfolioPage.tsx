@@ -1,4 +1,4 @@
-import { useKeyBalances } from './useKeyBalances';
+import { useKeyBalances } from '../keys/useKeyBalances';
 import { useSyncHistoryBalanceEffect } from './useSyncHistoryBalanceEffect';
 import { useTodayInitPriceEffect } from './useTodayInitPriceEffect';
 

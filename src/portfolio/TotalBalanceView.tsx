@@ -4,12 +4,12 @@ import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_
 import { useMemo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
+import { ShareType } from '../device/shareKinds';
 import closedEye from '../images/ic_eye_close.png';
 import openEye from '../images/ic_eye_open.png';
 import shareIcon from '../images/icon/ic_share.png';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
-import { ShareType } from '../share/shareKinds';
 import type { AccountBalancePoint } from './portfolioRecords';
 import { todayChange } from './totalBalanceFigures';
 

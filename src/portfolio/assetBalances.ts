@@ -1,5 +1,5 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasOwnFutures, type KeyBalance } from './keyBalances';
+import { hasOwnFutures, type KeyBalance } from '../keys/keyBalances';
 import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 
 /** How the value of all keys is spread over coins, the largest share first. */

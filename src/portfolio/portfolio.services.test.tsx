@@ -14,7 +14,7 @@ vi.stubGlobal('WebSocket', WebSocket);
 // The phone must know its services before the app is loaded.
 globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
-const { AppState } = await import('../store/AppState');
+const { AppState } = await import('../start/AppState');
 const { dispatch } = await import('../store/dispatch');
 const { DataProviderConfigure } = await import('../start/hostServices');
 const { LocalStorage } = await import('../device/LocalStorage');
@@ -23,7 +23,7 @@ const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
 const { HistoryBalanceRange } = await import('./portfolioRecords');
 const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
 const { useCurrentBalance } = await import('./useCurrentBalance');
-const { useKeyBalances } = await import('./useKeyBalances');
+const { useKeyBalances } = await import('../keys/useKeyBalances');
 const { useSyncHistoryBalanceEffect } = await import('./useSyncHistoryBalanceEffect');
 const { useTodayInitBalance } = await import('./useTodayInitBalance');
 const { useTodayInitPrice } = await import('./useTodayInitPrice');

@@ -1,8 +1,8 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it } from 'vitest';
+import { listKeyBalances } from '../keys/keyBalances';
 import { todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
-import { listKeyBalances } from './keyBalances';
 import type { AccountBalancePoint } from './portfolioRecords';
 import { startOfToday } from './times';
 import { todayChange } from './totalBalanceFigures';

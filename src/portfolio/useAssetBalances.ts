@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
+import type { KeyBalance } from '../keys/keyBalances';
 import { assetBalances } from './assetBalances';
-import type { KeyBalance } from './keyBalances';
 import type { AssetBalance } from './portfolioRecords';
 
 /** How the value of all keys is spread over coins. */

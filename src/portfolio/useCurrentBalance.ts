@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
+import type { KeyBalance } from '../keys/keyBalances';
 import { sumOf } from './accountCurve';
-import type { KeyBalance } from './keyBalances';
 import type { AccountBalancePoint } from './portfolioRecords';
 import { nowInSeconds } from './times';
 

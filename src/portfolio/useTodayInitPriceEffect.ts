@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import type { KeyBalance } from '../keys/keyBalances';
 import { usePageActive } from '../navigation/usePageActive';
-import type { KeyBalance } from './keyBalances';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 
 /** Sees to it that the price of midnight is known for every coin held. */

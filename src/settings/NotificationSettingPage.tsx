@@ -7,7 +7,7 @@ import { AccountManager } from '../account/AccountManager';
 import { useSignedInPage } from '../account/useSignedInPage';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
-import { SettingSwitchView } from './SettingSwitchView';
+import { SettingSwitchView } from '../widgets/SettingSwitchView';
 import { type NotificationSetting, useNotificationSetting } from './useNotificationSetting';
 
 const rows = [

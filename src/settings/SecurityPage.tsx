@@ -5,7 +5,7 @@ import { OtpItem } from '../account/twoFactor/OtpItem';
 import passwordIcon from '../images/ic_change_password.png';
 import authenticatorIcon from '../images/ic_google_auth.png';
 import { AppRouterName } from '../navigation/routeNames';
-import { SettingItemView } from './SettingItemView';
+import { SettingItemView } from '../widgets/SettingItemView';
 
 export const SecurityPage = () => {
   const str = useStr();

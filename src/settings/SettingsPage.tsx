@@ -2,7 +2,6 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { NativeModules, ScrollView } from 'react-native';
 import { Constants } from '../device/Constants';
-import { useBooleanValue } from '../device/storageHooks';
 import { LocalStorageKey } from '../device/storageKeys';
 import botButtonIcon from '../images/ic_bo_create_btn.png';
 import currencyIcon from '../images/ic_currency.png';
@@ -15,8 +14,9 @@ import { AppRouterName } from '../navigation/routeNames';
 import { useTradeEnable } from '../navigation/TradeEnableProvider';
 import { useAccountInfo } from '../store/accountSlice';
 import { setTheme, setTickerReversed } from '../store/themeSlice';
-import { SettingItemView } from './SettingItemView';
-import { SettingSwitchView } from './SettingSwitchView';
+import { SettingItemView } from '../widgets/SettingItemView';
+import { SettingSwitchView } from '../widgets/SettingSwitchView';
+import { useBooleanValue } from '../widgets/storageHooks';
 
 export const SettingsPage = () => {
   const str = useStr();

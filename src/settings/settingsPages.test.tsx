@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native';
 import { beforeAll, expect, it, vi } from 'vitest';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from '../start/App';
-import { AppState } from '../store/AppState';
+import { AppState } from '../start/AppState';
 
 beforeAll(() => Promise.all([import('./SettingsPage'), import('./RuntimeStatePage')]));
 

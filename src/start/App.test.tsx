@@ -7,7 +7,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
 
 // Loaded when it is first shown; a busy machine would take too long for a waiting test.
-beforeAll(() => import('../trade/TradePage'));
+beforeAll(() => import('./TradePage'));
 
 const stored = (place: string) => firstValueFrom(LocalStorage.get(`initial_page_${place}`));
 const go = (route: string, params?: object) => act(() => navigationRef.navigate(route, params));

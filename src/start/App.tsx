@@ -4,13 +4,13 @@ import type { PropsWithChildren } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { I18nWrapper } from '../messages/I18nWrapper';
-import { AppRouter } from '../navigation/AppRouter';
 import { AppSheetProvider } from '../navigation/AppSheet';
 import { InitialPageProvider } from '../navigation/InitialPageProvider';
 import { TradeEnableProvider } from '../navigation/TradeEnableProvider';
 import { AppStateProvider } from '../navigation/useAppActive';
-import { AppState } from '../store/AppState';
 import { useAppSelector } from '../store/useAppSelector';
+import { AppRouter } from './AppRouter';
+import { AppState } from './AppState';
 import { GestureRoot } from './GestureRoot';
 
 export const App = () => (

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { useAlertUpdateEffect } from '../alerts/useAlertUpdateEffect';
+import { ShareType } from '../device/shareKinds';
 import { useGlobalTickerCacheEffect } from '../markets/live/useGlobalTickerCacheEffect';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { useAppActive } from '../navigation/useAppActive';
-import { ShareType } from '../share/shareKinds';
 import { updateAdConfigIfNeed } from '../store/adConfigSlice';
 import { recordInstallation } from './installRecords';
 import { openFromPush } from './openFromPush';

@@ -28,10 +28,10 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
   });
   const { Provider } = await import('react-redux');
   const { NativeModules } = await import('react-native');
-  const { AppState } = await import('../store/AppState');
+  const { AppState } = await import('./AppState');
   const { DataProviderConfigure } = await import('./hostServices');
   const effects = await import('./userDataEffects');
-  const selection = await import('../trade/tradeSelection');
+  const selection = await import('../keys/tradeSelection');
   const { syncKeyInfoListFromServer } = await import('../keys/keyInfoList');
   const { syncFavoriteSymbolListFromServer } = await import('../markets/favouriteSymbols');
   const { useTradeSelectedInfo } = await import('../store/tradeSelectedSlice');

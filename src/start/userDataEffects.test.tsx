@@ -3,8 +3,8 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
-import { settle, startApp } from '../store/__fixtures__/phone';
 import { getStore } from '../store/dispatch';
+import { settle, startApp } from './__fixtures__/phone';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
 it('asks for keys and favourites until a long journey without a connection ends', async () => {

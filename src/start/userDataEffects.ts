@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { catchError, concatMap, defer, EMPTY, forkJoin, type Observable, of, timer } from 'rxjs';
 import { watchUser } from '../account/watchUser';
 import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
+import { updateTradeSelectedInfo } from '../keys/tradeSelection';
 import {
   syncFavoriteSymbolListFromServer,
   updateFavoriteSymbolListFromLocal,
@@ -10,7 +11,6 @@ import {
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { updateTradeSelectedInfo } from '../trade/tradeSelection';
 
 /** The screens that are open first need the connection more. */
 const PREFETCH_DELAY = 3000;

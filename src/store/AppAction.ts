@@ -1,9 +1,9 @@
 import type { DateFormatterType, ThemeName } from '@kestrelvane/ui_base';
+import type { DefaultAreaIntervals, IndicatorSettingChange, Interval } from '../device/chartTypes';
 import type { AccountInfo, AccountProfile } from './accountSlice';
 import type * as types from './actionTypes';
 import type { AdConfig } from './adConfig';
 import type { BotButtonSetting } from './botButtonSlice';
-import type { DefaultAreaIntervals, IndicatorSettingChange, Interval } from './chartTypes';
 import type { ExchangeRateState } from './exchangeRateSlice';
 import type { FavoriteSymbol } from './favoriteSymbolSlice';
 import type { KeyInfo } from './keyInfoSlice';

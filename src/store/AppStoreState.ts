@@ -1,8 +1,8 @@
 import type { DateFormatter, LocaleRecord } from '@kestrelvane/ui_base';
+import type { DefaultAreaIntervals, IndicatorSetting, Interval } from '../device/chartTypes';
 import type { AccountInfo } from './accountSlice';
 import type { AdConfig } from './adConfig';
 import type { BotButtonSetting } from './botButtonSlice';
-import type { DefaultAreaIntervals, IndicatorSetting, Interval } from './chartTypes';
 import type { AppThemeData } from './createThemeData';
 import type { DrawerConfig } from './drawerSlice';
 import type { ExchangeRateState } from './exchangeRateSlice';

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
-import { settle, startApp } from './__fixtures__/phone';
+import { settle, startApp } from '../start/__fixtures__/phone';
 import { getActive } from './adConfig';
 import { updateAdConfigIfNeed } from './adConfigSlice';
 

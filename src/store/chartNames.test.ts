@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { Constants } from '../device/Constants';
+import { Indicator, Interval } from '../device/chartTypes';
 import { getSupportedSubIndicator, intervalToDisplayName } from './chartNames';
-import { Indicator, Interval } from './chartTypes';
 
 const { isAndroid } = Constants;
 afterEach(() => Object.assign(Constants, { isAndroid }));

@@ -1,6 +1,6 @@
 import { Constants } from '../device/Constants';
+import { ChartStyleEnum, Indicator, Interval } from '../device/chartTypes';
 import i18n from '../messages/I18nWrapper';
-import { ChartStyleEnum, Indicator, Interval } from './chartTypes';
 
 type IntervalUnit = 'time' | 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year' | 'all';
 

@@ -1,9 +1,9 @@
+import { type DefaultAreaIntervals, Interval } from '../device/chartTypes';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 import { isOneOf, isRecord } from '../device/storedValue';
 import type { AppAction } from './AppAction';
 import { TYPE_SETTING_DEFAULT_AREA_CHANGED } from './actionTypes';
-import { type DefaultAreaIntervals, Interval } from './chartTypes';
 import { afterDispatch, dispatch } from './dispatch';
 
 const initialIntervals: DefaultAreaIntervals = {

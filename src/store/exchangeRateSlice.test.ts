@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Constants } from '../device/Constants';
-import { settle, startApp, stored } from './__fixtures__/phone';
+import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { setExchangeRate } from './exchangeRateSlice';
 
 const { isAndroid, locale } = Constants;

@@ -1,15 +1,15 @@
-import { LocalStorage } from '../device/LocalStorage';
-import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord, oneOf } from '../device/storedValue';
-import type { AppAction } from './AppAction';
-import { TYPE_SETTING_INDICATOR_CHANGED } from './actionTypes';
 import {
   ChartStyleEnum,
   Indicator,
   type IndicatorSetting,
   type IndicatorSettingChange,
   Interval,
-} from './chartTypes';
+} from '../device/chartTypes';
+import { LocalStorage } from '../device/LocalStorage';
+import { LocalStorageKey } from '../device/storageKeys';
+import { isRecord, oneOf } from '../device/storedValue';
+import type { AppAction } from './AppAction';
+import { TYPE_SETTING_INDICATOR_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
 
 export const defaultIndicatorSetting: IndicatorSetting = {

@@ -1,9 +1,9 @@
+import { Interval } from '../device/chartTypes';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import type { AppAction } from './AppAction';
 import { TYPE_SETTING_KLINE_INTERVAL_CHANGED } from './actionTypes';
-import { Interval } from './chartTypes';
 import { afterDispatch, dispatch } from './dispatch';
 
 const defaultInterval: Interval = Interval.hour_4;

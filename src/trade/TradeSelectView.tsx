@@ -3,13 +3,13 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { toDisplayName } from '../keys/keyInfoList';
+import { setTradeSelectedInfo } from '../keys/tradeSelection';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, type TradeRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { DropDownButton } from '../widgets/DropDownButton';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
-import { setTradeSelectedInfo } from './tradeSelection';
 
 interface TradeSelectViewProps {
   /** The page that shows it: manual trading has no futures side. */

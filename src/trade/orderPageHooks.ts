@@ -5,12 +5,12 @@ import { useCallback, useEffect } from 'react';
 import { catchError, EMPTY, first, from, type Observable, withLatestFrom } from 'rxjs';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { Config } from '../device/Config';
+import { ShareType } from '../device/shareKinds';
 import { ConfigKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import { AppRouterName } from '../navigation/routeNames';
 import { usePageActive } from '../navigation/usePageActive';
-import { ShareType } from '../share/shareKinds';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 /** Bots of other types can't be shared. */

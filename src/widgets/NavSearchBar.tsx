@@ -3,7 +3,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import searchIcon from '../images/ic_search.png';
-import { Header } from './Header';
+import { Header } from '../navigation/Header';
 import { SearchHeader } from './SearchHeader';
 
 interface NavSearchBarProps {

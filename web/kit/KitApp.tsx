@@ -4,7 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Provider } from 'react-redux';
 import { createContainerTheme } from '../../src/navigation/containerTheme';
-import { AppState } from '../../src/store/AppState';
+import { AppState } from '../../src/start/AppState';
 import { useAppSelector } from '../../src/store/useAppSelector';
 import { KitPage } from './KitPage';
 

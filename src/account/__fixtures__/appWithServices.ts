@@ -36,7 +36,7 @@ export async function startServices() {
       for (const key of ['account_token', 'account_info_new']) {
         await Config.setString(key, settings[key] ?? '');
       }
-      const { AppState } = await import('../../store/AppState');
+      const { AppState } = await import('../../start/AppState');
       const { DataProviderConfigure } = await import('../../start/hostServices');
       const { AccountManager } = await import('../AccountManager');
       const { AccountSession } = await import('../AccountSession');

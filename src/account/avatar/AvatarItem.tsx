@@ -1,6 +1,6 @@
 import { useStr } from '@kestrelvane/ui_base';
-import { SettingItemView } from '../../settings/SettingItemView';
 import { useAccountInfo } from '../../store/accountSlice';
+import { SettingItemView } from '../../widgets/SettingItemView';
 import { RoundImageView } from '../RoundImageView';
 import { useAvatarChoice } from './useAvatarChoice';
 

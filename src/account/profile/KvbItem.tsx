@@ -5,7 +5,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
-import { SettingItemView } from '../../settings/SettingItemView';
+import { SettingItemView } from '../../widgets/SettingItemView';
 import { AccountManager } from '../AccountManager';
 
 /** The first name is spelled as the service writes it. */

@@ -1,7 +1,7 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { SettingItemView } from '../../settings/SettingItemView';
 import { displayNickname, useAccountInfo } from '../../store/accountSlice';
+import { SettingItemView } from '../../widgets/SettingItemView';
 import { RenameDialog } from './RenameDialog';
 import { useNicknameChange } from './useNicknameChange';
 

@@ -4,8 +4,8 @@ import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, View } 
 import { Constants } from '../../device/Constants';
 import checkIcon from '../../images/ic_check_circle.png';
 import { AppRouterName } from '../../navigation/routeNames';
-import { SettingItemView } from '../../settings/SettingItemView';
 import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { SettingItemView } from '../../widgets/SettingItemView';
 
 /** The way to the authenticator; says whether it is on, or that something is left to do. */
 export const OtpItem = ({ icon }: { icon?: ImageSourcePropType }) => {

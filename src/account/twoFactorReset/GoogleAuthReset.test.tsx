@@ -3,7 +3,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { SMS_SERVICE_NUMBER, SMS_SERVICE_NUMBER_TAIWAN } from '../../messages/addresses';
 import { navigationRef } from '../../navigation/navigationRef';
 import { App } from '../../start/App';
-import { AppState } from '../../store/AppState';
+import { AppState } from '../../start/AppState';
 
 beforeAll(() => import('./GoogleAuthReset'));
 

@@ -1,11 +1,11 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { BottomSheetView } from '../../navigation/BottomSheetView';
 import { AppRouterName, MainRouterName, type TradeRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
-import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
 
 interface Pair {
   exchange: string;

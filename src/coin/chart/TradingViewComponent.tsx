@@ -2,8 +2,8 @@ import { coloursOf, type ThemeData, useColours, useStyle } from '@kestrelvane/ui
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import { CombineTypeEnum, type IndicatorSetting, type Interval } from '../../device/chartTypes';
 import { type ChartPriceLine, TradingView } from '../../device/TradingView';
-import { CombineTypeEnum, type IndicatorSetting, type Interval } from '../../store/chartTypes';
 import { chartIndicators, chartPrice, chartSymbolParam } from './chartProps';
 
 interface TradingViewComponentProps {

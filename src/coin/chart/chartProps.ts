@@ -1,12 +1,12 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
-import type { TradingViewProps } from '../../device/TradingView';
-import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import {
   ChartStyleEnum,
   CombineTypeEnum,
   type IndicatorSetting,
   Interval,
-} from '../../store/chartTypes';
+} from '../../device/chartTypes';
+import type { TradingViewProps } from '../../device/TradingView';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { defaultIndicatorSetting } from '../../store/indicatorSlice';
 
 interface ChartSource {

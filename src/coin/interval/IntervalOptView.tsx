@@ -2,9 +2,9 @@ import { PButton, PText, SelectText, UiUtils } from '@kestrelvane/quilmo_trade_u
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import { Interval } from '../../device/chartTypes';
 import { showToast } from '../../device/nativeHelpers';
 import { intervalToDisplayName } from '../../store/chartNames';
-import { Interval } from '../../store/chartTypes';
 
 interface IntervalOptViewProps {
   /** The coin screen's choice of an interval, or the change of one of the quick intervals. */

@@ -1,8 +1,8 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { ChartStyleEnum, type IndicatorSetting, Interval } from '../../device/chartTypes';
 import settingsIcon from '../../images/coin/ic_setting2.png';
-import { ChartStyleEnum, type IndicatorSetting, Interval } from '../../store/chartTypes';
 import { changeIndicatorSetting } from '../../store/indicatorSlice';
 import { changeKlineInterval } from '../../store/klineIntervalSlice';
 import { useAppSelector } from '../../store/useAppSelector';

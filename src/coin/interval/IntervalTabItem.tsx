@@ -2,8 +2,8 @@ import { PText } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import type { Interval } from '../../device/chartTypes';
 import { intervalToDisplayName } from '../../store/chartNames';
-import type { Interval } from '../../store/chartTypes';
 
 interface IntervalTabItemProps {
   type: Interval;

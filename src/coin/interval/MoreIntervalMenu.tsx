@@ -2,10 +2,10 @@ import { PText, StackBottomSheetType, useAppSheet } from '@kestrelvane/quilmo_tr
 import { useStr, useStyle } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
 import dropDownIcon from '../../images/coin/ic_drop_down_1.png';
 import { AppRouterName } from '../../navigation/routeNames';
 import { intervalToDisplayName } from '../../store/chartNames';
-import type { DefaultAreaIntervals, Interval } from '../../store/chartTypes';
 import { INTERVAL_SHEET_HEIGHT, IntervalOptView } from './IntervalOptView';
 import { createIntervalTabStyles } from './IntervalTabItem';
 

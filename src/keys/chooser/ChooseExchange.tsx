@@ -7,7 +7,7 @@ import { Constants } from '../../device/Constants';
 import addIcon from '../../images/icon/ic_add.png';
 import { AppRouterName, type TradeRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { useKeyBalances } from '../../portfolio/useKeyBalances';
+import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';
 
 const AddKeyButton = () => {

@@ -10,12 +10,12 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import arrowIcon from '../../images/icon/ic_right.png';
 import { TradeRouterName } from '../../navigation/routeNames';
-import { type KeyBalance, worthOf } from '../../portfolio/keyBalances';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../store/tradeSelectedSlice';
-import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { type KeyBalance, worthOf } from '../keyBalances';
 import { toDisplayName } from '../keyInfoList';
+import { updateTradeSelectedInfo } from '../tradeSelection';
 
 interface ExchangeItemProps {
   item: KeyBalance;

@@ -1,8 +1,8 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { Config } from '../../device/Config';
 import { ConfigKey } from '../../device/storageKeys';
-import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
 import { updateKeyInfoListFromLocal } from '../keyInfoList';
+import { updateTradeSelectedInfo } from '../tradeSelection';
 
 /**
  * The operator's own exchange needs no key of the user's: its account only joins the list, and is

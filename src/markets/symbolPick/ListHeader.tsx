@@ -1,8 +1,8 @@
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
-import { PickSort } from '../pickItems/PickSort';
-import { SortItemView } from '../pickItems/SortItemView';
 import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
+import { PickSort } from './PickSort';
+import { SortItemView } from './SortItemView';
 
 const { baseAsc, baseDesc, priceAsc, priceDesc, priceChangeAsc, priceChangeDesc } = PickSort;
 

@@ -3,9 +3,9 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TickerMap } from '../../device/GlobalTickerCache';
-import { PickSort } from '../pickItems/PickSort';
 import type { LeverageSymbol } from '../symbols/useLeverageSymbols';
 import { ListHeader } from './ListHeader';
+import { PickSort } from './PickSort';
 import { SymbolRows } from './SymbolRows';
 import { sortSymbols } from './symbolSort';
 

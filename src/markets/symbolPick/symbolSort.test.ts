@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { listedPair } from '../../trade/__fixtures__/selection';
-import type { PickSort } from '../pickItems/PickSort';
 import { createSearchCompare } from '../search/searchOrder';
+import type { PickSort } from './PickSort';
 import { pickerTabs } from './pickerTabs';
 import { matchSymbols, sortSymbols } from './symbolSort';
 

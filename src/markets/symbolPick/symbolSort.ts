@@ -1,6 +1,6 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type TickerMap, tickerKey } from '../../device/GlobalTickerCache';
-import { PickSort } from '../pickItems/PickSort';
+import { PickSort } from './PickSort';
 
 export type CompareSymbols = (a: ExchangeSymbol, b: ExchangeSymbol) => number;
 

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { settle, startApp, stored } from '../../store/__fixtures__/phone';
+import { settle, startApp, stored } from '../../start/__fixtures__/phone';
 import { useExchangeSymbol } from './useExchangeSymbol';
 import { useRelatedSymbols } from './useRelatedSymbols';
 import { useSymbolData } from './useSymbolData';

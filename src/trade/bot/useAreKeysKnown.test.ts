@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { LocalCache } from '../../device/LocalCache';
 import { updateKeyInfoListFromLocal } from '../../keys/keyInfoList';
-import { InApp } from '../../store/__fixtures__/InApp';
-import { settle, startApp } from '../../store/__fixtures__/phone';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { settle, startApp } from '../../start/__fixtures__/phone';
 import { dispatch } from '../../store/dispatch';
 import { useAreKeysKnown } from './useAreKeysKnown';
 

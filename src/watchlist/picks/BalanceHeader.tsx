@@ -1,15 +1,15 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { useBooleanValue } from '../../device/storageHooks';
 import { LocalStorageKey } from '../../device/storageKeys';
+import type { KeyBalance } from '../../keys/keyBalances';
 import { MainRouterName, TradeRouterName } from '../../navigation/routeNames';
-import type { KeyBalance } from '../../portfolio/keyBalances';
 import { HistoryBalanceRange } from '../../portfolio/portfolioRecords';
 import { TotalBalanceView } from '../../portfolio/TotalBalanceView';
 import { useAccountHistoryBalances } from '../../portfolio/useAccountHistoryBalances';
 import { useCurrentBalance } from '../../portfolio/useCurrentBalance';
 import { useTodayInitBalance } from '../../portfolio/useTodayInitBalance';
+import { useBooleanValue } from '../../widgets/storageHooks';
 
 export const BALANCE_HEADER_HEIGHT = 70;
 

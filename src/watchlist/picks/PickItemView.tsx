@@ -11,9 +11,9 @@ import botMark from '../../images/watchlist/have_bot.png';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { percentOf } from '../../markets/percentOf';
-import type { PickItem } from '../../markets/pickItems/PickItem';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import { useRowStyles } from '../rowStyles';
+import type { PickItem } from './PickItem';
 
 /** Of the last column, with the space before it. */
 export const CHANGE_WIDTH = 90;

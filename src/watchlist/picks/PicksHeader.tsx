@@ -2,8 +2,8 @@ import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PickSort } from '../../markets/pickItems/PickSort';
-import { SortItemView } from '../../markets/pickItems/SortItemView';
+import { PickSort } from '../../markets/symbolPick/PickSort';
+import { SortItemView } from '../../markets/symbolPick/SortItemView';
 import { useRowStyles } from '../rowStyles';
 import { CHANGE_WIDTH } from './PickItemView';
 

@@ -1,21 +1,21 @@
 import { PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStringValue } from '../../device/storageHooks';
+import { useKeyBalances } from '../../keys/useKeyBalances';
 import { syncFavoriteSymbolListFromServer } from '../../markets/favouriteSymbols';
-import type { PickItem } from '../../markets/pickItems/PickItem';
-import { PickSort } from '../../markets/pickItems/PickSort';
-import { pairKey } from '../../markets/pickItems/pickMarks';
-import { usePickItems } from '../../markets/pickItems/usePickItems';
-import { useKeyBalances } from '../../portfolio/useKeyBalances';
+import { PickSort } from '../../markets/symbolPick/PickSort';
 import { useAccountInfo } from '../../store/accountSlice';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { useStringValue } from '../../widgets/storageHooks';
 import { RowList } from '../RowList';
 import { BALANCE_HEADER_HEIGHT, BalanceHeader } from './BalanceHeader';
+import type { PickItem } from './PickItem';
 import { PickItemView } from './PickItemView';
 import { PicksEmptyView } from './PicksEmptyView';
 import { PicksHeader } from './PicksHeader';
+import { pairKey } from './pickMarks';
 import { sortPickItems } from './sortPickItems';
+import { usePickItems } from './usePickItems';
 
 const keyOf = ({ symbol }: PickItem) => pairKey(symbol);
 const renderRow = (item: PickItem) => <PickItemView item={item} />;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { PickItem } from '../../markets/pickItems/PickItem';
-import { createPickMarks } from '../../markets/pickItems/pickMarks';
+import type { PickItem } from './PickItem';
+import { createPickMarks } from './pickMarks';
 import { sortPickItems } from './sortPickItems';
 
 const item = (exchange: string, base: string, fiat?: number, changePercent?: number): PickItem => ({

@@ -1,5 +1,5 @@
-import type { PickItem } from '../../markets/pickItems/PickItem';
-import { PickSort } from '../../markets/pickItems/PickSort';
+import { PickSort } from '../../markets/symbolPick/PickSort';
+import type { PickItem } from './PickItem';
 
 type Compare = (a: PickItem, b: PickItem) => number;
 

@@ -18,7 +18,7 @@ import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider'
 import { useTicker } from '../../../src/markets/live/useTicker';
 import { useSymbolData } from '../../../src/markets/symbols/useSymbolData';
 import { AppStateProvider } from '../../../src/navigation/useAppActive';
-import { AppState } from '../../../src/store/AppState';
+import { AppState } from '../../../src/start/AppState';
 import { useAppSelector } from '../../../src/store/useAppSelector';
 
 /*

@@ -2,11 +2,11 @@ import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../../device/Constants';
-import { useBooleanValue } from '../../../device/storageHooks';
 import { LocalStorageKey } from '../../../device/storageKeys';
 import backIcon from '../../../images/icon/ic_header_back.png';
 import tutorialIcon from '../../../images/icon/ic_tutorial.png';
 import { AppRouterName } from '../../../navigation/routeNames';
+import { useBooleanValue } from '../../../widgets/storageHooks';
 import type { BotMenuItem } from '../menu/botMenu';
 
 interface BotCreateHeaderProps {

@@ -1,8 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { InApp } from '../../../store/__fixtures__/InApp';
-import { startApp } from '../../../store/__fixtures__/phone';
+import { updateTradeSelectedInfoObservable } from '../../../keys/tradeSelection';
+import { InApp } from '../../../start/__fixtures__/InApp';
+import { startApp } from '../../../start/__fixtures__/phone';
 import {
   TYPE_KEY_INFO_LIST_UPDATE,
   TYPE_TRADE_SELECTED_DATA_UPDATE,
@@ -10,11 +11,10 @@ import {
 import { dispatch } from '../../../store/dispatch';
 import { keyOf, selectionOf } from '../../__fixtures__/selection';
 import { type CopyTradeData, DataSubject } from '../../copyTrade';
-import { updateTradeSelectedInfoObservable } from '../../tradeSelection';
 import { useCopyIntake } from './useCopyIntake';
 
 vi.mock('../../../navigation/usePageActive', () => ({ usePageActive: () => true }));
-vi.mock('../../tradeSelection', () => ({ updateTradeSelectedInfoObservable: vi.fn() }));
+vi.mock('../../../keys/tradeSelection', () => ({ updateTradeSelectedInfoObservable: vi.fn() }));
 
 const openForm = vi.fn();
 const close = vi.fn();

@@ -2,11 +2,11 @@ import { MARKET_ORDER_SUPPORT_DESC } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
 import { Report } from '../../../device/Report';
+import { updateTradeSelectedInfoObservable } from '../../../keys/tradeSelection';
 import { usePageActive } from '../../../navigation/usePageActive';
 import { useKeyInfoList } from '../../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { type CopyOrderDraft, type CopyTradeData, DataSubject } from '../../copyTrade';
-import { updateTradeSelectedInfoObservable } from '../../tradeSelection';
 import { isOfSelection } from '../create/matchedCopy';
 import { type BotMenuItem, getBotMenuConfig, getBotMenuItem, newestGridOf } from '../menu/botMenu';
 

@@ -1,7 +1,7 @@
 import { useNavigationState, useRoute } from '@react-navigation/native';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ScreenSuspense } from './ScreenSuspense';
+import { ScreenSuspense } from '../navigation/ScreenSuspense';
 
 /**
  * Phones take a tab that is not chosen off the screen by themselves. A browser would draw it behind

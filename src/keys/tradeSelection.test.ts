@@ -2,7 +2,7 @@ import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { firstValueFrom, Observable, of, type Subscriber } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
-import { settle, startApp, stored } from '../store/__fixtures__/phone';
+import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import {

@@ -1,9 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { LocalStorage } from '../device/LocalStorage';
+import { isRecord } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
-import { LocalStorage } from './LocalStorage';
 import { useBooleanValue, useNumberValue, useObjectValue, useStringValue } from './storageHooks';
-import { isRecord } from './storedValue';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: vi.fn(() => true) }));
 

@@ -1,9 +1,9 @@
 import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import axios from 'axios';
 import { vi } from 'vitest';
-import { DataProviderConfigure } from '../../start/hostServices';
+import { getStore } from '../../store/dispatch';
 import { AppState } from '../AppState';
-import { getStore } from '../dispatch';
+import { DataProviderConfigure } from '../hostServices';
 
 /** What the app has left on the device, by key. */
 export const stored = createAsyncStorage('kestrelvane');

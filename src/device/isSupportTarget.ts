@@ -1,4 +1,4 @@
-import { Constants } from '../device/Constants';
+import { Constants } from './Constants';
 import { ShareTarget } from './shareKinds';
 
 /** Whether this device can take a shared picture to the target. */

@@ -5,11 +5,11 @@ import { useEffect } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { ActiveDialog } from '../ads/ActiveDialog';
 import { Constants } from '../device/Constants';
-import { useInitialPage } from './InitialPageProvider';
+import { useInitialPage } from '../navigation/InitialPageProvider';
+import { MainRouterName } from '../navigation/routeNames';
+import { useTradeEnable } from '../navigation/TradeEnableProvider';
 import { MainTabScene } from './MainTabScene';
 import { mainTabs, preloadTabs } from './mainTabs';
-import { MainRouterName } from './routeNames';
-import { useTradeEnable } from './TradeEnableProvider';
 
 const Tab = createBottomTabNavigator<ParamListBase>();
 

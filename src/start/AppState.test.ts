@@ -1,15 +1,15 @@
 import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Config } from '../device/Config';
+import type { AppStoreState } from '../store/AppStoreState';
+import { changeBotCreateBtnSetting } from '../store/botButtonSlice';
+import { changeDefaultAreaSetting } from '../store/defaultAreaSlice';
+import { dispatch, getStore } from '../store/dispatch';
+import { setExchangeRate } from '../store/exchangeRateSlice';
+import { changeIndicatorSetting, defaultIndicatorSetting } from '../store/indicatorSlice';
+import { changeKlineInterval } from '../store/klineIntervalSlice';
+import { setTheme, setTickerReversed } from '../store/themeSlice';
 import { settle, startApp, stored } from './__fixtures__/phone';
-import type { AppStoreState } from './AppStoreState';
-import { changeBotCreateBtnSetting } from './botButtonSlice';
-import { changeDefaultAreaSetting } from './defaultAreaSlice';
-import { dispatch, getStore } from './dispatch';
-import { setExchangeRate } from './exchangeRateSlice';
-import { changeIndicatorSetting, defaultIndicatorSetting } from './indicatorSlice';
-import { changeKlineInterval } from './klineIntervalSlice';
-import { setTheme, setTickerReversed } from './themeSlice';
 
 beforeEach(() => stored.clear());
 

@@ -1,7 +1,7 @@
 import { BaseProvider, DateFormatter, QuilmoTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { getStore } from '../dispatch';
+import { getStore } from '../../store/dispatch';
 
 const locale = { locale: 'en', messages: {} };
 const theme = QuilmoTheme('light', false, 'android');

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { Subscription } from 'rxjs';
+import { LocalStorage } from '../device/LocalStorage';
+import { isRecord, parseJson, toStoredText } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
-import { LocalStorage } from './LocalStorage';
-import { isRecord, parseJson, toStoredText } from './storedValue';
 
 /**
  * The stored text of a key as screen state: undefined until the first read, null when nothing is

@@ -13,8 +13,8 @@ import watchlistNormal from '../images/icon/ic_main_tab_watchlist_normal.png';
 import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_night.png';
 import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
 import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
+import { MainRouterName } from '../navigation/routeNames';
 import { laterScreen } from './laterScreen';
-import { MainRouterName } from './routeNames';
 
 interface TabIcons {
   normal: ImageSourcePropType;
@@ -30,7 +30,7 @@ interface MainTab {
 }
 
 const loadWatchlistPage = () => import('../watchlist/WatchlistPage');
-const loadTradePage = () => import('../trade/TradePage');
+const loadTradePage = () => import('./TradePage');
 const loadAccountPage = () => import('../account/AccountPage');
 
 /** So that the first tap on a tab opens it at once, and the first sheet rises at once. */

@@ -1,9 +1,9 @@
 import { useMemo, useRef } from 'react';
 import { AlertStatus } from '../../alerts/alertService';
 import { useAlertItems } from '../../alerts/useAlertItems';
+import { useTickerMap } from '../../markets/live/useTickerMap';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useFavoriteSymbolList } from '../../store/favoriteSymbolSlice';
-import { useTickerMap } from '../live/useTickerMap';
 import type { PickItem } from './PickItem';
 import { createPickMarks, type HeldBalance, pairKey } from './pickMarks';
 import { useRunningGrids } from './useRunningGrids';

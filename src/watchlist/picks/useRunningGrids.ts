@@ -6,9 +6,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { concatMap, defer } from 'rxjs';
+import { loadDataProviders } from '../../markets/loadDataProviders';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useAccountInfo } from '../../store/accountSlice';
-import { loadDataProviders } from '../loadDataProviders';
 
 const { grid, gridPro, gridV3 } = ExchangeOrderType;
 

@@ -5,14 +5,14 @@ import { PushAnalyticsUtils } from '../device/PushAnalyticsUtils';
 import { Report } from '../device/Report';
 import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
 import { syncLocalFavoriteSymbolToServer } from '../markets/favouriteSymbols';
-import type { AppActionType } from './AppAction';
-import type { AccountInfo } from './accountSlice';
+import type { AppActionType } from '../store/AppAction';
+import type { AccountInfo } from '../store/accountSlice';
 import {
   TYPE_ACCOUNT_INIT,
   TYPE_ACCOUNT_SIGN_IN,
   TYPE_ACCOUNT_SIGN_OUT,
   TYPE_ACCOUNT_SIGN_UP,
-} from './actionTypes';
+} from '../store/actionTypes';
 
 const reports = new Map<AppActionType, () => void>([
   [TYPE_ACCOUNT_SIGN_IN, Report.login],

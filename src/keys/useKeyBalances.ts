@@ -14,11 +14,11 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { readStoredBalance, storeBalance } from '../keys/storedBalance';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
 import { hasNoBalance, type KeyBalance, listKeyBalances } from './keyBalances';
+import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 10_000;
 const PATIENCE_MS = 5000;

@@ -2,7 +2,7 @@ import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
-import { HeaderLeft } from '../navigation/HeaderLeft';
+import { HeaderLeft } from './HeaderLeft';
 
 interface HeaderProps {
   style?: StyleProp<ViewStyle>;

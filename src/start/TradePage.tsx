@@ -6,9 +6,9 @@ import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
 import { PortfolioPage } from '../portfolio/PortfolioPage';
-import { BotPage } from './bot/BotPage';
-import { useInitBotCardMode, useSymbolUpdateEffect } from './orderPageHooks';
-import { TradeProvider } from './TradeProvider';
+import { BotPage } from '../trade/bot/BotPage';
+import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
+import { TradeProvider } from '../trade/TradeProvider';
 import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();

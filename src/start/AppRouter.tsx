@@ -2,15 +2,15 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
-import { useAppEffect } from '../start/useAppEffect';
+import { createContainerTheme } from '../navigation/containerTheme';
+import { navigationRef } from '../navigation/navigationRef';
+import { returningRouter } from '../navigation/returningRouter';
+import { AppRouterName } from '../navigation/routeNames';
+import { ScreenSuspense } from '../navigation/ScreenSuspense';
+import { StackHeader } from '../navigation/StackHeader';
+import { useNavStateChangeListener } from '../navigation/useNavStateChangeListener';
 import { appRoutes } from './appRoutes';
-import { createContainerTheme } from './containerTheme';
-import { navigationRef } from './navigationRef';
-import { returningRouter } from './returningRouter';
-import { AppRouterName } from './routeNames';
-import { ScreenSuspense } from './ScreenSuspense';
-import { StackHeader } from './StackHeader';
-import { useNavStateChangeListener } from './useNavStateChangeListener';
+import { useAppEffect } from './useAppEffect';
 
 const Stack = createNativeStackNavigator<ParamListBase>();
 

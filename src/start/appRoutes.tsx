@@ -4,10 +4,10 @@ import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
-import { ComingPage, comingPage } from './ComingPage';
+import { ComingPage, comingPage } from '../navigation/ComingPage';
+import { AppRouterName } from '../navigation/routeNames';
 import { laterScreen } from './laterScreen';
 import { MainPage } from './MainPage';
-import { AppRouterName } from './routeNames';
 
 interface OptionSources {
   str: Str;
