@@ -1,7 +1,7 @@
 import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { getHostConfig } from '../device/HostConfigManager';
-import type { CoinCapItem } from '../watchlist/coins/CoinCapItem';
+import type { CoinCapItem } from '../markets/CoinCapItem';
 
 /** What the coin-cap service tells of a single coin. */
 export interface CoinCapDetail extends CoinCapItem {

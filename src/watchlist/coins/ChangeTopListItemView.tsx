@@ -1,6 +1,6 @@
 import { memo } from 'react';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import I18nWrapper from '../../messages/I18nWrapper';
-import type { CoinCapItem } from './CoinCapItem';
 import { CoinName } from './CoinName';
 import { CoinRow } from './CoinRow';
 import { FigureColumn } from './FigureColumn';

@@ -4,9 +4,9 @@ import { Text, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import type { CoinCapTotal } from '../../markets/CoinCapItem';
 import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
-import type { CoinCapTotal } from './CoinCapItem';
 import { useCoinCapTotal } from './coinCapData';
 
 /** Of the card with the space around it. */

@@ -1,9 +1,9 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { useRowStyles } from '../rowStyles';
-import type { CoinCapItem } from './CoinCapItem';
 
 /** Opens the coin's screen on a market that suits the user. */
 export const CoinRow = ({ item, children }: { item: CoinCapItem; children: ReactNode }) => {

@@ -3,10 +3,10 @@ import { Text, useStr } from '@kestrelvane/ui_base';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { ListHeader } from '../ListHeader';
 import { RowList } from '../RowList';
 import { useRowStyles } from '../rowStyles';
-import type { CoinCapItem } from './CoinCapItem';
 import { coinKeyOf } from './coinKeyOf';
 import { useTopListData } from './useTopListData';
 

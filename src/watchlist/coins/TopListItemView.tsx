@@ -1,7 +1,7 @@
 import { memo } from 'react';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { percentOf } from '../../markets/percentOf';
 import I18nWrapper from '../../messages/I18nWrapper';
-import type { CoinCapItem } from './CoinCapItem';
 import { CoinName } from './CoinName';
 import { CoinRow } from './CoinRow';
 import { FigureColumn } from './FigureColumn';

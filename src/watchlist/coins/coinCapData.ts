@@ -4,8 +4,8 @@ import { catchError, defer, EMPTY, map, merge, switchMap, tap, timer } from 'rxj
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import { isRecord } from '../../device/storedValue';
+import type { CoinCapTotal } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
-import type { CoinCapTotal } from './CoinCapItem';
 import { type CoinListSource, useCoinList } from './useCoinList';
 
 const byMarketValue: CoinListSource = {

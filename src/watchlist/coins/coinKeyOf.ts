@@ -1,3 +1,3 @@
-import type { CoinCapItem } from './CoinCapItem';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 
 export const coinKeyOf = ({ rank, symbol }: CoinCapItem) => `${rank}-${symbol}`;

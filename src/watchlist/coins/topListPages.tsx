@@ -1,6 +1,6 @@
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ChangeTopListItemView } from './ChangeTopListItemView';
-import type { CoinCapItem } from './CoinCapItem';
 import { TopList, type TopListColumns } from './TopList';
 import { TopListItemView } from './TopListItemView';
 

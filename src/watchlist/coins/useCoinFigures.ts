@@ -1,9 +1,9 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn } from '@kestrelvane/ui_base';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { percentOf } from '../../markets/percentOf';
 import { useRowStyles } from '../rowStyles';
-import type { CoinCapItem } from './CoinCapItem';
 
 /** The price in the user's currency, the change, and the colour that both have. */
 export function useCoinFigures({ price, change_percent }: CoinCapItem) {

@@ -4,8 +4,8 @@ import { catchError, defer, EMPTY, exhaustMap, map, merge, tap, timer } from 'rx
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
 import { isRecord } from '../../device/storedValue';
+import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
-import type { CoinCapItem } from './CoinCapItem';
 
 /** Which of the service's lists is wanted. Keep the record: a new one starts over. */
 export interface CoinListSource {
