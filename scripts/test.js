@@ -18,6 +18,7 @@ const steps = [
     'Lint, format and borders between the packages',
     () => run(bin('biome'), ['check', '--error-on-warnings']),
   ],
+  ['rooms', 'No folders that import each other', () => run(node, ['scripts/rooms.js'])],
   ['unit', 'Unit and component tests', () => run(bin('vitest'), ['run'])],
   ['build', 'Production build', () => run(bin('vite'), ['build', '--logLevel', 'warn'])],
   ['android', 'JavaScript bundle for Android', () => run(node, ['scripts/bundle.js', 'android'])],
