@@ -8,6 +8,7 @@ import { openedScreens } from './native/KVMeModule';
 import { callApp } from './native/methodCalls';
 import { permissions } from './native/Permissions';
 import { receivePush, startFromPush, tapPush } from './native/PushService';
+import { showCode } from './native/scannedCodes';
 import { moveApp } from './phone/AppState';
 import { pressBack } from './phone/BackHandler';
 
@@ -34,6 +35,7 @@ export const device: KestrelvaneDevice = {
   changePushToken: (token) => DeviceEventEmitter.emit('push_token', token),
   changeDateOrder,
   setPermission: (permission, status) => permissions.set(permission, status),
+  showCode,
   callApp,
   async startSession(account) {
     const answer = await fetch('/local/session', {

@@ -25,6 +25,8 @@ export interface KestrelvaneDevice {
   changeDateOrder(order: DateOrder): void;
   /** What the user has decided about a permission, in the phone's settings or when asked. */
   setPermission(permission: DevicePermission, status: PermissionStatus): void;
+  /** Holds a QR code with this text before the camera. */
+  showCode(text: string): void;
   /** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
   callApp(method: string): Promise<unknown>;
   /** Signs in an account of the local services and loads the page anew. */

@@ -54,6 +54,16 @@ interface VideoViewProps extends ViewProps {
 /** Fits the video inside the view and shows the platform's own controls. */
 export const KVVideoView = requireNativeComponent<VideoViewProps>('KVVideoView');
 
+interface ScannerViewProps extends ViewProps {
+  /** Comes again and again while a code is in sight. */
+  onReadCode?: (event: NativeSyntheticEvent<{ data: string }>) => void;
+  /** There will be no picture: the user refuses it, or no camera can be used. */
+  onFailure?: (event: NativeSyntheticEvent<{ reason: 'refused' | 'absent' }>) => void;
+}
+
+/** The camera's picture, searched for QR codes. It asks for the permission itself; its light is off. */
+export const KVScannerView = requireNativeComponent<ScannerViewProps>('KVScannerView');
+
 interface BlurViewProps extends ViewProps {
   radius: number;
   dark: boolean;

@@ -99,14 +99,18 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
   );
 }
 
+/** Every key of the user that the vault holds, also for exchanges without bots. */
+export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
+  const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
+  return ObservableUtils.get<CloudApiKeyInfo[]>(`${TRADE_HOST}/key/get_all`, null, null, true);
+}
+
 /** Fetches the user's keys from the vault and asks each exchange whether it still accepts them. */
 export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]> {
   return defer(() => {
     const cacheKey = cacheKeyOf(userId);
     const isNewest = watchAnswers(cacheKey);
-    const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-    const address = `${TRADE_HOST}/key/get_all`;
-    return ObservableUtils.get<CloudApiKeyInfo[]>(address, null, null, true).pipe(
+    return fetchVaultKeys().pipe(
       concatMap((records) => markExpired(toKeyInfos(records))),
       concatMap(async (data) => {
         // A device without room for the list still has it in memory, and its user has keys to see.
@@ -115,6 +119,11 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
       }),
     );
   });
+}
+
+export function renameKey(key_id: string, alias: string): Observable<unknown> {
+  const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
+  return ObservableUtils.post(`${TRADE_HOST}/key/set_alias`, { key_id, alias }, null, true);
 }
 
 /** The user's own name for a key, or its exchange and, from the second on, its number. */

@@ -1,6 +1,12 @@
 export const SUPPORT_MAIL = 'support@kestrelvane.example';
 export const SUPPORT_CHAT = 'https://chat.kestrelvane.example/support';
 export const COMMUNITY_CHAT = 'https://chat.kestrelvane.example/community';
+/** Invites to the community's other chat. */
+export const COMMUNITY_INVITATION = 'https://chat.kestrelvane.example/invite';
+export const SOCIAL_PROFILE = 'https://social.kestrelvane.example/kestrelvane';
+/** Help with the import of a key, by the messenger that people use. */
+export const TELEGRAM_HELP_CHAT = 'https://chat.kestrelvane.example/api-keys';
+export const KAKAO_HELP_CHAT = 'https://chat.kestrelvane.example/ko/api-keys';
 /** Users who lost their authenticator write to it. */
 export const SMS_SERVICE_NUMBER = '+1 202 555 0142';
 /** The same for phone numbers of Taiwan. */

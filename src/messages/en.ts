@@ -27,6 +27,8 @@ const en = {
   account_about: 'About',
   account_contact_us: 'Contact us',
   qr_scanner_title: 'QR code scanning',
+  qr_scanner_camera_refused: 'Please allow the camera in settings to scan a QR code',
+  qr_scanner_camera_absent: 'No camera can be used. Please go back and type the text',
   api_key_manager: 'API Key Manager',
   trade_page_import: 'Import API',
   get_start: 'Get started',

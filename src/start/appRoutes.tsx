@@ -68,7 +68,11 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../account/twoFactor/GoogleAuthUnBindPage')),
     title: 'google_authenticator',
   },
-  { name: AppRouterName.QRScanner, screen: ComingPage, title: 'qr_scanner_title' },
+  {
+    name: AppRouterName.QRScanner,
+    screen: laterScreen(() => import('../scanner/QRScannerView')),
+    title: 'qr_scanner_title',
+  },
   {
     name: AppRouterName.BotCreateBtnSetting,
     screen: ComingPage,
@@ -121,7 +125,11 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../settings/SettingsPage')),
     title: 'setting_settings',
   },
-  { name: AppRouterName.ApiKeyManager, screen: ComingPage, title: 'api_key_manager' },
+  {
+    name: AppRouterName.ApiKeyManager,
+    screen: laterScreen(() => import('../keys/manager/ApiKeyManagerPage')),
+    title: 'api_key_manager',
+  },
   {
     name: AppRouterName.ImportKeyChooseEx,
     screen: laterScreen(() => import('../keys/chooser/ImportKeyChooseExPage')),
@@ -129,12 +137,12 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.ImportKey,
-    screen: ComingPage,
+    screen: laterScreen(() => import('../keys/import/ImportKeyPage')),
     options: ({ params }) => ({ title: exchangeName(params) }),
   },
   {
     name: AppRouterName.UpdateKey,
-    screen: ComingPage,
+    screen: laterScreen(() => import('../keys/import/UpdateKeyPage')),
     options: ({ params, str }) => {
       const exchange = exchangeName(params.keyInfo);
       return { title: exchange && str('update_api_key', { exchange }) };

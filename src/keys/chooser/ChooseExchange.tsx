@@ -1,34 +1,13 @@
 import { PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
-import { FlatList, Image, Pressable, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
-import addIcon from '../../images/icon/ic_add.png';
-import { AppRouterName, type TradeRouterName } from '../../navigation/routeNames';
+import type { TradeRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { AddKeyButton } from '../AddKeyButton';
 import { useKeyBalances } from '../useKeyBalances';
 import { ExchangeItem } from './ExchangeItem';
-
-const AddKeyButton = () => {
-  const str = useStr();
-  const { colorTextAccent } = useTheme();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  return (
-    <Pressable
-      style={styles.add}
-      accessibilityRole="button"
-      accessibilityLabel={str('trade_page_import')}
-      onPress={() =>
-        navigation.navigate(AppRouterName.ImportKeyChooseEx, {
-          fromPage: AppRouterName.ApiKeyManager,
-        })
-      }
-    >
-      <Image source={addIcon} style={styles.addIcon} tintColor={colorTextAccent} />
-    </Pressable>
-  );
-};
 
 interface ChooseExchangeParams {
   /** The trading page that asks. */
@@ -62,6 +41,4 @@ export default ChooseExchangePage;
 
 const styles = StyleSheet.create({
   list: { padding: 15, paddingBottom: Constants.bottomOffset },
-  add: { width: 56, height: 46, alignItems: 'center', justifyContent: 'center' },
-  addIcon: { width: 28, height: 28 },
 });

@@ -3,6 +3,7 @@ import { AutoTextView } from './AutoTextView';
 import { CoinIcon, MarketIcon } from './icons';
 import { KVBlurView } from './KVBlurView';
 import { KVImageView } from './KVImageView';
+import { KVScannerView } from './KVScannerView';
 import { KVVideoView } from './KVVideoView';
 import { KVWebView } from './KVWebView';
 import { TradeSlider } from './TradeSlider';
@@ -12,6 +13,7 @@ const views = {
   CoinIcon,
   KVBlurView,
   KVImageView,
+  KVScannerView,
   KVVideoView,
   KVWebView,
   MarketIcon,

@@ -1,0 +1,31 @@
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import addIcon from '../images/icon/ic_add.png';
+import { AppRouterName } from '../navigation/routeNames';
+
+/** Stands in a header, and leads to a new key. The user ends on the list of keys. */
+export const AddKeyButton = () => {
+  const str = useStr();
+  const { colorTextAccent } = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  return (
+    <Pressable
+      style={styles.add}
+      accessibilityRole="button"
+      accessibilityLabel={str('trade_page_import')}
+      onPress={() =>
+        navigation.navigate(AppRouterName.ImportKeyChooseEx, {
+          fromPage: AppRouterName.ApiKeyManager,
+        })
+      }
+    >
+      <Image source={addIcon} style={styles.icon} tintColor={colorTextAccent} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  add: { width: 56, height: 46, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 28, height: 28 },
+});

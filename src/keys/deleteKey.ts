@@ -1,0 +1,51 @@
+import { acquireKeyResolver, ExchangeID } from '@kestrelvane/trade_lib';
+import { Alert } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { Config } from '../device/Config';
+import { ConfigKey } from '../device/storageKeys';
+import i18n from '../messages/I18nWrapper';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import { inTime } from './inTime';
+import {
+  syncKeyInfoListFromServer,
+  toDisplayName,
+  updateKeyInfoListFromLocal,
+} from './keyInfoList';
+
+/** Lets a sheet or a toast go first. */
+const DIALOG_DELAY_MS = 500;
+
+/** The operator's own exchange holds its keys itself. */
+export const isOperatorKey = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.QUILMOV2;
+
+/** Its account only leaves the list, until the user adds it anew. */
+export async function hideOperatorAccount(userId: string): Promise<void> {
+  await Config.setBoolean(`${ConfigKey.QUILMO_API_KEY_IMPORTED}_${userId}`, false);
+  await updateKeyInfoListFromLocal(userId);
+}
+
+/** Bots stop with their key, so the user has to agree. */
+export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
+  new Promise((resolve) => {
+    const { strings } = i18n;
+    const ask = () =>
+      Alert.alert(
+        '',
+        strings('trade_key_delete_content', { market: toDisplayName(keyInfo) }),
+        [
+          { text: strings('button_cancel'), style: 'cancel', onPress: () => resolve(false) },
+          { text: strings('grid_detail_delete'), onPress: () => resolve(true) },
+        ],
+        { cancelable: false },
+      );
+    setTimeout(ask, DIALOG_DELAY_MS);
+  });
+
+/** False when the vault keeps the key; fails when the list can't be brought up to date after it. */
+export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
+  const isGone = await firstValueFrom(
+    inTime(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
+  );
+  if (isGone) await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId)));
+  return isGone;
+}

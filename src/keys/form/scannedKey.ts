@@ -1,0 +1,64 @@
+import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID } from '@kestrelvane/trade_lib';
+import { isRecord } from '../../device/storedValue';
+import i18n from '../../messages/I18nWrapper';
+import { createApiKeyInfo, type KeyFormInfo } from './keyFormInfo';
+
+type Reader = (text: string) => KeyFormInfo | undefined;
+
+const readJson: Reader = (text) => {
+  let found: unknown;
+  try {
+    found = JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+  if (!isRecord(found)) return undefined;
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+  return { key: textOf(found.apiKey), secret: textOf(found.secretKey) };
+};
+
+/** One sign, whichever it is, separates the key from the second mark. */
+const readMarked =
+  (keyMark: string, secretMark: string): Reader =>
+  (text) => {
+    const keyStart = text.indexOf(keyMark);
+    const secretStart = text.indexOf(secretMark);
+    if (keyStart < 0 || secretStart < keyStart + keyMark.length) return undefined;
+    return {
+      key: text.slice(keyStart + keyMark.length, secretStart - 1),
+      secret: text.slice(secretStart + secretMark.length),
+    };
+  };
+
+const readPair: Reader = (text) => {
+  const [key, secret, ...others] = text.split('#');
+  return secret === undefined || others.length > 0 ? undefined : { key, secret };
+};
+
+/** How each exchange writes a key into the QR code that it shows. */
+const readers = new Map<string, Reader>([
+  [ExchangeID.BINANCE, readJson],
+  [ExchangeID.COINPARK, readJson],
+  [ExchangeID.OKEX, readJson],
+  [ExchangeID.BITFINEX, readMarked('key:', 'secret:')],
+  [ExchangeID.KRAKEN, readMarked('key=', 'secret=')],
+  [ExchangeID.COBINHOOD, (text) => ({ key: text })],
+  [ExchangeID.INDODAX, readPair],
+]);
+
+export const QRCodeSupported = (exchange: string): boolean => readers.has(exchange);
+
+/** Tells the user whether the text is a key of this exchange, and hands on what it says. */
+export function onQRCodeScanResult(
+  exchange: string,
+  text: string | undefined,
+  onSuccess: (info: KeyFormInfo) => void,
+  onFailure: () => void,
+): void {
+  if (!text) return;
+  const found = readers.get(exchange)?.(text);
+  toast(i18n.strings(found ? 'import_api.scan_qr_success' : 'import_api.scan_qr_invalid'));
+  if (found) onSuccess({ ...createApiKeyInfo(exchange), ...found });
+  else onFailure();
+}

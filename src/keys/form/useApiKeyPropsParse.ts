@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { isRecord, parseJson } from '../../device/storedValue';
+import { createApiKeyInfo, type KeyFormInfo, subAccountSupported } from './keyFormInfo';
+
+/** Reads the percent-encoded JSON text of a key whose sub-accounts are joined by "|". */
+function readEncodedKey(exchange: string, encoded: string): KeyFormInfo[] {
+  const stored = parseJson(decodeURIComponent(encoded));
+  const partsOf = (field: keyof KeyFormInfo) => {
+    const text = isRecord(stored) ? stored[field] : undefined;
+    return typeof text === 'string' && text ? text.split('|') : [];
+  };
+  const secrets = partsOf('secret');
+  const extras = partsOf('extra');
+  return partsOf('key').map((key, index) => {
+    const info = { ...createApiKeyInfo(index === 0 ? exchange : undefined), key };
+    if (info.secret !== undefined && secrets[index]) info.secret = secrets[index];
+    if (info.extra !== undefined && extras[index]) info.extra = extras[index];
+    return info;
+  });
+}
+
+/** The forms of a key and of its sub-accounts, filled from an encoded key or empty. */
+export function useApiKeyPropsParse(exchange: string, encoded?: string) {
+  const [infos] = useState(() =>
+    encoded ? readEncodedKey(exchange, encoded) : [createApiKeyInfo(exchange)],
+  );
+  const [mainInfo, setMainInfo] = useState(infos[0]);
+  const [subInfos, setSubInfos] = useState(subAccountSupported(exchange) ? infos.slice(1) : []);
+  return [mainInfo, setMainInfo, subInfos, setSubInfos] as const;
+}

@@ -1,0 +1,130 @@
+import { HorizontalDivider, PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import scanIcon from '../../images/keys/ic_scan.png';
+import { AppRouterName } from '../../navigation/routeNames';
+import { useSignChecker } from '../../navigation/useSignChecker';
+import { openOutside } from '../../web/openOutside';
+import { KeyInputView } from '../form/KeyInputView';
+import { createApiKeyInfo, type KeyFormInfo, subAccountSupported } from '../form/keyFormInfo';
+import { StepArea } from '../form/StepArea';
+import { onQRCodeScanResult, QRCodeSupported } from '../form/scannedKey';
+import { useApiKeyPropsParse } from '../form/useApiKeyPropsParse';
+import { SubAccountRow } from './SubAccountRow';
+import { type KeyImportOptions, useKeyImport } from './useKeyImport';
+
+interface KeyEntryViewProps extends KeyImportOptions {
+  /** Title of the first step. */
+  howTo: string;
+  /** Address of an explanation; any other text is none. */
+  tutorial: string;
+  submitText: string;
+  /** Below the fields. */
+  children?: ReactNode;
+}
+
+/** Takes a new key of one exchange, typed or scanned. */
+export const KeyEntryView = ({
+  howTo,
+  tutorial,
+  submitText,
+  children,
+  ...options
+}: KeyEntryViewProps) => {
+  const { exchange } = options;
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [mainInfo = {}, setMainInfo, subInfos, setSubInfos] = useApiKeyPropsParse(exchange);
+  const { run, checkForms, renderProgress } = useKeyImport(options);
+  useSignChecker();
+
+  const hasTutorial = tutorial.startsWith('https');
+  const canScan = QRCodeSupported(exchange);
+
+  const takeScanned = (scanned: KeyFormInfo) => {
+    setMainInfo(scanned);
+    run(scanned, subInfos);
+  };
+  const scan = () =>
+    navigation.navigate(AppRouterName.QRScanner, {
+      onResult: (text: string) => onQRCodeScanResult(exchange, text, takeScanned, () => {}),
+    });
+
+  const addSubAccount = () => {
+    if (checkForms(mainInfo, subInfos)) setSubInfos([...subInfos, createApiKeyInfo()]);
+  };
+
+  return (
+    <KeyboardAvoidingView style={styles.page} behavior={Constants.isIos ? 'padding' : undefined}>
+      <ScrollView
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        // While the keyboard is open, the first tap on a button has to count.
+        keyboardShouldPersistTaps="handled"
+      >
+        <StepArea
+          theme={theme}
+          indexNum={1}
+          stepTitle={howTo}
+          buttonText={hasTutorial ? str('import_api.btn_tutorial') : undefined}
+          onClick={() => openOutside(tutorial)}
+        />
+        <StepArea
+          theme={theme}
+          indexNum={2}
+          stepTitle={str(`import_api.${canScan ? 'key_title_qr' : 'key_title'}`)}
+          icon={scanIcon}
+          buttonText={canScan ? str('import_api.btn_scan_qr') : undefined}
+          onClick={scan}
+        />
+        <HorizontalDivider />
+        <KeyInputView
+          theme={theme}
+          exchange={exchange}
+          apiKeyInfo={mainInfo}
+          changeApiKeyInfo={setMainInfo}
+        />
+        {subAccountSupported(exchange) && <SubAccountRow onPress={addSubAccount} />}
+        {subInfos.map((info, index) => (
+          <KeyInputView
+            // biome-ignore lint/suspicious/noArrayIndexKey: they are only ever added at the end
+            key={index}
+            theme={theme}
+            exchange={exchange}
+            apiKeyInfo={info}
+            changeApiKeyInfo={(changed) =>
+              setSubInfos(subInfos.map((held, place) => (place === index ? changed : held)))
+            }
+          />
+        ))}
+        {children}
+      </ScrollView>
+      <View style={styles.footer}>
+        <PButton
+          block
+          type={PButtonType.primary}
+          text={submitText}
+          onPress={() => run(mainInfo, subInfos)}
+        />
+      </View>
+      {renderProgress()}
+    </KeyboardAvoidingView>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { flex: 1 },
+    content: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24, gap: 16 },
+    footer: {
+      paddingHorizontal: 16,
+      paddingTop: 8,
+      paddingBottom: Constants.safeBottom + 12,
+      backgroundColor: coloursOf(theme).page,
+    },
+  });

@@ -1,0 +1,48 @@
+import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { useStr } from '@kestrelvane/ui_base';
+import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
+import type { AppRouterName } from '../../navigation/routeNames';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { getStore } from '../../store/dispatch';
+import type { KeyInfo } from '../../store/keyInfoSlice';
+import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
+import { KeyEntryView } from './KeyEntryView';
+
+interface UpdateKeyParams {
+  /** The key that the new one replaces. */
+  keyInfo: KeyInfo;
+  fromPage: AppRouterName;
+}
+
+/** Puts a new key in the place of one that its exchange no longer accepts. */
+export const UpdateKeyPage = () => {
+  const str = useStr();
+  const { keyInfo, fromPage } = useRouteParams<UpdateKeyParams>();
+  const exchange = keyInfo?.exchange ?? '';
+
+  const dropOldKey = async (newKeyId: string) => {
+    const { userId } = getStore().getState().accountInfo;
+    // Who enters the same key again gets it back under its old id.
+    if (!keyInfo || !userId || newKeyId === keyInfo.key_id) return;
+    if (isOperatorKey(keyInfo)) {
+      hideOperatorAccount(userId).then(() => toast(str('delete_success')));
+      return;
+    }
+    // A key that can't be deleted now still stands in the list.
+    if (await askToDeleteKey(keyInfo)) await deleteKey(keyInfo, userId).catch(() => {});
+  };
+
+  return (
+    <KeyEntryView
+      key={exchange}
+      exchange={exchange}
+      fromPage={fromPage}
+      howTo={str('how_to_update_api_key', { exchange: ExchangeDisplay.display(exchange) })}
+      tutorial={str('tutorial_create_api_key_binance')}
+      submitText={str('update')}
+      onImported={dropOldKey}
+    />
+  );
+};
+
+export default UpdateKeyPage;

@@ -1,0 +1,76 @@
+import {
+  acquireKeyResolver,
+  checkMarketSupportSpotTrade,
+  ExchangeID,
+  isRefusal,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { firstValueFrom, map, type Observable } from 'rxjs';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
+import type { KeyTexts } from '../form/keyTexts';
+import { inTime } from '../inTime';
+import { fetchVaultKeys, syncKeyInfoListFromServer } from '../keyInfoList';
+
+/** The page is covered while the user waits, so what is only tidying up gets less time. */
+const SHORT_PATIENCE_MS = 6000;
+
+/** The same key always gets the same id: to send it again after a lost answer makes no second one. */
+const upload = (texts: KeyTexts) =>
+  requestWithRetry(
+    () =>
+      inTime(() =>
+        acquireKeyResolver().uploadApiKeyInfo({ ...texts, cloudKeyId: '', swapCloudKeyId: '' }),
+      ),
+    { name: 'upload key', maxRetryCount: 1, retryIf: (error) => !isRefusal(error) },
+  );
+
+/** Whether the exchange accepts a key shows only when it is used. */
+function readBalance(exchange: string, keyId: string): Observable<unknown> {
+  const { api } = ExchangeDataProvider.getExchangeDataProviderNew(exchange, keyId);
+  return exchange === ExchangeID.BITGET
+    ? api.fetchFutureSymbolBalance('BTC.SWAP/USDT')
+    : api.fetchFullBalanceObservable();
+}
+
+const takeBack = (keyId: string) =>
+  requestWithRetry(
+    () =>
+      inTime(() => acquireKeyResolver().deleteKeyFromCloud(keyId), SHORT_PATIENCE_MS).pipe(
+        map((isGone) => {
+          if (!isGone) throw new Error('the key is still in the vault');
+        }),
+      ),
+    { name: 'take back key', maxRetryCount: 3 },
+  );
+
+/**
+ * The road of a new key, for one visit to a key page: into the vault, proved by its balance, and
+ * selected for trading. A key that fails on the way is taken out of the vault again.
+ */
+export function createKeyImport() {
+  /**
+   * Bots may run with a key that the vault held before, on this device or another one: that key
+   * stays. A later try must not take for such a key what an earlier one could not take back.
+   */
+  let heldBefore: ReadonlySet<string> | undefined;
+
+  return async (texts: KeyTexts, userId: string): Promise<string> => {
+    const { market } = texts;
+    if (!heldBefore) {
+      const held = await firstValueFrom(inTime(fetchVaultKeys));
+      heldBefore = new Set(held.map(({ key_id }) => key_id));
+    }
+    const { result, keyId } = await firstValueFrom(upload(texts));
+    if (!result) throw new Error('upload unknown error');
+    try {
+      await firstValueFrom(inTime(() => readBalance(market, keyId)));
+      const keyInfos = await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId)));
+      updateTradeSelectedInfo(keyInfos, { keyId, isFuture: !checkMarketSupportSpotTrade(market) });
+    } catch (error) {
+      if (!heldBefore.has(keyId)) await firstValueFrom(takeBack(keyId)).catch(() => {});
+      throw error;
+    }
+    return keyId;
+  };
+}

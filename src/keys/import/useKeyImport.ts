@@ -1,0 +1,86 @@
+import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { useStr } from '@kestrelvane/ui_base';
+import {
+  type NavigationProp,
+  type ParamListBase,
+  StackActions,
+  useNavigation,
+} from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Alert, Keyboard } from 'react-native';
+import { Report } from '../../device/Report';
+import { AppRouterName } from '../../navigation/routeNames';
+import { useAccountInfo } from '../../store/accountSlice';
+import { useProgressLoading } from '../../widgets/useProgressLoading';
+import type { KeyFormInfo } from '../form/keyFormInfo';
+import { findMissingField, joinKeyTexts } from '../form/keyTexts';
+import { importFailureText } from './importFailure';
+import { createKeyImport } from './importKey';
+
+export interface KeyImportOptions {
+  exchange: string;
+  /** Where the user goes on; the tabs when absent. */
+  fromPage?: string;
+  /** False keeps the key on the device; it tells the user why. */
+  mayUpload?: () => boolean;
+  /** What is left to do once the new key is selected. The page stays covered until it ends. */
+  onImported?: (keyId: string) => Promise<unknown>;
+}
+
+/** Imports what stands in the forms of a key page, and tells how it went. */
+export function useKeyImport({ exchange, fromPage, mayUpload, onImported }: KeyImportOptions) {
+  const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { userId } = useAccountInfo();
+  const { show, dismiss, render } = useProgressLoading();
+  const [importKey] = useState(createKeyImport);
+  const isRunning = useRef(false);
+
+  /** Whether every field has its text; otherwise a toast names the first that lacks one. */
+  const checkForms = (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]): boolean => {
+    const missing = findMissingField(exchange, mainInfo, subInfos);
+    if (missing) toast(str('import_api.toast_key_check', { desc: str(missing) }));
+    return !missing;
+  };
+
+  const askToSignIn = () =>
+    Alert.alert(
+      str('portfolio_import_login_title'),
+      str('portfolio_import_login_content'),
+      [
+        {
+          text: str('trade_cloud_login'),
+          onPress: () => navigation.navigate(AppRouterName.SignIn),
+        },
+      ],
+      { cancelable: false },
+    );
+
+  const run = async (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]) => {
+    if (isRunning.current || !checkForms(mainInfo, subInfos) || mayUpload?.() === false) return;
+    if (!userId) return askToSignIn();
+
+    isRunning.current = true;
+    Keyboard.dismiss();
+    show();
+    try {
+      const keyId = await importKey(joinKeyTexts(exchange, [mainInfo, ...subInfos]), userId);
+      await onImported?.(keyId);
+      toast(str('apikey_import_success'));
+      Report.import_key_result(exchange, true);
+      // What was typed goes with the page.
+      if (navigation.isFocused()) {
+        navigation.dispatch(StackActions.popTo(fromPage ?? AppRouterName.Main));
+      }
+    } catch (error) {
+      const reason = importFailureText(error);
+      Report.import_key_result(exchange, false, reason);
+      Alert.alert('', reason, [{ text: str('button_ok') }], { cancelable: false });
+    } finally {
+      isRunning.current = false;
+      dismiss();
+    }
+  };
+
+  return { run, checkForms, renderProgress: render };
+}

@@ -1,0 +1,101 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import {
+  type BalanceItem,
+  checkMarketSupportFutureTrade,
+  checkMarketSupportSpotTrade,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import expiredIcon from '../../images/keys/ic_expired.png';
+import moreIcon from '../../images/keys/ic_more.png';
+import { AppSheetSnap, useAppSheet } from '../../navigation/AppSheet';
+import { worthOf } from '../../portfolio/keyBalances';
+import type { KeyInfo } from '../../store/keyInfoSlice';
+import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { toDisplayName } from '../keyInfoList';
+import { ApiKeyActionSheetView } from './ApiKeyActionSheetView';
+import { useKeyBalance } from './useKeyBalance';
+
+/** One key, and what it holds on each market of its exchange. */
+export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
+  const { exchange, isExpired } = keyInfo;
+  const str = useStr();
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const sheet = useAppSheet();
+  const { exchangeRate, currency } = useExchangeRate();
+  const balance = useKeyBalance(keyInfo);
+  const { hasSpot, hasFutures } = useMemo(
+    () => ({
+      hasSpot: checkMarketSupportSpotTrade(exchange),
+      hasFutures: checkMarketSupportFutureTrade(exchange),
+    }),
+    [exchange],
+  );
+
+  const worth = (title: string, rows: readonly BalanceItem[] | undefined) => (
+    <Text style={styles.worth} numberOfLines={1}>
+      {`${str(title)}: ${rows ? stn(worthOf(rows).mul(exchangeRate)) : '-'} ${currency}`}
+    </Text>
+  );
+
+  const showActions = () =>
+    sheet.present(<ApiKeyActionSheetView keyInfo={keyInfo} navigation={navigation} />, {
+      // An expired key has one action more.
+      snapPoints: [isExpired ? AppSheetSnap.middle : AppSheetSnap.small],
+    });
+
+  return (
+    <Pressable style={styles.row} accessibilityRole="button" onPress={showActions}>
+      <IconCoinMarket type="market" target={exchange} size={28} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text style={styles.name} numberOfLines={1}>
+            {toDisplayName(keyInfo)}
+          </Text>
+          {isExpired && (
+            <Image
+              source={expiredIcon}
+              style={styles.expired}
+              accessibilityLabel={str('update_api')}
+            />
+          )}
+        </View>
+        <View style={styles.line}>
+          {hasSpot && worth('trade_support_type_spot', balance?.trade)}
+          {hasFutures && worth('future_title', balance?.swap)}
+        </View>
+      </View>
+      <Image source={moreIcon} style={styles.more} />
+    </Pressable>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const { line, text, textSoft } = coloursOf(theme);
+  return StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 65,
+      borderBottomWidth: 1,
+      borderBottomColor: line,
+    },
+    texts: { flex: 1, marginHorizontal: 12, gap: 3 },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    name: {
+      flexShrink: 1,
+      fontSize: 15,
+      lineHeight: 21,
+      fontWeight: Constants.bold,
+      color: text,
+    },
+    expired: { width: 14, height: 14, marginLeft: -6 },
+    worth: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: textSoft },
+    more: { width: 20, height: 20 },
+  });
+};

@@ -1,0 +1,36 @@
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { useSignChecker } from '../../navigation/useSignChecker';
+import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { AddKeyButton } from '../AddKeyButton';
+import { ApiKeyEmptyView } from './ApiKeyEmptyView';
+import { ApiKeyItemView } from './ApiKeyItemView';
+
+/** Every exchange key of the user. */
+export const ApiKeyManagerPage = () => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { isInitialized, keyInfos } = useKeyInfoList();
+  useSignChecker();
+
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => <AddKeyButton /> });
+  }, [navigation]);
+
+  return (
+    <FlatList
+      data={isInitialized ? keyInfos : []}
+      keyExtractor={({ key_id }) => key_id}
+      contentContainerStyle={styles.list}
+      ListEmptyComponent={ApiKeyEmptyView}
+      renderItem={({ item }) => <ApiKeyItemView keyInfo={item} />}
+    />
+  );
+};
+
+export default ApiKeyManagerPage;
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 16, paddingBottom: Constants.bottomOffset },
+});

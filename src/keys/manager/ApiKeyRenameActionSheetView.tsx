@@ -1,0 +1,89 @@
+import {
+  CustomInput,
+  PButton,
+  PButtonType,
+  ProgressHUD,
+  SheetTitle,
+  toast,
+} from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { Constants } from '../../device/Constants';
+import { useAppSheet } from '../../navigation/AppSheet';
+import { useAccountInfo } from '../../store/accountSlice';
+import type { KeyInfo } from '../../store/keyInfoSlice';
+import { inTime } from '../inTime';
+import { renameKey, syncKeyInfoListFromServer, toDisplayName } from '../keyInfoList';
+
+const LONGEST_NAME = 15;
+
+export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const sheet = useAppSheet();
+  const { userId } = useAccountInfo();
+  const formerName = toDisplayName(keyInfo);
+  const [name, setName] = useState(formerName);
+  const isRunning = useRef(false);
+
+  const rename = async () => {
+    const alias = name.trim();
+    if (!alias) return toast(str('tip_input_alias'));
+    if (isRunning.current) return;
+    isRunning.current = true;
+    ProgressHUD.show();
+    try {
+      await firstValueFrom(inTime(() => renameKey(keyInfo.key_id, alias)));
+      // The list shows the new name as soon as it comes.
+      if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
+      toast(str('order_name_change_success'));
+      sheet.dismiss();
+    } catch {
+      toast(str('order_name_change_failed'));
+    } finally {
+      isRunning.current = false;
+      ProgressHUD.dismiss();
+    }
+  };
+
+  return (
+    <View style={styles.sheet}>
+      <SheetTitle title={formerName} />
+      <CustomInput
+        value={name}
+        onTextChanged={setName}
+        label={str('tip_input_alias')}
+        borderColor={styles.edge.borderColor}
+        inputProps={{ maxLength: LONGEST_NAME, autoCorrect: false }}
+        style={styles.field}
+      />
+      <View style={styles.buttons}>
+        <PButton text={str('button_cancel')} style={styles.button} onPress={sheet.dismiss} />
+        <PButton
+          type={PButtonType.primary}
+          text={str('button_confirm')}
+          style={styles.button}
+          onPress={rename}
+        />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const { edge, surface } = coloursOf(theme);
+  return StyleSheet.create({
+    sheet: {
+      flex: 1,
+      paddingHorizontal: 24,
+      paddingBottom: Constants.bottomOffset,
+      backgroundColor: surface,
+    },
+    edge: { borderColor: edge },
+    field: { marginTop: 16 },
+    buttons: { flexDirection: 'row', gap: 16, marginTop: 28 },
+    button: { flex: 1 },
+  });
+};

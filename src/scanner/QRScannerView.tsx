@@ -1,0 +1,71 @@
+import { PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { Text, useColours, useStr } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { methodSuccess } from '../device/nativeHelpers';
+import { KVScannerView } from '../device/nativeViews';
+import { useRouteParams } from '../navigation/useRouteParams';
+
+interface QRScannerParams {
+  /** Takes the whole text, whatever it says. */
+  onResult: (text: string) => void;
+  /** The native part asked, and waits for the text. */
+  nativeCallId: string;
+}
+
+/** Reads one QR code for the screen below. */
+export const QRScannerView = () => {
+  const str = useStr();
+  const { brand } = useColours();
+  const navigation = useNavigation();
+  const { onResult, nativeCallId } = useRouteParams<QRScannerParams>();
+  const isRead = useRef(false);
+  const [failure, setFailure] = useState<'refused' | 'absent'>();
+
+  const take = (text: string) => {
+    if (isRead.current) return;
+    isRead.current = true;
+    if (nativeCallId) methodSuccess(nativeCallId, { data: text });
+    onResult?.(text);
+    navigation.goBack();
+  };
+
+  if (failure) {
+    return (
+      <View style={styles.page}>
+        <Text style={styles.text}>{str(`qr_scanner_camera_${failure}`)}</Text>
+        <PButton
+          type={PButtonType.primary}
+          text={str('ImagePickerOptions_permissionDenied_reTryTitle')}
+          onPress={() => setFailure(undefined)}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <KVScannerView
+        style={StyleSheet.absoluteFill}
+        onReadCode={({ nativeEvent }) => take(nativeEvent.data)}
+        onFailure={({ nativeEvent }) => setFailure(nativeEvent.reason)}
+      />
+      <View style={[styles.frame, { borderColor: brand }]} />
+    </View>
+  );
+};
+
+export default QRScannerView;
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24,
+    paddingHorizontal: 32,
+    backgroundColor: '#000000',
+  },
+  text: { fontSize: 15, lineHeight: 21, textAlign: 'center', color: '#FFFFFF' },
+  frame: { width: 240, height: 240, borderWidth: 3, borderRadius: 16, pointerEvents: 'none' },
+});

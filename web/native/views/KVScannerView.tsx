@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ViewProps } from 'react-native';
+import { View } from 'react-native-web';
+import { permissions } from '../Permissions';
+import { watchForCodes } from '../scannedCodes';
+
+type Failure = 'refused' | 'absent';
+
+interface Props extends ViewProps {
+  onReadCode?: (event: { nativeEvent: { data: string } }) => void;
+  onFailure?: (event: { nativeEvent: { reason: Failure } }) => void;
+}
+
+/** Between two looks at the picture: a hand needs longer to hold a code still. */
+const PAUSE_MS = 150;
+/** A larger picture takes longer to search, and shows no more codes. */
+const LONGEST_SIDE = 640;
+
+async function openCamera(): Promise<MediaStream> {
+  if (permissions.get('camera') === 'blocked') {
+    throw new DOMException('Refused in the settings', 'NotAllowedError');
+  }
+  // Pages that don't come over a safe connection have no cameras at all.
+  if (!navigator.mediaDevices) throw new DOMException('No camera', 'NotFoundError');
+  return navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
+}
+
+/** The camera's picture, searched for QR codes. */
+export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
+  const picture = useRef<HTMLVideoElement>(null);
+  const read = useEffectEvent((data: string) => onReadCode?.({ nativeEvent: { data } }));
+  const fail = useEffectEvent((reason: Failure) => onFailure?.({ nativeEvent: { reason } }));
+
+  useEffect(() => watchForCodes((text) => read(text)), []);
+
+  useEffect(() => {
+    const video = picture.current;
+    const canvas = document.createElement('canvas');
+    const sight = canvas.getContext('2d', { willReadFrequently: true });
+    let stream: MediaStream | undefined;
+    let nextLook: ReturnType<typeof setTimeout> | undefined;
+    let isClosed = false;
+
+    const close = () => {
+      isClosed = true;
+      clearTimeout(nextLook);
+      for (const track of stream?.getTracks() ?? []) track.stop();
+    };
+
+    async function watch() {
+      if (!video || !sight) return;
+      const [{ default: findCode }, opened] = await Promise.all([import('jsqr'), openCamera()]);
+      stream = opened;
+      // The user may have left while the browser asked.
+      if (isClosed) return close();
+      video.srcObject = opened;
+
+      const look = () => {
+        const { videoWidth, videoHeight } = video;
+        const scale = Math.min(1, LONGEST_SIDE / Math.max(videoWidth, videoHeight));
+        const width = Math.round(videoWidth * scale);
+        const height = Math.round(videoHeight * scale);
+        if (width > 0 && height > 0) {
+          canvas.width = width;
+          canvas.height = height;
+          sight.drawImage(video, 0, 0, width, height);
+          const code = findCode(sight.getImageData(0, 0, width, height).data, width, height);
+          if (code?.data) read(code.data);
+        }
+        if (!isClosed) nextLook = setTimeout(look, PAUSE_MS);
+      };
+      look();
+    }
+
+    watch().catch((error: unknown) => {
+      if (isClosed) return;
+      const isRefused = error instanceof DOMException && error.name === 'NotAllowedError';
+      fail(isRefused ? 'refused' : 'absent');
+    });
+    return close;
+  }, []);
+
+  return (
+    <View {...others}>
+      <video
+        ref={picture}
+        autoPlay
+        muted
+        playsInline
+        style={{ width: '100%', height: '100%', objectFit: 'cover' }}
+      />
+    </View>
+  );
+}
