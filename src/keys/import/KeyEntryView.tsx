@@ -77,7 +77,7 @@ export const KeyEntryView = ({
         <StepArea
           theme={theme}
           indexNum={2}
-          stepTitle={str(`import_api.${canScan ? 'key_title_qr' : 'key_title'}`)}
+          stepTitle={str(canScan ? 'import_api.key_title_qr' : 'import_api.key_title')}
           icon={scanIcon}
           buttonText={canScan ? str('import_api.btn_scan_qr') : undefined}
           onClick={scan}

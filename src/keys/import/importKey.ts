@@ -7,10 +7,10 @@ import {
 } from '@kestrelvane/trade_lib';
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import { updateTradeSelectedInfo } from '../../trade/tradeSelection';
 import type { KeyTexts } from '../form/keyTexts';
 import { inTime } from '../inTime';
 import { fetchVaultKeys, syncKeyInfoListFromServer } from '../keyInfoList';
+import { updateTradeSelectedInfo } from '../tradeSelection';
 
 /** The page is covered while the user waits, so what is only tidying up gets less time. */
 const SHORT_PATIENCE_MS = 6000;

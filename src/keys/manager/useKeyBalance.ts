@@ -2,8 +2,8 @@ import { type FullBalance, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
-import { hasNoBalance } from '../../portfolio/keyBalances';
 import type { KeyInfo } from '../../store/keyInfoSlice';
+import { hasNoBalance } from '../keyBalances';
 import { readStoredBalance, storeBalance } from '../storedBalance';
 
 /** What a key holds: as it was last known, then asked for once each time the screen is looked at. */
