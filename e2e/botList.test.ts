@@ -138,6 +138,23 @@ it('keeps to the exchange of the key when the user wants no other', async () => 
   await eventually(created).toBe(1);
 });
 
+it('takes no second tap for one on what lay below a sheet', async () => {
+  const { page } = await openBots();
+  for (const name of ['Cancel', 'Confirm']) {
+    await page.getByRole('button', { name: /^My bots/ }).tap();
+    const lowest = page.getByRole('button', { name }).last();
+    await lowest.tap({ trial: true });
+    const box = await lowest.boundingBox();
+    if (!box) throw new Error(`${name} can't be seen`);
+    const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height - 4);
+    await tap();
+    await page.waitForTimeout(100);
+    await tap();
+    await page.getByRole('heading', { name: 'Filter' }).waitFor({ state: 'detached' });
+    await page.getByRole('tab', { name: 'Trade', selected: true }).waitFor();
+  }
+});
+
 /** As fast as a finger drums, which taps from outside are not on a busy machine. */
 const drum = (button: Locator) =>
   button.evaluate((element: HTMLElement) => {

@@ -1,4 +1,4 @@
-import { GradientFill, type SnapPoint, TapShield } from '@kestrelvane/quilmo_trade_ui';
+import { GradientFill, type SnapPoint, shieldTaps, TapShield } from '@kestrelvane/quilmo_trade_ui';
 import { type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import {
   type ReactNode,
@@ -89,6 +89,7 @@ const Drawer = ({
       close: () => {
         report(false);
         slideTo(0);
+        shieldTaps();
       },
       changeSnapPoints: (next) => setHeight(toPoints(next)),
     }),

@@ -180,6 +180,7 @@ export { TextFit } from './kit/text/TextFit';
 export { TouchableOpacity, type TouchableOpacityProps } from './kit/text/TouchableOpacity';
 export { dp2px, px2dp, pxToDp, pxToDp1X, UiUtils } from './kit/text/UiUtils';
 export { CircleChart, type CircleChartProps } from './kit/widgets/CircleChart';
+export { shieldTaps } from './kit/widgets/ClosingShield';
 export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
 export { HeaderItem } from './kit/widgets/HeaderItem';

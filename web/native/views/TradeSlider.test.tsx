@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { TradeSlider } from './TradeSlider';
 
 const shown = () => screen.getByRole('slider').getAttribute('aria-valuetext');
@@ -32,4 +32,40 @@ test('a new progress waits until the finger has left the slider', () => {
 
   fireEvent.lostPointerCapture(screen.getByRole('slider'));
   expect(shown()).toBe('60%');
+});
+
+test('a finger that scrolls the page over the slider leaves it alone', () => {
+  HTMLElement.prototype.setPointerCapture ??= () => {};
+  vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(
+    new DOMRect(0, 0, 100, 4),
+  );
+  onTestFinished(() => {
+    vi.restoreAllMocks();
+  });
+  const moved = vi.fn();
+  render(
+    <TradeSlider progress={0.2} onProgressChanged={({ nativeEvent }) => moved(nativeEvent)} />,
+  );
+  const slider = screen.getByRole('slider');
+  const touch = (type: string, clientX: number, clientY: number) =>
+    fireEvent(
+      slider,
+      new PointerEvent(type, { pointerId: 1, pointerType: 'touch', clientX, clientY }),
+    );
+
+  touch('pointerdown', 60, 0);
+  touch('pointermove', 66, -9);
+  touch('pointercancel', 66, -9);
+  touch('lostpointercapture', 66, -9);
+  expect(moved).not.toHaveBeenCalled();
+
+  touch('pointerdown', 60, 0);
+  touch('pointermove', 70, 3);
+  touch('pointerup', 71, 30);
+  touch('lostpointercapture', 71, 30);
+  expect(moved.mock.calls.flat()).toEqual([{ progress: 0.7 }]);
+
+  touch('pointerdown', 40, 0);
+  touch('pointerup', 41, 1);
+  expect(moved).toHaveBeenLastCalledWith({ progress: 0.41 });
 });

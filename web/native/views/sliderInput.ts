@@ -28,12 +28,24 @@ interface SliderInput {
   onEnd(): void;
 }
 
+/** Until a finger has gone this far it may still be about to scroll the page. */
+const FIRST_MOVE = 6;
+
 /**
  * Follows fingers and keys. A touch belongs to the slider alone, as it does on phones: a page
- * that swipes or a sheet that drags must not move with it.
+ * that swipes or a sheet that drags must not move with it. One that scrolls the page up or down
+ * changes nothing here.
  */
 export function followInput(slider: HTMLElement, track: HTMLElement, input: SliderInput) {
+  /** Where a finger has come down that has neither moved along the track yet nor left it. */
+  let undecided: PointerEvent | undefined;
+
   const drag = (event: PointerEvent) => {
+    if (undecided) {
+      const along = Math.abs(event.clientX - undecided.clientX);
+      if (along < FIRST_MOVE || along <= Math.abs(event.clientY - undecided.clientY)) return;
+      undecided = undefined;
+    }
     const { left, width } = track.getBoundingClientRect();
     if (width > 0) input.onMove(() => clamp((event.clientX - left) / width));
   };
@@ -42,10 +54,18 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     slider.setPointerCapture(event.pointerId);
     slider.addEventListener('pointermove', drag);
     input.onStart();
+    undecided = event.pointerType === 'touch' ? event : undefined;
     drag(event);
+  };
+  const tap = (event: PointerEvent) => {
+    if (!undecided) return;
+    const way = Math.hypot(event.clientX - undecided.clientX, event.clientY - undecided.clientY);
+    undecided = undefined;
+    if (way < 2 * FIRST_MOVE) drag(event);
   };
   const end = () => {
     slider.removeEventListener('pointermove', drag);
+    undecided = undefined;
     input.onEnd();
   };
   const press = (event: KeyboardEvent) => {
@@ -61,6 +81,7 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
   const listening = new AbortController();
   const { signal } = listening;
   slider.addEventListener('pointerdown', start, { signal });
+  slider.addEventListener('pointerup', tap, { signal });
   slider.addEventListener('lostpointercapture', end, { signal });
   slider.addEventListener('keydown', press, { signal });
   for (const type of claimed) {

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
+import { shieldTaps } from '../widgets/ClosingShield';
 import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
 
 interface AlertBaseContainerProps {
@@ -28,7 +29,10 @@ export const AlertBaseContainer = ({
 }: AlertBaseContainerProps) => {
   useEffect(() => {
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => backPress.remove();
+    return () => {
+      backPress.remove();
+      shieldTaps();
+    };
   }, []);
 
   const { backdrop, surface, text } = theme.themeShape?.colors ?? {

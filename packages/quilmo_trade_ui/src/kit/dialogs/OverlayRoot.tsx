@@ -6,6 +6,7 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ClosingShield } from '../widgets/ClosingShield';
 
 /**
  * Toasts, alerts and their like lie above every screen and sheet. They are shown from plain
@@ -74,6 +75,7 @@ export const OverlayRoot = ({ children }: PropsWithChildren) => {
           <Wrapper>{content}</Wrapper>
         </View>
       ))}
+      <ClosingShield />
     </>
   );
 };

@@ -6,8 +6,9 @@ import {
   useTheme,
 } from '@kestrelvane/ui_base';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import clearPicture from '../../resource/images/clear_button.png';
+import { TouchableOpacity } from '../text/TouchableOpacity';
 
 export interface ClearButtonTextInputHandle {
   /** Empties the field and reports it. */
@@ -88,12 +89,9 @@ export const ClearButtonTextInput = ({
       />
       {typed !== '' && (isEditing || !clearWhileEditing) && (
         <TouchableOpacity
-          // A browser takes the focus from the field, and with it this button, before a press ends.
-          delayPressIn={0}
-          onPressIn={clear}
-          // Screen readers only press.
+          // This one leaves the focus in the field, and with it the button stays until a press ends.
+          useGesture
           onPress={clear}
-          accessibilityRole="button"
           accessibilityLabel={str('grid_detail_delete')}
           hitSlop={12}
           style={styles.button}

@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 import { PText } from '../text/PText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
+import { shieldTaps } from '../widgets/ClosingShield';
 import { type MenuPlace, menuPlace } from './menuPlace';
 
 interface MenuRow {
@@ -60,8 +61,9 @@ export const DropDownView = ({
     Keyboard.dismiss();
     if (isOpen) {
       anchor.current?.measureInWindow((x, y, width) => setPlace(menuPlace({ x, y, width })));
-    } else {
+    } else if (place) {
       setPlace(undefined);
+      shieldTaps();
     }
   };
   const close = () => setOpen(false);

@@ -1,5 +1,6 @@
 import { loadPatiently } from '@kestrelvane/ui_base';
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { shieldTaps } from '../widgets/ClosingShield';
 import type { BottomSheetProps } from './BottomSheet';
 
 // Gestures and animations are half as large as the rest of the shell, and no sheet is open at first.
@@ -39,6 +40,11 @@ export const ModalSheet = ({ open, children, onClosing, onClosed, ...props }: Mo
   const [held, setSheet] = useState<Sheet>({ number: 0, phase: 'absent' });
   const sheet = follow(held, open, children);
   if (sheet !== held) setSheet(sheet);
+
+  const isClosing = sheet.phase === 'closing';
+  useEffect(() => {
+    if (isClosing) shieldTaps();
+  }, [isClosing]);
 
   if (sheet.phase === 'absent') return null;
 

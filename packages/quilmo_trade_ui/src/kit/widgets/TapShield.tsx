@@ -21,7 +21,7 @@ export const TapShield = () => {
   // next tap would be lost.
   return (
     <View
-      style={[StyleSheet.absoluteFill, { pointerEvents: isUp ? 'auto' : 'none' }]}
+      style={[styles.shield, { pointerEvents: isUp ? 'auto' : 'none' }]}
       onStartShouldSetResponder={() => {
         setLastTap(Date.now());
         return true;
@@ -29,3 +29,8 @@ export const TapShield = () => {
     />
   );
 };
+
+const styles = StyleSheet.create({
+  // No eye can tell, but Android's gesture system reaches through a view without any colour.
+  shield: { ...StyleSheet.absoluteFill, backgroundColor: '#00000001' },
+});
