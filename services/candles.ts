@@ -1,35 +1,97 @@
-import { pastMoment } from './bots/pastPrices';
-import { present } from './clock';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
-import { findMarket } from './prices';
+import { birthOf, priceSpan, recordPrices } from './priceRecord';
+import { coinOf, findMarket, type Market, type Prices } from './prices';
 
-const HOUR = 3600;
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
 
-/** How far apart the prices stand that each range of the price line is drawn from, in seconds. */
-const steps: Partial<Record<string, number>> = { 1: HOUR, 2: HOUR, 3: HOUR, 4: 24 * HOUR };
+/** How long a candle lasts, in seconds. The numbers are the ranges of the price line. */
+const spans: Partial<Record<string, number>> = {
+  1: HOUR,
+  2: HOUR,
+  3: HOUR,
+  4: DAY,
+  time: MINUTE,
+  '1m': MINUTE,
+  '5m': 5 * MINUTE,
+  '15m': 15 * MINUTE,
+  '30m': 30 * MINUTE,
+  '1h': HOUR,
+  '4h': 4 * HOUR,
+  '8h': 8 * HOUR,
+  '12h': 12 * HOUR,
+  '1d': DAY,
+  '7d': 7 * DAY,
+  '30d': 30 * DAY,
+  '1y': 365 * DAY,
+  all: 365 * DAY,
+};
 
-/** What a pair has cost over the last days, months or the last year. */
-export function candles({ calls, state }: Services): void {
+/** The first Monday of all times: weeks begin there. */
+const FIRST_MONDAY = 4 * DAY;
+
+/** Small exchanges rest at night, and the large ones stop for repairs now and then. */
+const restOf = (exchange: string) =>
+  exchange === 'bitbns' ? { every: DAY, hours: 9 } : { every: 23 * DAY, hours: 2 };
+
+function isResting(exchange: string, date: number, span: number): boolean {
+  const { every, hours } = restOf(exchange);
+  return (date % every) + span <= hours * HOUR;
+}
+
+const rounded = (value: number): number => Number(value.toPrecision(6));
+
+function candleAt(prices: Prices, { exchange, base, quote }: Market, date: number, span: number) {
+  const [coin, money] = [coinOf(prices, base), coinOf(prices, quote)];
+  if (!coin || !money || isResting(exchange, date, span)) return [];
+  const [from, to] = [date * 1000, (date + span) * 1000];
+  if (to <= Math.max(birthOf(coin, prices), birthOf(money, prices))) return [];
+  const [worth, unit] = [priceSpan(prices, coin, from, to), priceSpan(prices, money, from, to)];
+  if (!worth || !unit) return [];
+  const open = rounded(worth.open / unit.open);
+  const close = rounded(worth.close / unit.close);
+  const liveliness = 0.6 + 30 * Math.abs(worth.high / worth.low - 1) + 0.3 * Math.sin(date / span);
+  const share = Math.min(span, Date.now() / 1000 - date) / DAY;
+  return {
+    date,
+    open,
+    high: Math.max(rounded(worth.high / unit.close), open, close),
+    low: Math.min(rounded(worth.low / unit.close), open, close),
+    close,
+    volume: rounded((coin.volumeOfDay / coin.price) * share * liveliness),
+  };
+}
+
+/** Of those that a question spans, the newest. */
+const MOST_CANDLES = 5000;
+
+/** What a pair has cost, in candles that begin between two times. */
+export function candles({ calls, state, everySecond }: Services): void {
+  everySecond(() => recordPrices(state.prices));
+
   calls.get('klineHost', '/query_merge_candle_data', { access: 'open' }, ({ query }) => {
-    const [market = '', base = '', quote = ''] = ['market', 'base', 'quote'].map(
+    const [exchange = '', base = '', quote = ''] = ['market', 'base', 'quote'].map(
       (name) => query.get(name) ?? '',
     );
     const [start, end] = [Number(query.get('start')), Number(query.get('end'))];
-    const step = steps[query.get('interval') ?? ''];
-    if (!step || !(start > 0) || !(end > start)) {
+    const span = spans[query.get('interval') ?? ''];
+    if (!span || !(start > 0) || !(end > start)) {
       return refuse(refusalCode.malformed, 'start, end and interval must name a span');
     }
-    if (!findMarket(state.prices, market, base, quote)) {
-      return refuse(refusalCode.malformed, `${market} doesn't list ${base}/${quote}`);
+    const market = findMarket(state.prices, exchange, base, quote);
+    if (!market) {
+      return refuse(refusalCode.malformed, `${exchange} doesn't list ${base}/${quote}`);
     }
-    const now = present(state);
+    const offset = span === 7 * DAY ? FIRST_MONDAY : 0;
+    const last = Math.min(end, Date.now() / 1000);
+    const earliest = Math.max(start, last - MOST_CANDLES * span);
+    const first = Math.ceil((earliest - offset) / span) * span + offset;
     const history_price = [];
-    for (let date = start; date <= end; date += step) {
-      const age = Math.max(now - date * 1000, 0);
-      const open = pastMoment(state.prices, now, age).price(base, quote);
-      history_price.push({ date, open: Number(open.toPrecision(8)) });
+    for (let date = first; date <= last; date += span) {
+      history_price.push(candleAt(state.prices, market, date, span));
     }
-    return answer({ history_price });
+    return answer({ history_price: history_price.flat() });
   });
 }

@@ -17,7 +17,7 @@ const RISE = 0.07;
 const RISE_TIME = 40 * HOUR;
 
 /** Each coin moves in a way of its own, and all of them end at the present price. */
-function swing(coin: string, age: number): number {
+export function swing(coin: string, age: number): number {
   const phase = [...coin].reduce((sum, sign) => sum + sign.charCodeAt(0), 0);
   const log = waves.reduce((sum, [period, height]) => {
     const angle = (2 * Math.PI * age) / (period * HOUR);

@@ -122,3 +122,6 @@ export const seedLeveragedTokens: readonly (readonly [string, string, number])[]
 
 /** Bound to the dollar: their price stays close to 1. */
 export const dollarCoins: ReadonlySet<string> = new Set(['USDT', 'USDC']);
+
+/** Traded for so many days only. */
+export const youngCoins: Readonly<Partial<Record<string, number>>> = { KAS: 7 };

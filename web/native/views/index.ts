@@ -7,6 +7,7 @@ import { KVScannerView } from './KVScannerView';
 import { KVVideoView } from './KVVideoView';
 import { KVWebView } from './KVWebView';
 import { TradeSlider } from './TradeSlider';
+import { TradingView } from './TradingView';
 
 const views = {
   AutoTextView,
@@ -18,12 +19,11 @@ const views = {
   KVWebView,
   MarketIcon,
   TradeSlider,
+  TradingView,
+  FullTradingView: TradingView,
 };
 
 const isDrawnHere = (name: string): name is keyof typeof views => Object.hasOwn(views, name);
 
-/**
- * The native part's own views. Others are plain boxes: "RNViewEx" adds only a shadow colour to
- * one, and no screen has a chart yet.
- */
+/** The native part's own views. Others are plain boxes: "RNViewEx" adds only a shadow colour. */
 export const requireNativeComponent = (name: string) => (isDrawnHere(name) ? views[name] : View);

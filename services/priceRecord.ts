@@ -1,0 +1,125 @@
+import { swing } from './bots/pastPrices';
+import type { Coin, Prices } from './prices';
+import { dollarCoins, youngCoins } from './seed/coins';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+/** The oldest coins have a history from here on. */
+const FIRST_DAY = Date.UTC(2017, 7, 17);
+
+export interface PriceSpan {
+  readonly open: number;
+  readonly high: number;
+  readonly low: number;
+  readonly close: number;
+}
+
+type Minutes = Map<number, PriceSpan>;
+
+interface PriceRecord {
+  /** When the live walk began. What lies before is made up, but always the same. */
+  readonly since: number;
+  /** What each coin has cost since, by minutes. */
+  readonly minutes: Map<string, Minutes>;
+}
+
+/** Periods in hours, and how far the price swings with each: what bots never see of the past. */
+const slowWaves = [
+  [31_300, 0.5],
+  [8900, 0.22],
+  [2300, 0.09],
+] as const;
+const quickWaves = [
+  [0.71, 0.0021],
+  [0.23, 0.0012],
+  [0.071, 0.0007],
+] as const;
+
+const phaseOf = (coin: string): number =>
+  [...coin].reduce((sum, sign) => sum * 1.7 + sign.charCodeAt(0), 0);
+
+function detail(coin: string, age: number): number {
+  const phase = phaseOf(coin);
+  return [...slowWaves, ...quickWaves].reduce((sum, [period, height]) => {
+    const angle = (2 * Math.PI * age) / (period * 60 * MINUTE);
+    return sum + height * (Math.sin(phase * period + angle) - Math.sin(phase * period));
+  }, 0);
+}
+
+const records = new WeakMap<Prices, PriceRecord>();
+
+/** A reset of the services begins a new record with its new prices. */
+export function recordOf(prices: Prices): PriceRecord {
+  const known = records.get(prices);
+  if (known) return known;
+  const record = { since: Date.now(), minutes: new Map() };
+  records.set(prices, record);
+  return record;
+}
+
+/** To be called after each step of the walk. */
+export function recordPrices(prices: Prices): void {
+  const { minutes } = recordOf(prices);
+  const minute = Math.floor(Date.now() / MINUTE) * MINUTE;
+  for (const { symbol, price, anchor } of prices.coins.values()) {
+    const ofCoin: Minutes = minutes.get(symbol) ?? new Map();
+    minutes.set(symbol, ofCoin);
+    const span = ofCoin.get(minute);
+    const open = span?.open ?? ofCoin.get(minute - MINUTE)?.close ?? anchor;
+    ofCoin.set(minute, {
+      open,
+      high: Math.max(span?.high ?? open, price),
+      low: Math.min(span?.low ?? open, price),
+      close: price,
+    });
+  }
+}
+
+/** When a coin was first traded. */
+export function birthOf({ symbol }: Coin, prices: Prices): number {
+  const days = youngCoins[symbol];
+  return days === undefined ? FIRST_DAY : recordOf(prices).since - days * DAY;
+}
+
+/** What a coin cost at a moment before the live walk. */
+function pastPrice({ symbol, anchor }: Coin, age: number): number {
+  if (dollarCoins.has(symbol)) return anchor;
+  const wick = 0.0012 * Math.sin(age / 997);
+  return anchor * swing(symbol, age) * Math.exp(detail(symbol, age) + wick);
+}
+
+const SAMPLES = 12;
+
+/** What a coin has cost between two moments; undefined when nothing of that is known. */
+export function priceSpan(
+  prices: Prices,
+  coin: Coin,
+  from: number,
+  to: number,
+): PriceSpan | undefined {
+  const { since, minutes } = recordOf(prices);
+  const seen: PriceSpan[] = [];
+  if (from < since) {
+    const end = Math.min(to, since);
+    for (let index = 0; index <= SAMPLES; index += 1) {
+      const price = pastPrice(coin, since - from - ((end - from) * index) / SAMPLES);
+      seen.push({ open: price, high: price, low: price, close: price });
+    }
+  }
+  const lived = minutes.get(coin.symbol);
+  const firstMinute = Math.floor(Math.max(from, since) / MINUTE) * MINUTE;
+  for (let minute = firstMinute; minute < Math.min(to, Date.now()); minute += MINUTE) {
+    const span = lived?.get(minute);
+    if (span) seen.push(span);
+  }
+  const [first, last] = [seen[0], seen.at(-1)];
+  return (
+    first &&
+    last && {
+      open: first.open,
+      high: Math.max(...seen.map(({ high }) => high)),
+      low: Math.min(...seen.map(({ low }) => low)),
+      close: last.close,
+    }
+  );
+}

@@ -1,0 +1,152 @@
+import { type Chart, dispose, init } from 'klinecharts';
+import type { TradingViewProps } from '../../../src/device/TradingView';
+import { ChartStyleEnum } from '../../../src/store/chartTypes';
+import { CandleFeed, type FeedState } from './CandleFeed';
+import { chartSpan, periodOf } from './chartSpan';
+import { chartStyles, riseAndFall } from './chartStyles';
+import { followTouches } from './chartTouch';
+import { MAIN_PANE, showIndicators } from './indicators';
+import { registerOwnIndicators } from './ownIndicators';
+import { registerPriceLine, showPriceLines } from './priceLines';
+import { queryCandles } from './queryCandles';
+
+/**
+ * A browser that plays a phone's dense screen tells this size in coarse pixels, and the library would
+ * draw blurred. Where it is missing, as in Safari, the library goes by the screen's own ratio.
+ */
+Object.defineProperty(ResizeObserverEntry.prototype, 'devicePixelContentBoxSize', {
+  value: undefined,
+  configurable: true,
+});
+
+registerOwnIndicators();
+registerPriceLine();
+
+/** Between the newest candle and the edge. */
+const RIGHT_MARGIN = 12;
+const CANDLE_WIDTH = 7;
+const NARROWEST = 0.3;
+
+/** The library's chart with candles, touch and lines of our own. */
+export class CandleChart {
+  private readonly chart: Chart;
+  private readonly feed: CandleFeed;
+  private readonly stops: (() => void)[] = [];
+  private isLine?: boolean;
+  /** What the width of a candle was last set for. */
+  private wasLine = true;
+  private width = 0;
+
+  constructor(
+    private readonly box: HTMLElement,
+    onState: (state: FeedState) => void,
+    query = queryCandles,
+  ) {
+    const chart = init(box, {
+      styles: chartStyles,
+      // It would act on keys that are pressed anywhere on the page.
+      hotkey: { enabled: false },
+      layout: { barSpaceLimit: { min: NARROWEST, max: 50 } },
+    });
+    if (!chart) throw new Error('The chart found no place to draw in');
+    this.chart = chart;
+    this.feed = new CandleFeed({
+      query,
+      onState,
+      onRevised: () => this.takeAnew(),
+      onTaken: () => this.fit(),
+    });
+    chart.setDataLoader(this.feed.loader);
+    chart.setOffsetRightDistance(RIGHT_MARGIN);
+
+    const dom = chart.getDom();
+    if (dom) {
+      // It stands ahead of everything else on the page otherwise.
+      dom.tabIndex = 0;
+      dom.style.touchAction = 'pan-y';
+      dom.style.overscrollBehavior = 'auto';
+    }
+    this.stops.push(followTouches(chart, box, () => !this.isLine));
+    const observer = new ResizeObserver(() => this.onResize());
+    observer.observe(box);
+    this.stops.push(() => observer.disconnect());
+  }
+
+  /** `price` is the last that is known of the pair, however old. */
+  select(
+    param: TradingViewProps['param'],
+    precision: TradingViewProps['precision'],
+    price: number | undefined,
+  ): void {
+    const { exchange, base, quote } = param;
+    const span = chartSpan(param);
+    this.isLine = span.count !== undefined;
+    this.feed.select({ pair: { exchange, base, quote }, span }, price);
+    this.chart.setStyles({
+      candle: { type: param.chartStyle === ChartStyleEnum.candle ? 'candle_solid' : 'area' },
+    });
+    this.chart.setPeriod(periodOf(span));
+    this.setPrecision(precision);
+  }
+
+  /** Asks for nothing anew: the candles are still known. */
+  setPrecision({ precision, amount }: TradingViewProps['precision']): void {
+    this.chart.setSymbol({ ticker: '', pricePrecision: precision, volumePrecision: amount });
+  }
+
+  setPrice(price: number | undefined): void {
+    this.feed.setPrice(price);
+  }
+
+  setIndicators(setting: TradingViewProps['indicatorSetting']): void {
+    showIndicators(this.chart, setting);
+  }
+
+  setColours(colours: TradingViewProps['chartProps']): void {
+    this.chart.setStyles(riseAndFall(colours));
+  }
+
+  setLines(lines: TradingViewProps['placedOrderLines']): void {
+    showPriceLines(this.chart, lines);
+  }
+
+  dispose(): void {
+    this.feed.end();
+    for (const stop of this.stops) stop();
+    dispose(this.chart);
+  }
+
+  /** A line fills the chart's width; candles keep the width that the user gave them. */
+  private fit(): void {
+    const width = this.chart.getSize(MAIN_PANE, 'main')?.width;
+    if (!width || this.isLine === undefined) return;
+    if (this.isLine) {
+      const points = Math.max(this.chart.getDataList().length, 2);
+      this.chart.setBarSpace(Math.max((width - RIGHT_MARGIN) / points, NARROWEST));
+    } else if (this.wasLine) {
+      this.chart.setBarSpace(CANDLE_WIDTH);
+    }
+    this.wasLine = this.isLine;
+  }
+
+  /** Whoever has scrolled back goes on seeing the same candles. */
+  private takeAnew(): void {
+    const { to } = this.chart.getVisibleRange();
+    const candles = this.chart.getDataList();
+    const lastSeen = to < candles.length ? candles[to - 1] : undefined;
+    this.chart.resetData();
+    if (lastSeen) queueMicrotask(() => this.chart.scrollToTimestamp(lastSeen.timestamp));
+  }
+
+  private onResize(): void {
+    const { width } = this.box.getBoundingClientRect();
+    const wasHidden = this.width === 0;
+    this.width = width;
+    // A chart that had no width comes back with its newest candles beyond the edge.
+    if (width > 0 && wasHidden) {
+      this.chart.resize();
+      this.fit();
+      this.chart.scrollToRealTime();
+    }
+  }
+}

@@ -1,0 +1,285 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
+import type { DataLoader, DataLoaderGetBarsParams } from 'klinecharts';
+import { EMPTY, type Observable, of, type Subscription, switchMap } from 'rxjs';
+import type { ChartSpan } from './chartSpan';
+import type { Candle, Pair, queryCandles } from './queryCandles';
+
+/** How many candles are asked for at a time, and how many the chart holds at most. */
+const PAGE = 500;
+const MOST_CANDLES = 5000;
+
+/** Prices are drawn at most this often: each one costs a drawing of the whole chart. */
+const DRAW_EVERY_MS = 450;
+/** After such a silence prices may have been missed. */
+const SILENCE_MS = 10_000;
+const REFRESH_EVERY_MS = 30_000;
+/** The service needs a moment to close a candle. */
+const CLOSING_MS = 3000;
+
+/** While `changing`, the chart still shows the pair's former candles. */
+export type FeedState = 'loading' | 'changing' | 'failing' | 'empty' | 'ready';
+
+interface Subject {
+  pair: Pair;
+  span: ChartSpan;
+}
+
+interface CandleFeedOptions {
+  query: typeof queryCandles;
+  onState: (state: FeedState) => void;
+  /** Candles were missing between others: the chart has to take all of them anew. */
+  onRevised: () => void;
+  /** The chart has taken the candles of another subject. */
+  onTaken: () => void;
+}
+
+const isSamePair = (a: Pair, b: Pair | undefined): boolean =>
+  a.exchange === b?.exchange && a.base === b.base && a.quote === b.quote;
+
+const begins = (candle: Candle | undefined) => candle?.timestamp ?? 0;
+
+/**
+ * Brings the chart its candles: those of the past from the service, the newest one from the live
+ * price. The library neither checks whether an answer still belongs to what it shows, nor ever asks
+ * again while one is missing; both are seen to here.
+ */
+export class CandleFeed {
+  private subject?: Subject;
+  private candles: Candle[] = [];
+  private isLoaded = false;
+  private hasOlder = false;
+  /** Nothing before this moment is asked for. */
+  private bound = 0;
+  private asked = 0;
+  private loading?: Subscription;
+
+  /** Hands a candle to the chart; only while it shows those of the present subject. */
+  private push?: (candle: Candle) => void;
+  private price?: number;
+  /** What was known of the price before this pair was chosen: it may be days old. */
+  private formerPrice?: number;
+  private pricedAt = 0;
+  private drawnAt = 0;
+  private drawing?: ReturnType<typeof setTimeout>;
+
+  private refreshing?: Subscription;
+  private refreshDue = 0;
+  /** The last candle that the service has told of; it was still open then. */
+  private toldUntil = 0;
+
+  constructor(private readonly options: CandleFeedOptions) {}
+
+  readonly loader: DataLoader = {
+    getBars: (params) => {
+      this.asked += 1;
+      const number = this.asked;
+      // A change of pair and of interval makes the library ask twice in a row.
+      queueMicrotask(() => {
+        if (number === this.asked) this.answer(params);
+      });
+    },
+    subscribeBar: ({ callback }) => {
+      this.push = callback;
+      this.options.onTaken();
+      if (this.price) this.drawPrice();
+    },
+    unsubscribeBar: () => {
+      this.push = undefined;
+    },
+  };
+
+  /** The chart has to be told to load afterwards. `price` is the last that is known of the pair. */
+  select(subject: Subject, price?: number): void {
+    this.end();
+    const showsPair = this.isLoaded && isSamePair(subject.pair, this.subject?.pair);
+    this.subject = subject;
+    this.candles = [];
+    this.isLoaded = false;
+    this.price = undefined;
+    this.formerPrice = price;
+    this.options.onState(showsPair ? 'changing' : 'loading');
+  }
+
+  setPrice(price: number | undefined): void {
+    if (!price || price === this.formerPrice) return;
+    const now = Date.now();
+    if (now - this.pricedAt > SILENCE_MS) this.refreshDue = 0;
+    this.formerPrice = undefined;
+    this.pricedAt = now;
+    this.price = price;
+    if (!this.push || this.drawing) return;
+    const wait = this.drawnAt + DRAW_EVERY_MS - now;
+    if (wait <= 0) this.drawPrice();
+    else this.drawing = setTimeout(() => this.drawPrice(), wait);
+  }
+
+  /** Stops everything that is under way. */
+  end(): void {
+    this.asked += 1;
+    this.push = undefined;
+    this.loading?.unsubscribe();
+    this.refreshing?.unsubscribe();
+    this.refreshing = undefined;
+    clearTimeout(this.drawing);
+    this.drawing = undefined;
+  }
+
+  get newest(): Candle | undefined {
+    return this.candles.at(-1);
+  }
+
+  private answer({ type, callback }: DataLoaderGetBarsParams): void {
+    this.loading?.unsubscribe();
+    if (type === 'init') this.answerNewest(callback);
+    else if (type === 'forward') this.answerOlder(callback);
+    else callback([]);
+  }
+
+  private answerNewest(callback: DataLoaderGetBarsParams['callback']): void {
+    // The library adds to the list that it is given.
+    const answer = () => callback([...this.candles], { forward: this.hasOlder });
+    if (this.isLoaded) {
+      answer();
+      return;
+    }
+    const { subject } = this;
+    if (!subject) return;
+    const { length, count = PAGE } = subject.span;
+    const now = Date.now();
+    this.bound = now - Math.max(count, MOST_CANDLES) * length;
+    this.loading = requestWithRetry(() => this.read(now - count * length, now), {
+      name: 'candles',
+      onRetry: () => this.options.onState('failing'),
+    }).subscribe((candles) => {
+      this.candles = candles;
+      this.isLoaded = true;
+      this.hasOlder = !subject.span.count && candles.length > 0;
+      this.toldUntil = begins(candles.at(-1));
+      this.refreshDue = Date.now() + REFRESH_EVERY_MS;
+      this.options.onState(candles.length > 0 ? 'ready' : 'empty');
+      answer();
+    });
+  }
+
+  private answerOlder(callback: DataLoaderGetBarsParams['callback']): void {
+    const { subject } = this;
+    const oldest = begins(this.candles[0]);
+    if (!subject || !oldest) {
+      callback([]);
+      return;
+    }
+    const from = oldest - PAGE * subject.span.length;
+    this.loading = this.read(from, oldest - 1000).subscribe({
+      next: (found) => {
+        const older = found.filter(({ timestamp }) => timestamp < oldest);
+        this.candles = [...older, ...this.candles];
+        this.hasOlder = older.length > 0 && from > this.bound;
+        callback(older, { forward: this.hasOlder });
+      },
+      // The next scroll asks again.
+      error: () => callback([], { forward: true }),
+    });
+  }
+
+  /** An exchange may have rested for a whole page: then everything before it is asked for. */
+  private read(from: number, to: number): Observable<Candle[]> {
+    const { subject } = this;
+    if (!subject) return EMPTY;
+    const query = (start: number) =>
+      this.options.query(subject.pair, subject.span.interval, Math.max(start, this.bound), to);
+    return query(from).pipe(
+      switchMap((candles) =>
+        candles.length > 0 || from <= this.bound ? of(candles) : query(this.bound),
+      ),
+    );
+  }
+
+  private drawPrice(): void {
+    clearTimeout(this.drawing);
+    this.drawing = undefined;
+    const { price, subject, newest } = this;
+    if (!price || !subject || !this.push) return;
+    const now = Date.now();
+    this.drawnAt = now;
+
+    const { length } = subject.span;
+    const passed = newest ? Math.floor((now - newest.timestamp) / length) : 0;
+    if (newest && passed <= 0) {
+      this.replaceNewest({
+        ...newest,
+        close: price,
+        high: Math.max(newest.high, price),
+        low: Math.min(newest.low, price),
+      });
+    } else {
+      const open = newest?.close ?? price;
+      const timestamp = newest
+        ? newest.timestamp + passed * length
+        : Math.floor(now / length) * length;
+      this.append({
+        timestamp,
+        open,
+        close: price,
+        high: Math.max(open, price),
+        low: Math.min(open, price),
+        volume: 0,
+      });
+      this.refreshDue = Math.min(this.refreshDue, now + CLOSING_MS);
+    }
+    if (now >= this.refreshDue) this.refresh();
+  }
+
+  private replaceNewest(candle: Candle): void {
+    this.candles[this.candles.length - 1] = candle;
+    this.push?.(candle);
+  }
+
+  private append(candle: Candle): void {
+    if (this.candles.length === 0) this.options.onState('ready');
+    this.candles.push(candle);
+    this.push?.(candle);
+  }
+
+  /** The price alone tells neither volumes nor what has been missed. */
+  private refresh(): void {
+    const { subject } = this;
+    if (!subject || this.refreshing) return;
+    const now = Date.now();
+    this.refreshDue = now + REFRESH_EVERY_MS;
+    const from = this.toldUntil || now - PAGE * subject.span.length;
+    this.refreshing = this.options.query(subject.pair, subject.span.interval, from, now).subscribe({
+      next: (candles) => this.merge(candles),
+      error: () => {
+        this.refreshing = undefined;
+      },
+      complete: () => {
+        this.refreshing = undefined;
+      },
+    });
+  }
+
+  private merge(told: readonly Candle[]): void {
+    const known = new Map(this.candles.map((candle) => [candle.timestamp, candle]));
+    const missing = told.filter(({ timestamp }) => !known.has(timestamp));
+    for (const candle of told) {
+      const held = known.get(candle.timestamp);
+      // The chart holds the same record, and draws it anew with the next price.
+      if (held && held !== this.newest) Object.assign(held, candle);
+    }
+    this.toldUntil = Math.max(this.toldUntil, begins(told.at(-1)));
+
+    const { newest, price } = this;
+    const toldNewest = told.find(({ timestamp }) => timestamp === newest?.timestamp);
+    if (toldNewest && price) {
+      this.replaceNewest({
+        ...toldNewest,
+        close: price,
+        high: Math.max(toldNewest.high, price),
+        low: Math.min(toldNewest.low, price),
+      });
+    }
+    if (missing.length === 0) return;
+    this.candles = [...this.candles, ...missing].sort((a, b) => a.timestamp - b.timestamp);
+    this.options.onRevised();
+  }
+}

@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native-web';
+import type { TradingViewProps } from '../../../src/device/TradingView';
+import i18n from '../../../src/messages/I18nWrapper';
+import { CandleChart } from './CandleChart';
+import type { FeedState } from './CandleFeed';
+
+const textOfState: Partial<Record<FeedState, string>> = {
+  failing: 'network_error',
+  empty: 'no_data',
+};
+
+/** Gives the chart what has changed, and nothing else. */
+export default function KlineChart({
+  param,
+  precision,
+  price,
+  indicatorSetting,
+  chartProps,
+  placedOrderLines,
+}: TradingViewProps) {
+  const box = useRef<View & HTMLElement>(null);
+  const [chart, setChart] = useState<CandleChart>();
+  const [state, setState] = useState<FeedState>('loading');
+
+  useEffect(() => {
+    if (!box.current) return undefined;
+    const made = new CandleChart(box.current, setState);
+    setChart(made);
+    return () => made.dispose();
+  }, []);
+
+  const select = useEffectEvent(() => chart?.select(param, precision, price));
+  // A new record with the same content must not load the candles again.
+  const { exchange, base, quote, interval, range, chartStyle } = param;
+  const subject = [exchange, base, quote, interval, range, chartStyle].join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the text stands for the record
+  useEffect(() => select(), [chart, subject]);
+
+  useEffect(() => chart?.setIndicators(indicatorSetting), [chart, indicatorSetting]);
+  useEffect(() => chart?.setColours(chartProps), [chart, chartProps]);
+  useEffect(() => chart?.setLines(placedOrderLines), [chart, placedOrderLines]);
+  useEffect(() => chart?.setPrice(price), [chart, price]);
+
+  const isShown = state === 'ready' || state === 'changing';
+  const text = textOfState[state];
+  return (
+    <View style={styles.fill}>
+      <View ref={box} style={[styles.fill, !isShown && styles.hidden]} />
+      {state !== 'ready' && (
+        <View style={styles.notice}>
+          {state !== 'empty' && <ActivityIndicator color="#858E9E" />}
+          {text && <Text style={styles.text}>{i18n.strings(text)}</Text>}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  hidden: { opacity: 0 },
+  notice: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    pointerEvents: 'none',
+  },
+  text: { fontSize: 14, color: '#858E9E' },
+});

@@ -1,0 +1,117 @@
+import type { Chart } from 'klinecharts';
+
+/** A finger that has moved less may still mean anything. */
+const SLACK = 6;
+const LONG_PRESS_MS = 400;
+
+type Gesture = 'undecided' | 'page' | 'scroll' | 'pinch' | 'crosshair';
+
+const gapOf = ([a, b]: Touch[]): number =>
+  a && b ? Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY) : 0;
+
+/**
+ * Takes touches before the library does, which would never let the page scroll: up and down moves
+ * the page, sideways the chart, two fingers zoom, a long press shows the cross-hair.
+ */
+export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boolean): () => void {
+  let gesture: Gesture = 'page';
+  let start = { x: 0, y: 0 };
+  let lastX = 0;
+  let gap = 0;
+  let pressing: ReturnType<typeof setTimeout> | undefined;
+
+  const placeOf = ({ clientX, clientY }: Touch) => {
+    const { left, top } = box.getBoundingClientRect();
+    return { x: clientX - left, y: clientY - top };
+  };
+
+  /** The library counts from the top of the part that the finger is in. */
+  const showCrosshair = ({ x, y }: { x: number; y: number }): void => {
+    const panes = [chart.getPaneOptions()].flat();
+    const found = panes.find((pane) => {
+      const size = pane && chart.getSize(pane.id, 'main');
+      return size && y >= size.top && y < size.top + size.height;
+    });
+    const size = found && chart.getSize(found.id, 'main');
+    if (size) {
+      chart.executeAction('onCrosshairChange', { x, y: y - size.top, paneId: found.id });
+    }
+  };
+  const hideCrosshair = () => chart.executeAction('onCrosshairChange', {});
+
+  const onStart = (event: TouchEvent): void => {
+    event.stopPropagation();
+    clearTimeout(pressing);
+    hideCrosshair();
+    const touches = [...event.touches];
+    const [first] = touches;
+    if (touches.length === 2) {
+      gesture = canMove() ? 'pinch' : 'page';
+      gap = gapOf(touches);
+      return;
+    }
+    if (!first || touches.length > 2) return;
+    gesture = 'undecided';
+    start = placeOf(first);
+    lastX = start.x;
+    pressing = setTimeout(() => {
+      gesture = 'crosshair';
+      showCrosshair(start);
+    }, LONG_PRESS_MS);
+  };
+
+  const onMove = (event: TouchEvent): void => {
+    event.stopPropagation();
+    const touches = [...event.touches];
+    const [first] = touches;
+    if (!first) return;
+    const { x, y } = placeOf(first);
+    if (gesture === 'undecided') {
+      const [across, along] = [Math.abs(x - start.x), Math.abs(y - start.y)];
+      if (Math.max(across, along) < SLACK) return;
+      clearTimeout(pressing);
+      gesture = across > along && canMove() ? 'scroll' : 'page';
+    }
+    if (gesture === 'page') return;
+    if (event.cancelable) event.preventDefault();
+    if (gesture === 'scroll') {
+      chart.scrollByDistance(x - lastX);
+      lastX = x;
+    } else if (gesture === 'crosshair') {
+      showCrosshair({ x, y });
+    } else if (touches[1]) {
+      const next = gapOf(touches);
+      const middle = (x + placeOf(touches[1]).x) / 2;
+      if (gap > 0 && next > 0) chart.zoomAtCoordinate(next / gap, { x: middle, y: 0 });
+      gap = next;
+    }
+  };
+
+  const onEnd = (event: TouchEvent): void => {
+    event.stopPropagation();
+    clearTimeout(pressing);
+    const [left] = event.touches;
+    if (gesture === 'pinch' && left) {
+      // The finger that stays goes on as if it had only scrolled.
+      gesture = 'scroll';
+      lastX = placeOf(left).x;
+    }
+  };
+
+  const onWheel = (event: WheelEvent): void => event.stopPropagation();
+
+  const options = { capture: true, passive: false };
+  box.addEventListener('touchstart', onStart, options);
+  box.addEventListener('touchmove', onMove, options);
+  box.addEventListener('touchend', onEnd, options);
+  box.addEventListener('touchcancel', onEnd, options);
+  box.addEventListener('wheel', onWheel, options);
+  return () => {
+    clearTimeout(pressing);
+    box.removeEventListener('touchstart', onStart, options);
+    box.removeEventListener('touchmove', onMove, options);
+    box.removeEventListener('touchend', onEnd, options);
+    box.removeEventListener('touchcancel', onEnd, options);
+    box.removeEventListener('wheel', onWheel, options);
+  };
+}

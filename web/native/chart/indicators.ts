@@ -1,0 +1,64 @@
+import type { Chart } from 'klinecharts';
+import type { TradingViewProps } from '../../../src/device/TradingView';
+import { Indicator } from '../../../src/store/chartTypes';
+
+type Setting = TradingViewProps['indicatorSetting'];
+
+interface Drawn {
+  name: string;
+  calcParams?: number[];
+}
+
+/** By the library's names. Its own parameters are those that traders expect, but for these. */
+const drawn: Readonly<Partial<Record<Indicator, (setting: Setting) => Drawn>>> = {
+  [Indicator.ma]: ({ maParams }) => ({ name: 'MA', calcParams: maParams }),
+  [Indicator.ema]: ({ emaParams }) => ({ name: 'EMA', calcParams: emaParams }),
+  [Indicator.boll]: ({ bollParams }) => ({ name: 'BOLL', calcParams: bollParams }),
+  [Indicator.sar]: () => ({ name: 'SAR' }),
+  // Its averages would only hide the bars.
+  [Indicator.vol]: () => ({ name: 'VOL', calcParams: [] }),
+  [Indicator.macd]: () => ({ name: 'MACD' }),
+  [Indicator.kdj]: () => ({ name: 'KDJ' }),
+  [Indicator.rsi]: () => ({ name: 'RSI' }),
+  [Indicator.stochRsi]: () => ({ name: 'StochRsi' }),
+  [Indicator.trix]: () => ({ name: 'TRIX' }),
+  [Indicator.obv]: () => ({ name: 'OBV' }),
+  [Indicator.wr]: () => ({ name: 'WR' }),
+  [Indicator.cci]: () => ({ name: 'CCI' }),
+  [Indicator.roc]: () => ({ name: 'ROC' }),
+  [Indicator.dmi]: () => ({ name: 'DMI' }),
+  [Indicator.vr]: () => ({ name: 'VR' }),
+  [Indicator.psy]: () => ({ name: 'PSY' }),
+  [Indicator.bias]: () => ({ name: 'BIAS' }),
+  [Indicator.arbr]: () => ({ name: 'BRAR' }),
+  [Indicator.cr]: () => ({ name: 'CR' }),
+  [Indicator.dma]: () => ({ name: 'DMA' }),
+  [Indicator.emv]: () => ({ name: 'EMV' }),
+};
+
+export const MAIN_PANE = 'candle_pane';
+const SUB_PANES = { sub1: 'first_sub_pane', sub2: 'second_sub_pane' } as const;
+const SUB_HEIGHT = 70;
+
+const sameText = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/** Draws the chosen indicators: one over the candles, two in parts of their own below. */
+export function showIndicators(chart: Chart, setting: Setting): void {
+  const show = (indicator: Indicator, paneId: string) => {
+    const wanted = drawn[indicator]?.(setting);
+    const [shown] = chart.getIndicators({ paneId });
+    const isShown =
+      shown?.name === wanted?.name &&
+      (!wanted?.calcParams || sameText(shown?.calcParams, wanted.calcParams));
+    if (isShown) return;
+    if (shown) chart.removeIndicator({ paneId });
+    if (!wanted) return;
+    chart.createIndicator({ ...wanted, paneId }, paneId === MAIN_PANE);
+    if (paneId !== MAIN_PANE) {
+      chart.setPaneOptions({ id: paneId, height: SUB_HEIGHT, dragEnabled: false });
+    }
+  };
+  show(setting.main, MAIN_PANE);
+  show(setting.sub1, SUB_PANES.sub1);
+  show(setting.sub2, SUB_PANES.sub2);
+}

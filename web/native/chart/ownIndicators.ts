@@ -1,0 +1,192 @@
+import { type IndicatorTemplate, type KLineData, registerIndicator } from 'klinecharts';
+
+/** Of the last so many values up to an index; undefined until there are enough. */
+const sumAt = (values: readonly number[], index: number, period: number): number | undefined => {
+  if (index < period - 1) return undefined;
+  let sum = 0;
+  for (let place = index - period + 1; place <= index; place += 1) sum += values[place] ?? 0;
+  return sum;
+};
+
+const means = (values: readonly (number | undefined)[], period: number) => {
+  const first = values.findIndex((value) => value !== undefined);
+  const known = first < 0 ? [] : values.slice(first).map(Number);
+  return values.map((_, index) => {
+    const sum = first < 0 || index < first ? undefined : sumAt(known, index - first, period);
+    return sum === undefined ? undefined : sum / period;
+  });
+};
+
+const percent = (part: number | undefined, whole: number | undefined) =>
+  part === undefined || !whole ? undefined : (part / whole) * 100;
+
+type Row = Record<string, number | undefined>;
+type Params = number[];
+
+/** Strength of buyers and sellers against the middle of the candle before. */
+const cr: IndicatorTemplate<Row, number> = {
+  name: 'CR',
+  shortName: 'CR',
+  calcParams: [26, 10, 20, 40, 60],
+  figures: [
+    { key: 'cr', title: 'CR: ', type: 'line' },
+    ...[1, 2, 3, 4].map((line) => ({ key: `ma${line}`, title: `MA${line}: `, type: 'line' })),
+  ],
+  calc: (candles, { calcParams: [period = 26, ...averages] }) => {
+    const middles = candles.map(({ high, low }, index) => {
+      const before = candles[index - 1];
+      return before ? (before.high + before.low) / 2 : (high + low) / 2;
+    });
+    const strengths = candles.map(({ high }, index) => Math.max(0, high - (middles[index] ?? 0)));
+    const weaknesses = candles.map(({ low }, index) => Math.max(0, (middles[index] ?? 0) - low));
+    const values = candles.map((_, index) =>
+      percent(sumAt(strengths, index, period), sumAt(weaknesses, index, period)),
+    );
+    const lines = averages.map((average) => ({
+      values: means(values, average),
+      // The averages are drawn later than they are known.
+      delay: Math.floor(average / 2.5) + 1,
+    }));
+    return values.map((value, index) => ({
+      cr: value,
+      ...Object.fromEntries(
+        lines.map((line, place) => [`ma${place + 1}`, line.values[index - line.delay]]),
+      ),
+    }));
+  },
+};
+
+/** Willingness to buy against the close before, and mood against the opening. */
+const brar: IndicatorTemplate<Row, number> = {
+  name: 'BRAR',
+  shortName: 'ARBR',
+  calcParams: [26],
+  figures: [
+    { key: 'br', title: 'BR: ', type: 'line' },
+    { key: 'ar', title: 'AR: ', type: 'line' },
+  ],
+  calc: (candles, { calcParams: [period = 26] }) => {
+    const closeBefore = (index: number) => candles[index - 1]?.close ?? candles[index]?.open ?? 0;
+    const above = candles.map(({ high }, index) => Math.max(0, high - closeBefore(index)));
+    const below = candles.map(({ low }, index) => Math.max(0, closeBefore(index) - low));
+    const up = candles.map(({ high, open }) => high - open);
+    const down = candles.map(({ open, low }) => open - low);
+    return candles.map((_, index) => ({
+      br: percent(sumAt(above, index, period), sumAt(below, index, period)),
+      ar: percent(sumAt(up, index, period), sumAt(down, index, period)),
+    }));
+  },
+};
+
+/**
+ * Parabolic stops: each follows from the candles before it, and turns where a candle crosses it.
+ * The parameters are hundredths: the first and the next acceleration, and the highest.
+ */
+const sarValues = (candles: readonly KLineData[], [start = 2, step = 2, most = 20]: Params) => {
+  const [first, second] = candles;
+  if (!first || !second) return candles.map(() => undefined);
+  let isRising = second.close >= first.close;
+  let stop = isRising ? first.low : first.high;
+  let extreme = isRising ? second.high : second.low;
+  let acceleration = start / 100;
+  return candles.map((candle, index) => {
+    if (index === 0) return undefined;
+    const { high, low } = candle;
+    if (index > 1) {
+      const earlier = [candles[index - 1] ?? candle, candles[index - 2] ?? candle];
+      stop += acceleration * (extreme - stop);
+      // Never inside the two candles before.
+      stop = isRising
+        ? Math.min(stop, ...earlier.map((before) => before.low))
+        : Math.max(stop, ...earlier.map((before) => before.high));
+    }
+    if (isRising ? low < stop : high > stop) {
+      isRising = !isRising;
+      stop = isRising ? Math.min(extreme, low) : Math.max(extreme, high);
+      extreme = isRising ? high : low;
+      acceleration = start / 100;
+    } else if (isRising ? high > extreme : low < extreme) {
+      extreme = isRising ? high : low;
+      if (index > 1) acceleration = Math.min(acceleration + step / 100, most / 100);
+    }
+    return stop;
+  });
+};
+
+const sar: IndicatorTemplate<Row, number> = {
+  name: 'SAR',
+  shortName: 'SAR',
+  series: 'price',
+  precision: 2,
+  shouldOhlc: true,
+  calcParams: [2, 2, 20],
+  figures: [
+    {
+      key: 'sar',
+      title: 'SAR: ',
+      type: 'circle',
+      styles: ({ data: { current }, defaultStyles }) => {
+        const circle = defaultStyles?.circles[0];
+        const isBelow = (current?.sar ?? 0) < (current?.middle ?? 0);
+        return { color: isBelow ? circle?.upColor : circle?.downColor };
+      },
+    },
+  ],
+  calc: (candles, { calcParams }) => {
+    const stops = sarValues(candles, calcParams);
+    return candles.map(({ high, low }, index) => ({
+      sar: stops[index],
+      middle: (high + low) / 2,
+    }));
+  },
+};
+
+/** Relative strength with its averages smoothed as their maker did it. */
+const rsiValues = (candles: readonly KLineData[], period: number) => {
+  let gain = 0;
+  let loss = 0;
+  return candles.map(({ close }, index) => {
+    const change = close - (candles[index - 1]?.close ?? close);
+    const weight = index <= period ? 1 / period : 1;
+    const kept = index <= period ? 1 : (period - 1) / period;
+    const share = index <= period ? weight : 1 / period;
+    gain = gain * kept + Math.max(change, 0) * share;
+    loss = loss * kept + Math.max(-change, 0) * share;
+    if (index < period) return undefined;
+    return gain + loss === 0 ? 50 : (gain / (gain + loss)) * 100;
+  });
+};
+
+/** Where the relative strength stands between its own highest and lowest of late. */
+const stochRsi: IndicatorTemplate<Row, number> = {
+  name: 'StochRsi',
+  shortName: 'StochRsi',
+  calcParams: [14, 14, 3, 3],
+  minValue: 0,
+  maxValue: 100,
+  figures: [
+    { key: 'k', title: 'K: ', type: 'line' },
+    { key: 'd', title: 'D: ', type: 'line' },
+  ],
+  calc: (candles, { calcParams: [rsiPeriod = 14, period = 14, kPeriod = 3, dPeriod = 3] }) => {
+    const rsi = rsiValues(candles, rsiPeriod);
+    const raw = rsi.map((value, index) => {
+      const recent = rsi.slice(Math.max(index - period + 1, 0), index + 1);
+      const known = recent.filter((strength) => strength !== undefined);
+      if (value === undefined || known.length < period) return undefined;
+      const [lowest, highest] = [Math.min(...known), Math.max(...known)];
+      return highest === lowest ? 50 : ((value - lowest) / (highest - lowest)) * 100;
+    });
+    const k = means(raw, kPeriod);
+    const d = means(k, dPeriod);
+    return candles.map((_, index) => ({ k: k[index], d: d[index] }));
+  },
+};
+
+/**
+ * What the library lacks, and what it works out otherwise than traders know it: its CR looks at one
+ * candle alone, its SAR at the candle that it is compared with, and its BR falls below 0.
+ */
+export function registerOwnIndicators(): void {
+  for (const indicator of [cr, brar, sar, stochRsi]) registerIndicator(indicator);
+}

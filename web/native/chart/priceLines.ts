@@ -1,0 +1,72 @@
+import { type Chart, type OverlayTemplate, registerOverlay } from 'klinecharts';
+import type { ChartPriceLine } from '../../../src/device/TradingView';
+
+const NAME = 'priceLine';
+
+interface LineData {
+  label: string;
+  color: string;
+}
+
+/** The toolkit's number holds alpha, red, green and blue; on some phones it is negative. */
+export function cssColour(color: ChartPriceLine['color']): string {
+  if (typeof color !== 'number') return '#858E9E';
+  const digits = (color >>> 0).toString(16).padStart(8, '0');
+  return `#${digits.slice(2)}${digits.slice(0, 2)}`;
+}
+
+const priceLine: OverlayTemplate<LineData> = {
+  name: NAME,
+  totalStep: 1,
+  lock: true,
+  needDefaultPointFigure: false,
+  needDefaultXAxisFigure: false,
+  needDefaultYAxisFigure: false,
+  createPointFigures: ({ overlay, coordinates: [place], bounding }) => {
+    if (!place || place.y < 0 || place.y > bounding.height) return [];
+    const { label, color } = overlay.extendData;
+    const { y } = place;
+    return [
+      {
+        type: 'line',
+        attrs: {
+          coordinates: [
+            { x: 0, y },
+            { x: bounding.width, y },
+          ],
+        },
+        styles: { style: 'dashed', dashedValue: [4, 3], color },
+        ignoreEvent: true,
+      },
+      {
+        type: 'text',
+        attrs: { x: 4, y: y - 1, text: label, align: 'left', baseline: 'bottom' },
+        styles: {
+          color,
+          size: 10,
+          backgroundColor: 'transparent',
+          borderColor: 'transparent',
+          paddingLeft: 0,
+          paddingTop: 0,
+          paddingBottom: 0,
+        },
+        ignoreEvent: true,
+      },
+    ];
+  },
+};
+
+export const registerPriceLine = (): void => registerOverlay(priceLine);
+
+/** Draws exactly these lines; those beyond the prices in view stay out of it. */
+export function showPriceLines(chart: Chart, lines: readonly ChartPriceLine[]): void {
+  chart.removeOverlay({ name: NAME });
+  const overlays = lines
+    .filter(({ price }) => Number.isFinite(price))
+    .map(({ label, price, color }) => ({
+      name: NAME,
+      points: [{ value: price }],
+      extendData: { label, color: cssColour(color) },
+    }));
+  if (overlays.length > 0) chart.createOverlay(overlays);
+}

@@ -1,0 +1,16 @@
+import { lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native-web';
+import type { TradingViewProps } from '../../../src/device/TradingView';
+
+const KlineChart = lazy(() => import('../chart/KlineChart'));
+
+/** The candle chart. Its library is large, so it comes with the first chart that is shown. */
+export const TradingView = (props: TradingViewProps) => (
+  <View style={[styles.box, props.style]}>
+    <Suspense>
+      <KlineChart {...props} />
+    </Suspense>
+  </View>
+);
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } });
