@@ -1,6 +1,6 @@
 import { type Chart, dispose, init } from 'klinecharts';
+import { ChartStyleEnum } from '../../../src/device/chartTypes';
 import type { TradingViewProps } from '../../../src/device/TradingView';
-import { ChartStyleEnum } from '../../../src/store/chartTypes';
 import { CandleFeed, type FeedState } from './CandleFeed';
 import { chartSpan, periodOf } from './chartSpan';
 import { chartStyles, riseAndFall } from './chartStyles';

@@ -1,6 +1,6 @@
 import type { Period } from 'klinecharts';
+import { ChartStyleEnum, Interval } from '../../../src/device/chartTypes';
 import type { TradingViewProps } from '../../../src/device/TradingView';
-import { ChartStyleEnum, Interval } from '../../../src/store/chartTypes';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

@@ -1,6 +1,6 @@
 import type { Chart } from 'klinecharts';
+import { Indicator } from '../../../src/device/chartTypes';
 import type { TradingViewProps } from '../../../src/device/TradingView';
-import { Indicator } from '../../../src/store/chartTypes';
 
 type Setting = TradingViewProps['indicatorSetting'];
 

@@ -1,7 +1,7 @@
 import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { map, type Observable } from 'rxjs';
+import type { Interval } from '../../../src/device/chartTypes';
 import { getHostConfig } from '../../../src/device/HostConfigManager';
-import type { Interval } from '../../../src/store/chartTypes';
 
 /** Times in milliseconds. */
 export interface Candle {
