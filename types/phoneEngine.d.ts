@@ -12,3 +12,8 @@ interface Array<T> {
   ): S | undefined;
   findLast(matches: (value: T, index: number, array: T[]) => unknown): T | undefined;
 }
+
+/** A phone's websocket has it too, but react-native's types leave it out. */
+interface WebSocket {
+  binaryType: 'arraybuffer' | 'blob';
+}

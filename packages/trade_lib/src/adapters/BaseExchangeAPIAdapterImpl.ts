@@ -23,8 +23,8 @@ import { getOrderBookDataFromKVServerObservable } from '../market/orderBook';
 import { afterFilter } from '../market/orderFilter';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
 import { coinNames } from '../pairs/coinNames';
-import { toSymbol } from '../pairs/exchangeSymbols';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import type { Ticker } from '../pairs/Ticker';
 import { BaseTradingApi } from './BaseTradingApi';
@@ -48,32 +48,37 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
   exchangeOrderBookCache: OrderBook | null = null;
   customOrderCache: ExchangeOrder[] = [];
 
-  private ask<T>(request: (client: ExchangeClient) => ObservableInput<T>): Observable<T> {
+  protected ask<T>(request: (client: ExchangeClient) => ObservableInput<T>): Observable<T> {
     return defer(() => {
       if (!this.apiImpl) throw ErrorGenerate.generateError(-1, 'no exchange client');
       return request(this.apiImpl);
     });
   }
 
-  override getExchangeSymbolsObservable = () => this.ask((client) => client.fetchMarkets());
+  override getExchangeSymbolsObservable = () =>
+    this.ask((client) => client.fetchMarkets()).pipe(
+      map((markets) =>
+        markets.map((market) => records.readClientMarket(market, this.apiImpl?.precisionMode)),
+      ),
+    );
 
   // Prices.
   override getTickerImpl = (base: string, quote: string): Observable<Ticker> => {
     const live = this.supportWebSocketTicker() && this.apiImpl?.webSocketTicker;
     return live
-      ? live.call(this.apiImpl, base, quote)
+      ? live.call(this.apiImpl, base, quote).pipe(map(records.readStreamTicker))
       : this._getTickerRequestObservable(base, quote);
   };
   _getTickerRequestObservable = (base: string, quote: string): Observable<Ticker> =>
     poll(() =>
-      this.ask((client) => client.fetchTicker(toSymbol(base, quote))).pipe(
+      this.ask((client) => client.fetchTicker(this._toSymbol(base, quote))).pipe(
         map((ticker) => records.readClientTicker({ base, quote }, ticker)),
       ),
     );
   /** A book that can't be had is empty. */
   queryDepthDataWithRestApi = (base: string, quote: string): Observable<OrderBook> =>
     this.ask((client) => {
-      const book = client.fetchOrderBook(toSymbol(base, quote));
+      const book = client.fetchOrderBook(this._toSymbol(base, quote));
       return isObservable(book)
         ? book
         : book.then((answer) => records.readClientBook({ base, quote }, answer));
@@ -103,7 +108,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     if (this.apiImpl && !this.apiImpl.has.fetchTrades) {
       throw `${this.apiKey.market} not support fetch trades`;
     }
-    return this.ask((client) => client.fetchTrades(toSymbol(base, quote))).pipe(
+    return this.ask((client) => client.fetchTrades(this._toSymbol(base, quote))).pipe(
       map((trades) => trades.map((trade) => records.readClientTrade({ base, quote }, trade))),
     );
   };
@@ -131,7 +136,7 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
       request.customParam,
     ).to.not.be.empty();
     return this.ask((client) =>
-      client.createOrder(toSymbol(base, quote), type, side, amount, price),
+      client.createOrder(this._toSymbol(base, quote), type, side, amount, price),
     ).pipe(map(({ id, data }) => ({ status: 0, orderId: id, orderData: data })));
   };
   createMarketOrder = (_request: CreateOrderRequest): never => {
@@ -144,11 +149,25 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     return this.cancelCustomOrder(order);
   };
   cancelCustomOrder = ({ id, base, quote }: ExchangeOrder): Observable<string> =>
-    this.ask((client) => client.cancelOrder(id, toSymbol(base, quote))).pipe(map(() => id));
+    this.ask((client) => client.cancelOrder(id, this._toSymbol(base, quote))).pipe(map(() => id));
   queryOrderById = (id: string): Observable<ExchangeOrder> =>
     this.ask((client) => client.fetchOrder(id)).pipe(map(records.readClientOrder));
-  override queryCustomOpenOrdersRestApi = (base = '', quote = '') =>
-    this.ask((client) => client.fetchOpenOrders(toSymbol(base, quote)));
-  override queryCustomClosedOrdersRestApi = (base = '', quote = '') =>
-    this.ask((client) => client.fetchClosedOrders(toSymbol(base, quote)));
+  override queryCustomOpenOrdersRestApi = (
+    base = '',
+    quote = '',
+  ): Observable<SpotOrderRecord[]> => {
+    const symbol = this._toSymbol(base, quote);
+    return this.ask((client) => client.fetchOpenOrders(symbol)).pipe(
+      map((orders) => orders.map(records.readSpotOrder(symbol))),
+    );
+  };
+  override queryCustomClosedOrdersRestApi = (
+    base = '',
+    quote = '',
+  ): Observable<SpotOrderRecord[]> => {
+    const symbol = this._toSymbol(base, quote);
+    return this.ask((client) => client.fetchClosedOrders(symbol)).pipe(
+      map((orders) => orders.map(records.readSpotOrder(symbol))),
+    );
+  };
 }

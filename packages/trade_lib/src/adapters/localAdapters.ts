@@ -3,15 +3,15 @@ import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { loadTradeExchangeInfo } from '../orders/tradeExchangeInfo';
 import type { BaseTradingApi } from './BaseTradingApi';
 
-type Maker = (apiKey: ApiKeyInfo) => BaseTradingApi & LocalAdapter;
+export type LocalAdapterMaker = (apiKey: ApiKeyInfo) => BaseTradingApi & LocalAdapter;
 
 /**
  * The adapters that trade straight with an exchange, by its id. They enter themselves here, so that
  * the exchanges' client libraries are only in bundles that import such an adapter.
  */
-const localAdapters = new Map<string, Maker>();
+const localAdapters = new Map<string, LocalAdapterMaker>();
 
-export function registerLocalAdapter(market: string, make: Maker): void {
+export function registerLocalAdapter(market: string, make: LocalAdapterMaker): void {
   localAdapters.set(market, make);
 }
 

@@ -1,17 +1,52 @@
 import type { BalanceItem } from '../balances/FullBalance';
 import type { OrderBook } from '../market/marketRecords';
+import { getPrecision } from '../numbers/numerals';
+import { SafeDecimal } from '../numbers/SafeDecimal';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState, handleState } from '../orders/orderState';
+import type { SpotOrderRecord } from '../orders/wire/spotOrderRecord';
 import { type Pair, toSymbol } from '../pairs/exchangeSymbols';
+import type { MarketInfo, MarketRecord } from '../pairs/marketRecord';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import type { Ticker } from '../pairs/Ticker';
-import type {
-  ClientBalance,
-  ClientOrder,
-  ClientOrderBook,
-  ClientTicker,
-  ClientTrade,
+import {
+  type ClientBalance,
+  type ClientMarket,
+  type ClientOrder,
+  type ClientOrderBook,
+  type ClientTicker,
+  type ClientTrade,
+  PrecisionMode,
+  type StreamTicker,
 } from './ExchangeClient';
+
+const decimalsOf = (step: number) => getPrecision(new SafeDecimal(step).toFixed());
+
+function readPrecision(
+  precision: ClientMarket['precision'],
+  mode: number = PrecisionMode.decimals,
+): ClientMarket['precision'] {
+  if (!precision || mode === PrecisionMode.decimals) return precision;
+  // Digits that matter say nothing about decimals before the price is known.
+  if (mode === PrecisionMode.digits) return undefined;
+  const { price, amount, cost } = precision;
+  return {
+    price: price && decimalsOf(price),
+    amount: amount && decimalsOf(amount),
+    cost: cost && decimalsOf(cost),
+  };
+}
+
+const isMarketInfo = (info: unknown): info is MarketInfo => typeof info === 'object';
+
+export const readClientMarket = (
+  { info, ...market }: ClientMarket,
+  mode?: number,
+): MarketRecord => ({
+  ...market,
+  precision: readPrecision(market.precision, mode),
+  info: isMarketInfo(info) ? info : undefined,
+});
 
 const readLevels = (levels: ClientOrderBook['bids']) =>
   levels.map(([price, quantity]) => ({ price, quantity }));
@@ -22,16 +57,26 @@ export const readClientBook = (pair: Pair, { bids, asks }: ClientOrderBook): Ord
   asks: readLevels(asks),
 });
 
+/** A figure that the exchange doesn't stream is 0, as everywhere. */
+export const readStreamTicker = (ticker: StreamTicker): Ticker => ({
+  prev24HPrice: 0,
+  high: 0,
+  low: 0,
+  baseVol: 0,
+  quoteVol: 0,
+  ...ticker,
+});
+
 export const readClientTicker = (pair: Pair, ticker: ClientTicker): Ticker => ({
-  symbol: ticker.symbol,
+  symbol: ticker.symbol ?? toSymbol(pair.base, pair.quote),
   ...pair,
-  latest: ticker.last,
-  latestAmount: ticker.baseVolume,
-  prev24HPrice: ticker.open,
-  high: ticker.high,
-  low: ticker.low,
-  baseVol: ticker.baseVolume,
-  quoteVol: ticker.quoteVolume,
+  latest: ticker.last ?? 0,
+  latestAmount: ticker.baseVolume ?? 0,
+  prev24HPrice: ticker.open ?? 0,
+  high: ticker.high ?? 0,
+  low: ticker.low ?? 0,
+  baseVol: ticker.baseVolume ?? 0,
+  quoteVol: ticker.quoteVolume ?? 0,
 });
 
 /** What stands beside the coins in a client's answer. */
@@ -59,34 +104,49 @@ export const readClientBalances = (
   );
 
 /** A fee counts only when both its amount and its coin are known. */
-const feeOf = ({ fee }: ClientOrder) =>
-  fee?.currency && fee.cost
+export const feeOf = ({ fee }: Pick<ClientOrder, 'fee'>) =>
+  typeof fee === 'object' && fee?.currency && fee.cost
     ? { fee: fee.cost, feeCoin: fee.currency.toUpperCase() }
-    : { fee: 0, feeCoin: '' };
+    : undefined;
 
-export const readClientOrder = (order: ClientOrder): ExchangeOrder => ({
-  id: order.id,
-  orderType: order.type,
-  base: '',
-  quote: '',
-  baseDisplay: '',
-  isLeverage: false,
-  symbol: order.symbol,
-  timestamp: order.timestamp,
-  state: convertState(order.status, order.filled > 0),
-  isRunning: handleState(convertState(order.status, false)),
-  originOrderData: order,
-  exchangeCustomOrder: {
-    side: order.side,
-    type: order.type,
-    price: order.price,
-    amount: order.amount,
-    filled_amount: order.filled,
-    filled_value: order.filled * order.price,
-    ...feeOf(order),
-    source: '',
-  },
-});
+export function readClientOrder(order: ClientOrder): ExchangeOrder {
+  const { price = 0, amount = 0, filled = 0, status = '' } = order;
+  return {
+    id: order.id,
+    orderType: order.type,
+    base: '',
+    quote: '',
+    baseDisplay: '',
+    isLeverage: false,
+    symbol: order.symbol ?? '',
+    timestamp: order.timestamp ?? 0,
+    state: convertState(status, filled > 0),
+    isRunning: handleState(convertState(status, false)),
+    originOrderData: order,
+    exchangeCustomOrder: {
+      side: order.side,
+      type: order.type,
+      price,
+      amount,
+      filled_amount: filled,
+      filled_value: filled * price,
+      ...(feeOf(order) ?? { fee: 0, feeCoin: '' }),
+      source: '',
+    },
+  };
+}
+
+/** Where an exchange leaves a figure out, the order of the pair that was asked for has none. */
+export const readSpotOrder =
+  (symbol: string) =>
+  (order: ClientOrder): SpotOrderRecord => ({
+    ...order,
+    symbol: order.symbol ?? symbol,
+    type: order.type === 'market' ? 'market' : 'limit',
+    status: order.status ?? '',
+    timestamp: order.timestamp ?? 0,
+    fee: typeof order.fee === 'object' ? order.fee : null,
+  });
 
 export const readClientTrade = (pair: Pair, trade: ClientTrade): PublicTrade => ({
   ...pair,

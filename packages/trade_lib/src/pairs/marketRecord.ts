@@ -19,7 +19,7 @@ export interface MarketRecord {
   info?: MarketInfo | null;
 }
 
-interface MarketInfo {
+export interface MarketInfo {
   filters?: readonly MarketFilter[] | null;
   price_unit?: Figure;
   price_increment?: Figure;

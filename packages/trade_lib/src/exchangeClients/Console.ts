@@ -1,0 +1,18 @@
+/** Takes what a client has to tell its developer. */
+type Listener = (message: string, tag: string) => void;
+
+let listener: Listener | undefined;
+
+/** For a developer's own session: lines hold signed queries and balances, so the app never listens. */
+export function listenToConsole(hear: Listener | undefined): void {
+  listener = hear;
+}
+
+export const Console = {
+  tag(tag: string, message: string): void {
+    listener?.(message, tag);
+  },
+  log(message: string): void {
+    listener?.(message, '');
+  },
+};

@@ -1,0 +1,207 @@
+import { concatMap, type Observable, Subject, type Subscription, timer } from 'rxjs';
+import { ExchangeOrderStatus } from '../../enums/tradeEnums';
+import {
+  asReceived,
+  createPostRequestObservable,
+  createPutRequestObservable,
+} from '../../http/transport';
+import type { ExchangeOrder } from '../../orders/ExchangeOrder';
+import { handleState } from '../../orders/orderState';
+import { Console } from '../Console';
+import type { StreamTicker } from '../ExchangeClient';
+import { exchangeHosts } from '../exchangeHosts';
+import { knownClass } from './closedExchange';
+import { type ExchangeKey, keepNames, spotOnly } from './settings';
+import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
+
+/** An order's change on the exchange's stream of the user's own data. */
+interface ExecutionReport {
+  e: string;
+  s: string;
+  S: string;
+  o: string;
+  q: string;
+  p: string;
+  X: string;
+  i: number;
+  z: string;
+  L: string;
+  T: number;
+}
+
+/** The shared order record, but for the texts that the exchange sends in place of numbers. */
+export interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomOrder'> {
+  orderType: string;
+  exchangeCustomOrder: {
+    side: string;
+    type: string;
+    price: string;
+    amount: string;
+    filled_amount: string;
+    filled_value: number;
+    fee: number;
+    feeCoin: string;
+    source: string;
+  };
+}
+
+const DEPTH_LEVELS = 10;
+/** The exchange ends the stream of a listen key after an hour. */
+const KEEP_ALIVE = 50 * 60 * 1000;
+
+const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
+  ['NEW', ExchangeOrderStatus.submitted],
+  ['PARTIALLY_FILLED', ExchangeOrderStatus.submitted],
+  ['FILLED', ExchangeOrderStatus.filled],
+  ['TRADE', ExchangeOrderStatus.filled],
+  ['PENDING_CANCEL', ExchangeOrderStatus.canceling],
+]);
+
+export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')) {
+  readonly _wsEndpoint: string;
+  _keepAliveSubscription?: Subscription;
+  /** The exchange's clock when it was last asked. */
+  _serverTime?: number;
+  declare publicGetTime: () => Promise<{ serverTime: number }>;
+
+  constructor({ key, secret, isCN }: ExchangeKey) {
+    const hosts = exchangeHosts.binance;
+    const rest = isCN ? hosts.restInChina : hosts.rest;
+    const [v1, v3] = [`${rest}/api/v1`, `${rest}/api/v3`];
+    super({
+      ...spotOnly,
+      apiKey: key,
+      secret,
+      urls: { api: { public: v1, v1, private: v3, v3 } },
+      commonCurrencies: keepNames('YOYO', 'BCC', 'BCHABC', 'BCHSV'),
+      // Each of these would send the user's key to another host.
+      options: { ...spotOnly.options, fetchMargins: false, fetchCurrencies: false },
+    });
+    this._wsEndpoint = isCN ? hosts.socketInChina : hosts.socket;
+    this._webSocketConfig = {
+      ticker: {
+        connectUrl: (base, quote) => this.getTickerWebSocketUrl(base, quote),
+        onWebSocketResponse: (base, quote, data, stream) =>
+          stream.next(this._parseTicker(base, quote, String(data))),
+      },
+      depth: {
+        connectUrl: (base, quote) => this.getDepthWebSocketUrl(base, quote),
+        onWebSocketResponse: (base, quote, data, stream) =>
+          stream.next(this.parseDepth(base, quote, String(data))),
+      },
+    };
+  }
+
+  /** The library would mark the user's orders as brought by its maker. */
+  generateClientOrderId(): string {
+    return this.uuid22();
+  }
+
+  getDepthWebSocketUrl(base: string, quote: string): string {
+    return `${this._wsEndpoint}/ws/${this._symbol(base, quote)}@depth${DEPTH_LEVELS}`;
+  }
+  getTickerWebSocketUrl(base: string, quote: string): string {
+    return `${this._wsEndpoint}/ws/${this._symbol(base, quote)}@ticker`;
+  }
+  _symbol(base: string, quote: string): string {
+    return (base + quote).toLowerCase();
+  }
+
+  override _parseTicker(base: string, quote: string, text: string): StreamTicker {
+    const { s, c, Q, x, h, l, v, q } = JSON.parse(text);
+    return {
+      symbol: s,
+      base,
+      quote,
+      latest: Number(c),
+      latestAmount: Number(Q),
+      prev24HPrice: Number(x),
+      high: Number(h),
+      low: Number(l),
+      baseVol: Number(v),
+      quoteVol: Number(q),
+    };
+  }
+
+  setupOrderWebSocket(listenKey: string, base: string, quote: string): Observable<OrderUpdate> {
+    this._stop = false;
+    this._webSocketOrderClose();
+    const stream = new Subject<OrderUpdate>();
+    const symbol = (base + quote).toUpperCase();
+    this.openSocket(
+      'Order',
+      `${this._wsEndpoint}/ws/${listenKey}`,
+      stream,
+      () => Console.tag('BinanceEx', 'WS-Order: open()'),
+      (data) => {
+        const event: ExecutionReport = JSON.parse(String(data));
+        if (event.e === 'executionReport' && event.s === symbol) {
+          stream.next(this._parseOrderInfo(event, base, quote));
+        }
+      },
+    );
+    return stream.asObservable();
+  }
+
+  /** The changes of the user's orders of one pair. It neither ends nor fails. */
+  override webSocketOrder(base: string, quote: string): Observable<OrderUpdate> {
+    this._keepAliveSubscription?.unsubscribe();
+    const { url, headers } = this.sign('userDataStream', ['public'], 'POST');
+    const orders = new Subject<OrderUpdate>();
+    createPostRequestObservable(
+      url,
+      headers,
+      undefined,
+      asReceived<{ listenKey: string }>,
+    ).subscribe({
+      next: ({ listenKey }) => {
+        this.keepAliveUserDataStream(listenKey);
+        this.setupOrderWebSocket(listenKey, base, quote).subscribe({
+          next: (order) => orders.next(order),
+          error: () => {},
+        });
+      },
+      error: () => {},
+    });
+    return orders.asObservable();
+  }
+
+  keepAliveUserDataStream(listenKey: string): void {
+    const { url, headers, body } = this.sign('userDataStream', ['public'], 'PUT', { listenKey });
+    this._keepAliveSubscription = timer(KEEP_ALIVE, KEEP_ALIVE)
+      .pipe(concatMap(() => createPutRequestObservable(url, headers, body, asReceived)))
+      .subscribe({ error: () => {} });
+  }
+
+  _parseOrderInfo(event: ExecutionReport, base: string, quote: string): OrderUpdate {
+    const state = this._parseState(event.X);
+    return {
+      id: String(event.i),
+      orderType: event.o,
+      base,
+      quote,
+      symbol: event.s,
+      timestamp: event.T,
+      baseDisplay: base,
+      isLeverage: false,
+      state,
+      isRunning: handleState(state),
+      originOrderData: event,
+      exchangeCustomOrder: {
+        side: event.S,
+        type: event.o,
+        price: event.p,
+        amount: event.q,
+        filled_amount: event.z,
+        filled_value: Number(event.L) * Number(event.z),
+        fee: 0,
+        feeCoin: '',
+        source: '',
+      },
+    };
+  }
+
+  _parseState(status: string): ExchangeOrderStatus {
+    return states.get(status) ?? ExchangeOrderStatus.canceled;
+  }
+}

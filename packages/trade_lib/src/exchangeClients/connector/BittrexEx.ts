@@ -1,0 +1,52 @@
+import { closedExchange } from './closedExchange';
+import type { LibraryMarket, Row } from './library';
+import { smallestStep, spotMarket } from './settings';
+import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
+
+interface MarketRow extends Row {
+  MarketName: string;
+  MarketCurrency: string;
+  BaseCurrency: string;
+  IsActive?: boolean | null;
+}
+
+interface BittrexRequests {
+  publicGetMarkets(): Promise<{ result: MarketRow[] }>;
+}
+
+const DECIMALS = 8;
+
+export class BittrexEx extends transfer2ConnectorWebSocket(
+  closedExchange('bittrex', { public: { get: ['markets'] } }),
+) {
+  declare publicGetMarkets: BittrexRequests['publicGetMarkets'];
+
+  /** There are no streams to end. */
+  override close(): void {}
+
+  override async fetchMarkets(): Promise<LibraryMarket[]> {
+    const { result } = await this.publicGetMarkets();
+    const pricePrecision = this.options.pricePrecisionByCode as Record<string, number> | undefined;
+    return result.map((row) => {
+      const base = this.commonCurrencyCode(row.MarketCurrency);
+      const quote = this.commonCurrencyCode(row.BaseCurrency);
+      const price = pricePrecision?.[quote] ?? DECIMALS;
+      return {
+        ...spotMarket,
+        id: row.MarketName,
+        symbol: `${base}/${quote}`,
+        base,
+        quote,
+        baseId: row.MarketCurrency,
+        quoteId: row.BaseCurrency,
+        active: !!row.IsActive,
+        precision: { amount: DECIMALS, price },
+        limits: {
+          amount: { min: this.safeFloat(row, 'MinTradeSize') },
+          price: { min: smallestStep(price) },
+        },
+        info: row,
+      };
+    });
+  }
+}

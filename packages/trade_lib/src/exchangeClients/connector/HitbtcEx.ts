@@ -1,0 +1,76 @@
+import { getPrecision } from '../../numbers/numerals';
+import { SafeDecimal } from '../../numbers/SafeDecimal';
+import { PrecisionMode } from '../ExchangeClient';
+import { knownClass } from './closedExchange';
+import type { LibraryMarket, Row } from './library';
+import { type ExchangeKey, keepNames, spotMarket, spotOnly } from './settings';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+
+/** A pair of the exchange's present interface; futures have other fields, and no `type` "spot". */
+interface SymbolRow extends Row {
+  type?: string;
+  base_currency: string;
+  quote_currency: string;
+  quantity_increment: string;
+  tick_size: string;
+}
+
+interface HitbtcRequests {
+  publicGetPublicSymbol(): Promise<Record<string, SymbolRow>>;
+}
+
+const codes = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
+
+/** Zeros at the end of a step say nothing. */
+const decimalsOf = (step: string | undefined): number =>
+  step ? getPrecision(new SafeDecimal(step).toFixed()) : 0;
+
+export class HitbtcEx extends transfer2ConnectorClass(knownClass('hitbtc')) {
+  declare publicGetPublicSymbol: HitbtcRequests['publicGetPublicSymbol'];
+
+  constructor({ key, secret }: ExchangeKey) {
+    super({
+      ...spotOnly,
+      apiKey: key,
+      secret,
+      commonCurrencies: keepNames(...codes),
+      precisionMode: PrecisionMode.decimals,
+    });
+  }
+
+  override async fetchMarkets(): Promise<LibraryMarket[]> {
+    const rows = Object.entries(await this.publicGetPublicSymbol());
+    return rows
+      .filter(([, { type = 'spot' }]) => type === 'spot')
+      .map(([id, row]) => this.marketOf(id, row));
+  }
+
+  private marketOf(id: string, row: SymbolRow): LibraryMarket {
+    const base = this.commonCurrencyCode(row.base_currency);
+    const quote = this.commonCurrencyCode(row.quote_currency);
+    const lot = this.safeFloat(row, 'quantity_increment');
+    const step = this.safeFloat(row, 'tick_size');
+    return this.deepExtend(this.fees.trading, {
+      ...spotMarket,
+      id,
+      symbol: `${base}/${quote}`,
+      base,
+      quote,
+      baseId: row.base_currency,
+      quoteId: row.quote_currency,
+      active: true,
+      taker: this.safeFloat(row, 'take_rate'),
+      maker: this.safeFloat(row, 'make_rate'),
+      precision: {
+        price: decimalsOf(row.tick_size),
+        amount: decimalsOf(row.quantity_increment),
+      },
+      limits: {
+        amount: { min: lot },
+        price: { min: step },
+        cost: { min: SafeDecimal.mul(lot, step).toNumber() },
+      },
+      info: row,
+    });
+  }
+}

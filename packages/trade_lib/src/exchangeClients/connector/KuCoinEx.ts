@@ -1,0 +1,98 @@
+import { PrecisionMode } from '../ExchangeClient';
+import { remainingOf } from './BiboxEx';
+import { knownClass } from './closedExchange';
+import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
+import { spotMarket, spotOnly } from './settings';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+
+interface SymbolRow extends Row {
+  symbol: string;
+  name: string;
+  baseCurrency: string;
+  quoteCurrency: string;
+  enableTrading: boolean;
+}
+
+interface KuCoinRequests {
+  publicGetSymbols(params?: object): Promise<{ data: SymbolRow[] }>;
+}
+
+export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
+  declare publicGetSymbols: KuCoinRequests['publicGetSymbols'];
+
+  constructor(config: LibraryConfig = {}) {
+    super({ ...spotOnly, precisionMode: PrecisionMode.decimals, ...config });
+    // The library would sign orders as brought by its maker.
+    this.options.partner = {};
+  }
+
+  private figure(row: Row, name: string): number {
+    return this.safeFloat(row, name) ?? Number.NaN;
+  }
+
+  override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
+    const { data } = await this.publicGetSymbols(params);
+    return data.map((row) => {
+      const base = this.commonCurrencyCode(row.baseCurrency);
+      const quote = this.commonCurrencyCode(row.quoteCurrency);
+      const amount = {
+        min: this.figure(row, 'quoteMinSize'),
+        max: this.figure(row, 'quoteMaxSize'),
+      };
+      const priceStep = this.figure(row, 'priceIncrement');
+      return {
+        ...spotMarket,
+        id: row.name,
+        symbol: `${base}/${quote}`,
+        base,
+        quote,
+        baseId: row.baseCurrency,
+        quoteId: row.quoteCurrency,
+        active: row.enableTrading,
+        precision: {
+          amount: -Math.log10(this.figure(row, 'quoteIncrement')),
+          price: -Math.log10(priceStep),
+        },
+        limits: {
+          amount,
+          price: {
+            min: Math.max(this.figure(row, 'baseMinSize') / amount.max, priceStep),
+            max: this.figure(row, 'baseMaxSize') / amount.min,
+          },
+        },
+        info: row,
+      };
+    });
+  }
+
+  override parseOrder(order: Row, market?: LibraryMarket): LibraryOrder {
+    const id = this.safeString(order, 'symbol');
+    const unified = id
+      ?.split('-')
+      .map((coin) => this.commonCurrencyCode(coin))
+      .join('/');
+    const known = id ? this.markets_by_id?.[id]?.[0] : market;
+    const timestamp = this.safeInteger(order, 'createdAt');
+    const amount = this.safeFloat(order, 'size');
+    const filled = this.safeFloat(order, 'dealSize');
+    const feeCurrency = this.safeString(order, 'feeCurrency');
+    return {
+      info: order,
+      id: this.safeString(order, 'id') ?? '',
+      symbol: known?.symbol ?? unified,
+      type: order.type === 'market' ? 'market' : 'limit',
+      side: order.side === 'buy' ? 'buy' : 'sell',
+      amount,
+      price: this.safeFloat(order, 'price'),
+      filled,
+      remaining: remainingOf(amount, filled),
+      timestamp,
+      datetime: this.iso8601(timestamp),
+      fee: {
+        currency: feeCurrency && this.commonCurrencyCode(feeCurrency),
+        cost: this.safeFloat(order, 'fee'),
+      },
+      status: order.isActive ? 'open' : 'closed',
+    };
+  }
+}

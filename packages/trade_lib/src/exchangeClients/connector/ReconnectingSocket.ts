@@ -1,0 +1,135 @@
+export interface SocketListeners {
+  onOpen(): void;
+  onMessage(data: unknown): void;
+  onError(error: unknown): void;
+  onClose(close: { code?: number; reason?: string }): void;
+}
+
+const CONNECTION_TIMEOUT = 10_000;
+const MOST_RETRIES = 10;
+const LONGEST_PAUSE = 10;
+/** A connection that lasts this long has worked: after it the pauses begin anew. */
+const PROVEN_AFTER = 5000;
+
+export const ReadyState = { connecting: 0, open: 1, closing: 2, closed: 3 } as const;
+
+/**
+ * A websocket that connects again whenever it breaks: at once the first time, then after growing
+ * pauses, and after ten failures in a row no more. Its listeners hear of every connection.
+ */
+export class ReconnectingSocket {
+  private socket?: WebSocket | undefined;
+  private timer?: ReturnType<typeof setTimeout> | undefined;
+  private openedAt = 0;
+  private failures = 0;
+  private refusals = 0;
+  private isOver = false;
+  private receivesBytes = false;
+
+  constructor(
+    private readonly url: string,
+    private readonly listeners: SocketListeners,
+  ) {
+    this.connect();
+  }
+
+  get readyState(): number {
+    if (this.socket) return this.socket.readyState;
+    return this.timer ? ReadyState.connecting : ReadyState.closed;
+  }
+
+  /** Binary frames arrive as byte buffers, on this connection and all later ones. */
+  receiveBytes(): void {
+    this.receivesBytes = true;
+    if (this.socket) this.socket.binaryType = 'arraybuffer';
+  }
+
+  /** What is sent while there is no connection is lost: the open event says when to send. */
+  send(text: string): void {
+    if (this.socket?.readyState === ReadyState.open) this.socket.send(text);
+  }
+
+  /** For a connection that works but is of no use. The listeners hear of no close, only of the next open. */
+  reconnect(): void {
+    if (this.isOver) return;
+    this.noteUptime();
+    this.leave();
+    this.refusals += 1;
+    this.connectAfter(this.refusals);
+  }
+
+  /** Ends the socket for good. The close is still reported. */
+  close(): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    this.stopTimer();
+    const { socket } = this;
+    if (socket && socket.readyState < ReadyState.closing) {
+      // A connection that is given up before it stands would report an error, too.
+      socket.onerror = () => {};
+      socket.close();
+    } else if (!socket) {
+      setTimeout(() => this.listeners.onClose({}), 0);
+    }
+  }
+
+  private stopTimer(): void {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+  }
+
+  /** Drops the connection without a word to the listeners. */
+  private leave(): void {
+    this.stopTimer();
+    const { socket } = this;
+    this.socket = undefined;
+    if (!socket) return;
+    socket.onopen = null;
+    socket.onmessage = null;
+    socket.onerror = () => {};
+    socket.onclose = null;
+    socket.close();
+  }
+
+  private noteUptime(): void {
+    const hasWorked = this.openedAt > 0 && Date.now() - this.openedAt >= PROVEN_AFTER;
+    this.openedAt = 0;
+    if (!hasWorked) return;
+    this.failures = 0;
+    this.refusals = 0;
+  }
+
+  private connectAfter(seconds: number): void {
+    this.timer = setTimeout(() => this.connect(), Math.min(seconds, LONGEST_PAUSE) * 1000);
+  }
+
+  private connect(): void {
+    const socket = new WebSocket(this.url);
+    this.socket = socket;
+    if (this.receivesBytes) socket.binaryType = 'arraybuffer';
+    this.timer = setTimeout(() => {
+      this.listeners.onError(new Error('connection timed out'));
+      this.leave();
+      this.lost({ reason: 'connection timed out' });
+    }, CONNECTION_TIMEOUT);
+    socket.onopen = () => {
+      this.stopTimer();
+      this.openedAt = Date.now();
+      this.listeners.onOpen();
+    };
+    socket.onmessage = ({ data }: { data?: unknown }) => this.listeners.onMessage(data);
+    socket.onerror = (error: unknown) => this.listeners.onError(error);
+    socket.onclose = (close: { code?: number; reason?: string }) => this.lost(close);
+  }
+
+  private lost(close: { code?: number; reason?: string }): void {
+    this.stopTimer();
+    this.socket = undefined;
+    this.noteUptime();
+    if (!this.isOver && this.failures < MOST_RETRIES) {
+      this.connectAfter(this.failures);
+      this.failures += 1;
+    }
+    this.listeners.onClose(close);
+  }
+}

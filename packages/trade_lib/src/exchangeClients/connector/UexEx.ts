@@ -1,0 +1,64 @@
+import { closedExchange } from './closedExchange';
+import type { LibraryMarket, LibraryOrder, Row } from './library';
+import { spotMarket } from './settings';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+
+interface SymbolRow extends Row {
+  symbol: string;
+  base_coin: string;
+  count_coin: string;
+  amount_precision: number;
+  price_precision: number;
+}
+
+interface UexRequests {
+  publicGetCommonSymbols(): Promise<{ data: SymbolRow[] }>;
+  privateGetAllOrder(params: object): Promise<{ data?: { resultList?: Row[] } }>;
+}
+
+export class UexEx extends transfer2ConnectorClass(
+  closedExchange('uex', { public: { get: ['common/symbols'] }, private: { get: ['all/order'] } }),
+) {
+  declare publicGetCommonSymbols: UexRequests['publicGetCommonSymbols'];
+  declare privateGetAllOrder: UexRequests['privateGetAllOrder'];
+
+  override async fetchMarkets(): Promise<LibraryMarket[]> {
+    const { data } = await this.publicGetCommonSymbols();
+    return data.map((row) => {
+      const base = this.commonCurrencyCode(row.base_coin.toUpperCase());
+      const quote = this.commonCurrencyCode(row.count_coin.toUpperCase());
+      return {
+        ...spotMarket,
+        id: row.symbol,
+        symbol: `${base}/${quote}`,
+        base,
+        quote,
+        baseId: row.base_coin,
+        quoteId: row.count_coin,
+        active: true,
+        precision: { amount: row.amount_precision, price: row.price_precision },
+        limits: { amount: {}, price: {}, cost: {} },
+        info: row,
+      };
+    });
+  }
+
+  /** The exchange has one list of orders, of every state. */
+  override async fetchClosedOrders(
+    symbol = '',
+    since?: number,
+    limit?: number,
+    params: object = {},
+  ): Promise<LibraryOrder[]> {
+    await this.loadMarkets();
+    const market = this.market(symbol);
+    const { data } = await this.privateGetAllOrder({ symbol: market.id, ...params });
+    const orders = this.parseOrders(data?.resultList ?? [], market, since, limit);
+    return orders.filter(({ status }) => status === 'closed');
+  }
+
+  override parseOrder(order: Row, market?: LibraryMarket): LibraryOrder {
+    const parsed = super.parseOrder(order, market);
+    return { ...parsed, cost: (parsed.price ?? Number.NaN) * (parsed.filled ?? Number.NaN) };
+  }
+}

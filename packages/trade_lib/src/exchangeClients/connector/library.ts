@@ -1,0 +1,251 @@
+import * as ccxt from 'ccxt';
+import type {
+  ClientBalance,
+  ClientMarket,
+  ClientOrder,
+  ClientTicker,
+  ClientTrade,
+} from '../ExchangeClient';
+
+/*
+ * The one place that loads the library of exchange clients, which weighs several megabytes: every
+ * file of this folder stands behind `loadExchangeClients`.
+ */
+
+/** An exchange's record as it came. */
+export type Row = Readonly<Record<string, unknown>>;
+
+export interface LibraryConfig {
+  apiKey?: string;
+  secret?: string;
+  password?: string;
+  uid?: string;
+  [setting: string]: unknown;
+}
+
+export interface LibraryMarket extends ClientMarket {
+  id?: string;
+  baseId?: string;
+  quoteId?: string;
+  taker?: number | undefined;
+  maker?: number | undefined;
+}
+
+export interface LibraryOrder extends ClientOrder {
+  datetime?: string | undefined;
+  lastTradeTimestamp?: number | undefined;
+  info?: unknown;
+}
+
+export interface LibraryTicker extends ClientTicker {
+  timestamp?: number | undefined;
+  datetime?: string | undefined;
+  close?: number | undefined;
+  bid?: number | undefined;
+  ask?: number | undefined;
+  change?: number | undefined;
+  percentage?: unknown;
+  info?: unknown;
+}
+
+export interface LibraryTrade extends ClientTrade {
+  symbol?: string | undefined;
+  datetime?: string | undefined;
+  order?: unknown;
+  type?: string;
+  cost?: number;
+  fee?: unknown;
+  info?: unknown;
+}
+
+export interface LibraryBook {
+  bids: [price: number, quantity: number][];
+  asks: [price: number, quantity: number][];
+}
+
+export interface SignedRequest {
+  url: string;
+  method: string;
+  body?: string | undefined;
+  headers?: Record<string, string> | undefined;
+}
+
+/** As much of the library's common base class as the classes of this folder rely on. */
+export interface LibraryExchange {
+  readonly id: string;
+  apiKey: string;
+  secret: string;
+  password?: string;
+  options: Record<string, unknown>;
+  urls: Record<string, unknown>;
+  headers: Record<string, string>;
+  has: Record<string, unknown>;
+  fees: { trading?: object };
+  exceptions: Record<string, unknown>;
+  enableRateLimit: boolean;
+  /** How `precision` of a market counts. */
+  precisionMode: number;
+  markets?: Record<string, LibraryMarket>;
+  markets_by_id?: Record<string, LibraryMarket[]>;
+  currencies: Record<string, { id: string; code: string }>;
+  currencies_by_id?: Record<string, { id: string; code: string }>;
+  marketsLoading?: Promise<unknown> | undefined;
+
+  describe(): Record<string, unknown>;
+  deepExtend<T extends object>(...records: (object | undefined)[]): T;
+
+  loadMarkets(reload?: boolean, params?: object): Promise<Record<string, LibraryMarket>>;
+  setMarkets(markets: LibraryMarket[]): Record<string, LibraryMarket>;
+  market(symbol: string): LibraryMarket;
+  marketId(symbol: string): string;
+  commonCurrencyCode(code: string): string;
+
+  fetchMarkets(params?: object): Promise<LibraryMarket[]>;
+  fetchTicker(symbol: string, params?: object): Promise<LibraryTicker>;
+  fetchOrderBook(symbol: string, limit?: number, params?: object): Promise<LibraryBook>;
+  fetchTrades(
+    symbol: string,
+    since?: number,
+    limit?: number,
+    params?: object,
+  ): Promise<LibraryTrade[]>;
+  fetchBalance(params?: object): Promise<Record<string, unknown>>;
+  createOrder(
+    symbol: string,
+    type: string,
+    side: string,
+    amount: number | string,
+    price?: number | string,
+    params?: object,
+  ): Promise<{ id: string; info?: unknown }>;
+  cancelOrder(id: string, symbol?: string, params?: object): Promise<unknown>;
+  fetchOrder(id: string, symbol?: string, params?: object): Promise<LibraryOrder>;
+  fetchOrders(
+    symbol?: string,
+    since?: number,
+    limit?: number,
+    params?: object,
+  ): Promise<LibraryOrder[]>;
+  fetchOpenOrders(
+    symbol?: string,
+    since?: number,
+    limit?: number,
+    params?: object,
+  ): Promise<LibraryOrder[]>;
+  fetchClosedOrders(
+    symbol?: string,
+    since?: number,
+    limit?: number,
+    params?: object,
+  ): Promise<LibraryOrder[]>;
+
+  parseOrder(order: Row, market?: LibraryMarket): LibraryOrder;
+  parseOrders(
+    orders: unknown,
+    market?: LibraryMarket,
+    since?: number,
+    limit?: number,
+  ): LibraryOrder[];
+  parseOrderStatus(status?: string): string | undefined;
+  parseTrade(trade: Row, market?: LibraryMarket): LibraryTrade;
+  parseTrades(
+    trades: unknown,
+    market?: LibraryMarket,
+    since?: number,
+    limit?: number,
+  ): LibraryTrade[];
+  parseTicker(ticker: Row, market?: LibraryMarket): LibraryTicker;
+  parseOHLCV(candle: Row): unknown[];
+  parseOHLCVs(
+    candles: unknown,
+    market?: LibraryMarket,
+    timeframe?: string,
+    since?: number,
+    limit?: number,
+  ): unknown[][];
+  parseOrderBook(
+    book: unknown,
+    symbol?: string,
+    timestamp?: number,
+    bidsKey?: string,
+    asksKey?: string,
+    priceKey?: string | number,
+    amountKey?: string | number,
+  ): LibraryBook;
+  safeBalance(balances: Record<string, unknown>): Record<string, ClientBalance>;
+  filterByArray<T>(rows: T[], key: string, values?: readonly string[]): Record<string, T>;
+
+  safeString(record: unknown, key: string, otherwise?: string): string | undefined;
+  safeFloat(record: unknown, key: string, otherwise?: number): number | undefined;
+  safeInteger(record: unknown, key: string, otherwise?: number): number | undefined;
+  iso8601(time?: number): string | undefined;
+  ymdhms(time: number, infix?: string): string;
+  uuid22(): string;
+  uuid16(): string;
+  milliseconds(): number;
+  nonce(): number;
+  urlencode(record: object): string;
+  checkRequiredCredentials(): boolean;
+  checkAddress(address: string): string;
+
+  sign(path: string, api?: unknown, method?: string, params?: object): SignedRequest;
+  request(
+    path: string,
+    api?: unknown,
+    method?: string,
+    params?: object,
+    config?: object,
+  ): Promise<unknown>;
+  fetch2(
+    path: string,
+    api?: unknown,
+    method?: string,
+    params?: object,
+    config?: object,
+  ): Promise<unknown>;
+  handleErrors(
+    status: number,
+    reason: string,
+    url: string,
+    method: string,
+    headers: unknown,
+    body: string,
+    ...rest: unknown[]
+  ): unknown;
+}
+
+export type LibraryClass = new (config?: LibraryConfig) => LibraryExchange;
+
+type LibraryFailure = new (message: string) => Error;
+
+// The library types nearly every figure of an answer as possibly absent, and every setting as
+// anything. What the exchanges do send is told by the interfaces above.
+const library = ccxt as unknown as Record<string, LibraryClass | undefined>;
+
+export const { Exchange } = ccxt as unknown as { Exchange: LibraryClass };
+
+/** By the library's own name; nothing for an exchange that it no longer knows. */
+export const libraryClass = (name: string): LibraryClass | undefined => library[name];
+
+export const {
+  ArgumentsRequired,
+  AuthenticationError,
+  BadResponse,
+  DDoSProtection,
+  ExchangeError,
+  ExchangeNotAvailable,
+  InsufficientFunds,
+  InvalidOrder,
+  OrderNotFound,
+}: Record<
+  | 'ArgumentsRequired'
+  | 'AuthenticationError'
+  | 'BadResponse'
+  | 'DDoSProtection'
+  | 'ExchangeError'
+  | 'ExchangeNotAvailable'
+  | 'InsufficientFunds'
+  | 'InvalidOrder'
+  | 'OrderNotFound',
+  LibraryFailure
+> = ccxt;

@@ -1,0 +1,16 @@
+import type { ReconnectingSocket } from './ReconnectingSocket';
+
+const INTERVAL = 30_000;
+
+export type PingTimer = ReturnType<typeof setInterval>;
+
+/** Keeps a stream's connection alive. Whoever starts it again on a new connection stops the old one. */
+export function startPings(
+  owner: { readonly _stop: boolean },
+  socket: ReconnectingSocket,
+  frame: () => object,
+): PingTimer {
+  return setInterval(() => {
+    if (!owner._stop) socket.send(JSON.stringify(frame()));
+  }, INTERVAL);
+}

@@ -1,0 +1,170 @@
+import type { Observable } from 'rxjs';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import type { Account } from '../../../../../services/exchanges/core';
+import { binance } from '../../../../../services/exchanges/faces/binance';
+import { fcoin } from '../../../../../services/exchanges/faces/fcoin';
+import { gateIO } from '../../../../../services/exchanges/faces/gateIO';
+import { huobi } from '../../../../../services/exchanges/faces/huobi';
+import { okex } from '../../../../../services/exchanges/faces/okex';
+import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
+import { installHostServices } from '../../__fixtures__/hostServices';
+import { exchangeHosts } from '../exchangeHosts';
+import { BinanceEx } from './BinanceEx';
+import { BittrexEx } from './BittrexEx';
+import { FcoinEx } from './FcoinEx';
+import { GateioEx } from './GateioEx';
+import { HuobiProEx } from './HuobiProEx';
+import { OkexEx } from './OkexEx';
+
+let exchanges: LocalExchanges;
+let maker: Account;
+
+beforeAll(() => {
+  installHostServices();
+  vi.stubGlobal('WebSocket', WebSocket);
+});
+afterAll(() => {
+  vi.unstubAllGlobals();
+});
+beforeEach(async () => {
+  exchanges = await startLocalExchanges({ binance, huobi, okex, gateIO, fcoin });
+  for (const name of ['binance', 'huobi', 'okex', 'gateIO', 'fcoin'] as const) {
+    exchangeHosts[name].socket = exchanges.socketAddressOf(name);
+  }
+  exchangeHosts.binance.rest = exchanges.addressOf('binance');
+  maker = exchanges.core.openAccount('maker', 'm', { BTC: 100, USDT: 1_000_000 });
+  trade(99);
+});
+afterEach(() => exchanges.close());
+
+const place = (side: 'buy' | 'sell', amount: number, price: number) =>
+  exchanges.core.place(maker, { pair: exchanges.core.pairOf('BTCUSDT'), side, amount, price });
+
+function trade(price: number): void {
+  place('sell', 0.01, price);
+  place('buy', 0.01, price);
+}
+
+/** What a stream has told, with its end. */
+function heard<T>(stream: Observable<T>): (T | 'over' | 'failed')[] {
+  const events: (T | 'over' | 'failed')[] = [];
+  stream.subscribe({
+    next: (value) => events.push(value),
+    complete: () => events.push('over'),
+    error: () => events.push('failed'),
+  });
+  return events;
+}
+
+const key = { key: 'maker', secret: 'm' };
+const clients = {
+  binance: () => new BinanceEx(key),
+  huobi: () => new HuobiProEx(key),
+  okex: () => new OkexEx(),
+  gateIO: () => new GateioEx(key),
+  fcoin: () => new FcoinEx(key),
+};
+
+describe.each(Object.entries(clients))('%s', (_name, create) => {
+  it('streams the price and the book of a pair, however its coins are written', async () => {
+    const client = create();
+    place('sell', 1, 120);
+    const tickers = heard(client.webSocketTicker('BTC', 'USDT'));
+    const books = heard(client.webSocketDepth('BTC', 'USDT'));
+    await vi.waitFor(() => {
+      expect(tickers.at(-1)).toMatchObject({ base: 'BTC', quote: 'USDT', latest: 99 });
+      expect(books[0]).toMatchObject({ bids: [], asks: [{ price: 120, quantity: 1 }] });
+    });
+    trade(101);
+    await vi.waitFor(() => expect(tickers.at(-1)).toMatchObject({ latest: 101 }));
+    client.close();
+    await vi.waitFor(() => expect(client.getDepthWebSocketState()).toBe(3));
+    expect([tickers.at(-1), books.at(-1)]).not.toContain('over');
+  });
+
+  it('ends its stream after a cut, and opens it again at once', async () => {
+    const client = create();
+    const first = heard(client.webSocketTicker('btc', 'usdt'));
+    await vi.waitFor(() => expect(first).not.toEqual([]));
+    exchanges.cutSockets();
+    await vi.waitFor(() => expect(first.at(-1)).toBe('over'));
+    const second = heard(client.webSocketTicker('btc', 'usdt'));
+    await vi.waitFor(() => expect(second.at(-1)).toMatchObject({ latest: 99 }));
+    client.close();
+  });
+});
+
+it('ends the old stream when another pair is opened', async () => {
+  const client = clients.binance();
+  const first = heard(client.webSocketDepth('btc', 'usdt'));
+  await vi.waitFor(() => expect(first).toHaveLength(1));
+  const second = heard(client.webSocketDepth('eth', 'usdt'));
+  await vi.waitFor(() => expect(first.at(-1)).toBe('over'));
+  expect(second.at(-1)).toMatchObject({ base: 'eth' });
+  client.close();
+});
+
+it('makes no storm of connections while an exchange refuses or falls silent', async () => {
+  const client = new HuobiProEx(key);
+  const refused = heard(client.webSocketTicker('b-t-c', 'usdt'));
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(exchanges.connections()).toBeLessThanOrEqual(2);
+  expect(refused).toEqual([]);
+  client.close();
+
+  const left = clients.binance();
+  heard(left.webSocketTicker('btc', 'usdt'));
+  const before = exchanges.connections();
+  for (let round = 0; round < 10; round += 1) {
+    exchanges.leaveSockets();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  expect(exchanges.connections() - before).toBeLessThanOrEqual(4);
+  left.close();
+  const atClose = exchanges.connections();
+  await new Promise((resolve) => setTimeout(resolve, 1100));
+  expect(exchanges.connections()).toBe(atClose);
+});
+
+it("streams what becomes of the user's orders", async () => {
+  const client = clients.binance();
+  const orders = heard(client.webSocketOrder('btc', 'usdt'));
+  await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
+  place('sell', 0.5, 130);
+  await vi.waitFor(() =>
+    expect(orders.at(-1)).toMatchObject({
+      state: 'submitted',
+      isRunning: true,
+      exchangeCustomOrder: { side: 'SELL', amount: '0.5', price: '130' },
+    }),
+  );
+  client._keepAliveSubscription?.unsubscribe();
+  client.close();
+});
+
+it.each([
+  ['PARTIALLY_FILLED', 'submitted'],
+  ['FILLED', 'filled'],
+  ['PENDING_CANCEL', 'canceling'],
+  ['EXPIRED', 'canceled'],
+])('reads %s on Binance as %s', (status, state) => {
+  expect(clients.binance()._parseState(status)).toBe(state);
+});
+
+it('signs in to the account stream of Huobi', async () => {
+  const client = new HuobiProEx(key);
+  const account = heard(client.webSocketOrder('btc', 'usdt'));
+  await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
+  expect(account).toEqual([]);
+  client.close();
+});
+
+it('has no streams where an exchange has none', () => {
+  const client = new BittrexEx();
+  expect(client.getTickerWebSocketState()).toBe(3);
+  expect(() => client.webSocketDepth('btc', 'usdt')).toThrow('cannot find depth websocket config');
+  expect(() => client.webSocketTicker('btc', 'usdt')).toThrow(
+    'cannot find ticker websocket config',
+  );
+});

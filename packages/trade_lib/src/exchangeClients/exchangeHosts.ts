@@ -1,0 +1,42 @@
+/**
+ * Where the exchanges' own clients look for them. Builds for another region and tests put other
+ * addresses in their place before a client is made. Exchanges that have closed, and those whose
+ * address nobody has confirmed, stand under the reserved `.example`: a user's key must never reach
+ * whoever bought an old domain.
+ */
+export const exchangeHosts = {
+  binance: {
+    rest: 'https://api.binance.com',
+    restInChina: 'https://api.binance.com',
+    socket: 'wss://stream.binance.com:9443',
+    socketInChina: 'wss://stream.binance.com:9443',
+  },
+  huobi: {
+    rest: 'https://api.huobi.pro',
+    restInChina: 'https://api.huobi.pro',
+    socket: 'wss://api.huobi.pro',
+    socketInChina: 'wss://api.huobi.pro',
+    /** The name that signatures hold, wherever the request goes. */
+    signedName: 'api.huobi.pro',
+  },
+  okex: {
+    rest: 'https://www.okx.com',
+    restInChina: 'https://www.okx.com',
+    socket: 'wss://real.okex.example:10441/websocket',
+  },
+  gateIO: {
+    rest: 'https://api.gateio.ws',
+    restInChina: 'https://api.gateio.ws',
+    socket: 'wss://ws.gate.io/v3/',
+  },
+  fcoin: {
+    rest: 'https://api.fcoin.example',
+    web: 'https://www.fcoin.example',
+    socket: 'wss://api.fcoin.example/v2/ws',
+  },
+  bibox: { rest: 'https://api.bibox.example' },
+  coinPark: { rest: 'https://api.coinpark.example' },
+  bitForex: { rest: 'https://api.bitforex.example' },
+  bitMax: { rest: 'https://bitmax.example' },
+  upbit: { rest: 'https://api.upbit.com' },
+};

@@ -1,0 +1,69 @@
+import { defer, map, type Observable } from 'rxjs';
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import type { BalanceItem } from '../balances/FullBalance';
+import { readClientBalances, readClientTrade } from '../exchangeClients/clientRecords';
+import { BinanceEx } from '../exchangeClients/connector/BinanceEx';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { handleState } from '../orders/orderState';
+import { coinNames } from '../pairs/coinNames';
+import type { PublicTrade } from '../pairs/PublicTrade';
+import { type OrderRow, orderRow } from './orderLists';
+
+/** How late a signed request may arrive, in milliseconds. */
+const RECEIVE_WINDOW = 15_000;
+
+export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl: BinanceEx;
+
+  constructor(apiKey: ApiKeyInfo) {
+    super(apiKey);
+    this.apiImpl = new BinanceEx(apiKey);
+    Object.assign(this.apiImpl.options, {
+      adjustForTimeDifference: true,
+      recvWindow: RECEIVE_WINDOW,
+    });
+  }
+
+  /** The exchange's clock, in milliseconds. */
+  getTime = (): Observable<number> =>
+    defer(() => this.apiImpl.publicGetTime()).pipe(
+      map(({ serverTime }) => {
+        this.apiImpl._serverTime = serverTime;
+        return serverTime;
+      }),
+    );
+
+  _getBalances = (): Observable<BalanceItem[]> =>
+    defer(() => this.apiImpl.fetchBalance()).pipe(
+      map((answer) => readClientBalances(answer, coinNames(this.symbols ?? []))),
+    );
+  override getCustomBalancesObservable = () => this._getBalances();
+
+  override cancelCustomOrder = ({ id, base, quote }: ExchangeOrder): Observable<string> =>
+    defer(() =>
+      base || quote
+        ? this.apiImpl.cancelOrder(id, this._toSymbol(base, quote))
+        : this.apiImpl.cancelOrder(id),
+    ).pipe(map(() => id));
+
+  /** Every order of the pair, whatever has become of it. */
+  queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> => {
+    const toRow = orderRow({ base, quote });
+    return defer(() => this.apiImpl.fetchOrders(this._toSymbol(base, quote))).pipe(
+      map((orders) =>
+        orders.map((order) => {
+          const row = toRow(order);
+          const exchangeCustomOrder = { ...row.exchangeCustomOrder, fee: null, feeCoin: null };
+          return { ...row, isRunning: handleState(row.state), exchangeCustomOrder };
+        }),
+      ),
+    );
+  };
+
+  _queryTrades = (base: string, quote: string): Observable<PublicTrade[]> =>
+    defer(() => this.apiImpl.fetchTrades(this._toSymbol(base, quote))).pipe(
+      map((trades) => trades.map((trade) => readClientTrade({ base, quote }, trade))),
+    );
+  queryTrades = (base: string, quote: string) => this._queryTrades(base, quote);
+}

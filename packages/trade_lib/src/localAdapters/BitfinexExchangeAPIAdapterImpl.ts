@@ -1,0 +1,28 @@
+import { concatMap, type Observable, timer } from 'rxjs';
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { BitfinexEx } from '../exchangeClients/connector/BitfinexEx';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { joined, type OrderRow, orderRow, sentNow } from './orderLists';
+
+/** The exchange refuses a second signed request that follows too closely. */
+const PAUSE = 2000;
+
+export class BitfinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl: BitfinexEx;
+
+  constructor(apiKey: ApiKeyInfo) {
+    super(apiKey);
+    const client = new BitfinexEx(apiKey);
+    client.nonce = () => client.milliseconds() * 1000;
+    this.apiImpl = client;
+  }
+
+  queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> => {
+    const symbol = this._toSymbol(base, quote);
+    const closed = timer(PAUSE).pipe(
+      concatMap(() => this.apiImpl.fetchClosedOrders(symbol, 0, 100)),
+    );
+    const open = sentNow(this.apiImpl.fetchOpenOrders(symbol));
+    return joined([open, closed], orderRow({ base, quote }));
+  };
+}

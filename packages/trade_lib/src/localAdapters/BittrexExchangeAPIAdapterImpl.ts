@@ -1,0 +1,52 @@
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { BittrexEx } from '../exchangeClients/connector/BittrexEx';
+import type { OrderBook, OrderBookLevel } from '../market/marketRecords';
+import { floatCompare } from '../numbers/floatCompare';
+import { sortBook } from './bookMerge';
+import { credentials } from './plainAdapters';
+
+const Change = { add: 0, remove: 1 } as const;
+
+/** What is to be done with a level; any other number, or none, updates it. */
+interface ChangedLevel extends OrderBookLevel {
+  type?: number;
+}
+
+interface ChangedBook extends OrderBook {
+  bids: ChangedLevel[];
+  asks: ChangedLevel[];
+}
+
+function changeLevels(held: OrderBookLevel[], changes: readonly ChangedLevel[]): OrderBookLevel[] {
+  let levels = held;
+  for (const change of changes) {
+    const isSame = ({ price }: OrderBookLevel) => floatCompare(price, change.price);
+    if (change.type === Change.remove) {
+      levels = levels.filter((level) => !isSame(level));
+      continue;
+    }
+    const at = change.type === Change.add ? -1 : levels.findIndex(isSame);
+    if (at < 0) levels.push(change);
+    else levels[at] = change;
+  }
+  return levels;
+}
+
+export class BittrexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new BittrexEx(credentials(this.apiKey));
+
+  override mergeOrderBook = (update: ChangedBook): OrderBook => {
+    const book = this.exchangeOrderBookCache;
+    if (!book) {
+      this.exchangeOrderBookCache = update;
+      return update;
+    }
+    book.bids = changeLevels(book.bids, update.bids);
+    book.asks = changeLevels(book.asks, update.asks);
+    this._sortOrderBookList();
+    return book;
+  };
+  _sortOrderBookList = (): void => {
+    if (this.exchangeOrderBookCache) sortBook(this.exchangeOrderBookCache);
+  };
+}

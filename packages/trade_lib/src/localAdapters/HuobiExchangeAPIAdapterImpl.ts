@@ -1,0 +1,66 @@
+import { concatMap, map, type Observable, of } from 'rxjs';
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { HuobiProEx } from '../exchangeClients/connector/HuobiProEx';
+import { type ExchangeSymbol, toSymbol } from '../pairs/exchangeSymbols';
+import { formatDate } from './formatDate';
+import { firstPages, type OrderRow, orderRow } from './orderLists';
+import { libraryClient } from './plainAdapters';
+
+/** Everything up to today. The exchange wants its first day written with zeros. */
+const dateWindow = () => ({
+  'start-date': '1970-00-00',
+  'end-date': formatDate(new Date(), 'yyyy-MM-dd'),
+  size: 100,
+  from: 0,
+  direct: 'prev',
+});
+
+const unbounded = { max: null, min: null };
+
+export class HuobiExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new HuobiProEx(this.apiKey);
+  formatDate = formatDate;
+
+  queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
+    firstPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
+
+  /** The pair with the amounts that the exchange allows now. It is changed where the list holds it. */
+  override getRefreshTradingLimitInfoObservable: BaseExchangeAPIAdapterImpl['getRefreshTradingLimitInfoObservable'] =
+    (base, quote) => {
+      const unknown = { symbol: '', base, quote, baseDisplay: base, isLeverage: false };
+      const name = toSymbol(base, quote);
+      const listed = this.symbols?.length ? of(this.symbols) : this.getExchangeSymbols();
+      return listed.pipe(
+        concatMap(() => this.apiImpl.refreshTradingLimitInfoWithSymbol(base, quote)),
+        map((answer) => {
+          const amount = answer[name]?.limits?.amount;
+          if (!amount) throw new Error(`${this.apiKey.market} has no limits for ${name}`);
+          const pair: ExchangeSymbol | undefined = this.symbols?.find(
+            (symbol) => toSymbol(symbol.base, symbol.quote) === name,
+          );
+          if (!pair) return unknown;
+          pair.limit = {
+            ...(pair.limit ?? {
+              price: unbounded,
+              cost: unbounded,
+              spending: unbounded,
+              dumping: unbounded,
+            }),
+            amount,
+          };
+          return pair;
+        }),
+      );
+    };
+}
+
+export class HadaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('hadax', {
+    apiKey: this.apiKey.key,
+    secret: this.apiKey.secret,
+  });
+  formatDate = formatDate;
+
+  queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
+    firstPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
+}

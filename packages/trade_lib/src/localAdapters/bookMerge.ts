@@ -1,0 +1,41 @@
+import type { OrderBook, OrderBookLevel } from '../market/marketRecords';
+import { floatCompare } from '../numbers/floatCompare';
+
+/** `clean`: absent or true when the update is a whole book, false when it lists changes only. */
+export interface BookUpdate extends OrderBook {
+  clean?: boolean;
+}
+
+const MOST_LEVELS = 20;
+
+/** Asks rise and bids fall. The lists are sorted where they are. */
+export function sortBook({ bids, asks }: OrderBook): void {
+  const byPrice = (a: OrderBookLevel, b: OrderBookLevel) =>
+    floatCompare(a.price, b.price) ? 0 : a.price - b.price;
+  asks.sort(byPrice);
+  bids.sort((a, b) => byPrice(b, a));
+}
+
+export function sortAndTrimBook(book: OrderBook): void {
+  sortBook(book);
+  book.bids = book.bids.slice(0, MOST_LEVELS);
+  book.asks = book.asks.slice(0, MOST_LEVELS);
+}
+
+function changeLevels(
+  held: OrderBookLevel[],
+  changes: readonly OrderBookLevel[],
+): OrderBookLevel[] {
+  for (const change of changes) {
+    const level = held.find(({ price }) => price === change.price);
+    if (level) level.quantity = change.quantity;
+    else held.push({ ...change });
+  }
+  return held.filter(({ quantity }) => quantity > 0);
+}
+
+/** Takes changed levels into a book, which stays the same record: a quantity of 0 removes a level. */
+export function applyChanges(book: OrderBook, update: OrderBook): void {
+  book.bids = changeLevels(book.bids, update.bids);
+  book.asks = changeLevels(book.asks, update.asks);
+}

@@ -1,0 +1,168 @@
+import { firstValueFrom } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import type { Account } from '../../../../services/exchanges/core';
+import { binance } from '../../../../services/exchanges/faces/binance';
+import { gateIO } from '../../../../services/exchanges/faces/gateIO';
+import { huobi } from '../../../../services/exchanges/faces/huobi';
+import { okex } from '../../../../services/exchanges/faces/okex';
+import { type LocalExchanges, startLocalExchanges } from '../../../../services/exchanges/server';
+import { installHostServices } from '../__fixtures__/hostServices';
+import type { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
+import type { LibraryExchange } from '../exchangeClients/connector/library';
+import { exchangeHosts } from '../exchangeClients/exchangeHosts';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { emptyKey } from '../keys/ApiKeyInfo';
+import { loadExchangeClients } from '../loadExchangeClients';
+
+let exchanges: LocalExchanges;
+let maker: Account;
+let user: Account;
+
+beforeAll(async () => {
+  installHostServices();
+  await loadExchangeClients();
+});
+beforeEach(async () => {
+  exchanges = await startLocalExchanges({ binance, huobi, okex, gateIO });
+  for (const name of ['binance', 'huobi', 'gateIO'] as const) {
+    exchangeHosts[name].rest = exchanges.addressOf(name);
+  }
+  maker = exchanges.core.openAccount('maker', 'm', { BTC: 10, USDT: 100_000 });
+  user = exchanges.core.openAccount('user', 'secret', { BTC: 1, USDT: 1000 }, 'phrase');
+  return () => exchanges.close();
+});
+afterAll(() => installHostServices());
+
+type Adapter = BaseExchangeAPIAdapterImpl & { apiImpl: LibraryExchange };
+
+function adapterOf(market: string, secret = 'secret'): Adapter {
+  const key = { ...emptyKey, key: 'user', secret, extra: 'phrase', market };
+  const api = createExchangeApiAdapterWithKey(key, true) as Adapter;
+  // Real exchanges want pauses between requests.
+  api.apiImpl.enableRateLimit = false;
+  if (market === ExchangeID.OKEX) {
+    api.apiImpl.urls = { ...api.apiImpl.urls, api: { rest: exchanges.addressOf('okex') } };
+  }
+  return api;
+}
+
+const wish = {
+  filter: false,
+  customParam: { base: 'btc', quote: 'usdt', type: 'limit', side: 'buy', amount: 0.01, price: 100 },
+} as const;
+
+const offer = (amount: number, price: number) =>
+  exchanges.core.place(maker, {
+    pair: exchanges.core.pairOf('BTCUSDT'),
+    side: 'sell',
+    amount,
+    price,
+  });
+
+const spotOrders = (api: Adapter) => {
+  const ask = (list: 'Open' | 'Closed') =>
+    firstValueFrom(api[`queryCustom${list}OrdersRestApi`]('btc', 'usdt'));
+  return Promise.all([ask('Open'), ask('Closed')]);
+};
+
+const markets = [ExchangeID.BINANCE, ExchangeID.HUOBI, ExchangeID.OKEX, ExchangeID.GATE_IO];
+
+describe.each(markets)('%s', (market) => {
+  it('trades from the list of pairs to a cancelled order', async () => {
+    const api = adapterOf(market);
+    const pairs = await firstValueFrom(api.getExchangeSymbols());
+    expect(pairs).toContainEqual(
+      expect.objectContaining({ base: 'BTC', quote: 'USDT', precision: 2, amount: 5 }),
+    );
+
+    offer(0.004, 99);
+    const { orderId } = await firstValueFrom(api.createOrder(wish));
+    expect(exchanges.core.orders.at(-1)).toMatchObject({ price: 100, amount: 0.01, filled: 0.004 });
+    expect((await spotOrders(api))[0]).toMatchObject([
+      { id: orderId, symbol: 'BTC/USDT', status: 'open', side: 'buy', filled: 0.004, price: 100 },
+    ]);
+    const held = await firstValueFrom(api.getBalancesOnce());
+    expect(held).toHaveLength(2);
+    expect(held).toContainEqual(
+      expect.objectContaining({ currency: 'USDT', available: 999.004, frozen: 0.6 }),
+    );
+
+    offer(1, 120);
+    const book = await firstValueFrom(api.queryDepthDataWithRestApi('btc', 'usdt'));
+    expect(book).toMatchObject({
+      bids: [{ price: 100, quantity: 0.006 }],
+      asks: [{ price: 120, quantity: 1 }],
+    });
+    const ticker = api._getTickerRequestObservable('btc', 'usdt');
+    expect(await firstValueFrom(ticker)).toMatchObject({ latest: 99, baseVol: 0.004 });
+    expect(await firstValueFrom(api.getTrades('btc', 'usdt'))).toMatchObject([
+      { price: 99, amount: 0.004, side: 'buy' },
+    ]);
+
+    const order = { id: orderId ?? '', orderType: 'limit', base: 'btc', quote: 'usdt' } as const;
+    expect(await firstValueFrom(api.cancelOrder({ ...orderBlank, ...order }))).toBe(orderId);
+    expect(exchanges.core.balance(user, 'USDT')).toEqual({ free: 999.604, frozen: 0 });
+    const [open, closed] = await spotOrders(api);
+    expect(open).toEqual([]);
+    // Where a half-filled order counts as closed, it is listed as such.
+    expect(closed.every(({ id, filled }) => id === orderId && filled === 0.004)).toBe(true);
+  });
+
+  it('says why the exchange refuses, and works again afterwards', async () => {
+    await expect(firstValueFrom(adapterOf(market, 'wrong').getBalancesOnce())).rejects.toSatisfy(
+      (error: Error) => /Authentication|Signature|signature/.test(`${error.name} ${error.message}`),
+    );
+    const api = adapterOf(market);
+    // Also when the very first question, for the pairs, has failed.
+    exchanges.failNext('page', 'page');
+    await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow('answered no JSON');
+    exchanges.recover();
+    await firstValueFrom(api.getBalancesOnce());
+    exchanges.failNext('limit');
+    await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow();
+    await firstValueFrom(api.getBalancesOnce());
+    const dear = { ...wish, customParam: { ...wish.customParam, amount: 50 } };
+    await expect(firstValueFrom(api.createOrder(dear))).rejects.toHaveProperty(
+      'name',
+      'InsufficientFunds',
+    );
+  });
+
+  it.each(['lost', 'broken'] as const)('sends an order once whose answer is %s', async (fault) => {
+    const api = adapterOf(market);
+    await firstValueFrom(api.createOrder(wish));
+    const asked = exchanges.asked.length;
+    exchanges.failNext(fault);
+    await expect(firstValueFrom(api.createOrder(wish))).rejects.toThrow();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(exchanges.core.orders).toHaveLength(2);
+    expect(exchanges.asked.length).toBe(asked + 1);
+  });
+});
+
+const orderBlank = {
+  baseDisplay: 'BTC',
+  isLeverage: false,
+  symbol: 'BTC/USDT',
+  timestamp: 0,
+  isRunning: true,
+  state: 'submitted',
+  originOrderData: undefined,
+} as const;
+
+it('keeps trading on Binance while the device has a wrong clock', async () => {
+  exchanges.core.clockAhead = 3 * 60 * 60 * 1000;
+  const api = adapterOf(ExchangeID.BINANCE);
+  expect(await firstValueFrom(api.getBalancesOnce())).toHaveLength(2);
+});
+
+it('says that an exchange has closed', async () => {
+  const api = adapterOf(ExchangeID.LIQUID);
+  for (const answer of [api.getBalancesOnce(), api.getExchangeSymbols(), api.createOrder(wish)]) {
+    await expect(firstValueFrom<unknown>(answer)).rejects.toMatchObject({
+      name: 'ExchangeNotAvailable',
+      message: 'liquid has closed',
+    });
+  }
+});

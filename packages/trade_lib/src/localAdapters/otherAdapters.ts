@@ -1,0 +1,39 @@
+import { defer, map, type Observable } from 'rxjs';
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { expect } from '../errors/expect';
+import { KuCoinEx } from '../exchangeClients/connector/KuCoinEx';
+import type { ExchangeOrder } from '../orders/ExchangeOrder';
+import { firstPages, type OrderRow, openOrderRows } from './orderLists';
+import { allCredentials, credentials, libraryClient } from './plainAdapters';
+
+const SLOW_EXCHANGE = 30_000;
+
+export class BitzExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('bitz', {
+    ...allCredentials(this.apiKey),
+    timeout: SLOW_EXCHANGE,
+  });
+
+  queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
+    openOrderRows(this.apiImpl, base, quote);
+}
+
+export class CoinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('coinex', credentials(this.apiKey));
+
+  queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
+    firstPages(this.apiImpl, { base, quote }, { page: 1 });
+}
+
+export class KucoinExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new KuCoinEx(allCredentials(this.apiKey));
+
+  /** The exchange wants to know the side of an order that it cancels. */
+  override cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
+    const { side } = expect(order.exchangeCustomOrder).to.not.be.empty();
+    const symbol = this._toSymbol(order.base, order.quote);
+    return defer(() => this.apiImpl.cancelOrder(order.id, symbol, { type: side })).pipe(
+      map(() => order.id),
+    );
+  };
+}

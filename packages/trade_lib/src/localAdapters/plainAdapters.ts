@@ -1,0 +1,95 @@
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { BiboxEx } from '../exchangeClients/connector/BiboxEx';
+import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
+import { knownClass } from '../exchangeClients/connector/closedExchange';
+import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
+import { HitbtcEx } from '../exchangeClients/connector/HitbtcEx';
+import { IndodaxEx } from '../exchangeClients/connector/IndodaxEx';
+import type { LibraryConfig } from '../exchangeClients/connector/library';
+import { OkexEx } from '../exchangeClients/connector/OkexEx';
+import { PoloniexEx } from '../exchangeClients/connector/PoloniexEx';
+import { transfer2ConnectorClass } from '../exchangeClients/connector/transfer2ConnectorClass';
+import { UexEx } from '../exchangeClients/connector/UexEx';
+import { ZbEx } from '../exchangeClients/connector/ZbEx';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+
+/*
+ * The adapters that add nothing to their base but the exchange's client. The others have files of
+ * their own.
+ */
+
+export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
+  apiKey: key,
+  secret,
+});
+
+/** For exchanges that ask for a pass phrase, too. */
+export const allCredentials = (apiKey: ApiKeyInfo): LibraryConfig => ({
+  ...credentials(apiKey),
+  password: apiKey.extra,
+});
+
+export const libraryClient = (name: string, config: LibraryConfig) => {
+  const Client = transfer2ConnectorClass(knownClass(name));
+  return new Client(config);
+};
+
+export class BiboxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new BiboxEx(this.apiKey);
+}
+export class BigoneExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('bigone', credentials(this.apiKey));
+}
+export class BitforexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('bitforex', credentials(this.apiKey));
+}
+export class BithumbExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('bithumb', credentials(this.apiKey));
+}
+export class CoinTigerExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('cointiger', credentials(this.apiKey));
+}
+export class CryptopiaExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new CryptopiaEx(credentials(this.apiKey));
+}
+export class FCoinExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new FcoinEx(this.apiKey);
+}
+export class GDAXExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('gdax', allCredentials(this.apiKey));
+}
+export class HitBTCExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new HitbtcEx(this.apiKey);
+}
+export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new IndodaxEx(credentials(this.apiKey));
+}
+export class OkexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new OkexEx(allCredentials(this.apiKey));
+}
+export class PoloniexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new PoloniexEx(allCredentials(this.apiKey));
+}
+export class ZbExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new ZbEx(credentials(this.apiKey));
+}
+export class LiquidExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('liquid', credentials(this.apiKey));
+}
+export class LBankExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('lbank', credentials(this.apiKey));
+}
+export class CoinbaseProExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('coinbaseexchange', allCredentials(this.apiKey));
+}
+
+/** The base of adapters that make their client by a hook. */
+export abstract class BaseExchangeAPIAdapterImplConnector extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = this.onCreateExchange(this.apiKey);
+  abstract onCreateExchange(apiKey: ApiKeyInfo): NonNullable<BaseExchangeAPIAdapterImpl['apiImpl']>;
+}
+export class UEXExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImplConnector {
+  onCreateExchange(apiKey: ApiKeyInfo): UexEx {
+    return new UexEx(credentials(apiKey));
+  }
+}

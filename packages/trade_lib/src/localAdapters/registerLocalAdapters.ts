@@ -1,0 +1,46 @@
+import { type LocalAdapterMaker, registerLocalAdapter } from '../adapters/localAdapters';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
+import { BinanceExchangeAPIAdapterImpl } from './BinanceExchangeAPIAdapterImpl';
+import { BitfinexExchangeAPIAdapterImpl } from './BitfinexExchangeAPIAdapterImpl';
+import { BittrexExchangeAPIAdapterImpl } from './BittrexExchangeAPIAdapterImpl';
+import { GateIOExchangeAPIAdapterImpl } from './GateIOExchangeAPIAdapterImpl';
+import {
+  HadaxExchangeAPIAdapterImpl,
+  HuobiExchangeAPIAdapterImpl,
+} from './HuobiExchangeAPIAdapterImpl';
+import * as other from './otherAdapters';
+import * as plain from './plainAdapters';
+
+type AdapterClass = new (apiKey: ApiKeyInfo) => ReturnType<LocalAdapterMaker>;
+
+const adapters: readonly (readonly [id: string, Adapter: AdapterClass])[] = [
+  [ExchangeID.BIBOX, plain.BiboxExchangeAPIAdapterImpl],
+  [ExchangeID.BIGONE, plain.BigoneExchangeAPIAdapterImpl],
+  [ExchangeID.BINANCE, BinanceExchangeAPIAdapterImpl],
+  [ExchangeID.BITFINEX, BitfinexExchangeAPIAdapterImpl],
+  [ExchangeID.BITFOREX, plain.BitforexExchangeAPIAdapterImpl],
+  [ExchangeID.BITHUMB, plain.BithumbExchangeAPIAdapterImpl],
+  [ExchangeID.BITTREX, BittrexExchangeAPIAdapterImpl],
+  [ExchangeID.BITZ, other.BitzExchangeAPIAdapterImpl],
+  [ExchangeID.COINBASEPRO, plain.CoinbaseProExchangeAPIAdapterImpl],
+  [ExchangeID.COINEX, other.CoinexExchangeAPIAdapterImpl],
+  [ExchangeID.COINTIGER, plain.CoinTigerExchangeAPIAdapterImpl],
+  [ExchangeID.CRYPTOPIA, plain.CryptopiaExchangeAPIAdapterImpl],
+  [ExchangeID.FCOIN, plain.FCoinExchangeAPIAdapterImpl],
+  [ExchangeID.GATE_IO, GateIOExchangeAPIAdapterImpl],
+  [ExchangeID.GDAX, plain.GDAXExchangeAPIAdapterImpl],
+  [ExchangeID.HADAX, HadaxExchangeAPIAdapterImpl],
+  [ExchangeID.HITBTC, plain.HitBTCExchangeAPIAdapterImpl],
+  [ExchangeID.HUOBI, HuobiExchangeAPIAdapterImpl],
+  [ExchangeID.INDODAX, plain.IndodaxExchangeAPIAdapterImpl],
+  [ExchangeID.KUCOIN, other.KucoinExchangeAPIAdapterImpl],
+  [ExchangeID.LBANK, plain.LBankExchangeAPIAdapterImpl],
+  [ExchangeID.LIQUID, plain.LiquidExchangeAPIAdapterImpl],
+  [ExchangeID.OKEX, plain.OkexExchangeAPIAdapterImpl],
+  [ExchangeID.POLONIEX, plain.PoloniexExchangeAPIAdapterImpl],
+  [ExchangeID.UEX, plain.UEXExchangeAPIAdapterImpl],
+  [ExchangeID.ZB, plain.ZbExchangeAPIAdapterImpl],
+];
+
+for (const [id, Adapter] of adapters) registerLocalAdapter(id, (apiKey) => new Adapter(apiKey));

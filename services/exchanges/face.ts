@@ -1,0 +1,47 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { WebSocket } from 'ws';
+import type { ExchangeCore, ExchangeRefusal } from './core';
+
+export interface FaceRequest {
+  readonly method: string;
+  /** Below the face's own address, without the query. */
+  readonly path: string;
+  /** As it was sent: signatures cover every character. */
+  readonly search: string;
+  readonly query: URLSearchParams;
+  readonly headers: IncomingHttpHeaders;
+  readonly body: string;
+  /** The whole address, for protocols that sign it. */
+  readonly url: string;
+}
+
+export interface FaceAnswer {
+  readonly status?: number;
+  readonly body: unknown;
+}
+
+/** How one exchange speaks. */
+export interface Face {
+  answer(request: FaceRequest, core: ExchangeCore): unknown;
+  refuse(refusal: ExchangeRefusal): FaceAnswer;
+  connect?(socket: WebSocket, path: string, core: ExchangeCore): void;
+}
+
+type Call = (request: FaceRequest, core: ExchangeCore) => unknown;
+
+/** Finds a request's call by "GET /path"; a "*" stands for one part of the path. */
+export function callsOf(calls: Readonly<Record<string, Call>>): Call {
+  const patterns = Object.entries(calls).map(([route, call]) => {
+    const pattern = route.replace(/[.]/g, '\\.').replace(/\*/g, '[^/]+');
+    return [new RegExp(`^${pattern}$`), call] as const;
+  });
+  return (request, core) => {
+    const route = `${request.method} ${request.path}`;
+    const found = patterns.find(([pattern]) => pattern.test(route));
+    if (!found) throw new Error(`this exchange has no ${route}`);
+    return found[1](request, core);
+  };
+}
+
+/** A request may be this late, or early, in milliseconds. */
+export const CLOCK_TOLERANCE = 30_000;

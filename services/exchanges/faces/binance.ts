@@ -1,0 +1,204 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor, type Side } from '../core';
+import { callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts, stepText } from './levels';
+
+const idOf = ({ base, quote }: MarketPair) => base + quote;
+
+const stateOf = ({ state, filled }: Order) => {
+  if (state === 'open') return filled > 0 ? 'PARTIALLY_FILLED' : 'NEW';
+  return state === 'filled' ? 'FILLED' : 'CANCELED';
+};
+
+const record = (order: Order) => ({
+  symbol: idOf(order.pair),
+  orderId: order.id,
+  clientOrderId: order.name,
+  price: String(order.price),
+  origQty: String(order.amount),
+  executedQty: String(order.filled),
+  cummulativeQuoteQty: String(order.cost),
+  status: stateOf(order),
+  timeInForce: 'GTC',
+  type: order.type.toUpperCase(),
+  side: order.side.toUpperCase(),
+  time: order.time,
+  transactTime: order.time,
+});
+
+/** The parameters of a signed request, wherever it carries them. */
+function signedParams(request: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(request.headers['x-mbx-apikey']);
+  const sent = request.search || request.body;
+  const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/s.exec(sent) ?? [];
+  demandSignature(signature, hmacOf('sha256', account.secret, text));
+  const params = new URLSearchParams(text);
+  demandTime(params.get('timestamp'), core.now(), Number(params.get('recvWindow') ?? 5000));
+  return { account, params };
+}
+
+const filters = ({ priceDecimals, amountDecimals, leastAmount }: MarketPair) => [
+  {
+    filterType: 'PRICE_FILTER',
+    minPrice: '0.000001',
+    maxPrice: '1000000',
+    tickSize: stepText(priceDecimals),
+  },
+  {
+    filterType: 'LOT_SIZE',
+    minQty: String(leastAmount),
+    maxQty: '9000',
+    stepSize: stepText(amountDecimals),
+  },
+  { filterType: 'PERCENT_PRICE', multiplierUp: '5', multiplierDown: '0.2', avgPriceMins: 5 },
+];
+
+const answer = callsOf({
+  'GET /api/v1/time': (_request, core) => ({ serverTime: core.now() }),
+  'GET /api/v1/exchangeInfo': (_request, core) => ({
+    serverTime: core.now(),
+    symbols: core.pairs.map((pair) => ({
+      symbol: idOf(pair),
+      status: 'TRADING',
+      baseAsset: pair.base,
+      quoteAsset: pair.quote,
+      baseAssetPrecision: 8,
+      quotePrecision: 8,
+      orderTypes: ['LIMIT', 'MARKET'],
+      isSpotTradingAllowed: true,
+      permissions: ['SPOT'],
+      filters: filters(pair),
+    })),
+  }),
+  'GET /api/v1/ticker/24hr': ({ query }, core) => {
+    const pair = core.pairOf(query.get('symbol'));
+    const { last, open, high, low, volume, value } = core.ticker(pair);
+    return {
+      symbol: idOf(pair),
+      lastPrice: String(last),
+      openPrice: String(open),
+      highPrice: String(high),
+      lowPrice: String(low),
+      volume: String(volume),
+      quoteVolume: String(value),
+      closeTime: core.now(),
+    };
+  },
+  'GET /api/v1/depth': ({ query }, core) => {
+    const { bids, asks } = core.book(core.pairOf(query.get('symbol')));
+    return { lastUpdateId: 1, bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+  },
+  'GET /api/v1/aggTrades': ({ query }, core) => {
+    const pair = core.pairOf(query.get('symbol'));
+    return core.trades
+      .filter((trade) => trade.pair === pair)
+      .map(({ id, price, amount, time, side }) => ({
+        a: id,
+        p: String(price),
+        q: String(amount),
+        T: time,
+        m: side === 'sell',
+      }));
+  },
+  'POST /api/v1/userDataStream': (request, core) => ({
+    listenKey: core.accountOf(request.headers['x-mbx-apikey']).key,
+  }),
+  'PUT /api/v1/userDataStream': (request, core) => {
+    const account = core.accountOf(request.headers['x-mbx-apikey']);
+    if (new URLSearchParams(request.body).get('listenKey') !== account.key) refuseFor('invalid');
+    return {};
+  },
+  'GET /api/v3/account': (request, core) => {
+    const { account } = signedParams(request, core);
+    return {
+      balances: [...account.balances].map(([asset, { free, frozen }]) => ({
+        asset,
+        free: String(free),
+        locked: String(frozen),
+      })),
+    };
+  },
+  'POST /api/v3/order': (request, core) => {
+    const { account, params } = signedParams(request, core);
+    const order = core.place(account, {
+      pair: core.pairOf(params.get('symbol')),
+      side: params.get('side')?.toLowerCase(),
+      type: params.get('type')?.toLowerCase(),
+      price: params.get('price'),
+      amount: params.get('quantity'),
+      name: params.get('newClientOrderId') ?? '',
+    });
+    return record(order);
+  },
+  'DELETE /api/v3/order': (request, core) => {
+    const { account, params } = signedParams(request, core);
+    return record(core.cancel(account, params.get('orderId')));
+  },
+  'GET /api/v3/order': (request, core) => {
+    const { account, params } = signedParams(request, core);
+    return record(core.find(account, params.get('orderId')));
+  },
+  'GET /api/v3/openOrders': (request, core) => {
+    const { account, params } = signedParams(request, core);
+    const orders = core.ordersOf(account, core.pairOf(params.get('symbol')));
+    return orders.filter(({ state }) => state === 'open').map(record);
+  },
+  'GET /api/v3/allOrders': (request, core) => {
+    const { account, params } = signedParams(request, core);
+    return core.ordersOf(account, core.pairOf(params.get('symbol'))).map(record);
+  },
+});
+
+const codes = {
+  key: [401, -2014, 'API-key format invalid.'],
+  signature: [400, -1022, 'Signature for this request is not valid.'],
+  clock: [400, -1021, 'Timestamp for this request is outside of the recvWindow.'],
+  funds: [400, -2010, 'Account has insufficient balance for requested action.'],
+  order: [400, -2011, 'Unknown order sent.'],
+  pair: [400, -1121, 'Invalid symbol.'],
+  invalid: [400, -1013, 'Filter failure: LOT_SIZE'],
+  limit: [429, -1003, 'Too many requests.'],
+} as const;
+
+const sides: Record<Side, string> = { buy: 'BUY', sell: 'SELL' };
+
+export const binance: Face = {
+  answer,
+  refuse: ({ reason }) => {
+    const [status, code, msg] = codes[reason];
+    return { status, body: { code, msg } };
+  },
+  connect(socket, path, core) {
+    const send = (event: object) => socket.send(JSON.stringify(event));
+    const [, symbol = '', channel] = /^\/ws\/(\w+)(?:@(\w+))?$/.exec(path) ?? [];
+    const tell = () => {
+      if (channel === 'ticker') {
+        const pair = core.pairOf(symbol);
+        const { last, open, high, low, volume, value } = core.ticker(pair);
+        const [c, x, h, l, v, q] = [last, open, high, low, volume, value].map(String);
+        send({ e: '24hrTicker', s: idOf(pair), c, x, h, l, v, q, Q: '1' });
+      } else if (channel) {
+        const { bids, asks } = core.book(core.pairOf(symbol), 10);
+        send({ lastUpdateId: 1, bids: bids.map(levelTexts), asks: asks.map(levelTexts) });
+      } else {
+        const order = core.ordersOf(core.accountOf(symbol)).at(-1);
+        if (!order) return;
+        send({
+          e: 'executionReport',
+          s: idOf(order.pair),
+          S: sides[order.side],
+          o: order.type.toUpperCase(),
+          q: String(order.amount),
+          p: String(order.price),
+          X: stateOf(order),
+          i: order.id,
+          z: String(order.filled),
+          L: String(order.filled ? order.cost / order.filled : 0),
+          T: order.time,
+        });
+      }
+    };
+    socket.on('close', core.onChange(tell));
+    if (channel) tell();
+  },
+};

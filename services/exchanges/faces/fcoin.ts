@@ -1,0 +1,144 @@
+import type { ExchangeCore, MarketPair, Order } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+
+const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
+
+function signed({ method, url, headers, body }: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(headers['fc-access-key']);
+  const time = String(headers['fc-access-timestamp']);
+  const params = Object.entries(JSON.parse(body || '{}')).map((pair) => pair.join('='));
+  const text = Buffer.from(method + url + time + params.join('&')).toString('base64');
+  demandSignature(headers['fc-access-signature'], hmacOf('sha1', account.secret, text, 'base64'));
+  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const stateOf = ({ state, filled }: Order) => {
+  if (state === 'open') return filled > 0 ? 'partial_filled' : 'submitted';
+  if (state === 'canceled') return filled > 0 ? 'partial_canceled' : 'canceled';
+  return state;
+};
+
+const record = (order: Order) => ({
+  id: String(order.id),
+  symbol: idOf(order.pair),
+  side: order.side,
+  type: order.type,
+  amount: String(order.amount),
+  price: String(order.price),
+  filled_amount: String(order.filled),
+  executed_value: String(order.cost),
+  fill_fees: '0',
+  state: stateOf(order),
+});
+
+const data = (value: unknown) => ({ status: 0, data: value });
+
+const flat = (levels: readonly (readonly [number, number])[]) => levels.flat();
+
+const answer = callsOf({
+  'GET /openapi/v2/symbols': (_request, core) => ({
+    status: 'ok',
+    data: {
+      symbols: Object.fromEntries(
+        core.pairs.map((pair) => [
+          idOf(pair),
+          {
+            base_currency: pair.base.toLowerCase(),
+            quote_currency: pair.quote.toLowerCase(),
+            tradeable: true,
+            market_order_enabled: false,
+            price_decimal: pair.priceDecimals,
+            amount_decimal: pair.amountDecimals,
+            limit_amount_min: String(pair.leastAmount),
+            limit_amount_max: '1000',
+          },
+        ]),
+      ),
+    },
+  }),
+  'GET /v2/public/server-time': (_request, core) => data(core.now()),
+  'GET /v2/public/symbols': (_request, core) =>
+    data(
+      core.pairs.map((pair) => ({
+        base_currency: pair.base.toLowerCase(),
+        quote_currency: pair.quote.toLowerCase(),
+        price_decimal: pair.priceDecimals,
+        amount_decimal: pair.amountDecimals,
+      })),
+    ),
+  'GET /v2/market/depth/L20/*': ({ path }, core) => {
+    const { bids, asks } = core.book(core.pairOf(path.split('/')[5]));
+    return data({ bids: flat(bids), asks: flat(asks) });
+  },
+  'GET /v2/market/trades/*': ({ path }, core) => {
+    const pair = core.pairOf(path.split('/')[4]);
+    const last = core.trades.findLast((trade) => trade.pair === pair);
+    return data(last ? [{ side: last.side, price: last.price }] : []);
+  },
+  'GET /v2/accounts/balance': (request, core) =>
+    data(
+      [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+        currency: currency.toLowerCase(),
+        balance: String(free + frozen),
+        available: String(free),
+        frozen: String(frozen),
+      })),
+    ),
+  'GET /v2/orders': (request, core) => {
+    const account = signed(request, core);
+    const { query } = request;
+    const orders = core.ordersOf(account, core.pairOf(query.get('symbol'))).map(record);
+    return data(orders.filter(({ state }) => state === query.get('states')));
+  },
+  'POST /v2/orders': (request, core) => {
+    const account = signed(request, core);
+    const { symbol, ...wish } = JSON.parse(request.body);
+    return data(String(core.place(account, { ...wish, pair: core.pairOf(symbol) }).id));
+  },
+  'GET /v2/orders/*': (request, core) =>
+    data(record(core.find(signed(request, core), request.path.split('/')[3]))),
+  'POST /v2/orders/*/submit-cancel': (request, core) => {
+    core.cancel(signed(request, core), request.path.split('/')[3]);
+    return data(null);
+  },
+});
+
+const codes = {
+  key: 1090,
+  signature: 1090,
+  clock: 401,
+  funds: 1016,
+  order: 3008,
+  pair: 1002,
+  invalid: 3016,
+  limit: 429,
+} as const;
+
+export const fcoin: Face = {
+  answer,
+  refuse: ({ reason }) => ({ body: { status: codes[reason], msg: reason } }),
+  connect(socket, _path, core) {
+    const send = (frame: object) => socket.send(JSON.stringify(frame));
+    let tell = () => {};
+    socket.on(
+      'close',
+      core.onChange(() => tell()),
+    );
+    socket.on('message', (bytes) => {
+      const { cmd, args } = JSON.parse(String(bytes));
+      const [, kind, symbol] = /^(ticker|depth\.L20)\.([a-z]+)$/.exec(args[0]) ?? [];
+      if (cmd !== 'sub' || !kind) return;
+      const pair = core.pairOf(symbol);
+      tell = () => {
+        const { last, open, high, low, volume, value } = core.ticker(pair);
+        const { bids, asks } = core.book(pair);
+        if (kind !== 'ticker') send({ type: args[0], bids: flat(bids), asks: flat(asks) });
+        else send({ type: args[0], ticker: [last, 1, 0, 0, 0, 0, open, high, low, volume, value] });
+      };
+      send({ type: 'topics', topics: args });
+      tell();
+    });
+  },
+};

@@ -1,0 +1,175 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hashOf, hmacOf } from '../signature';
+import { levelTexts } from './levels';
+
+const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
+
+function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
+  // The header names who has brought the user.
+  if (headers['x-gate-channel-id']) refuseFor('invalid');
+  const account = core.accountOf(headers.key);
+  const time = String(headers.timestamp);
+  const query = decodeURIComponent(search);
+  const text = [method, path, query, hashOf('sha512', body), time].join('\n');
+  demandSignature(headers.sign, hmacOf('sha512', account.secret, text));
+  demandTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const record = (order: Order) => ({
+  id: String(order.id),
+  text: order.name,
+  currency_pair: idOf(order.pair),
+  status: order.state === 'open' ? 'open' : order.state === 'filled' ? 'closed' : 'cancelled',
+  finish_as: order.state === 'canceled' ? 'cancelled' : order.state,
+  type: order.type,
+  side: order.side,
+  amount: String(order.amount),
+  price: String(order.price),
+  left: String(order.amount - order.filled),
+  filled_total: String(order.cost),
+  avg_deal_price: String(order.filled ? order.cost / order.filled : 0),
+  create_time_ms: order.time,
+});
+
+const answer = callsOf({
+  'GET /api/v4/margin/currency_pairs': () => [],
+  'GET /api/v4/spot/currency_pairs': (_request, core) =>
+    core.pairs.map((pair) => ({
+      id: idOf(pair),
+      base: pair.base,
+      quote: pair.quote,
+      fee: '0.2',
+      min_base_amount: String(pair.leastAmount),
+      amount_precision: pair.amountDecimals,
+      precision: pair.priceDecimals,
+      trade_status: 'tradable',
+    })),
+  'GET /api/v4/spot/tickers': ({ query }, core) => {
+    const pair = core.pairOf(query.get('currency_pair'));
+    const { last, high, low, volume, value } = core.ticker(pair);
+    return [
+      {
+        currency_pair: idOf(pair),
+        last: String(last),
+        high_24h: String(high),
+        low_24h: String(low),
+        base_volume: String(volume),
+        quote_volume: String(value),
+      },
+    ];
+  },
+  'GET /api/v4/spot/order_book': ({ query }, core) => {
+    const { bids, asks } = core.book(core.pairOf(query.get('currency_pair')));
+    return { current: core.now(), bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+  },
+  'GET /api/v4/spot/trades': ({ query }, core) => {
+    const pair = core.pairOf(query.get('currency_pair'));
+    return core.trades
+      .filter((trade) => trade.pair === pair)
+      .map(({ id, price, amount, side, time }) => ({
+        id: String(id),
+        currency_pair: idOf(pair),
+        price: String(price),
+        amount: String(amount),
+        side,
+        create_time_ms: String(time),
+      }));
+  },
+  'GET /api/v4/spot/accounts': (request, core) =>
+    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+      currency,
+      available: String(free),
+      locked: String(frozen),
+    })),
+  'POST /api/v4/spot/orders': (request, core) => {
+    const account = signed(request, core);
+    const { currency_pair, text, ...wish } = JSON.parse(request.body);
+    return record(core.place(account, { ...wish, pair: core.pairOf(currency_pair), name: text }));
+  },
+  'GET /api/v4/spot/orders': (request, core) => {
+    const account = signed(request, core);
+    const orders = core.ordersOf(account, core.pairOf(request.query.get('currency_pair')));
+    return orders.filter(({ state }) => state !== 'open').map(record);
+  },
+  'DELETE /api/v4/spot/orders/*': (request, core) =>
+    record(core.cancel(signed(request, core), request.path.split('/')[5])),
+  'GET /api/v4/spot/orders/*': (request, core) =>
+    record(core.find(signed(request, core), request.path.split('/')[5])),
+  'GET /api/v4/spot/open_orders': (request, core) => {
+    const account = signed(request, core);
+    return core.pairs.map((pair) => {
+      const orders = core.ordersOf(account, pair).filter(({ state }) => state === 'open');
+      return { currency_pair: idOf(pair), total: orders.length, orders: orders.map(record) };
+    });
+  },
+});
+
+const codes = {
+  key: [401, 'INVALID_KEY'],
+  signature: [401, 'INVALID_SIGNATURE'],
+  clock: [403, 'REQUEST_EXPIRED'],
+  funds: [400, 'BALANCE_NOT_ENOUGH'],
+  order: [404, 'ORDER_NOT_FOUND'],
+  pair: [400, 'INVALID_CURRENCY_PAIR'],
+  invalid: [400, 'INVALID_PARAM_VALUE'],
+  limit: [429, 'TOO_MANY_REQUESTS'],
+} as const;
+
+export const gateIO: Face = {
+  answer,
+  refuse: ({ reason }) => {
+    const [status, label] = codes[reason];
+    return { status, body: { label, message: reason } };
+  },
+  connect(socket, _path, core) {
+    const send = (method: string, ...params: unknown[]) =>
+      socket.send(JSON.stringify({ method, params, id: null }));
+    let tell = () => {};
+    socket.on(
+      'close',
+      core.onChange(() => tell()),
+    );
+    socket.on('message', (bytes) => {
+      const { id, method, params } = JSON.parse(String(bytes));
+      const [kind] = String(method).split('.');
+      socket.send(JSON.stringify({ id, error: null, result: { status: 'success' } }));
+      if (kind === 'server') return;
+      const pair = core.pairOf(params[0]);
+      let told = core.book(pair);
+      tell = () => {
+        if (kind === 'ticker') {
+          const { last, high, low, volume, value } = core.ticker(pair);
+          const [baseVolume, quoteVolume] = [volume, value].map(String);
+          send('ticker.update', idOf(pair), {
+            last: String(last),
+            high: String(high),
+            low: String(low),
+            baseVolume,
+            quoteVolume,
+          });
+          return;
+        }
+        // Only what has changed since the last frame: a quantity of 0 for a level that is gone.
+        const book = core.book(pair);
+        const changes = (side: 'bids' | 'asks') => {
+          const now = new Map(book[side]);
+          const gone = told[side].filter(([price]) => !now.has(price));
+          return [...gone.map(([price]) => [price, 0] as const), ...book[side]].map(levelTexts);
+        };
+        send('depth.update', false, { bids: changes('bids'), asks: changes('asks') }, idOf(pair));
+        told = book;
+      };
+      if (kind === 'depth') {
+        const { bids, asks } = told;
+        send(
+          'depth.update',
+          true,
+          { bids: bids.map(levelTexts), asks: asks.map(levelTexts) },
+          idOf(pair),
+        );
+      } else tell();
+    });
+  },
+};

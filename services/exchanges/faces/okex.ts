@@ -1,0 +1,191 @@
+import { deflateRawSync } from 'node:zlib';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts, stepText } from './levels';
+
+const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
+
+function signed(request: FaceRequest, core: ExchangeCore, timeOf: (text: string) => number) {
+  const { headers, method, path, search, body } = request;
+  const account = core.accountOf(headers['ok-access-key']);
+  const time = String(headers['ok-access-timestamp']);
+  const text = time + method + path + (search && `?${search}`) + body;
+  demandSignature(headers['ok-access-sign'], hmacOf('sha256', account.secret, text, 'base64'));
+  if (headers['ok-access-passphrase'] !== account.phrase) refuseFor('key');
+  demandTime(timeOf(time), core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const signedNow = (request: FaceRequest, core: ExchangeCore) => signed(request, core, Date.parse);
+
+/** The older interface writes seconds, eight hours ahead. */
+const signedBefore = (request: FaceRequest, core: ExchangeCore) =>
+  signed(request, core, (text) => Number(text) * 1000 - 8 * 3600 * 1000);
+
+const record = (order: Order) => ({
+  instType: 'SPOT',
+  instId: idOf(order.pair),
+  ordId: String(order.id),
+  clOrdId: order.name,
+  side: order.side,
+  ordType: order.type,
+  px: String(order.price),
+  sz: String(order.amount),
+  accFillSz: String(order.filled),
+  avgPx: order.filled ? String(order.cost / order.filled) : '',
+  state: order.state === 'open' ? (order.filled ? 'partially_filled' : 'live') : order.state,
+  cTime: String(order.time),
+});
+
+const data = (...rows: unknown[]) => ({ code: '0', msg: '', data: rows });
+
+const answer = callsOf({
+  'GET /api/v5/public/instruments': (_request, core) =>
+    data(
+      ...core.pairs.map((pair) => ({
+        instType: 'SPOT',
+        instId: idOf(pair),
+        baseCcy: pair.base,
+        quoteCcy: pair.quote,
+        tickSz: stepText(pair.priceDecimals),
+        lotSz: stepText(pair.amountDecimals),
+        minSz: String(pair.leastAmount),
+        state: 'live',
+      })),
+    ),
+  'GET /api/v5/market/ticker': ({ query }, core) => {
+    const pair = core.pairOf(query.get('instId'));
+    const { last, open, high, low, volume, value } = core.ticker(pair);
+    const [open24h, high24h, low24h, vol24h, volCcy24h] = [open, high, low, volume, value].map(
+      String,
+    );
+    return data({
+      instId: idOf(pair),
+      last: String(last),
+      open24h,
+      high24h,
+      low24h,
+      vol24h,
+      volCcy24h,
+    });
+  },
+  'GET /api/v5/market/books': ({ query }, core) => {
+    const { bids, asks } = core.book(core.pairOf(query.get('instId')));
+    return data({ bids: bids.map(levelTexts), asks: asks.map(levelTexts), ts: String(core.now()) });
+  },
+  'GET /api/v5/market/trades': ({ query }, core) => {
+    const pair = core.pairOf(query.get('instId'));
+    const trades = core.trades.filter((trade) => trade.pair === pair);
+    return data(
+      ...trades.map(({ id, price, amount, side, time }) => ({
+        instId: idOf(pair),
+        tradeId: String(id),
+        px: String(price),
+        sz: String(amount),
+        side,
+        ts: String(time),
+      })),
+    );
+  },
+  'GET /api/v5/account/balance': (request, core) => {
+    const { balances } = signedNow(request, core);
+    const details = [...balances].map(([ccy, { free, frozen }]) => ({
+      ccy,
+      eq: String(free + frozen),
+      availEq: String(free),
+      frozenBal: String(frozen),
+    }));
+    return data({ details, uTime: String(core.now()) });
+  },
+  'POST /api/v5/trade/batch-orders': (request, core) => {
+    const account = signedNow(request, core);
+    const [{ instId, side, ordType, sz, px, clOrdId, tag }] = JSON.parse(request.body);
+    // A tag names who has brought the user.
+    if (tag) refuseFor('invalid');
+    const pair = core.pairOf(instId);
+    const wish = { pair, side, type: ordType, amount: sz, price: px, name: clOrdId };
+    return data({ ordId: String(core.place(account, wish).id), clOrdId, sCode: '0' });
+  },
+  'POST /api/v5/trade/cancel-order': (request, core) => {
+    const account = signedNow(request, core);
+    const { id, name } = core.cancel(account, JSON.parse(request.body).ordId);
+    return data({ ordId: String(id), clOrdId: name, sCode: '0' });
+  },
+  'GET /api/v5/trade/order': (request, core) =>
+    data(record(core.find(signedNow(request, core), request.query.get('ordId')))),
+  'GET /api/v5/trade/orders-pending': (request, core) => {
+    const account = signedNow(request, core);
+    const orders = core.ordersOf(account, core.pairOf(request.query.get('instId')));
+    return data(...orders.filter(({ state }) => state === 'open').map(record));
+  },
+  'GET /api/v5/trade/orders-history': (request, core) => {
+    const account = signedNow(request, core);
+    const orders = core.ordersOf(account, core.pairOf(request.query.get('instId')));
+    return data(...orders.filter(({ state }) => state !== 'open').map(record));
+  },
+  'GET /api/general/v3/time': (_request, core) => ({ epoch: String(core.now() / 1000) }),
+  'GET /api/account/v3/wallet': (request, core) => accounts(signedBefore(request, core), 0.5),
+  'GET /api/spot/v3/accounts': (request, core) => accounts(signedBefore(request, core), 1),
+});
+
+/** The older interface tells of a wallet, too: here it holds half as much as the spot account. */
+const accounts = ({ balances }: ReturnType<typeof signed>, share: number) =>
+  [...balances].map(([currency, { free, frozen }]) => ({
+    currency,
+    available: String(free * share),
+    hold: String(frozen * share),
+    balance: String((free + frozen) * share),
+  }));
+
+const codes = {
+  key: '50111',
+  signature: '50113',
+  clock: '50102',
+  funds: '51008',
+  order: '51400',
+  pair: '51001',
+  invalid: '51000',
+  limit: '50011',
+} as const;
+
+export const okex: Face = {
+  answer,
+  refuse: ({ reason }) => ({
+    status: reason === 'limit' ? 429 : 200,
+    body: { code: codes[reason], msg: reason, message: reason, data: [] },
+  }),
+  connect(socket, _path, core) {
+    const send = (frame: unknown) => socket.send(deflateRawSync(JSON.stringify(frame)));
+    let tell = () => {};
+    socket.on(
+      'close',
+      core.onChange(() => tell()),
+    );
+    socket.on('message', (bytes) => {
+      const { event, channel = '' } = JSON.parse(String(bytes));
+      if (event === 'ping') {
+        send({ event: 'pong' });
+        return;
+      }
+      const [, symbol, kind] =
+        /^ok_sub_spot_([a-z]+_[a-z]+)_(ticker|depth_20)$/.exec(channel) ?? [];
+      send([{ channel, data: { result: !!kind, channel } }]);
+      if (!kind) return;
+      const pair = core.pairOf(symbol);
+      tell = () => {
+        const { last, high, low, volume } = core.ticker(pair);
+        const { bids, asks } = core.book(pair);
+        const ticker = {
+          last: String(last),
+          high: String(high),
+          low: String(low),
+          vol: String(volume),
+        };
+        const book = { bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+        send([{ channel, data: kind === 'ticker' ? ticker : book }]);
+      };
+      tell();
+    });
+  },
+};

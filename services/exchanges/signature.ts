@@ -1,0 +1,23 @@
+import { createHash, createHmac } from 'node:crypto';
+import { refuseFor } from './core';
+
+type Encoding = 'hex' | 'base64';
+
+export const hmacOf = (
+  hash: string,
+  secret: string,
+  text: string,
+  encoding: Encoding = 'hex',
+): string => createHmac(hash, secret).update(text).digest(encoding);
+
+export const hashOf = (hash: string, text: string): string =>
+  createHash(hash).update(text).digest('hex');
+
+export function demandSignature(given: unknown, expected: string): void {
+  if (given !== expected) refuseFor('signature');
+}
+
+/** A time in milliseconds that is neither early nor late. */
+export function demandTime(given: unknown, now: number, tolerance: number): void {
+  if (!(Math.abs(Number(given) - now) <= tolerance)) refuseFor('clock');
+}
