@@ -1,10 +1,11 @@
-// Makes the phone's JavaScript bundle of one platform and lets Hermes, the phone's engine, read it.
+// Makes the phone's JavaScript bundle of one platform, lets Hermes, the phone's engine, read it, and
+// opens every page of it.
 // node scripts/bundle.js android
-import { spawnSync } from 'node:child_process';
-import { mkdirSync, statSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
-import { root } from './lib/steps.js';
+import { loadTypeScript } from './lib/serve.js';
+import { root, run } from './lib/steps.js';
 
 const require = createRequire(import.meta.url);
 const platform = process.argv[2];
@@ -21,13 +22,14 @@ const Metro = require('metro');
 const settings = await Metro.loadConfig({ config: join(root, 'metro.config.cjs') });
 // Metro's greeting and progress would bury what failed; an error ends the build by itself.
 const config = { ...settings, reporter: { update() {} } };
-await Metro.runBuild(config, {
-  entry: 'index.native.js',
+const { code, map } = await Metro.runBuild(config, {
+  entry: 'phone/app.ts',
   platform,
   dev: false,
   minify: false,
   out: bundle,
 });
+writeFileSync(`${bundle}.map`, map);
 
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 const compiler = join(
@@ -36,14 +38,15 @@ const compiler = join(
   compilers[process.platform] ?? 'linux64-bin',
   process.platform === 'win32' ? 'hermesc.exe' : 'hermesc',
 );
-const checked = spawnSync(
-  compiler,
-  ['-w', '-emit-binary', '-O0', '-out', `${bundle}.hbc`, bundle],
-  { stdio: ['ignore', 'inherit', 'inherit'] },
-);
-if (checked.status !== 0) {
-  console.error('Hermes does not accept the bundle: it names the line above.');
-  process.exit(1);
-}
-console.log(`${platform}: ${(statSync(bundle).size / 1e6).toFixed(1)} MB, accepted by Hermes`);
+const [refusal, { pages, report }] = await Promise.all([
+  run(compiler, ['-w', '-emit-binary', '-O0', '-out', `${bundle}.hbc`, bundle]),
+  loadTypeScript(root, 'phone/checkPages.ts').then(({ checkPages }) =>
+    checkPages(platform, bundle, root),
+  ),
+]);
+if (refusal) console.error('Hermes does not accept the bundle: it names the line above.');
+if (report) console.error(`\nPages that fail on a phone:\n\n${report}\n`);
+if (refusal || report) process.exit(1);
+const size = (code.length / 1e6).toFixed(1);
+console.log(`${platform}: ${size} MB, accepted by Hermes; ${pages} pages open, signed out and in`);
 process.exit(0);

@@ -21,8 +21,12 @@ const steps = [
   ['rooms', 'No folders that import each other', () => run(node, ['scripts/rooms.js'])],
   ['unit', 'Unit and component tests', () => run(bin('vitest'), ['run'])],
   ['build', 'Production build', () => run(bin('vite'), ['build', '--logLevel', 'warn'])],
-  ['android', 'JavaScript bundle for Android', () => run(node, ['scripts/bundle.js', 'android'])],
-  ['ios', 'JavaScript bundle for iOS', () => run(node, ['scripts/bundle.js', 'ios'])],
+  [
+    'android',
+    'Every page in the bundle for Android',
+    () => run(node, ['scripts/bundle.js', 'android']),
+  ],
+  ['ios', 'Every page in the bundle for iOS', () => run(node, ['scripts/bundle.js', 'ios'])],
   [
     'e2e',
     'What users do, in a real browser',

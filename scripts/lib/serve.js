@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { createServer as createPortCheck } from 'node:net';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build, createServer } from 'vite';
 
@@ -19,11 +19,13 @@ const checkPort = (port) =>
 const keepAddresses = {
   name: 'keep-addresses',
   transform: (code, id) =>
-    code.replaceAll('import.meta.url', JSON.stringify(pathToFileURL(id).href)),
+    code
+      .replaceAll('import.meta.url', JSON.stringify(pathToFileURL(id).href))
+      .replaceAll('import.meta.dirname', JSON.stringify(dirname(id))),
 };
 
-/** Loads the local services, which are TypeScript: as one file, since so many take seconds. */
-export async function loadServices(root) {
+/** Loads a module that is TypeScript: as one file, since the many of the services take seconds. */
+export async function loadTypeScript(root, entry) {
   const { NODE_ENV } = process.env;
   const { output } = await build({
     root,
@@ -31,7 +33,7 @@ export async function loadServices(root) {
     publicDir: false,
     logLevel: 'error',
     plugins: [keepAddresses],
-    build: { ssr: 'services/index.ts', write: false },
+    build: { ssr: entry, write: false },
   });
   // A build declares the whole process to be in production; a development server may follow.
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
@@ -45,6 +47,8 @@ export async function loadServices(root) {
     await rm(file);
   }
 }
+
+export const loadServices = (root) => loadTypeScript(root, 'services/index.ts');
 
 /**
  * Builds the app as it runs beside the local services: with the hand that moves its phone from

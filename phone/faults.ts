@@ -1,0 +1,56 @@
+import { readFileSync } from 'node:fs';
+import { SourceMap } from 'node:module';
+import { relative } from 'node:path';
+
+export interface Fault {
+  page: string;
+  error: unknown;
+}
+
+const FRAME = /^\s+at (?:(.+?) \()?(.+):(\d+):(\d+)\)?$/;
+const LIBRARY = /node_modules/;
+const MOST_PLACES = 4;
+const MOST_PAGES = 5;
+
+function describe(error: unknown): { message: string; frames: string[] } {
+  if (typeof error === 'string') return { message: error, frames: [] };
+  const { stack } = Object(error);
+  if (typeof stack !== 'string') return { message: JSON.stringify(error), frames: [] };
+  const lines = stack.split('\n');
+  const first = lines.findIndex((line) => FRAME.test(line));
+  if (first < 0) return { message: stack, frames: [] };
+  return { message: lines.slice(0, first).join('\n'), frames: lines.slice(first) };
+}
+
+/** Finds the places of the source in a stack of the bundle; those of the app rather than a library. */
+function createPlaces(bundle: string, root: string) {
+  const map = new SourceMap(JSON.parse(readFileSync(`${bundle}.map`, 'utf8')));
+  return (frames: string[]) => {
+    const places = frames.flatMap((frame) => {
+      const [, name = '', file, line, column] = FRAME.exec(frame) ?? [];
+      if (file !== bundle) return [];
+      const entry = map.findEntry(Number(line) - 1, Number(column) - 1);
+      if (!('originalSource' in entry)) return [];
+      return `${relative(root, entry.originalSource)}:${entry.originalLine + 1} ${name}`;
+    });
+    const own = places.filter((place) => !LIBRARY.test(place));
+    return (own.length > 0 ? own : places).slice(0, MOST_PLACES);
+  };
+}
+
+/** One fault may break many pages: tells each once, with its place in the source and its pages. */
+export function tellFaults(faults: readonly Fault[], bundle: string, root: string): string {
+  const placesOf = createPlaces(bundle, root);
+  const pages = new Map<string, Set<string>>();
+  for (const { page, error } of faults) {
+    const { message, frames } = describe(error);
+    const text = [message, ...placesOf(frames).map((place) => `    at ${place}`)].join('\n');
+    pages.set(text, (pages.get(text) ?? new Set()).add(page));
+  }
+  return [...pages]
+    .map(([text, [...names]]) => {
+      const more = names.length > MOST_PAGES ? ` and ${names.length - MOST_PAGES} more` : '';
+      return `${names.slice(0, MOST_PAGES).join(', ')}${more}\n  ${text}`;
+    })
+    .join('\n\n');
+}

@@ -1,0 +1,83 @@
+import vm from 'node:vm';
+import { anything } from './anything';
+import type { AppHand } from './app';
+import { createClock } from './clock';
+import { createNativeModules, type PhoneSettings } from './nativeModules';
+import { createScreen } from './screen';
+
+/**
+ * What the engine of the tests has and the phone's lacks: Hermes 250829098, which comes with React
+ * Native 0.86. Look it through whenever React Native is raised.
+ */
+const MISSING = `
+  for (const [owner, names] of [
+    [Array.prototype, ['toSorted']],
+    [Object.getPrototypeOf(Int8Array.prototype), ['toSorted', 'toReversed', 'with']],
+    [Intl, ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']],
+    [globalThis, ['FinalizationRegistry', 'SharedArrayBuffer', 'Atomics', 'WebAssembly']],
+  ]) for (const name of names) delete owner[name];`;
+
+/** Time for the first tab, and for what the app leaves until it stands. */
+const START_MS = 4000;
+
+const NOT_VIEWS = ['ViewManagerNames', 'LazyViewManagersEnabled'];
+
+/**
+ * Starts a phone's bundle in a context that has no browser and no Node, and plays the native side.
+ * Nothing is drawn: what the app shows is kept as texts.
+ */
+export async function startPhone(
+  bundle: vm.Script,
+  settings: PhoneSettings,
+  onError: (error: unknown) => void,
+) {
+  const clock = createClock(onError);
+  const screen = createScreen(clock);
+  const callable = new Map<string, () => Record<string, (...args: unknown[]) => unknown>>();
+  const emit = (event: string, body: unknown) =>
+    callable.get('RCTDeviceEventEmitter')?.().emit?.(event, body);
+
+  const { modules, end } = createNativeModules(settings, clock, emit, (name) => {
+    context[name] = anything({ getStaticFeatureFlag: () => false }, () => ({}));
+    return true;
+  });
+  const viewConfig = () => ({ NativeProps: {}, bubblingEventTypes: {}, directEventTypes: {} });
+  const views = new Proxy(
+    {},
+    { get: (_, name) => (NOT_VIEWS.includes(String(name)) ? undefined : viewConfig()) },
+  );
+
+  const context = vm.createContext({
+    TextEncoder,
+    atob,
+    btoa,
+    ...clock.functions,
+    HermesInternal: { hasPromise: () => true },
+    nativeFabricUIManager: screen.manager,
+    nativeModuleProxy: modules,
+    nativeLoggingHook: () => {},
+    RN$Bridgeless: true,
+    RN$useAlwaysAvailableJSErrorHandling: true,
+    RN$handleException(error: unknown) {
+      onError(error);
+      return true;
+    },
+    RN$registerExceptionListener: () => {},
+    RN$registerCallableModule: (name: string, load: () => Record<string, () => unknown>) =>
+      callable.set(name, load),
+    RN$LegacyInterop_UIManager_getConstants: () => views,
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+  });
+  vm.runInContext(MISSING, context);
+  bundle.runInContext(context);
+  clock.later(() =>
+    context.RN$AppRegistry.runApplication('portfolio', {
+      rootTag: 1,
+      initialProps: {},
+      fabric: true,
+    }),
+  );
+  await clock.pass(START_MS);
+  const app: AppHand = context.kestrelvaneApp;
+  return { app, texts: screen.texts, pass: clock.pass, end };
+}
