@@ -1,19 +1,35 @@
-import { signedInUser } from './account/tokens';
+import type { WebSocket } from 'ws';
+import { isSignedIn, signedInUser } from './account/tokens';
 import { refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 
-export function accountSocket({ sockets, state, pushes }: Services): void {
-  const userOf = (query: URLSearchParams) =>
-    signedInUser(state, query.get('tk') ?? '') ??
-    refuse(refusalCode.signInExpired, 'tk holds no valid account token');
+export function accountSocket({ sockets, state, pushes, everySecond }: Services): void {
+  const open = new Map<WebSocket, string>();
+
+  /** A connection lasts longer than the token that opened it, but not than the sign-in. */
+  const endIfSignedOut = (socket: WebSocket, token: string): boolean => {
+    if (isSignedIn(state, token)) return false;
+    socket.close(1008, 'signed out');
+    return true;
+  };
+  everySecond(() => {
+    for (const [socket, token] of open) endIfSignedOut(socket, token);
+  });
 
   sockets.on('accountWebSocketHost', '/user', (query) => {
-    const user = userOf(query);
+    const token = query.get('tk') ?? '';
+    const user =
+      signedInUser(state, token) ??
+      refuse(refusalCode.signInExpired, 'tk holds no valid account token');
     return (socket) => {
-      const stop = pushes.listen(user.id, (channel, data) =>
-        socket.send(JSON.stringify({ channel, data })),
-      );
-      socket.on('close', stop);
+      open.set(socket, token);
+      const stop = pushes.listen(user.id, (channel, data) => {
+        if (!endIfSignedOut(socket, token)) socket.send(JSON.stringify({ channel, data }));
+      });
+      socket.on('close', () => {
+        open.delete(socket);
+        stop();
+      });
     };
   });
 }

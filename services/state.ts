@@ -30,6 +30,8 @@ export interface VaultKey {
 export interface TradingToken {
   readonly keyId: string;
   readonly account: 'spot' | 'swap' | 'both';
+  /** The account token that it was fetched with: it ends with that sign-in. */
+  readonly accountToken: string;
   /** Signs the calls that are made with this token. */
   readonly secret: string;
   /** Milliseconds since 1970. */

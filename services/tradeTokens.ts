@@ -19,35 +19,46 @@ function issue(
   state: ServicesState,
   key: VaultKey,
   account: TradingToken['account'],
+  accountToken: string,
   aesKey: Buffer,
 ) {
   const token = randomBytes(24).toString('hex');
   const secret = account === 'swap' ? `${key.secret}-swap` : key.secret;
   const expireAt = Date.now() + LIFETIME;
-  state.tradingTokens.set(token, { keyId: key.id, account, secret, expireAt });
+  state.tradingTokens.set(token, { keyId: key.id, account, accountToken, secret, expireAt });
   return { api_secret: seal(secret, aesKey), token, expire_at: expireAt };
 }
 
 export function tradeTokens({ calls, state, uploadKey }: Services): void {
-  calls.post('manageApiHost', '/trade_token/', { access: 'bearer' }, ({ user, body }) => {
-    const { key_ids, secret } = body(readRequest);
-    const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
-    if (aesKey.length !== 32) refuse(refusalCode.malformed, 'secret must hold a key of 32 signs');
-    const keys = key_ids.map(
-      (id) =>
-        state.keys.find((key) => key.id === id && key.userId === user.id) ??
-        refuse(refusalCode.tradingTokenRefused, 'the vault holds no such key'),
-    );
-    const [only] = keys;
-    // The operator's own exchange keeps spot and futures in accounts of their own.
-    if (only?.exchange === OPERATOR && keys.length === 1) {
-      const { api_secret, token } = issue(state, only, 'swap', aesKey);
-      return answer({ spot: issue(state, only, 'spot', aesKey), swap: { api_secret, token } });
-    }
-    return answer(
-      Object.fromEntries(keys.map((key) => [key.id, issue(state, key, 'both', aesKey)])),
-    );
-  });
+  calls.post(
+    'manageApiHost',
+    '/trade_token/',
+    { access: 'bearer' },
+    ({ user, accountToken, body }) => {
+      const { key_ids, secret } = body(readRequest);
+      const aesKey = Buffer.from(uploadKey.open(secret) ?? '');
+      if (aesKey.length !== 32) refuse(refusalCode.malformed, 'secret must hold a key of 32 signs');
+      const keys = key_ids.map(
+        (id) =>
+          state.keys.find((key) => key.id === id && key.userId === user.id) ??
+          refuse(refusalCode.tradingTokenRefused, 'the vault holds no such key'),
+      );
+      const [only] = keys;
+      // The operator's own exchange keeps spot and futures in accounts of their own.
+      if (only?.exchange === OPERATOR && keys.length === 1) {
+        const { api_secret, token } = issue(state, only, 'swap', accountToken, aesKey);
+        return answer({
+          spot: issue(state, only, 'spot', accountToken, aesKey),
+          swap: { api_secret, token },
+        });
+      }
+      return answer(
+        Object.fromEntries(
+          keys.map((key) => [key.id, issue(state, key, 'both', accountToken, aesKey)]),
+        ),
+      );
+    },
+  );
 
   calls.get('publicApiHost', '/timestamp/', { access: 'open', commonParameters: false }, () =>
     answer({ timestamp: Date.now() }),

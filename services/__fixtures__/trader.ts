@@ -111,6 +111,13 @@ export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
         const headers = signature(secret, `${method}//${host}${target}${body ?? ''}`);
         return send(method, target, { Authorization: `Bearer ${token}`, ...headers }, body);
       },
+      signOut: () =>
+        send(
+          'POST',
+          withCommon('/account/account/logout'),
+          {},
+          JSON.stringify({ access_token: userToken, version: '2.0' }),
+        ),
       /** Hears what the user's socket is told; the list grows while the test goes on. */
       async listen(path: '/account-stream/user' | '/order-stream/orders'): Promise<Answer[]> {
         const heard: Answer[] = [];

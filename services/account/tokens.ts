@@ -63,6 +63,10 @@ export const signedInUser = (state: AccountState, accessToken: string): User | u
   return token && state.users.find(({ id }) => id === token.userId);
 };
 
+/** Whether the user who got this access token is still signed in on that device. */
+export const isSignedIn = (state: AccountState, accessToken: string): boolean =>
+  state.accountTokens.has(accessToken);
+
 export function endSignIns(state: AccountState, ended: (token: AccountToken) => boolean): void {
   for (const [text, token] of state.accountTokens)
     if (ended(token)) state.accountTokens.delete(text);

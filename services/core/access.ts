@@ -21,7 +21,7 @@ export interface Grants {
   /** The same, but calls without the header are welcome. */
   accountIfSent: { user: User | undefined };
   /** `Authorization` is "Bearer " and the account token. */
-  bearer: { user: User };
+  bearer: { user: User; accountToken: string };
   /** `Authorization` is "Bearer " and a key's trading token; nothing is signed. */
   trading: { user: User; key: VaultKey };
   /** "Bearer ACCOUNT|TRADING|SWAP": the last two may be empty, and then there is no key. */
@@ -66,7 +66,10 @@ const gates: Gates = {
   accountIfSent: ({ headers: { authorization } }, state) => ({
     user: authorization === undefined ? undefined : userOf(authorization, state),
   }),
-  bearer: (request, state) => ({ user: userOf(withoutBearer(request), state) }),
+  bearer(request, state) {
+    const accountToken = withoutBearer(request);
+    return { user: userOf(accountToken, state), accountToken };
+  },
   trading: (request, state) => keyOf(findTradingToken(state, withoutBearer(request)).keyId, state),
 
   wallet(request, state) {

@@ -1,4 +1,5 @@
 import { createHmac } from 'node:crypto';
+import { isSignedIn } from '../account/tokens';
 import type { ServicesState, TradingToken } from '../state';
 import type { SentRequest } from './access';
 import { refusalCode, refuse } from './reply';
@@ -21,6 +22,9 @@ export function findTradingToken(state: ServicesState, token: string): TradingTo
   const found =
     state.tradingTokens.get(token) ??
     refuse(refusalCode.tradingTokenRefused, 'the trading token is missing or unknown');
+  if (!isSignedIn(state, found.accountToken)) {
+    refuse(refusalCode.tradingTokenRefused, 'the user of the trading token has signed out');
+  }
   if (found.expireAt <= Date.now()) {
     refuse(refusalCode.tradingTokenExpired, 'the trading token has expired');
   }

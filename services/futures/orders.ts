@@ -2,6 +2,7 @@ import { present, shownTime } from '../clock';
 import { decimalText } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import { symbolPrice } from '../prices';
+import { marketRules, unlistedDecimals } from '../spot/listing';
 import type { ServicesState } from '../state';
 import {
   expectMargin,
@@ -43,6 +44,9 @@ export function placeFuturesOrder(
   const priceOf = symbolPrice(state.prices);
   const price = priceOf(order.symbol);
   if (!price) refuse(refusalCode.malformed, `there is no contract ${order.symbol}`);
+  const [base = '', quote = ''] = order.symbol.split('/');
+  const finer = unlistedDecimals(marketRules(state.prices, { base, quote }), order);
+  if (finer) refuse(refusalCode.malformed, `Precision is over the maximum: ${finer}`);
   const position = account.positions.get(order.symbol)?.amount ?? 0;
   const change = order.side === 'buy' ? order.amount : -order.amount;
   const grows = position * change >= 0;

@@ -9,7 +9,7 @@ import { priceDecimals } from '../quotes';
 /** In dollars. */
 const MOST_ORDER = 5_000_000;
 
-const isSwap = ({ base }: Market): boolean => base.endsWith('.SWAP');
+const isSwap = ({ base }: Pick<Market, 'base'>): boolean => base.endsWith('.SWAP');
 
 /** So many decimals of a coin that the last one is worth some cents. */
 const amountDecimals = (dollars: number): number =>
@@ -19,7 +19,7 @@ const amountDecimals = (dollars: number): number =>
  * What an exchange tells about a pair. It follows from the coins' seed prices, since a client
  * that read it once relies on it for long. Limits are numbers: as texts they would not count.
  */
-export function marketRules(prices: Prices, market: Market) {
+export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote'>) {
   const base = coinOf(prices, market.base)?.anchor ?? 1;
   const quote = coinOf(prices, market.quote)?.anchor ?? 1;
   const price = base / quote;
@@ -38,6 +38,19 @@ export function marketRules(prices: Prices, market: Market) {
       dumping: amounts,
     },
   };
+}
+
+const isFiner = (value: number, decimals: number): boolean =>
+  Number(value.toFixed(decimals)) !== value;
+
+/** Exchanges round nothing: they refuse a figure with more decimals than they list. */
+export function unlistedDecimals(
+  { precision }: ReturnType<typeof marketRules>,
+  order: { readonly price?: number | undefined; readonly amount?: number | undefined },
+): 'price' | 'quantity' | undefined {
+  if (order.price !== undefined && isFiner(order.price, precision.price)) return 'price';
+  if (order.amount !== undefined && isFiner(order.amount, precision.amount)) return 'quantity';
+  return undefined;
 }
 
 export function spotListing({ calls, state }: Services): void {

@@ -7,7 +7,7 @@ import { nextId } from '../ids';
 import { findMarket, rateOf } from '../prices';
 import { freeze, pay, spendFrozen, thaw } from '../purse';
 import type { ServicesState, VaultKey } from '../state';
-import { marketRules } from './listing';
+import { marketRules, unlistedDecimals } from './listing';
 
 export interface SpotOrder {
   readonly id: string;
@@ -69,11 +69,14 @@ function checked(
   const current = rateOf(state.prices, base, quote);
   const price = type === 'market' ? current : (wish.price ?? 0);
   const amount = wish.amount ?? tidy((wish.spending ?? 0) / price);
-  const { limits } = marketRules(state.prices, market);
+  const rules = marketRules(state.prices, market);
+  const { limits } = rules;
   const invalid = (what: string) => refuse(INVALID_ORDER, `order refused: Invalid ${what}`);
   if (price < limits.price.min || price > limits.price.max) invalid('price');
   if (amount < limits.amount.min || amount > limits.amount.max) invalid('quantity');
   if (amount * price < limits.cost.min * 0.99) refuse(INVALID_ORDER, 'order refused: MIN_NOTIONAL');
+  const finer = unlistedDecimals(rules, type === 'market' ? { amount: wish.amount } : wish);
+  if (finer) invalid(`${finer}: too many decimals`);
   return { price, amount };
 }
 
@@ -127,9 +130,23 @@ function fill(
   if (order.filled >= order.amount) order.status = 'closed';
 }
 
-export function cancelOrder(state: ServicesState, key: VaultKey, id: string): SpotOrder {
+/** What a cancel says of its order beside the id. */
+export interface NamedOrder {
+  readonly symbol: string | undefined;
+  readonly side: string | undefined;
+}
+
+export function cancelOrder(
+  state: ServicesState,
+  key: VaultKey,
+  id: string,
+  { symbol, side }: NamedOrder,
+): SpotOrder {
   const order = state.spotOrders.find((each) => each.id === id && each.keyId === key.id);
   if (order?.status !== 'open') return refuse(INVALID_ORDER, 'Unknown order, or no longer open');
+  if (symbol?.toUpperCase() !== `${order.base}/${order.quote}` || side !== order.side) {
+    refuse(INVALID_ORDER, `Unknown order: ${id} isn't one to ${side} ${symbol}`);
+  }
   const held = cover(order, order.amount - order.filled);
   thaw(key.balances, held.coin, held.amount);
   order.status = 'canceled';

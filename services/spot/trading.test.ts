@@ -25,11 +25,11 @@ const roads = {
         exchange: 'kucoin',
         ...wish,
       }),
-    cancel: (trader: Trader, id: string) =>
+    cancel: (trader: Trader, id: string, { symbol, side } = order) =>
       trader.v2(
         'DELETE',
         `/apis/eapi/v1/kucoin/spot/private/order/${id}/`,
-        'symbol=ETH/USDT&side=buy',
+        `symbol=${symbol}&side=${side}`,
       ),
     open: (trader: Trader) =>
       trader.v2('GET', '/apis/eapi/v1/kucoin/spot/private/open_orders/', 'symbol=ETH/USDT'),
@@ -40,8 +40,8 @@ const roads = {
     account: more,
     place: (trader: Trader, wish: object) =>
       trader.rpc('/trades/create_order', { exchange: 'binance', ...wish }),
-    cancel: (trader: Trader, id: string) =>
-      trader.rpc('/trades/cancel_order', { exchange: 'binance', ...order, order_id: id }),
+    cancel: (trader: Trader, id: string, named = order) =>
+      trader.rpc('/trades/cancel_order', { exchange: 'binance', ...named, order_id: id }),
     open: (trader: Trader) =>
       trader.rpc('/trades/fetch_open_orders', { exchange: 'binance', symbol: 'ETH/USDT' }),
     usdt: async (trader: Trader) =>
@@ -59,6 +59,10 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
     const id = placed.data.id ?? placed.data;
     expect(await road.usdt(trader)).toMatchObject({ free: before.free - 3800, used: 3800 });
     expect((await road.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
+    for (const other of [{ symbol: 'ETH/BTC' }, { side: 'sell' }]) {
+      const refused = await road.cancel(trader, id, { ...order, ...other });
+      expect(refused.message).toMatch(/Unknown order/);
+    }
     expect(await road.cancel(trader, id)).toMatchObject({ code: 0 });
     // Its worth moves with the prices of every second.
     expect(await road.usdt(trader)).toMatchObject({ free: before.free, used: before.used });
@@ -80,6 +84,8 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       /Invalid price/,
     ],
     ['more than there is', { price: '1900', amount: '100' }, /insufficient/],
+    ['a price between two steps', { price: '1900.12', amount: '1' }, /Invalid price/],
+    ['a finer amount than listed', { price: '1900', amount: '1.000001' }, /Invalid quantity/],
     ['a price in exponents', { price: '1e-7', amount: '1' }, /plain decimal/],
     [
       'a pair that contradicts itself',
@@ -100,6 +106,23 @@ it('refuses a call whose body was changed after the signing', async () => {
   const forge = (body: string) => body.replace('"1"', '"9"');
   expect(await trader.rpc('/trades/create_order', wish, forge)).toMatchObject({ code: -40103 });
   expect((await roads.binance.open(trader)).data).toEqual([]);
+});
+
+it('takes and tells nothing for a user who has signed out', async () => {
+  const trader = await trading.trader(more, 'quilmo.v2');
+  const heard = await trader.listen('/account-stream/user');
+  await trader.signOut();
+  const refused = await trader.rpc('/trades/get_balance', { exchange: 'quilmo.v2' });
+  expect(refused).toMatchObject({ code: -16202 });
+  const path = '/apis/eapi/v1/quilmo.v2/spot/private/order/';
+  const wish = { exchange: 'quilmo.v2', ...order, type: 'market', amount: '1' };
+  expect(await trader.v2('POST', path, '', wish)).toMatchObject({ code: -40101 });
+
+  const device = await trading.trader(more, 'quilmo.v2');
+  const told = await device.listen('/account-stream/user');
+  await device.v2('POST', path, '', wish);
+  await expect.poll(() => told).not.toEqual([]);
+  expect(heard).toEqual([]);
 });
 
 it('tells the user of orders on the operator’s exchange, and pages through them', async () => {

@@ -6,7 +6,14 @@ import { anything, filledText, oneOf, optional, type Reader, record } from '../c
 import { feeRateOf } from '../exchangeRules';
 import type { VaultKey } from '../state';
 import { listOrders, queryOf } from './orderLists';
-import { cancelOrder, matchOrders, type OrderWish, placeOrder, tellOwner } from './orders';
+import {
+  cancelOrder,
+  matchOrders,
+  type NamedOrder,
+  type OrderWish,
+  placeOrder,
+  tellOwner,
+} from './orders';
 
 const coin: Reader<string> = (value, name) => filledText(value, name).toUpperCase();
 
@@ -57,9 +64,9 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     tellOwner(state, pushes, order);
     return order.id;
   };
-  const cancel = (key: VaultKey, exchange: string, id: string) => {
+  const cancel = (key: VaultKey, exchange: string, id: string, named: NamedOrder) => {
     expectAccepted(key, exchange);
-    const order = cancelOrder(state, key, id);
+    const order = cancelOrder(state, key, id, named);
     tellOwner(state, pushes, order);
     return answer({ id });
   };
@@ -69,8 +76,8 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     return answer(place(key, exchange, wish));
   });
   calls.post('tradeRPCHost', '/trades/cancel_order', byAddress, ({ key, body }) => {
-    const { exchange, order_id } = body(readCancel);
-    return cancel(key, exchange, order_id);
+    const { exchange, order_id, ...named } = body(readCancel);
+    return cancel(key, exchange, order_id, named);
   });
   for (const [path, states] of [
     ['/trades/fetch_open_orders', ['open']],
@@ -89,7 +96,10 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     return answer({ id: place(call.key, exchange, wish) });
   });
   calls.delete('publicApiHost', '/:exchange/spot/private/order/:id/', byPath, (call) =>
-    cancel(call.key, call.parameter('exchange'), call.parameter('id')),
+    cancel(call.key, call.parameter('exchange'), call.parameter('id'), {
+      symbol: call.query.get('symbol') ?? undefined,
+      side: call.query.get('side') ?? undefined,
+    }),
   );
   for (const [path, states] of [
     ['open_orders', ['open']],
