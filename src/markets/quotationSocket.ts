@@ -1,7 +1,18 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
+import { deadConnections } from '../device/deadConnections';
+import { networkReturns } from '../device/networkReturns';
 
 /** Nobody reads a price that changes faster. */
 const TICKER_INTERVAL_MS = 300;
+
+function connect(): QuotationSocketMgr {
+  const made = new QuotationSocketMgr({
+    tickerInterval: TICKER_INTERVAL_MS,
+    onSilence: () => deadConnections.next(),
+  });
+  networkReturns.subscribe(() => made.start());
+  return made;
+}
 
 let socket: QuotationSocketMgr | undefined;
 
@@ -10,6 +21,6 @@ let socket: QuotationSocketMgr | undefined;
  * for its address. It lies apart from the providers, which bring the whole trade library with them.
  */
 export function getQuotationWebSocket(): QuotationSocketMgr {
-  socket ??= new QuotationSocketMgr({ tickerInterval: TICKER_INTERVAL_MS });
+  socket ??= connect();
   return socket;
 }

@@ -5,11 +5,14 @@ import {
   type StorageAdapter,
 } from '@kestrelvane/trade_lib';
 import { AppState } from 'react-native';
-import { NEVER, of } from 'rxjs';
+import { merge, NEVER, of } from 'rxjs';
 import { AccountManager } from '../account/AccountManager';
+import { WebsocketProvider } from '../account/WebsocketProvider';
 import { buildSettings } from '../device/buildSettings';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
+import { deadConnections } from '../device/deadConnections';
+import { networkReturns } from '../device/networkReturns';
 import { keyServices, retrieveKeyApi } from './keyServices';
 import { onAppStateChanged } from './onAppStateChanged';
 import { getRunTimeHost } from './runTimeHost';
@@ -39,4 +42,7 @@ export function DataProviderConfigure(): void {
     refreshApiCloudKeyId: () => of(0),
   });
   AppState.addEventListener('change', onAppStateChanged);
+  merge(deadConnections, networkReturns).subscribe(() =>
+    WebsocketProvider.accountWebSocket.reopen(),
+  );
 }

@@ -1,8 +1,9 @@
-import { catchError, map, type Observable, of } from 'rxjs';
+import { catchError, map, type Observable, of, tap } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { OrderTypeDesc, type TransferType } from '../enums/tradeEnums';
 import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { TransferRecord } from '../orders/wire/botRecord';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { askBotService, dataOf, sendToBotService } from './botRequests';
 import { shouldCheckStrategyOrder } from './shouldCheckStrategyOrder';
 
@@ -71,6 +72,7 @@ export function cancelStrategyOrder(
     // Two cancels may share one record, and each must name its own bot.
     return sendToBotService(token, path, { ...named }).pipe(
       map(({ code }) => (code === 0 ? orderId : '')),
+      tap((id) => id && getTradeDependencyInstance().botChanges.next(id)),
     );
   });
 }

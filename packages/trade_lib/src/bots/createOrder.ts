@@ -1,9 +1,10 @@
-import { concatMap, map, type Observable, of } from 'rxjs';
+import { concatMap, map, type Observable, of, tap } from 'rxjs';
 import type { BotAdapterContext } from '../context/BotAdapterContext';
 import { withAccountToken } from '../http/accountToken';
 import type { WholeAnswer } from '../http/serviceCalls';
 import { afterFilter } from '../market/orderFilter';
 import type { CreateOrderRequest, CreateOrderResult } from '../orders/CreateOrderRequest';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { dataOf, sendToBotService } from './botRequests';
 import { cloudKeyIdOf } from './cloudKeyId';
 import { type BotOrder, orNull } from './creation/BotOrder';
@@ -53,7 +54,10 @@ export function createOrder(
             token,
             order.path,
             bodyOf(order, request, keyId, api.apiKey.market),
-          ).pipe(map(resultOf));
+          ).pipe(
+            map(resultOf),
+            tap(({ orderId }) => getTradeDependencyInstance().botChanges.next(orderId)),
+          );
         return order.isWithoutFilter ? send() : afterFilter(api, request, send);
       }),
     ),

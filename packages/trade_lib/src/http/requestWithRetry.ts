@@ -13,6 +13,11 @@ export interface RetryOptions {
    * place orders or move funds pass `isRefusal`.
    */
   retryIf?: (error: unknown) => boolean;
+  /**
+   * The wait counts from the beginning of the failed attempt, and not from its end: connections
+   * that hung, or served for long, have kept everybody waiting already.
+   */
+  waitsFromStart?: boolean;
 }
 
 const LONGEST_WAIT = 10;
@@ -31,12 +36,16 @@ export function requestWithRetry<T>(
   request: () => Observable<T>,
   options: RetryOptions = {},
 ): Observable<T> {
-  const { name = '', maxRetryCount = 0, onRetry, retryIf } = options;
+  const { name = '', maxRetryCount = 0, onRetry, retryIf, waitsFromStart } = options;
   let count = 0;
 
   return defer(() => {
     let index = 0;
-    return defer(request).pipe(
+    let startedAt = 0;
+    return defer(() => {
+      startedAt = Date.now();
+      return request();
+    }).pipe(
       tap(() => {
         count = 0;
       }),
@@ -53,7 +62,8 @@ export function requestWithRetry<T>(
           const isLast = maxRetryCount !== 0 && count > maxRetryCount;
           if (isLast || (retryIf && !retryIf(error))) return throwError(() => error);
           onRetry?.(count, errorText);
-          return timer(Math.min(count, LONGEST_WAIT) * 1000);
+          const spent = waitsFromStart ? Math.max(0, Date.now() - startedAt) : 0;
+          return timer(Math.max(0, Math.min(count, LONGEST_WAIT) * 1000 - spent));
         },
       }),
     );

@@ -16,6 +16,9 @@ class DataRetriver {
 
   readonly appState = new Subject<AppState>();
 
+  /** The id of each bot that this device has just created or stopped: a push about it is due. */
+  readonly botChanges = new Subject<string>();
+
   setTradeDependency(record: TradeDependency): void {
     this.tradeDependency = record;
     this.multi.next('init_done');

@@ -1,4 +1,4 @@
-import { concatMap, forkJoin, from, map, type Observable, of, tap } from 'rxjs';
+import { concatMap, delay, forkJoin, from, map, type Observable, of, tap } from 'rxjs';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
@@ -36,11 +36,17 @@ function isOrderFrame(frame: unknown): frame is OrderFrame {
 /** The app makes its socket at the start, when it is not known yet whether there is a user. */
 const loadConversion = () => import('../orders/convertOrderList');
 
+/** The service tells of each step of a bot within a second; a push may come before the answer. */
+const PUSH_DUE_MS = 5000;
+
 /** Tells the signed-in user's screens what happens to their orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
   /** The token of the last attempt, until a connection has opened with it. */
   private unopened?: string;
   private renewed?: string;
+  private exchange?: string;
+  /** When the last frame came. */
+  private heardAt = 0;
 
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
     this.emit(type, data);
@@ -49,12 +55,36 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   /** Stays connected until `close`. Does nothing while a connection or its next attempt is on. */
   open(exchange?: string): void {
     if (this.subscription) return;
+    this.exchange = exchange;
     // Frames that wait for their turn outlive the connection that brought them.
     this.subscription = requestWithRetry(() => this.connect(exchange), {
       name: 'AccountWebSocket',
+      waitsFromStart: true,
     })
-      .pipe(concatMap((frame) => this.handleFrame(frame)))
+      .pipe(
+        tap(() => {
+          this.heardAt = Date.now();
+        }),
+        concatMap((frame) => this.handleFrame(frame)),
+      )
       .subscribe();
+    this.subscription.add(
+      getTradeDependencyInstance()
+        .botChanges.pipe(delay(PUSH_DUE_MS))
+        .subscribe(() => {
+          if (Date.now() - this.heardAt > 2 * PUSH_DUE_MS) this.reopen();
+        }),
+    );
+  }
+
+  /**
+   * For whoever has reason to believe that the connection is dead. The service says nothing while
+   * nothing happens, so its silence alone proves nothing.
+   */
+  reopen(): void {
+    if (!this.subscription) return;
+    this.close();
+    this.open(this.exchange);
   }
 
   /** Nothing is replayed: orders of before come from the lists. */

@@ -4,6 +4,7 @@ import { WebSocket } from 'ws';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { State } from '../enums/State';
 import { sentBot } from '../orders/__fixtures__/botRecords';
+import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { AccountWebSocket } from './AccountWebSocket';
 
 const DEMO = 'demo@kestrelvane.example';
@@ -19,7 +20,7 @@ beforeAll(() => {
 });
 beforeEach(async () => {
   // Retries wait on an interval; the sockets themselves need the real time.
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
   heard = [];
   log = [];
   socket = new AccountWebSocket({});
@@ -117,6 +118,25 @@ it('asks for another token when its own no longer opens a connection, and only o
     vi.advanceTimersByTime(3000);
   }
   expect(asked).toEqual([undefined, 'ended', undefined, undefined]);
+});
+
+it('connects anew when a push about an own bot is due and none has come', async () => {
+  await signIn(DEMO);
+  socket.open();
+  await untilState(State.DONE);
+  const { botChanges } = getTradeDependencyInstance();
+  await pushBot(DEMO, '6');
+  await untilHeard('bot 6');
+  botChanges.next('6');
+  vi.advanceTimersByTime(5000);
+  expect(socket.connectCount).toBe(1);
+
+  vi.setSystemTime(Date.now() + 60_000);
+  botChanges.next('6');
+  vi.advanceTimersByTime(4999);
+  expect(socket.connectCount).toBe(1);
+  vi.advanceTimersByTime(1);
+  expect(socket.connectCount).toBe(2);
 });
 
 it('lets nobody hear what was meant for the user before', async () => {

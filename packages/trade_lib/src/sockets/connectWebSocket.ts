@@ -36,6 +36,9 @@ export function jsonDeserializer({ data }: { data?: unknown }): unknown {
   }
 }
 
+/** A slow network needs its time to connect, but a lost one would be waited for by the minute. */
+const OPENING_MS = 8000;
+
 /**
  * Connects when it is subscribed, and delivers each frame. Whoever ends the connection but the
  * subscriber itself makes the stream fail, however cleanly it was closed: otherwise nobody would
@@ -47,17 +50,25 @@ export function connectWebSocket(
 ): Observable<unknown> {
   return new Observable((subscriber) => {
     const socket = new WebSocket(url);
+    const end = (close: SocketClose) => {
+      clearTimeout(opening);
+      socket.onclose = null;
+      onClose?.(close);
+      subscriber.error(closeText(close));
+    };
+    const opening = setTimeout(() => end({ message: 'no answer' }), OPENING_MS);
     socket.onopen = () => {
+      clearTimeout(opening);
       if (!subscriber.closed) onOpen?.(socket);
     };
     socket.onmessage = (event: { data?: unknown }) => subscriber.next(jsonDeserializer(event));
     // A close follows and says more.
     socket.onerror = () => {};
-    socket.onclose = (close: SocketClose) => {
-      onClose?.(close);
-      subscriber.error(closeText(close));
+    socket.onclose = end;
+    return () => {
+      clearTimeout(opening);
+      socket.close();
     };
-    return () => socket.close();
   });
 }
 

@@ -7,6 +7,8 @@ export interface QuotationConfig {
   disableCache?: boolean;
   /** Tickers are handed on at most once in so many milliseconds. Absent: every push at once. */
   tickerInterval?: number;
+  /** A connection that had brought prices was found dead: others of the device may be, too. */
+  onSilence?(): void;
 }
 
 /** One channel of the quotation socket. */

@@ -5,11 +5,11 @@ import {
   type SocketClose,
   State,
 } from '@kestrelvane/trade_lib';
-import { defer, type Observable, type Subscription } from 'rxjs';
+import { defer, merge, type Observable, Subject, type Subscription, tap } from 'rxjs';
 import type { QuotationConfig } from './BaseWebSocket';
 import { CurrencyPriceWebSocket } from './CurrencyPriceWebSocket';
 import { connectQuotations } from './connectQuotations';
-import { failWhenSilent } from './failWhenSilent';
+import { failWhenSilent, SILENT } from './failWhenSilent';
 import { KlineWebSocket } from './KlineWebSocket';
 import { MarkPriceWebSocket } from './MarkPriceWebSocket';
 import { OrderBookWebSocket } from './OrderBookWebSocket';
@@ -21,7 +21,12 @@ import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
 
 /** A slow network needs its time to connect, but a lost one would be waited for by the minute. */
-const OPENING_MS = 10_000;
+const OPENING_MS = 8000;
+
+/** Whoever wants something new needn't wait for the next attempt, but for so long after the last. */
+const LEAST_PAUSE_MS = 1000;
+
+const NO_NEWS: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 
 /** The app's one connection to the quotation service, which all screens share. */
 export class QuotationSocketMgr {
@@ -42,6 +47,8 @@ export class QuotationSocketMgr {
   private websocketInstance?: Observable<QuotationFrame>;
   private webSocket?: OpenSocket;
   private subscription?: Subscription;
+  private attempt = 0;
+  private startedAt = 0;
 
   /** The host services must be there: they name the address. */
   constructor(readonly webSocketConfig: QuotationConfig) {
@@ -58,8 +65,13 @@ export class QuotationSocketMgr {
   }
 
   readonly send: SendSubscriptions = (channel, list) => {
-    if (this.webSocket) this.sendFrame(this.webSocket, channel, list);
-    else this.actionSequence.push([channel, list]);
+    if (this.webSocket) {
+      this.sendFrame(this.webSocket, channel, list);
+      return;
+    }
+    this.actionSequence.push([channel, list]);
+    const isWaiting = this.subscription && this.connectionState === State.FAILED;
+    if (isWaiting && Date.now() - this.startedAt > LEAST_PAUSE_MS) this.start();
   };
 
   private sendFrame(
@@ -115,20 +127,44 @@ export class QuotationSocketMgr {
   createWebSocketSubject(): Observable<QuotationFrame> {
     this.wsUrl = `${getTradeDependencyInstance().getRunTimeHost().webSocketHost}/stream/v2`;
     return defer(() => {
-      const mustOpenBy = Date.now() + OPENING_MS;
-      let opened: OpenSocket | undefined;
+      this.attempt += 1;
+      const { attempt } = this;
+      this.webSocket = undefined;
+      this.connectionState = State.ING;
+      const startedAt = Date.now();
+      this.startedAt = startedAt;
+      let isOpen = false;
+      let hasSpoken = false;
+      const stands = new Subject<QuotationFrame>();
+
       const frames = connectQuotations(this.wsUrl, {
         tickerInterval: this.webSocketConfig.tickerInterval,
         onOpen: (socket) => {
-          opened = socket;
+          isOpen = true;
           this.onOpen(socket);
         },
         onClose: (close) => {
-          // The end of a former connection may be told when the next one is already open.
-          if (opened === this.webSocket) this.onClose(close);
+          // The end of a former connection may be told when the next one is under way.
+          if (attempt === this.attempt) this.onClose(close);
         },
-      });
-      return failWhenSilent(frames, () => (opened ? this.askForAll() : Date.now() > mustOpenBy));
+      }).pipe(
+        tap(() => {
+          hasSpoken = true;
+        }),
+      );
+      const ask = () => {
+        if (!isOpen) return Date.now() - startedAt >= OPENING_MS;
+        // Whoever wants only pairs without a price gets no answer, and is no reason to wait longer.
+        stands.next(NO_NEWS);
+        return this.askForAll();
+      };
+      return merge(stands, failWhenSilent(frames, ask)).pipe(
+        tap({
+          error: (failure) => {
+            if (hasSpoken && failure === SILENT) this.webSocketConfig.onSilence?.();
+          },
+        }),
+      );
     });
   }
 
@@ -141,6 +177,7 @@ export class QuotationSocketMgr {
     this.close();
     this.subscription = requestWithRetry(() => this.getWebSocketSubject(), {
       name: 'ExchangeWebSocket',
+      waitsFromStart: true,
     }).subscribe((frame) => {
       try {
         this.handleFrame(frame);

@@ -3,6 +3,8 @@ import { Observable } from 'rxjs';
 /** So long may the service think about an answer. */
 const PATIENCE_MS = 4000;
 
+export const SILENT = 'the service has fallen silent';
+
 /**
  * When a network is lost, or exchanged for another, nobody tells its connections: they stay open
  * and bring nothing more. So after a silence `ask` makes the service speak, and says whether an
@@ -13,7 +15,7 @@ export const failWhenSilent = <T>(frames: Observable<T>, ask: () => boolean): Ob
     let isAnswerDue: boolean;
     let timer: ReturnType<typeof setInterval> | undefined;
     const check = () => {
-      if (isAnswerDue) subscriber.error('the service has fallen silent');
+      if (isAnswerDue) subscriber.error(SILENT);
       else isAnswerDue = ask();
     };
     const beginAnew = () => {

@@ -34,7 +34,8 @@ it('asks a silent service again, and connects anew when even that brings nothing
   });
 
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  const quotations = new QuotationSocketMgr({ disableCache: true });
+  const onSilence = vi.fn();
+  const quotations = new QuotationSocketMgr({ disableCache: true, onSilence });
   let price = 0;
   const screen = quotations
     .getTickerWebSocket()
@@ -54,9 +55,11 @@ it('asks a silent service again, and connects anew when even that brings nothing
   answers = false;
   vi.advanceTimersByTime(4000);
   await until(5, 4);
+  expect(onSilence).not.toHaveBeenCalled();
   answers = true;
   vi.advanceTimersByTime(5000);
   await until(5, 1, 1);
+  expect(onSilence).toHaveBeenCalledOnce();
 
   // Nobody wants anything: silence is all right.
   screen.unsubscribe();
