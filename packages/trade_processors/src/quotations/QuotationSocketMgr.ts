@@ -5,7 +5,7 @@ import {
   type SocketClose,
   State,
 } from '@kestrelvane/trade_lib';
-import { defer, merge, type Observable, Subject, type Subscription, tap } from 'rxjs';
+import { defer, filter, merge, type Observable, Subject, type Subscription, tap } from 'rxjs';
 import type { QuotationConfig } from './BaseWebSocket';
 import { CurrencyPriceWebSocket } from './CurrencyPriceWebSocket';
 import { connectQuotations } from './connectQuotations';
@@ -20,12 +20,11 @@ import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
 import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
 
-/** A slow network needs its time to connect, but a lost one would be waited for by the minute. */
-const OPENING_MS = 8000;
-
 /** Whoever wants something new needn't wait for the next attempt, but for so long after the last. */
 const LEAST_PAUSE_MS = 1000;
 
+/** What a connection does beside speaking, in the form of a frame that tells nothing. */
+const OPENED: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 const NO_NEWS: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 
 /** The app's one connection to the quotation service, which all screens share. */
@@ -131,16 +130,16 @@ export class QuotationSocketMgr {
       const { attempt } = this;
       this.webSocket = undefined;
       this.connectionState = State.ING;
-      const startedAt = Date.now();
-      this.startedAt = startedAt;
+      this.startedAt = Date.now();
       let isOpen = false;
       let hasSpoken = false;
-      const stands = new Subject<QuotationFrame>();
+      const opened = new Subject<QuotationFrame>();
 
       const frames = connectQuotations(this.wsUrl, {
         tickerInterval: this.webSocketConfig.tickerInterval,
         onOpen: (socket) => {
           isOpen = true;
+          opened.next(OPENED);
           this.onOpen(socket);
         },
         onClose: (close) => {
@@ -152,13 +151,18 @@ export class QuotationSocketMgr {
           hasSpoken = true;
         }),
       );
+      const stands = new Subject<QuotationFrame>();
       const ask = () => {
-        if (!isOpen) return Date.now() - startedAt >= OPENING_MS;
+        if (!isOpen) return true;
         // Whoever wants only pairs without a price gets no answer, and is no reason to wait longer.
         stands.next(NO_NEWS);
         return this.askForAll();
       };
-      return merge(stands, failWhenSilent(frames, ask)).pipe(
+      const watched = failWhenSilent(merge(opened, frames), ask).pipe(
+        // The wait for the next attempt grows until a connection has proved its worth.
+        filter((frame) => frame !== OPENED),
+      );
+      return merge(stands, watched).pipe(
         tap({
           error: (failure) => {
             if (hasSpoken && failure === SILENT) this.webSocketConfig.onSilence?.();

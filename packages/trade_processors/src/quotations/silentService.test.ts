@@ -1,5 +1,7 @@
 import { once } from 'node:events';
+import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { State } from '@kestrelvane/trade_lib';
 import {
   installHostServices,
   runTimeHost,
@@ -11,6 +13,63 @@ import { QuotationSocketMgr } from './QuotationSocketMgr';
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
+});
+
+it('is back soon after a service that hung, refused, or had nothing to say', async () => {
+  vi.stubGlobal('WebSocket', WebSocket);
+  const service = createServer();
+  const sockets = new WebSocketServer({ noServer: true });
+  let mood: 'hangs' | 'refuses' | 'is silent' | 'answers' = 'hangs';
+  let attempts = 0;
+  service.on('upgrade', (request, connection, head) => {
+    attempts += 1;
+    if (mood === 'refuses') connection.destroy();
+    if (mood === 'hangs' || mood === 'refuses') return;
+    sockets.handleUpgrade(request, connection, head, (socket) => {
+      const data = [{ e: 'okex', b: 'BTC', q: 'USDT', p: 7 }];
+      socket.on('message', () => {
+        if (mood === 'answers') socket.send(JSON.stringify({ channel: 'tickers.price', data }));
+      });
+    });
+  });
+  service.listen(0);
+  await once(service, 'listening');
+  const { port } = service.address() as AddressInfo;
+  installHostServices({ getRunTimeHost: () => runTimeHost(`ws://127.0.0.1:${port}`) });
+
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  const quotations = new QuotationSocketMgr({ disableCache: true });
+  const watch = (base: string, heard = vi.fn()) => {
+    quotations
+      .getTickerWebSocket()
+      .getTickerObservableByPair('okex', base, 'USDT')
+      .subscribe(heard);
+    return heard;
+  };
+  const untilAttempt = (count: number) =>
+    vi.waitFor(() => expect(attempts).toBe(count), { interval: 5 });
+  watch('PRICELESS');
+  await untilAttempt(1);
+
+  vi.advanceTimersByTime(8000);
+  mood = 'is silent';
+  await untilAttempt(2);
+  for (let attempt = 3; attempt < 9; attempt += 1) {
+    await vi.waitFor(() => expect(sockets.clients.size).toBe(1), { interval: 5 });
+    vi.advanceTimersByTime(8000);
+    await untilAttempt(attempt);
+  }
+
+  mood = 'refuses';
+  for (const client of sockets.clients) client.terminate();
+  await vi.waitFor(() => expect(quotations.connectionState).toBe(State.FAILED), { interval: 1 });
+  vi.setSystemTime(Date.now() + 1001);
+  mood = 'answers';
+  const heard = watch('BTC');
+  await vi.waitFor(() => expect(heard).toHaveBeenCalled(), { interval: 1 });
+  quotations.close();
+  sockets.close();
+  service.close();
 });
 
 it('asks a silent service again, and connects anew when even that brings nothing', async () => {
