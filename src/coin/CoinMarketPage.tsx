@@ -19,6 +19,7 @@ import { type CoinTicker, CoinTickerSort, coinTickerKey } from './exchanges/Coin
 import { EXCHANGE_HEADER_HEIGHT, ExchangeTickerHeader } from './exchanges/ExchangeTickerHeader';
 import { EXCHANGE_ROW_HEIGHT, ExchangeTickerItemView } from './exchanges/ExchangeTickerItemView';
 import { useCoinTickers } from './exchanges/useCoinTickers';
+import IndicatorSettingBottomView from './indicators/IndicatorSettingBottomView';
 import { IntervalRow } from './interval/IntervalRow';
 import { PageTabView } from './PageTabView';
 import { chartHeightOf, HEIGHT_BESIDE_CHART, isTallScreen, LONGEST_CHART } from './pageGeometry';
@@ -59,6 +60,7 @@ const CoinMarketPage = () => {
 
   const [chartHeight, setChartHeight] = useState(isTallScreen ? LONGEST_CHART : undefined);
   const [areSettingsOpen, setSettingsOpen] = useState(false);
+  const closeSettings = useCallback(() => setSettingsOpen(false), []);
   const [tab, setTab] = useState(
     SHOW_TRADE ? MarketPageTabType.trade : MarketPageTabType.exchanges,
   );
@@ -187,9 +189,13 @@ const CoinMarketPage = () => {
         ListFooterComponent={<View style={styles.footer} />}
       />
       <BottomView exchange={exchange} base={base} quote={quote} haveAlert={alertLines.length > 0} />
-      {areSettingsOpen && (
-        <Pressable style={styles.dimming} onPress={() => setSettingsOpen(false)} />
-      )}
+      {areSettingsOpen && <Pressable style={styles.dimming} onPress={closeSettings} />}
+      <IndicatorSettingBottomView
+        indicatorSetting={indicatorSetting}
+        selectInterval={klineInterval}
+        isVisible={areSettingsOpen}
+        hideAction={closeSettings}
+      />
     </View>
   );
 };

@@ -27,6 +27,11 @@ const RIGHT_MARGIN = 12;
 const CANDLE_WIDTH = 7;
 const NARROWEST = 0.3;
 
+const digitsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
+  pricePrecision: precision,
+  volumePrecision: amount,
+});
+
 /** The library's chart with candles, touch and lines of our own. */
 export class CandleChart {
   private readonly chart: Chart;
@@ -86,12 +91,17 @@ export class CandleChart {
       candle: { type: param.chartStyle === ChartStyleEnum.candle ? 'candle_solid' : 'area' },
     });
     this.chart.setPeriod(periodOf(span));
-    this.setPrecision(precision);
+    this.chart.setSymbol({ ticker: '', ...digitsOf(precision) });
   }
 
-  /** Asks for nothing anew: the candles are still known. */
-  setPrecision({ precision, amount }: TradingViewProps['precision']): void {
-    this.chart.setSymbol({ ticker: '', pricePrecision: precision, volumePrecision: amount });
+  /** The library takes all candles anew for it; they are still known. */
+  setPrecision(precision: TradingViewProps['precision']): void {
+    const digits = digitsOf(precision);
+    const symbol = this.chart.getSymbol();
+    const isSame =
+      symbol?.pricePrecision === digits.pricePrecision &&
+      symbol.volumePrecision === digits.volumePrecision;
+    if (!isSame) this.chart.setSymbol({ ticker: '', ...digits });
   }
 
   setPrice(price: number | undefined): void {

@@ -37,6 +37,11 @@ export default function KlineChart({
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text stands for the record
   useEffect(() => select(), [chart, subject]);
 
+  const { precision: priceDigits, amount: amountDigits } = precision;
+  useEffect(
+    () => chart?.setPrecision({ precision: priceDigits, amount: amountDigits }),
+    [chart, priceDigits, amountDigits],
+  );
   useEffect(() => chart?.setIndicators(indicatorSetting), [chart, indicatorSetting]);
   useEffect(() => chart?.setColours(chartProps), [chart, chartProps]);
   useEffect(() => chart?.setLines(placedOrderLines), [chart, placedOrderLines]);
