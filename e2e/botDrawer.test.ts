@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, dragBy } from './touch';
+import { drag, dragBy, seenWhole, withKeyboard } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -46,6 +46,17 @@ it('keeps a half-filled form when it is pulled down, and steps back out of it by
   expect(await back()).toBe(true);
   await entry(page).waitFor({ state: 'hidden' });
   expect(await back()).toBe(false);
+});
+
+it('shows the field in use above the keyboard of a low phone', async () => {
+  const { page } = await openTrade({ size: { width: 360, height: 640 } });
+  await openForm(page);
+  await button(page, 'Copy to manual settings').tap();
+  for (const name of [/^Lower limit/, /^Upper limit/, /^Total investment/]) {
+    const field = page.getByRole('textbox', { name });
+    await field.tap();
+    await withKeyboard(page, () => seenWhole(field));
+  }
 });
 
 it('goes down by the back key even while a finger holds it', async () => {

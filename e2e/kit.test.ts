@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './kestrelvane';
 import { useKitPage } from './kitPage';
-import { dragBy } from './touch';
+import { dragBy, seenWhole, withKeyboard } from './touch';
 
 const { open } = useKitPage();
 
@@ -82,6 +82,16 @@ test('a second sheet closes the first, whose question ends', async () => {
   await phone.page.getByRole('heading', { name: 'Notice' }).waitFor();
   expect(await answers(phone)).toBe('selected: nothing, selected ended');
   expect(await phone.page.getByText('Slippage control').count()).toBe(0);
+});
+
+test('the keyboard hides no field of a sheet that is in use', async () => {
+  const phone = await open('sheets', { size: { width: 360, height: 640 } });
+  await press(phone, 'Form');
+  for (const name of ['First price', 'Fourth price']) {
+    const field = phone.page.getByRole('textbox', { name });
+    await field.tap();
+    await withKeyboard(phone.page, () => seenWhole(field));
+  }
 });
 
 test('a question lies above an open sheet, which stays', async () => {

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { expect } from 'vitest';
 
 interface Point {
   x: number;
@@ -44,3 +45,24 @@ export async function dragBy(element: Locator, way: Point): Promise<void> {
   const from = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   await drag(element.page(), from, { x: from.x + way.x, y: from.y + way.y });
 }
+
+/** Waits until a field can be seen whole, and nothing lies over its middle. */
+export const seenWhole = (field: Locator) =>
+  expect
+    .poll(() =>
+      field.evaluate((element) => {
+        const { left, top, bottom, width, height } = element.getBoundingClientRect();
+        const shown = document.elementFromPoint(left + width / 2, top + height / 2);
+        return top >= 0 && bottom <= innerHeight && element.contains(shown);
+      }),
+    )
+    .toBe(true);
+
+/** Android's browsers give the page what the keyboard leaves. */
+export const withKeyboard = async (page: Page, act: () => Promise<unknown>) => {
+  const size = page.viewportSize();
+  if (!size) throw new Error('The page has no size');
+  await page.setViewportSize({ ...size, height: size.height - 260 });
+  await act();
+  await page.setViewportSize(size);
+};

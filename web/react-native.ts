@@ -19,6 +19,7 @@ export { Keyboard } from './phone/Keyboard';
 export { Linking } from './phone/Linking';
 export { Modal } from './phone/Modal';
 export { RefreshControl } from './phone/RefreshControl';
+export { ScrollView } from './phone/ScrollView';
 export { Settings } from './phone/Settings';
 export { StatusBar } from './phone/StatusBar';
 export { Switch } from './phone/Switch';

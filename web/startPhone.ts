@@ -3,11 +3,13 @@ import { openedLink } from './phoneHands';
 import '../src/start';
 import { AppRegistry, DeviceEventEmitter } from 'react-native-web';
 import { keepClippedStill } from './clippedScroll';
+import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
 
 /** Does what a phone does when its user taps the app's icon. */
 export function startPhone(root: HTMLElement): void {
   keepClippedStill(root);
+  keepFieldInView(root);
   markKeyboardUse(root);
   AppRegistry.runApplication('portfolio', { rootTag: root });
   if (openedLink) DeviceEventEmitter.emit('kestrelvane_open_url', { url: openedLink });

@@ -1,8 +1,9 @@
 import { OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
 import { BaseProvider, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
+import { Constants } from '../device/Constants';
 import { I18nWrapper } from '../messages/I18nWrapper';
 import { AppSheetProvider } from '../navigation/AppSheet';
 import { InitialPageProvider } from '../navigation/InitialPageProvider';
@@ -54,18 +55,25 @@ const SettingsProvider = ({ children }: PropsWithChildren) => {
   );
 };
 
-/** The app's ground shows at once, in the right colour, while the first screen is still awaited. */
+/**
+ * The app's ground shows at once, in the right colour, while the first screen is still awaited.
+ * Android's keyboard lies over the app, which gets lower with all its drawers and sheets.
+ */
 const Ground = ({ children }: PropsWithChildren) => {
   const theme = useTheme();
   return (
-    <View style={[styles.ground, { backgroundColor: theme.c_FFFFFF_000000 }]}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={Constants.isAndroid}
+      style={[styles.ground, { backgroundColor: theme.c_FFFFFF_000000 }]}
+    >
       <StatusBar
         barStyle={theme.isDark ? 'light-content' : 'dark-content'}
         backgroundColor="transparent"
         translucent
       />
       {children}
-    </View>
+    </KeyboardAvoidingView>
   );
 };
 

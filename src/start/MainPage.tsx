@@ -40,6 +40,7 @@ export const MainPage = () => {
           headerShown: false,
           sceneStyle: styles.scene,
           tabBarStyle: styles.bar,
+          tabBarHideOnKeyboard: true,
           tabBarLabelPosition: 'below-icon',
           // In a browser the usual button is a link, and a long press would offer to open it.
           tabBarButton: ({ href, ref, ...props }) => <Pressable {...props} />,

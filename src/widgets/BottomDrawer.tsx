@@ -11,7 +11,6 @@ import {
 import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ArrowView } from './ArrowView';
-import { KeyboardSpacer } from './drawer/KeyboardSpacer';
 import { useCloseTutorial } from './drawer/useCloseTutorial';
 import { useDrawerMotion } from './drawer/useDrawerMotion';
 
@@ -114,10 +113,7 @@ const Drawer = ({
           </View>
           {!useNewHeader && drawerHeader?.()}
         </View>
-        <View style={styles.body}>
-          {drawerContent}
-          {Constants.isAndroid && <KeyboardSpacer />}
-        </View>
+        <View style={styles.body}>{drawerContent}</View>
         {isTutorialShown && (
           <View style={styles.tutorial}>
             <ArrowView text={str('drawer_close_tutorial_text')} />
@@ -149,6 +145,8 @@ const createStyles = (theme: ThemeData) =>
       left: 0,
       right: 0,
       bottom: 0,
+      // The keyboard may leave the page less than that.
+      maxHeight: '100%',
       borderTopLeftRadius: CORNER_RADIUS,
       borderTopRightRadius: CORNER_RADIUS,
       backgroundColor: theme.c_FFFFFF_17191C,

@@ -4,6 +4,7 @@ import { DataProviderConfigure } from '../../src/start/hostServices';
 import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/store/actionTypes';
 import { dispatch } from '../../src/store/dispatch';
 import { device } from '../device';
+import { keepFieldInView } from '../fieldInView';
 import { KitApp } from './KitApp';
 
 /*
@@ -22,5 +23,6 @@ dispatch(
 );
 dispatch(TYPE_THEME_REVERSE_TICKER, address.get('reversed') === 'true');
 
+keepFieldInView(document);
 AppRegistry.registerComponent('kit', () => KitApp);
 AppRegistry.runApplication('kit', { rootTag: document.getElementById('root') });

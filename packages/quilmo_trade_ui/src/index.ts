@@ -115,6 +115,7 @@ export {
 } from './kit/inputs/ClearButtonTextInput';
 export { ClearInput } from './kit/inputs/ClearInput';
 export { CustomInput, type CustomInputHandle } from './kit/inputs/CustomInput';
+export { FormScrollView } from './kit/inputs/FormScrollView';
 export { LabelInput, type LabelInputProps } from './kit/inputs/LabelInput';
 export { LabelInput2, type LabelInput2Props } from './kit/inputs/LabelInput2';
 export {

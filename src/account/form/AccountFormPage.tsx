@@ -1,6 +1,7 @@
+import { FormScrollView } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 
 interface AccountFormPageProps {
@@ -12,17 +13,12 @@ interface AccountFormPageProps {
 export const AccountFormPage = ({ title, children }: AccountFormPageProps) => {
   const styles = useStyle(createStyles);
   return (
-    <ScrollView
-      style={styles.page}
-      contentContainerStyle={styles.content}
-      // While the keyboard is open, the first tap on a button has to count.
-      keyboardShouldPersistTaps="handled"
-    >
+    <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
       <Text style={styles.title} accessibilityRole="header">
         {title}
       </Text>
       {children}
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

@@ -1,7 +1,7 @@
-import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { FormScrollView, LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { showToast } from '../../device/nativeHelpers';
 import { isVerifyCode } from '../accountRules';
@@ -26,7 +26,7 @@ export const GoogleAuthBindPage = () => {
   };
 
   return (
-    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+    <FormScrollView contentContainerStyle={styles.page}>
       <Text style={styles.step}>1. {str('google_authenticator_bind_step_0')}</Text>
       <Text style={styles.step}>2. {str('google_authenticator_bind_step_1')}</Text>
       <CopyRow
@@ -44,7 +44,7 @@ export const GoogleAuthBindPage = () => {
         loading={isConfirming}
         onPress={() => confirm(code)}
       />
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

@@ -1,7 +1,13 @@
-import { LabelInput2, LoadingView, PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import {
+  FormScrollView,
+  LabelInput2,
+  LoadingView,
+  PButton,
+  PButtonType,
+} from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { OtpState, useAccountInfo } from '../../store/accountSlice';
 import { isVerifyCode } from '../accountRules';
@@ -24,7 +30,7 @@ export const GoogleAuthUnBindPage = () => {
   };
 
   return (
-    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+    <FormScrollView contentContainerStyle={styles.page}>
       <Text style={styles.title}>{str('ga_unbind_account_title')}</Text>
       <LabelInput2
         autoFocus
@@ -42,7 +48,7 @@ export const GoogleAuthUnBindPage = () => {
         loading={isUnbinding}
         onPress={() => unbind(code)}
       />
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

@@ -1,9 +1,15 @@
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
-import { LabelInput2, PButton, PButtonType, toast } from '@kestrelvane/quilmo_trade_ui';
+import {
+  FormScrollView,
+  LabelInput2,
+  PButton,
+  PButtonType,
+  toast,
+} from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { isVerifyCode } from '../accountRules';
@@ -62,7 +68,7 @@ export const EmailUnBindVerifyPage = () => {
 
   const isWaiting = secondsLeft > 0 && !isSending;
   return (
-    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+    <FormScrollView contentContainerStyle={styles.page}>
       <StepMarker step={2} />
       <Text style={styles.title}>{str('verify_code_email_tips')}</Text>
       <LabelInput2
@@ -100,7 +106,7 @@ export const EmailUnBindVerifyPage = () => {
         disabled={!code || !Object.values(answers).some(Boolean)}
         onPress={submit}
       />
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

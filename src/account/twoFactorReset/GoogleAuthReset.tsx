@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { FormScrollView } from '@kestrelvane/quilmo_trade_ui';
+import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
@@ -18,13 +19,13 @@ export const GoogleAuthReset = () => {
   const type = params.type ?? own?.account_type ?? 'phone_number';
   const account = params.type ? params.account : own?.account;
   return (
-    <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
+    <FormScrollView contentContainerStyle={styles.page}>
       {type === 'email' ? (
         <EmailUnBindPage account={account} />
       ) : (
         <PhoneUnBindPage account={account} />
       )}
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

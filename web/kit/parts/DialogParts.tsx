@@ -4,6 +4,7 @@ import {
   QuilmoBasicAlertShow,
   SecondEnterAlert,
   SingleAlert,
+  SingleInputAlert,
 } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Answers, useAnswers } from '../Answers';
@@ -28,6 +29,22 @@ export const DialogParts = () => {
                 title: $st('sr_rebalance_mode_desc_title'),
                 content: $st('sr_rebalance_mode_desc'),
                 enterText: $st('trade_enter'),
+              }),
+            )
+          }
+        />
+      </Specimen>
+      <Specimen name="SingleInputAlert">
+        <PButton
+          text="Ask for a text"
+          onPress={() =>
+            ask(
+              'text',
+              SingleInputAlert({
+                theme,
+                title: 'Why this bot?',
+                cancelName: $st('button_cancel'),
+                okName: $st('button_confirm'),
               }),
             )
           }

@@ -3,6 +3,7 @@ import {
   CloseSheetButton,
   CommonAlertSheet,
   commonAlertShowObserve,
+  LabelInput2,
   PButton,
   PText,
   SelectorSheet,
@@ -75,6 +76,29 @@ export const SheetParts = () => {
         <PButton
           text="Page"
           onPress={() => sheet.present(custom, page, ['50%'], {}, () => note('page closed'))}
+        />
+      </Specimen>
+      <Specimen name="SheetContentWrap with fields">
+        <PButton
+          text="Form"
+          onPress={() =>
+            sheet.present(
+              custom,
+              <SheetContentWrap
+                title="Take profit"
+                content={
+                  <View style={styles.fields}>
+                    {['First', 'Second', 'Third', 'Fourth'].map((level) => (
+                      <LabelInput2 key={level} label={`${level} price`} />
+                    ))}
+                  </View>
+                }
+                confirmButton={$st('button_confirm')}
+                onConfirm={sheet.dismissAll}
+              />,
+              [480],
+            )
+          }
         />
       </Specimen>
       <Specimen name="SheetContentWrap with a long button">
@@ -154,5 +178,6 @@ export const SheetParts = () => {
 
 const styles = StyleSheet.create({
   next: { marginTop: 10 },
+  fields: { gap: 18, paddingTop: 18 },
   bare: { alignItems: 'center', gap: 20 },
 });

@@ -1,11 +1,12 @@
 import {
   type BaseTradingProps,
+  FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 /** What every form gets of its page; the form's type is the table's business. */
 export type CommonFormProps = Omit<BaseTradingProps, 'orderType'>;
@@ -21,11 +22,7 @@ export const creationForms: Partial<
   [gridV3]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridV3} />,
   [gridPro]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridPro} />,
   [gridShort]: (common) => (
-    <ScrollView
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.form}
-    >
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <GridTradingClassicManual
         {...common}
         orderType={gridShort}
@@ -35,7 +32,7 @@ export const creationForms: Partial<
         maxCount={99}
         membership=""
       />
-    </ScrollView>
+    </FormScrollView>
   ),
 };
 

@@ -8,8 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { FlatList, KeyboardAvoidingView, StyleSheet, View, type ViewToken } from 'react-native';
-import { Constants } from '../../kit/text/Constants';
+import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
 import { withoutRetry } from '../card/retryableBot';
 import { OrderListStatus } from '../types/tradeEnums';
@@ -126,7 +125,7 @@ export const BotList = (props: BotListProps) => {
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);
 
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={Constants.isAndroid} style={styles.fill}>
+    <View style={styles.fill}>
       <RowSettingsContext value={settings}>
         <RowFeedContext value={feed}>
           <FlatList
@@ -149,7 +148,7 @@ export const BotList = (props: BotListProps) => {
           />
         </RowFeedContext>
       </RowSettingsContext>
-    </KeyboardAvoidingView>
+    </View>
   );
 };
 

@@ -12,5 +12,9 @@ export const SheetScrollContext = createContext<ScrollingFrame>(ScrollView);
  */
 export const SheetScrollView = ({ children, ...props }: ScrollViewProps) => {
   const Frame = useContext(SheetScrollContext);
-  return <Frame {...props}>{children}</Frame>;
+  return (
+    <Frame keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props}>
+      {children}
+    </Frame>
+  );
 };

@@ -1,6 +1,7 @@
 import { GRID_TREND } from '@kestrelvane/trade_lib';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { Constants } from '../../../kit/text/Constants';
 import { KeptPanel } from '../../gridKit/form/KeptPanel';
@@ -32,11 +33,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
   const { exchangeOrder: _copy, ...aiProps } = props;
   const isManual = side === SwitchTabItem.right;
   return (
-    <ScrollView
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.form}
-    >
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <SwitchTabBar
         value={side}
         onSelected={setSide}
@@ -62,7 +59,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
           earnCoinDisplay={symbol.quote}
         />
       </KeptPanel>
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

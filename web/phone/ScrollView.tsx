@@ -1,0 +1,34 @@
+import { type ComponentProps, useRef } from 'react';
+import { Keyboard, ScrollView as WebScrollView } from 'react-native-web';
+
+type ScrollViewProps = ComponentProps<typeof WebScrollView>;
+
+/**
+ * A drag takes the keyboard away where the app wants it so. The toolkit does the same when the page
+ * scrolls to show the field that has just been tapped.
+ */
+export function ScrollView({ keyboardDismissMode, ...props }: ScrollViewProps) {
+  const isTouched = useRef(false);
+  if (keyboardDismissMode !== 'on-drag') return <WebScrollView {...props} />;
+  return (
+    <WebScrollView
+      {...props}
+      onTouchStart={(event) => {
+        isTouched.current = true;
+        props.onTouchStart?.(event);
+      }}
+      onTouchEnd={(event) => {
+        isTouched.current = false;
+        props.onTouchEnd?.(event);
+      }}
+      onTouchCancel={(event) => {
+        isTouched.current = false;
+        props.onTouchCancel?.(event);
+      }}
+      onScroll={(event) => {
+        if (isTouched.current) Keyboard.dismiss();
+        props.onScroll?.(event);
+      }}
+    />
+  );
+}
