@@ -1,15 +1,24 @@
+import { fileURLToPath } from 'node:url';
 import { mergeInDecimals } from '@kestrelvane/quilmo_trade_ui/src/manual/orderBook/__fixtures__/mergeInDecimals';
 import { transferOrderbookToOrderbookView } from '@kestrelvane/quilmo_trade_ui/src/manual/orderBook/mergeOrderbook';
+import { chromium } from 'playwright-core';
+import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import { buildForServices } from '../scripts/lib/serve.js';
+import { startServicesThread } from '../services/thread';
 import { medianTime, type ReadBenchmark } from './benchmark';
 
 const LEVELS = 1000;
 const ROUNDS = 20;
+const BOOKS_A_SECOND = 50;
+const SECONDS = 15;
+/** Of the page's main thread, in per cent. */
+const GOAL = 10;
 
 /** Levels a cent apart, which whole prices merge into ten rows: every level counts. */
-const side = (direction: 1 | -1) =>
+const side = (direction: 1 | -1, turn = 0) =>
   Array.from({ length: LEVELS }, (_, i) => ({
     price: (2_700_000 + direction * (i + 1)) / 100,
-    quantity: ((i * 7919) % 100_000) / 10_000,
+    quantity: (((i + turn) * 7919) % 100_000) / 10_000,
   }));
 
 const book = { bids: side(-1), asks: side(1) };
@@ -21,10 +30,72 @@ const timeOf = (merge: typeof transferOrderbookToOrderbookView) =>
     1000) /
   ROUNDS;
 
-export default {
-  name: `Both sides of a ${LEVELS}-level order book into ten rows`,
-  unit: 'µs',
-  async read() {
-    return { ours: timeOf(transferOrderbookToOrderbookView), reference: timeOf(mergeInDecimals) };
+const frameOf = (turn: number) => {
+  const texts = (direction: 1 | -1) =>
+    side(direction, turn).map(({ price, quantity }) => [String(price), String(quantity)]);
+  const data = [{ e: 'binance', b: 'BTC', q: 'USDT', d: texts(-1), a: texts(1) }];
+  return { path: '/stream/v2', text: JSON.stringify({ channel: 'order.book', data }) };
+};
+
+/** What the tab with the order book costs the page while the book changes all the time. */
+async function shareOnScreen(): Promise<number> {
+  process.env.APP_BUILD ||= 'bench';
+  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+  const services = await startServicesThread({ appFolder });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+  try {
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+    await page.goto(services.address);
+    await page.getByRole('tab').first().waitFor();
+    await page.evaluate(() =>
+      window.kestrelvaneDevice.tapPush({
+        page: 'CoinMarket',
+        exchange: 'binance',
+        base: 'BTC',
+        quote: 'USDT',
+      }),
+    );
+    await page.getByRole('tab', { name: 'Depth' }).tap();
+    await page.getByText('OrderBook').scrollIntoViewIfNeeded();
+    const frames = Array.from({ length: 10 }, (_, turn) => frameOf(turn));
+    let sent = 0;
+    const timer = setInterval(() => {
+      services.local('sockets/send', frames[sent % frames.length]);
+      sent += 1;
+    }, 1000 / BOOKS_A_SECOND);
+    try {
+      await page.waitForTimeout(3000);
+      const devTools = await page.context().newCDPSession(page);
+      await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+      const worked = async () => {
+        const { metrics } = await devTools.send('Performance.getMetrics');
+        return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
+      };
+      const [before, began] = [await worked(), performance.now()];
+      await page.waitForTimeout(SECONDS * 1000);
+      return (((await worked()) - before) * 100_000) / (performance.now() - began);
+    } finally {
+      clearInterval(timer);
+    }
+  } finally {
+    await browser.close();
+    await services.stop();
+  }
+}
+
+export default [
+  {
+    name: `Both sides of a ${LEVELS}-level order book into ten rows`,
+    unit: 'µs',
+    async read() {
+      return { ours: timeOf(transferOrderbookToOrderbookView), reference: timeOf(mergeInDecimals) };
+    },
   },
-} satisfies ReadBenchmark;
+  {
+    name: `An order book that changes ${BOOKS_A_SECOND} times a second, on screen`,
+    unit: '%',
+    async read() {
+      return { ours: await shareOnScreen(), reference: GOAL };
+    },
+  },
+] satisfies ReadBenchmark[];

@@ -1,4 +1,5 @@
 import { ComingPage } from '../navigation/ComingPage';
+import { MarketPage } from './book/MarketPage';
 import { CoinSectionKey } from './pageTabs';
 
 export interface CoinTabPageProps {
@@ -14,9 +15,10 @@ export interface CoinTabPageProps {
 }
 
 /** What stands below the chart on the tabs that show no rows. */
-export const CoinTabPage = ({ section }: CoinTabPageProps) => {
+export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
   switch (section) {
     case CoinSectionKey.market:
+      return <MarketPage {...pair} />;
     case CoinSectionKey.money:
     case CoinSectionKey.pedia:
       return <ComingPage />;

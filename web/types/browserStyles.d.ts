@@ -15,6 +15,9 @@ declare module 'react-native' {
     animationDuration?: string;
     animationIterationCount?: 'infinite';
     animationTimingFunction?: string;
+    transitionProperty?: string;
+    transitionDuration?: string;
+    transitionTimingFunction?: string;
     animationKeyframes?: Readonly<Record<string, { transform: string }>>;
   }
 }

@@ -185,10 +185,17 @@ export { shieldTaps } from './kit/widgets/ClosingShield';
 export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
 export { HeaderItem } from './kit/widgets/HeaderItem';
+export { ChartBox } from './kit/widgets/lineChart/ChartBox';
 export {
   type ChartFrame,
+  type ChartInsets,
   type ChartPoint,
+  type ChartRange,
   type ChartSize,
+  chartFrame,
+  linePath,
+  nearestPoint,
+  rangeOf,
   ticks,
 } from './kit/widgets/lineChart/chartFrame';
 export { LineChart } from './kit/widgets/lineChart/LineChart';

@@ -1,6 +1,6 @@
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { useEffect } from 'react';
-import { animationFrameScheduler, auditTime, type Observable } from 'rxjs';
+import { asyncScheduler, type Observable, throttleTime } from 'rxjs';
 import { tickerKey } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useStateOf } from './useStateOf';
@@ -9,8 +9,11 @@ import { useStateOf } from './useStateOf';
 const marketOf = (exchange: string, base: string): string =>
   exchange === ExchangeID.QUILMOV2 && base.endsWith('.SWAP') ? ExchangeID.QUILMO_SWAP : exchange;
 
+/** Milliseconds between two books or lists of trades on the screen: nobody reads faster. */
+const PACE = 250;
+
 /**
- * The latest value of a pair's stream while the screen can be seen, at most one a frame. `listen`
+ * The latest value of a pair's stream while the screen can be seen, the first one at once. `listen`
  * must be the same function each time.
  */
 export function usePairStream<T>(
@@ -28,7 +31,7 @@ export function usePairStream<T>(
   useEffect(() => {
     if (!active || !exchange || !base || !quote) return undefined;
     const subscription = listen(marketOf(exchange, base), base, quote)
-      .pipe(auditTime(0, animationFrameScheduler))
+      .pipe(throttleTime(PACE, asyncScheduler, { leading: true, trailing: true }))
       .subscribe((latest) => change(() => latest));
     return () => subscription.unsubscribe();
   }, [listen, change, active, exchange, base, quote]);

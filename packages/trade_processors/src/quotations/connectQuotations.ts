@@ -1,6 +1,6 @@
 import { connectWebSocket, type SocketObservers } from '@kestrelvane/trade_lib';
 import { Observable } from 'rxjs';
-import { newestTickers } from './newestTickers';
+import { newestOnly } from './newestOnly';
 import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
 
 export interface QuotationObservers extends SocketObservers {
@@ -14,7 +14,7 @@ export const connectQuotations = (
   { tickerInterval, ...observers }: QuotationObservers,
 ): Observable<QuotationFrame> =>
   new Observable((subscriber) => {
-    const take = newestTickers(tickerInterval, (frame) => subscriber.next(frame));
+    const take = newestOnly(tickerInterval, (frame) => subscriber.next(frame));
     return connectWebSocket(url, observers).subscribe({
       next: (frame) => {
         if (isQuotationFrame(frame)) take(frame);

@@ -1,5 +1,5 @@
 import type { QuotationAddress, QuotationNews } from './connectQuotations.web';
-import { newestTickers } from './newestTickers';
+import { newestOnly } from './newestOnly';
 import { isQuotationFrame } from './quotationFrames';
 
 const tell = (news: QuotationNews) => globalThis.postMessage(news);
@@ -13,7 +13,7 @@ function read(text: string): unknown {
 }
 
 function connect({ url, tickerInterval }: QuotationAddress): WebSocket {
-  const take = newestTickers(tickerInterval, (frame) => tell({ type: 'frame', frame }));
+  const take = newestOnly(tickerInterval, (frame) => tell({ type: 'frame', frame }));
   const socket = new WebSocket(url);
   socket.onopen = () => tell({ type: 'open' });
   socket.onmessage = ({ data }) => {

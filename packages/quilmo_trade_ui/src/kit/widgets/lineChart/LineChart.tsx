@@ -1,6 +1,6 @@
-import { type ReactNode, useId, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useId } from 'react';
 import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg';
+import { ChartBox } from './ChartBox';
 import {
   areaPath,
   type ChartFrame,
@@ -13,7 +13,6 @@ import {
   nearestPoint,
   rangeOf,
 } from './chartFrame';
-import { useChartTouch } from './useChartTouch';
 
 interface LineChartProps {
   points: readonly ChartPoint[];
@@ -49,42 +48,47 @@ export const LineChart = ({
   onSelect,
 }: LineChartProps) => {
   const gradientId = useId();
-  const [width, setWidth] = useState(0);
-  const size = { width, height };
   const space = { ...noInsets, ...insets };
-  const frame = chartFrame(size, space, rangeOf(points.map(({ x }) => x)), yRange);
-
-  const touch = useChartTouch((place) => {
-    if (points.length > 0) onSelect?.(nearestPoint(points, frame, place));
-  });
+  const frameOf = (size: ChartSize) =>
+    chartFrame(size, space, rangeOf(points.map(({ x }) => x)), yRange);
 
   return (
-    <View
-      style={{ height }}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      {...(onSelect && touch)}
+    <ChartBox
+      height={height}
+      onPlace={
+        onSelect &&
+        ((place, size) => {
+          if (points.length > 0) onSelect(nearestPoint(points, frameOf(size), place));
+        })
+      }
     >
-      {width > 0 && (
-        // Places of touches are told within the view that is touched: only the chart itself.
-        <View style={styles.drawing}>
-          <Svg width={width} height={height}>
-            <Defs>
-              <LinearGradient id={gradientId} x1="0" y1="0" x2="0" y2="1">
-                <Stop offset="0" stopColor={topColour} />
-                <Stop offset="1" stopColor={bottomColour} />
-              </LinearGradient>
-            </Defs>
-            {renderBelow?.(frame, size)}
-            <Path d={areaPath(points, frame, height - space.bottom)} fill={`url(#${gradientId})`} />
-            <Path d={linePath(points, frame)} fill="none" stroke={color} strokeWidth={lineWidth} />
-          </Svg>
-          {renderAbove?.(frame, size)}
-        </View>
-      )}
-    </View>
+      {(size) => {
+        const frame = frameOf(size);
+        return (
+          <>
+            <Svg width={size.width} height={height}>
+              <Defs>
+                <LinearGradient id={gradientId} x1="0" y1="0" x2="0" y2="1">
+                  <Stop offset="0" stopColor={topColour} />
+                  <Stop offset="1" stopColor={bottomColour} />
+                </LinearGradient>
+              </Defs>
+              {renderBelow?.(frame, size)}
+              <Path
+                d={areaPath(points, frame, height - space.bottom)}
+                fill={`url(#${gradientId})`}
+              />
+              <Path
+                d={linePath(points, frame)}
+                fill="none"
+                stroke={color}
+                strokeWidth={lineWidth}
+              />
+            </Svg>
+            {renderAbove?.(frame, size)}
+          </>
+        );
+      }}
+    </ChartBox>
   );
 };
-
-const styles = StyleSheet.create({
-  drawing: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-});

@@ -76,7 +76,7 @@ export const ticks = ([lowest, highest]: ChartRange, count: number): number[] =>
 /** The point nearest to a place on the screen. */
 export const nearestPoint = (
   points: readonly ChartPoint[],
-  { toX }: ChartFrame,
+  { toX }: Pick<ChartFrame, 'toX'>,
   place: number,
 ): number => {
   const distances = points.map(({ x }) => Math.abs(toX(x) - place));

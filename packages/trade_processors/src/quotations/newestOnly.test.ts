@@ -1,13 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { newestTickers } from './newestTickers';
+import { newestOnly } from './newestOnly';
 import { isQuotationFrame } from './quotationFrames';
 
 afterEach(() => vi.useRealTimers());
 
-it('hands on the newest ticker of each pair now and then, and all else at once', () => {
+it('hands on the newest ticker and book of each pair now and then, and all else at once', () => {
   vi.useFakeTimers();
   const seen: unknown[] = [];
-  const take = newestTickers(300, ({ channel, data }) => seen.push(channel, ...data));
+  const take = newestOnly(300, ({ channel, data }) => seen.push(channel, ...data));
   const push = (channel: string, ...data: unknown[]) => {
     const frame = { channel, data };
     if (isQuotationFrame(frame)) take(frame);
@@ -28,7 +28,16 @@ it('hands on the newest ticker of each pair now and then, and all else at once',
   vi.advanceTimersByTime(50);
   expect(seen).toEqual(['tickers.price', tick('BTC', 5)]);
   vi.advanceTimersByTime(1000);
+  seen.length = 0;
+  const book = (b: string, d: string[][]) => ({ e: 'okex', b, q: 'USDT', d });
+  push('order.book', book('BTC', [['1', '1']]));
+  push('order.book', book('BTC', [['2', '1']]), 'dropped');
+  push('order.book', book('ETH', []));
+  vi.advanceTimersByTime(1);
+  expect(seen).toEqual(['order.book', book('BTC', [['2', '1']]), 'order.book', book('ETH', [])]);
+
+  seen.length = 0;
   push('tickers.price');
   vi.advanceTimersByTime(1000);
-  expect(seen).toHaveLength(2);
+  expect(seen).toEqual([]);
 });

@@ -1,0 +1,35 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ChartSize } from './chartFrame';
+import { useChartTouch } from './useChartTouch';
+
+interface ChartBoxProps {
+  height: number;
+  /** A finger taps at this distance from the left edge, or moves across. */
+  onPlace?: (place: number, size: ChartSize) => void;
+  /** The chart, once there is a width to draw it in. */
+  children: (size: ChartSize) => ReactNode;
+}
+
+/** The ground of every chart: as wide as it may be, and open to a finger. */
+export const ChartBox = ({ height, onPlace, children }: ChartBoxProps) => {
+  const [width, setWidth] = useState(0);
+  const size = { width, height };
+  const touch = useChartTouch((place) => onPlace?.(place, size));
+  return (
+    <View
+      style={{ height }}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      {...(onPlace && touch)}
+    >
+      {width > 0 && (
+        // Places of touches are told within the view that is touched: only the chart itself.
+        <View style={styles.drawing}>{children(size)}</View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  drawing: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

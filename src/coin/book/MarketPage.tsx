@@ -1,0 +1,118 @@
+import { PrecisionMenu } from '@kestrelvane/quilmo_trade_ui';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  useColours,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { useExchangeDepthData } from '../../markets/live/useExchangeDepthData';
+import { useExchangeTrades } from '../../markets/live/useExchangeTrades';
+import { useStateOf } from '../../markets/live/useStateOf';
+import { DepthView } from './DepthView';
+import { OrderBookView } from './OrderBookView';
+import { TradeView } from './TradeView';
+
+interface MarketPageProps {
+  exchange: string;
+  base: string;
+  quote: string;
+  pricePrecision?: number | undefined;
+  amountPrecision?: number | undefined;
+}
+
+const DEFAULT_PLACES = 4;
+
+/** The coin screen's tab "Depth": what is offered for the pair, and what was just traded. */
+export const MarketPage = ({
+  exchange,
+  base,
+  quote,
+  pricePrecision,
+  amountPrecision,
+}: MarketPageProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const { surface, textSoft } = useColours();
+  const most = pricePrecision ?? DEFAULT_PLACES;
+  // Another pair, or its decimals when they arrive, takes the user's choice back.
+  const [places, choosePlaces] = useStateOf(`${exchange}/${base}/${quote}/${most}`, () => most);
+  const pair = { base, quote };
+
+  return (
+    <View style={styles.page}>
+      <Title text={str('coin_title_order_book')}>
+        <PrecisionMenu
+          bgColor={surface}
+          textColor={textSoft}
+          value={places}
+          most={most}
+          onChoose={(chosen) => choosePlaces(() => chosen)}
+        />
+      </Title>
+      <LiveBook exchange={exchange} {...pair} places={places} amountPrecision={amountPrecision} />
+      <Title text={str('coin_title_exchange_trade')} />
+      <LiveTrades
+        exchange={exchange}
+        {...pair}
+        pricePrecision={pricePrecision}
+        amountPrecision={amountPrecision}
+      />
+    </View>
+  );
+};
+
+const Title = ({ text, children }: { text: string; children?: ReactNode }) => {
+  const styles = useStyle(createStyles);
+  return (
+    <View style={styles.title}>
+      <Text style={styles.titleText} accessibilityRole="header">
+        {text}
+      </Text>
+      {children}
+    </View>
+  );
+};
+
+interface LiveBookProps extends Pick<MarketPageProps, 'exchange' | 'base' | 'quote'> {
+  places: number;
+  amountPrecision?: number | undefined;
+}
+
+const LiveBook = ({ exchange, base, quote, places, amountPrecision }: LiveBookProps) => {
+  const str = useStr();
+  const depthData = useExchangeDepthData(exchange, base, quote);
+  return (
+    <>
+      <OrderBookView
+        depthData={depthData}
+        base={base}
+        quote={quote}
+        pricePrecision={places}
+        amountPrecision={amountPrecision ?? DEFAULT_PLACES}
+      />
+      <Title text={str('coin_title_depth')} />
+      <DepthView depthData={depthData} base={base} quote={quote} />
+    </>
+  );
+};
+
+const LiveTrades = ({ exchange, ...props }: MarketPageProps) => (
+  <TradeView {...props} trades={useExchangeTrades(exchange, props.base, props.quote)} />
+);
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { paddingHorizontal: 16 },
+    title: {
+      height: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+    },
+    titleText: { fontSize: 14, fontWeight: Constants.bold, color: coloursOf(theme).text },
+  });

@@ -1,0 +1,151 @@
+import {
+  ChartBox,
+  type ChartFrame,
+  type ChartPoint,
+  type ChartSize,
+  chartFrame,
+  NATIVE_DRIVER,
+  nearestPoint,
+  ticks,
+} from '@kestrelvane/quilmo_trade_ui';
+import { Text } from '@kestrelvane/ui_base';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Line, Path, Svg } from 'react-native-svg';
+import I18nWrapper from '../../messages/I18nWrapper';
+import { axisDecimals, niceTicks } from '../charts/axis';
+import { balanceTotalRange, type DepthCurves } from './depthCurves';
+import { slopePaths } from './slopePaths';
+
+interface OrderDepthViewProps extends DepthCurves {
+  increaseColor: string;
+  decreaseColor: string;
+  textColor: string;
+  gridColor: string;
+}
+
+const HEIGHT = 250;
+const AXIS_HEIGHT = 18;
+const PLOT_HEIGHT = HEIGHT - AXIS_HEIGHT;
+const PRICES = 5;
+const insets = { top: 10, right: 0, bottom: AXIS_HEIGHT, left: 0 };
+
+/** Both sides of an order book as two slopes that meet at the price. */
+export const OrderDepthView = ({
+  bidEntrys,
+  askEntrys,
+  increaseColor,
+  decreaseColor,
+  textColor,
+  gridColor,
+}: OrderDepthViewProps) => {
+  const risen = useRisen();
+  const [touched, setTouched] = useState<number>();
+  const points = [...bidEntrys, ...askEntrys];
+  const range = balanceTotalRange({ bidEntrys, askEntrys });
+  const most = Math.max(bidEntrys[0]?.y ?? 0, askEntrys.at(-1)?.y ?? 0);
+  const frameOf = (size: ChartSize) => chartFrame(size, insets, range, [0, most || 1]);
+  const decimals = axisDecimals(range, PRICES);
+
+  const curve = (entries: readonly ChartPoint[], frame: ChartFrame, color: string) => {
+    const { line, area } = slopePaths(entries, frame, PLOT_HEIGHT);
+    return (
+      <>
+        <Path d={area} fill={color} fillOpacity={50 / 255} />
+        <Path d={line} fill="none" stroke={color} strokeWidth={1} />
+      </>
+    );
+  };
+
+  const highlight = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
+    // The book has moved on since the touch: the lines stay near the price.
+    const point =
+      touched !== undefined && points[nearestPoint(points, { toX: (price) => price }, touched)];
+    if (!point) return null;
+    const [x, y] = [toX(point.x), toY(point.y)];
+    return (
+      <>
+        <Line x1={x} x2={x} y1={insets.top} y2={PLOT_HEIGHT} stroke={textColor} />
+        <Line x1={0} x2={width} y1={y} y2={y} stroke={textColor} />
+      </>
+    );
+  };
+
+  return (
+    <ChartBox
+      height={HEIGHT}
+      onPlace={(place, size) => setTouched(points[nearestPoint(points, frameOf(size), place)]?.x)}
+    >
+      {(size) => {
+        const frame = frameOf(size);
+        const prices = ticks(range, PRICES);
+        return (
+          <>
+            <Svg width={size.width} height={HEIGHT} style={StyleSheet.absoluteFill}>
+              {prices.map((price) => {
+                const x = frame.toX(price);
+                return (
+                  <Line key={price} x1={x} x2={x} y1={0} y2={PLOT_HEIGHT} stroke={gridColor} />
+                );
+              })}
+              <Line x1={0} x2={size.width} y1={PLOT_HEIGHT} y2={PLOT_HEIGHT} stroke={gridColor} />
+            </Svg>
+            <Animated.View style={[StyleSheet.absoluteFill, styles.curves, risen]}>
+              <Svg width={size.width} height={PLOT_HEIGHT}>
+                {curve(bidEntrys, frame, increaseColor)}
+                {curve(askEntrys, frame, decreaseColor)}
+                {highlight(frame, size)}
+              </Svg>
+            </Animated.View>
+            {niceTicks(most, 5).map((quantity) => (
+              <Text
+                key={quantity}
+                style={[styles.quantity, { top: frame.toY(quantity) - 6, color: textColor }]}
+              >
+                {I18nWrapper.number2ShortString(quantity, { decimalLength: quantity < 10 ? 2 : 0 })}
+              </Text>
+            ))}
+            <View style={styles.prices}>
+              {prices.map((price) => (
+                <Text key={price} style={[styles.price, { color: textColor }]}>
+                  {price.toFixed(decimals)}
+                </Text>
+              ))}
+            </View>
+          </>
+        );
+      }}
+    </ChartBox>
+  );
+};
+
+/** The curves rise into their place when the chart is first drawn. */
+const useRisen = () => {
+  const height = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const rise = Animated.timing(height, {
+      toValue: 1,
+      duration: 1500,
+      easing: Easing.inOut(Easing.poly(4)),
+      useNativeDriver: NATIVE_DRIVER,
+      isInteraction: false,
+    });
+    rise.start();
+    return () => rise.stop();
+  }, [height]);
+  return { transform: [{ scaleY: height }] };
+};
+
+const styles = StyleSheet.create({
+  curves: { bottom: AXIS_HEIGHT, transformOrigin: 'bottom' },
+  quantity: { position: 'absolute', left: 2, fontSize: 9, lineHeight: 12 },
+  prices: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+  price: { fontSize: 9, lineHeight: 14 },
+});

@@ -1,0 +1,73 @@
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export interface TradeRow {
+  isBuy: boolean;
+  time: string;
+  price: string;
+  amount: string;
+}
+
+interface RecentTransactionViewProps {
+  dataArr: readonly TradeRow[];
+  base: string;
+  quote: string;
+}
+
+/** A table of trades, the newest on top. */
+export const RecentTransactionView = ({ dataArr, base, quote }: RecentTransactionViewProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  return (
+    <View style={styles.table}>
+      <View style={styles.head}>
+        <Text style={[styles.time, styles.title]}>{str('order_book_time')}</Text>
+        <Text style={[styles.price, styles.title]}>{`${str('order_book_price')}(${quote})`}</Text>
+        <Text style={[styles.amount, styles.title]}>
+          {`${str('order_book_quantity')}(${base.replace(/\.SWAP$/, '')})`}
+        </Text>
+      </View>
+      {dataArr.map((row, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: trades have no names, and each takes a place
+        <Row key={index} {...row} />
+      ))}
+    </View>
+  );
+};
+
+const Row = memo(({ isBuy, time, price, amount }: TradeRow) => {
+  const styles = useStyle(createStyles);
+  return (
+    <View style={styles.row}>
+      <Text style={styles.time}>{time}</Text>
+      <Text style={[styles.price, isBuy ? styles.buy : styles.sell]} numberOfLines={1}>
+        {price}
+      </Text>
+      <Text style={styles.amount} numberOfLines={1}>
+        {amount}
+      </Text>
+    </View>
+  );
+});
+
+const HEIGHT = 750;
+const ROWS = 20;
+const ROW_HEIGHT = 36;
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  const text = { fontSize: 12, color: colours.textSoft } as const;
+  return StyleSheet.create({
+    // As high with a single trade: nothing below it jumps when more arrive.
+    table: { height: HEIGHT },
+    head: { height: HEIGHT - ROWS * ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
+    title: { fontSize: 11, color: colours.textFaint },
+    row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
+    time: { ...text, width: '25%' },
+    price: { ...text, width: '35%', textAlign: 'right' },
+    amount: { ...text, width: '40%', textAlign: 'right' },
+    buy: { color: colours.rise },
+    sell: { color: colours.fall },
+  });
+};

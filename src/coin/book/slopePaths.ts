@@ -1,0 +1,24 @@
+import type { ChartFrame, ChartPoint } from '@kestrelvane/quilmo_trade_ui';
+
+/** Apart from each other by less than this, points can't be told apart. */
+const HALF_POINT = 0.5;
+
+/** Straight segments from point to point, and the area below them. A book has far more levels than the screen has points. */
+export function slopePaths(
+  points: readonly ChartPoint[],
+  { toX, toY }: ChartFrame,
+  floor: number,
+): { line: string; area: string } {
+  const places: string[] = [];
+  let [first, last] = [0, Number.NEGATIVE_INFINITY];
+  points.forEach((point, index) => {
+    const x = toX(point.x);
+    if (x - last < HALF_POINT && index < points.length - 1) return;
+    if (places.length === 0) first = x;
+    last = x;
+    places.push(`${x.toFixed(1)} ${toY(point.y).toFixed(1)}`);
+  });
+  if (places.length === 0) return { line: '', area: '' };
+  const line = `M${places.join('L')}`;
+  return { line, area: `${line}L${last.toFixed(1)} ${floor}L${first.toFixed(1)} ${floor}z` };
+}

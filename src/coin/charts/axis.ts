@@ -1,0 +1,16 @@
+import type { ChartRange } from '@kestrelvane/quilmo_trade_ui';
+
+/** So many decimals that evenly spaced labels differ from each other. */
+export function axisDecimals([lowest, highest]: ChartRange, count: number): number {
+  const step = (highest - lowest) / (count - 1);
+  return step > 0 ? Math.min(Math.max(Math.ceil(-Math.log10(step)) + 1, 0), 12) : 2;
+}
+
+/** Round values above 0 up to the largest one, at most so many. */
+export function niceTicks(largest: number, most: number): number[] {
+  if (!(largest > 0)) return [];
+  const power = 10 ** Math.floor(Math.log10(largest / most));
+  const step = [1, 2, 5, 10].map((size) => size * power).find((size) => largest / size <= most);
+  if (!step) return [];
+  return Array.from({ length: Math.floor(largest / step) }, (_, index) => (index + 1) * step);
+}
