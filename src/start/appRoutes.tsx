@@ -75,12 +75,12 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.BotCreateBtnSetting,
-    screen: ComingPage,
+    screen: laterScreen(() => import('../settings/BotCreateBtnSettingPage')),
     title: 'setting_bot_create_button',
   },
   {
     name: AppRouterName.ExchangeRate,
-    screen: comingPage('setting_item_currency'),
+    screen: laterScreen(() => import('../settings/ExchangeRatePage')),
     options: withoutHeader,
   },
   {
@@ -118,8 +118,16 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../settings/SecurityPage')),
     title: 'account_security',
   },
-  { name: AppRouterName.About, screen: ComingPage, title: 'account_about' },
-  { name: AppRouterName.Contact, screen: ComingPage, title: 'account_contact_us' },
+  {
+    name: AppRouterName.About,
+    screen: laterScreen(() => import('../settings/AboutPage')),
+    title: 'account_about',
+  },
+  {
+    name: AppRouterName.Contact,
+    screen: laterScreen(() => import('../settings/ContactPage')),
+    title: 'account_contact_us',
+  },
   {
     name: AppRouterName.Settings,
     screen: laterScreen(() => import('../settings/SettingsPage')),
@@ -170,7 +178,7 @@ export const appRoutes: AppRoute[] = [
   { name: AppRouterName.CoinMarket, screen: laterScreen(() => import('../coin/CoinMarketPage')) },
   {
     name: AppRouterName.DefaultAreaSetting,
-    screen: ComingPage,
+    screen: laterScreen(() => import('../coin/interval/DefaultAreaSettingPage')),
     title: 'trading_view_interval_tab_default_area',
     options: greyHeader,
   },

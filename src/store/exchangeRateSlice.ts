@@ -1,6 +1,6 @@
 import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
@@ -55,9 +55,14 @@ interface FiatPrice {
   price: number;
 }
 
+/** A late answer would change amounts that the user has gone on to read. */
+const PATIENCE_MS = 15_000;
+
 async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
   const url = `${getHostConfig().configHost}/fiatmap.json`;
-  const prices = await firstValueFrom(ObservableUtils.get<FiatPrice[]>(url));
+  const prices = await firstValueFrom(
+    ObservableUtils.get<FiatPrice[]>(url).pipe(timeout(PATIENCE_MS)),
+  );
   const entry = prices.find(
     ({ base, quote }) => base.toUpperCase() === 'USD' && quote.toUpperCase() === currency,
   );

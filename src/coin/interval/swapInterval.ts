@@ -1,0 +1,17 @@
+import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
+
+export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as const;
+
+/** Puts an interval into a slot. One that stands elsewhere changes places, so no two are the same. */
+export function swapInterval(
+  intervals: DefaultAreaIntervals,
+  slot: (typeof intervalSlots)[number],
+  interval: Interval,
+): DefaultAreaIntervals {
+  const changed = { ...intervals };
+  for (const other of intervalSlots) {
+    if (intervals[other] === interval) changed[other] = intervals[slot];
+  }
+  changed[slot] = interval;
+  return changed;
+}
