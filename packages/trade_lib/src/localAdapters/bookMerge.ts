@@ -1,3 +1,4 @@
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import type { OrderBook, OrderBookLevel } from '../market/marketRecords';
 import { floatCompare } from '../numbers/floatCompare';
 
@@ -16,7 +17,7 @@ export function sortBook({ bids, asks }: OrderBook): void {
   bids.sort((a, b) => byPrice(b, a));
 }
 
-export function sortAndTrimBook(book: OrderBook): void {
+function sortAndTrimBook(book: OrderBook): void {
   sortBook(book);
   book.bids = book.bids.slice(0, MOST_LEVELS);
   book.asks = book.asks.slice(0, MOST_LEVELS);
@@ -35,7 +36,24 @@ function changeLevels(
 }
 
 /** Takes changed levels into a book, which stays the same record: a quantity of 0 removes a level. */
-export function applyChanges(book: OrderBook, update: OrderBook): void {
+function applyChanges(book: OrderBook, update: OrderBook): void {
   book.bids = changeLevels(book.bids, update.bids);
   book.asks = changeLevels(book.asks, update.asks);
+}
+
+/** The base of adapters whose exchange sends a whole book first, and then changed levels. */
+export abstract class ChangedLevelsAdapter extends BaseExchangeAPIAdapterImpl {
+  override mergeOrderBook = (update: BookUpdate): OrderBook => {
+    const book = this.exchangeOrderBookCache;
+    if (!book || update.clean !== false) {
+      this.exchangeOrderBookCache = update;
+      return update;
+    }
+    applyChanges(book, update);
+    this._sortOrderBookList();
+    return book;
+  };
+  _sortOrderBookList = (): void => {
+    if (this.exchangeOrderBookCache) sortAndTrimBook(this.exchangeOrderBookCache);
+  };
 }

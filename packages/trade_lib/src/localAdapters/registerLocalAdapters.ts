@@ -3,7 +3,9 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { BinanceExchangeAPIAdapterImpl } from './BinanceExchangeAPIAdapterImpl';
 import { BitfinexExchangeAPIAdapterImpl } from './BitfinexExchangeAPIAdapterImpl';
+import { BitmaxExchangeAPIAdapterImpl } from './BitmaxExchangeAPIAdapterImpl';
 import { BittrexExchangeAPIAdapterImpl } from './BittrexExchangeAPIAdapterImpl';
+import { CoinParkExchangeAPIAdapterImpl } from './CoinParkExchangeAPIAdapterImpl';
 import { GateIOExchangeAPIAdapterImpl } from './GateIOExchangeAPIAdapterImpl';
 import {
   HadaxExchangeAPIAdapterImpl,
@@ -21,10 +23,12 @@ const adapters: readonly (readonly [id: string, Adapter: AdapterClass])[] = [
   [ExchangeID.BITFINEX, BitfinexExchangeAPIAdapterImpl],
   [ExchangeID.BITFOREX, plain.BitforexExchangeAPIAdapterImpl],
   [ExchangeID.BITHUMB, plain.BithumbExchangeAPIAdapterImpl],
+  [ExchangeID.BITMAX, BitmaxExchangeAPIAdapterImpl],
   [ExchangeID.BITTREX, BittrexExchangeAPIAdapterImpl],
   [ExchangeID.BITZ, other.BitzExchangeAPIAdapterImpl],
   [ExchangeID.COINBASEPRO, plain.CoinbaseProExchangeAPIAdapterImpl],
   [ExchangeID.COINEX, other.CoinexExchangeAPIAdapterImpl],
+  [ExchangeID.COINPARK, CoinParkExchangeAPIAdapterImpl],
   [ExchangeID.COINTIGER, plain.CoinTigerExchangeAPIAdapterImpl],
   [ExchangeID.CRYPTOPIA, plain.CryptopiaExchangeAPIAdapterImpl],
   [ExchangeID.FCOIN, plain.FCoinExchangeAPIAdapterImpl],

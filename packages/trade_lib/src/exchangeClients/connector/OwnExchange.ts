@@ -1,4 +1,6 @@
+import { PrecisionMode } from '../ExchangeClient';
 import { Exchange, type LibraryConfig } from './library';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 /** By group ("public"), method ("get") and path ("market/ticker"). */
 type RequestTable = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
@@ -19,7 +21,12 @@ const operationName = (group: string, method: string, path: string): string =>
  * The base of exchange classes that are written here. The library's own base no longer makes an
  * operation of each request that a class lists under `api`: `publicGetMarketTicker` and the like.
  */
-export class OwnExchange extends Exchange {
+export class OwnExchange extends transfer2ConnectorClass(Exchange) {
+  override describe(): Record<string, unknown> {
+    const own = { precisionMode: PrecisionMode.decimals };
+    return this.deepExtend(super.describe(), own);
+  }
+
   constructor(config: LibraryConfig = {}) {
     super(config);
     const { api = {} } = this.describe() as { api?: RequestTable };

@@ -1,0 +1,319 @@
+import { hmac } from '../../keys/hmac';
+import { plainNumber } from '../../numbers/plainNumber';
+import { exchangeHosts } from '../exchangeHosts';
+import {
+  ExchangeError,
+  InvalidOrder,
+  type LibraryBook,
+  type LibraryMarket,
+  type LibraryOrder,
+  type LibraryTicker,
+  type LibraryTrade,
+  type Row,
+  type SignedRequest,
+} from './library';
+import { OwnExchange, type RequestOperation } from './OwnExchange';
+import { smallestStep, spotMarket } from './settings';
+
+interface Answer<Data = Row> {
+  success?: boolean;
+  data?: Data;
+  timestamp?: number;
+}
+
+const FEE = 0.002;
+const PATH = '/api/v1/';
+
+const isYes = <Data>(answer: Answer<Data> | undefined): answer is Answer<Data> & { data: Data } =>
+  answer?.success === true;
+
+const states = ['open', 'open', 'closed', 'canceled', 'canceled'];
+
+export class bitforex extends OwnExchange {
+  declare publicGetMarketSymbols: () => Promise<Answer<Row[]>>;
+  declare publicGetMarketTicker: (params: object) => Promise<Answer>;
+  declare publicGetMarketDepth: (params: object) => Promise<Answer>;
+  declare publicGetMarketTrades: (params: object) => Promise<Answer<Row[]>>;
+  declare privatePostFundAllAccount: (params: object) => Promise<Answer<Row[]>>;
+  declare privatePostTradePlaceOrder: RequestOperation;
+  declare privatePostTradeCancelOrder: RequestOperation;
+  declare privatePostTradeOrderInfos: (params: object) => Promise<Answer<Row[]>>;
+
+  override describe(): Record<string, unknown> {
+    return this.deepExtend(super.describe(), {
+      id: 'bitforex',
+      name: 'BitForex',
+      countries: 'CN',
+      rateLimit: 2500,
+      version: 'v1',
+      accounts: null,
+      accountsById: null,
+      // These are the names under which other code looks for them.
+      has: {
+        CORS: false,
+        fetchDepositAddress: false,
+        fetAccountRecords: true,
+        fetchOrderFee: true,
+        fetchOHCLV: true,
+        fetchTrades: true,
+        fetchClosedOrders: false,
+        fetchOrder: true,
+        fetchOrders: false,
+        fetchTradingLimits: true,
+        withdraw: false,
+      },
+      timeframes: {
+        '1m': '1min',
+        '3m': '3min',
+        '1h': '1hour',
+        '2h': '2hour',
+        '1d': '1day',
+        '3d': '3day',
+        '1w': '1week',
+      },
+      urls: { api: exchangeHosts.bitForex.rest + PATH },
+      api: {
+        public: { get: ['market/symbols', 'market/ticker', 'market/depth', 'market/trades'] },
+        private: {
+          post: ['fund/allAccount', 'trade/placeOrder', 'trade/cancelOrder', 'trade/orderInfos'],
+        },
+      },
+      fees: { trading: { tierBased: false, percentage: true, maker: FEE, taker: FEE } },
+    });
+  }
+
+  private demand<Data>(answer: Answer<Data> | undefined, request: string) {
+    if (isYes(answer)) return answer;
+    const text = JSON.stringify(answer);
+    throw new ExchangeError(`${this.id} ${request} returned empty response: ${text}`);
+  }
+
+  override async fetchMarkets(): Promise<LibraryMarket[]> {
+    const { data } = await this.publicGetMarketSymbols();
+    return this.parseMarkets(data);
+  }
+  parseMarkets(rows: Row[] | undefined): LibraryMarket[] {
+    if (!rows?.length) {
+      const text = JSON.stringify(rows);
+      throw new ExchangeError(`${this.id} publicGetMarketSymbols returned empty response: ${text}`);
+    }
+    const markets = rows.map((row) => this.marketOf(row));
+    this.setMarkets(markets);
+    return markets;
+  }
+  /** A pair is named "coin-usdt-btc": the quote comes first. */
+  private marketOf(row: Row): LibraryMarket {
+    const id = String(row.symbol);
+    const [, quoteId = '', baseId = ''] = id.split('-');
+    const base = this.commonCurrencyCode(baseId.toUpperCase());
+    const quote = this.commonCurrencyCode(quoteId.toUpperCase());
+    const amount = this.safeFloat(row, 'amountPrecision') ?? 0;
+    const price = this.safeFloat(row, 'pricePrecision') ?? 0;
+    return {
+      ...spotMarket,
+      id,
+      symbol: `${base}/${quote}`,
+      base,
+      quote,
+      precision: { amount, price },
+      taker: FEE,
+      maker: FEE,
+      limits: {
+        amount: { min: smallestStep(amount), max: 10 ** amount },
+        price: { min: smallestStep(price), max: null },
+        cost: { min: 0, max: null },
+      },
+      info: row,
+    };
+  }
+
+  override async fetchTicker(symbol: string, params: object = {}): Promise<LibraryTicker> {
+    await this.loadMarkets();
+    const market = this.market(symbol);
+    return this.parseTicker(
+      (await this.publicGetMarketTicker({ symbol: market.id, ...params })) as Row,
+      market,
+    );
+  }
+  override parseTicker(answer: Row, market?: LibraryMarket): LibraryTicker {
+    const { data, timestamp } = this.demand(answer as Answer, 'publicGetMarketTicker');
+    const last = this.safeFloat(data, 'last');
+    return {
+      symbol: market?.symbol,
+      timestamp,
+      datetime: this.iso8601(timestamp),
+      last,
+      close: last,
+      high: this.safeFloat(data, 'high'),
+      low: this.safeFloat(data, 'low'),
+      bid: this.safeFloat(data, 'buy'),
+      ask: this.safeFloat(data, 'sell'),
+      baseVolume: this.safeFloat(data, 'vol'),
+      info: answer,
+    };
+  }
+
+  override async fetchOrderBook(
+    symbol: string,
+    limit = 100,
+    params: object = {},
+  ): Promise<LibraryBook> {
+    await this.loadMarkets();
+    const query = { symbol: this.marketId(symbol), size: limit, ...params };
+    const { data } = this.demand(await this.publicGetMarketDepth(query), 'publicGetMarketDepth');
+    const now = this.milliseconds();
+    return this.parseOrderBook(data, symbol, now, 'bids', 'asks', 'price', 'amount');
+  }
+
+  override async fetchTrades(
+    symbol: string,
+    since?: number,
+    limit = 50,
+    params: object = {},
+  ): Promise<LibraryTrade[]> {
+    await this.loadMarkets();
+    const market = this.market(symbol);
+    const { data } = await this.publicGetMarketTrades({
+      symbol: market.id,
+      size: limit,
+      ...params,
+    });
+    return this.parseTrades(data, market, since, limit);
+  }
+  override parseTrade(row: Row, market?: LibraryMarket): LibraryTrade {
+    const timestamp = row.time as number;
+    return {
+      info: row,
+      id: String(row.tid),
+      order: row.tid,
+      timestamp,
+      datetime: this.iso8601(timestamp),
+      symbol: market?.symbol,
+      side: Number(row.direction) === 1 ? 'buy' : 'sell',
+      price: row.price as number,
+      amount: row.amount as number,
+      cost: 0,
+      fee: 0,
+    };
+  }
+
+  override async fetchBalance(params: object = {}): Promise<Record<string, unknown>> {
+    await this.loadMarkets();
+    const answer = await this.privatePostFundAllAccount(params);
+    if (!isYes(answer) || !answer.data) {
+      throw new ExchangeError(`failed to get balance ${JSON.stringify(answer)}`);
+    }
+    const accounts = answer.data.map((row) => {
+      const id = String(row.currency).toUpperCase();
+      const free = Number.parseFloat(String(row.active));
+      const used = Number.parseFloat(String(row.frozen));
+      return [this.currencies_by_id?.[id]?.code ?? id, { free, used, total: free + used }];
+    });
+    return { info: answer, ...Object.fromEntries(accounts) };
+  }
+
+  override async createOrder(
+    symbol: string,
+    _type: string,
+    side: string,
+    amount: number | string,
+    price: number | string = 0,
+    params: object = {},
+  ): Promise<{ id: string; info?: unknown }> {
+    const tradeType = ['buy', 'sell'].indexOf(side.toLowerCase()) + 1;
+    // A misspelt side must not sell.
+    if (!tradeType) throw new InvalidOrder(`${this.id} has no order of side ${side}`);
+    await this.loadMarkets();
+    const answer = await this.privatePostTradePlaceOrder({
+      symbol: this.marketId(symbol),
+      amount: plainNumber(amount),
+      tradeType,
+      price: plainNumber(price),
+      ...params,
+    });
+    if (!isYes(answer as Answer)) throw new InvalidOrder('failed to create order');
+    return this.parseOrder(answer as Row);
+  }
+
+  /** These calls say no with an answer that looks like any other. */
+  private accepted<Data>(answer: Answer<Data>): Answer<Data> {
+    if (!isYes(answer)) throw new ExchangeError(`${this.id} ${JSON.stringify(answer)}`);
+    return answer;
+  }
+  override async cancelOrder(orderId: string, symbol = ''): Promise<unknown> {
+    await this.loadMarkets();
+    const query = { symbol: this.marketId(symbol), orderId };
+    return this.accepted((await this.privatePostTradeCancelOrder(query)) as Answer);
+  }
+
+  private async ordersIn(
+    state: 0 | 1,
+    symbol?: string,
+    since?: number,
+    limit?: number,
+    params: object = {},
+  ): Promise<LibraryOrder[]> {
+    const markets = await this.loadMarkets();
+    if (symbol && !markets[symbol]) throw new ExchangeError(`${this.id} has no symbol ${symbol}`);
+    // Callers find the pair and the state in their own record.
+    const query = Object.assign(params, { symbol: this.marketId(symbol ?? ''), state });
+    const { data } = this.accepted(await this.privatePostTradeOrderInfos(query));
+    return this.parseOrders(data, undefined, since, limit);
+  }
+  override fetchOpenOrders(
+    ...query: [symbol?: string, since?: number, limit?: number, params?: object]
+  ): Promise<LibraryOrder[]> {
+    return this.ordersIn(0, ...query);
+  }
+  override fetchClosedOrders(
+    ...query: [symbol?: string, since?: number, limit?: number, params?: object]
+  ): Promise<LibraryOrder[]> {
+    return this.ordersIn(1, ...query);
+  }
+
+  /** Also reads the answer to a new order, which holds no more than its id. */
+  override parseOrder(row: Row): LibraryOrder {
+    const timestamp = (row.time || row.createTime) as number | undefined;
+    const amount = row.orderAmount as number | undefined;
+    const filled = row.dealAmount as number | undefined;
+    return {
+      info: row,
+      id: this.safeString('data' in row ? row.data : row, 'orderId') ?? '',
+      timestamp,
+      datetime: this.iso8601(timestamp),
+      symbol: row.symbol as string | undefined,
+      type: 'limit',
+      side: Number(row.tradeType) === 1 ? 'buy' : 'sell',
+      price: row.orderPrice as number | undefined,
+      average: row.avgPrice as number | undefined,
+      amount,
+      filled,
+      remaining: Number(amount) - Number(filled),
+      status: typeof row.orderState === 'number' ? states[row.orderState] : undefined,
+      fee: row.tradeFee as number | undefined,
+    };
+  }
+
+  override nonce(): number {
+    return Date.now();
+  }
+
+  /** Everything stands in the query, also of a POST. Values are signed and sent as they are. */
+  override sign(
+    path: string,
+    api: unknown = 'public',
+    method = 'GET',
+    params: object = {},
+  ): SignedRequest {
+    const textOf = (pairs: [string, unknown][]) => pairs.map((pair) => pair.join('=')).join('&');
+    const url = `${this.urls.api}${path}`;
+    if (api === 'public') {
+      const query = textOf(Object.entries(params));
+      return { url: query ? `${url}?${query}` : url, method };
+    }
+    const signed = { ...params, accessKey: this.apiKey, nonce: this.nonce() };
+    const query = textOf(Object.entries(signed).sort(([a], [b]) => (a < b ? -1 : 1)));
+    const signData = hmac(`${PATH}${path}?${query}`, this.secret, 'sha256', 'hex');
+    return { url: `${url}?${query}&signData=${signData}`, method };
+  }
+}

@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { bitForex } from '../../../../../services/exchanges/faces/bitForex';
+import { coinPark } from '../../../../../services/exchanges/faces/coinPark';
+import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
+import { exchangeHosts } from '../exchangeHosts';
+import { bitforex } from './bitforex';
+import { CoinParkImpl } from './CoinParkImpl';
+
+let exchanges: LocalExchanges;
+beforeEach(async () => {
+  exchanges = await startLocalExchanges({ bitForex, coinPark });
+  exchangeHosts.bitForex.rest = exchanges.addressOf('bitForex');
+  exchangeHosts.coinPark.rest = exchanges.addressOf('coinPark');
+  exchanges.core.openAccount('k', 's', { BTC: 5, USDT: 1000 });
+});
+afterEach(() => exchanges.close());
+
+const config = { apiKey: 'k', secret: 's', enableRateLimit: false };
+
+it('trades on BitForex', async () => {
+  const client = new bitforex(config);
+  expect(await client.fetchMarkets()).toContainEqual(
+    expect.objectContaining({ id: 'coin-usdt-btc', symbol: 'BTC/USDT' }),
+  );
+  const { id } = await client.createOrder('BTC/USDT', 'limit', 'Buy', 0.01, 100);
+  await client.createOrder('BTC/USDT', 'limit', 'sell', 0.004, 100);
+  const open = { id, status: 'open', filled: 0.004, side: 'buy' };
+  expect(await client.fetchOpenOrders('BTC/USDT')).toMatchObject([open]);
+  expect(await client.fetchBalance()).toMatchObject({ USDT: { free: 999.4, used: 0.6 } });
+  expect(await client.fetchTicker('BTC/USDT')).toMatchObject({ last: 100 });
+  expect(await client.fetchOrderBook('BTC/USDT')).toMatchObject({ bids: [[100, 0.006]] });
+  expect(await client.fetchTrades('BTC/USDT')).toMatchObject([{ price: 100, side: 'sell' }]);
+  await client.cancelOrder(id, 'BTC/USDT');
+  expect(await client.fetchClosedOrders('BTC/USDT')).toHaveLength(2);
+});
+
+it('takes no refusal of BitForex for an answer', async () => {
+  const client = new bitforex(config);
+  await expect(client.createOrder('BTC/USDT', 'limit', 'bye', 1, 1)).rejects.toThrow('side bye');
+  await expect(client.createOrder('BTC/USDT', 'limit', 'buy', 90, 100)).rejects.toThrow(
+    'failed to create order',
+  );
+  await expect(client.cancelOrder('7', 'BTC/USDT')).rejects.toThrow('"success":false');
+  await expect(client.fetchOpenOrders('X/Y')).rejects.toThrow('bitforex has no symbol X/Y');
+  expect(exchanges.core.orders).toEqual([]);
+});
+
+it('takes no misspelt order for one of another kind on CoinPark', async () => {
+  const client = new CoinParkImpl(config);
+  for (const [type, side] of [
+    ['stop-limit', 'buy'],
+    ['limit', 'sel'],
+  ] as const) {
+    await expect(client.createOrder('BTC/USDT', type, side, 1, 1)).rejects.toThrow('has no order');
+  }
+  await expect(client.fetchOrder('7')).rejects.toMatchObject({
+    name: 'OrderNotFound',
+    message: 'coinpark {"error":{"code":"2033","msg":"order"}}',
+  });
+  await expect(client.fetchClosedOrders()).rejects.toThrow('requires a symbol argument');
+});
+
+it('reads the records of CoinPark as the older clients know them', async () => {
+  const client = new CoinParkImpl(config);
+  const row = { price: '10', deal_price: '9', amount: '3', deal_amount: '2', status: 4 };
+  expect(client.parseOrder(row)).toMatchObject({ price: 9, status: 'traded-part', cost: 18 });
+  await client.loadMarkets();
+  client.privatePostTransfer = async () => ({ result: { total_btc: '1.5' } as never });
+  expect(await client.fetchBalance()).toMatchObject({ BTC: { free: 1.5, used: 0, total: 1.5 } });
+});

@@ -1,0 +1,124 @@
+import type { ExchangeID } from '../../exchanges/ExchangeID';
+
+/*
+ * What the exchanges' own REST clients take and give. Figures are plain numbers; a time is as the
+ * exchange writes it.
+ */
+
+export interface ClientPair {
+  /** In the exchange's own form. */
+  symbol: string;
+  base: string;
+  quote: string;
+}
+
+export interface ClientSymbolInfo {
+  pair: ClientPair;
+  /** Decimals of an amount and of a price. */
+  basePrecision?: number;
+  quotePrecision?: number;
+  minQty?: number;
+  maxQty?: number;
+  minPrice?: number;
+  maxPrice?: number;
+  minCost?: number;
+  maxCost?: number;
+}
+
+export interface ClientTicker {
+  pair: ClientPair;
+  timestamp: number;
+  open: number;
+  close: number;
+  high: number;
+  low: number;
+  last: number;
+  baseVol: number;
+  quoteVol: number;
+}
+
+export type ClientLevel = [price: number, quantity: number];
+
+export interface ClientDepth {
+  pair: ClientPair;
+  bids: ClientLevel[];
+  asks: ClientLevel[];
+}
+
+export interface ClientTrade {
+  pair: ClientPair;
+  id: string;
+  timestamp: number;
+  price: number;
+  qty: number;
+  side: 'buy' | 'sell';
+}
+
+export interface ClientBalance {
+  currency: string;
+  free: number;
+  used: number;
+  total: number;
+}
+
+export type ClientOrderStatus = 'open' | 'partially_filled' | 'filled' | 'canceled' | 'closed';
+
+export interface ClientOrder {
+  id: string;
+  pair: ClientPair;
+  timestamp: number;
+  side: 'buy' | 'sell';
+  type: string;
+  status: ClientOrderStatus;
+  price: number;
+  qty: number;
+  execQty: number;
+  commission: { qty: number; currency: string };
+}
+
+export interface ClientOrderRequest {
+  pair: ClientPair;
+  side: string;
+  type: string;
+  price: number | string;
+  qty: number | string;
+}
+
+export interface ClientCancelRequest {
+  pair: ClientPair;
+  /** Empty: every open order of the pair. */
+  id?: string;
+}
+
+export interface ClientAccountKey {
+  key?: string | undefined;
+  secret?: string | undefined;
+  /** A third field that some exchanges ask for. */
+  extra?: string | undefined;
+}
+
+/** What a request fails with. */
+export interface ClientErrorRecord {
+  exchange: string;
+  path: string;
+  httpError?: { status: number; body: string };
+  /** The exchange's own words, where the client can read them. */
+  marketError?: unknown;
+  message?: string;
+}
+
+export interface URIConfig {
+  /** The exchange's host, without a "/" at its end. */
+  endpoint: string;
+  api?: string;
+  version: string;
+  path: {
+    market: Readonly<Record<'symbol' | 'ticker' | 'depth' | 'trade', string>>;
+    account: Readonly<Record<string, string>>;
+  };
+  /** Orders on a page of past ones. */
+  limit?: number;
+  account?: ClientAccountKey;
+}
+
+export type RestExchange = typeof ExchangeID.BITMAX | typeof ExchangeID.UPBIT;

@@ -1,0 +1,95 @@
+import { firstValueFrom } from 'rxjs';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { bitMax } from '../../../../../services/exchanges/faces/bitMax';
+import { upbit } from '../../../../../services/exchanges/faces/upbit';
+import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
+import { exchangeHosts } from '../exchangeHosts';
+import { ExchangeFactory } from './ExchangeFactory';
+
+let exchanges: LocalExchanges;
+beforeEach(async () => {
+  exchanges = await startLocalExchanges({ bitMax, upbit });
+  exchangeHosts.bitMax.rest = exchanges.addressOf('bitMax');
+  exchangeHosts.upbit.rest = exchanges.addressOf('upbit');
+  exchanges.core.openAccount('k', 's', { BTC: 5, USDT: 1000 });
+});
+afterEach(() => exchanges.close());
+
+const client = (secret = 's') => ExchangeFactory.create('bitmax', { key: 'k', secret });
+const btcUsdt = client().createPair('btc', 'usdt');
+const buy = { pair: btcUsdt, side: 'buy', type: 'limit', price: 100, qty: 0.01 };
+
+it('finds orders by their ids, open or past, and asks for the account group once', async () => {
+  const api = client();
+  const open = await firstValueFrom(api.createOrder(buy));
+  const filled = await firstValueFrom(api.createOrder({ ...buy, price: 90 }));
+  await firstValueFrom(api.createOrder({ ...buy, side: 'sell', price: 90, qty: 0.02 }));
+  const unknown = firstValueFrom(api.queryOrderById([filled, 'unknown']));
+  await expect(unknown).rejects.toMatchObject({ exchange: 'bitmax', path: 'order/fills' });
+  expect(await firstValueFrom(api.queryOrderById([filled, open]))).toMatchObject([
+    { id: filled, status: 'filled', execQty: 0.01 },
+    { id: open, status: 'filled' },
+  ]);
+  expect(await firstValueFrom(api.queryOrderById([]))).toEqual([]);
+  expect(exchanges.asked.filter((request) => request.endsWith('user/info'))).toHaveLength(1);
+});
+
+it('cancels every open order of a pair when it is given no id', async () => {
+  const api = client();
+  await firstValueFrom(api.createOrder(buy));
+  await firstValueFrom(api.createOrder(buy));
+  expect(await firstValueFrom(api.cancelOrder({ pair: btcUsdt }))).toBe('success');
+  expect(await firstValueFrom(api.queryOpenOrder(btcUsdt))).toEqual([]);
+  expect(await firstValueFrom(api.queryCloseOrder(btcUsdt))).toHaveLength(2);
+});
+
+it('writes a small amount without an exponent', async () => {
+  const price = 3e-7;
+  const pair = client().createPair('eth', 'btc');
+  await firstValueFrom(client().createOrder({ ...buy, pair, price, qty: 1 }));
+  expect(exchanges.core.orders[0]?.price).toBe(price);
+});
+
+it('checks what it is asked before anything is sent', () => {
+  const market = { ...buy, type: 'market' };
+  expect(() => client().createOrder(market)).toThrow('Unsupported type: market');
+  expect(() => client().queryServerTime()).toThrow('Unsupported!');
+  expect(() => client('').queryBalance()).toThrow('Invalid API secret.');
+  expect(() => ExchangeFactory.create('bitmax').queryBalance()).toThrow('User API is undefined.');
+  expect(() => ExchangeFactory.create('BitMax')).toThrow('Unsupported ID: BitMax');
+  expect(exchanges.asked).toEqual([]);
+});
+
+it('tells what the exchange, or whatever stands before it, has said', async () => {
+  const api = client('wrong');
+  const refusal = { exchange: 'bitmax', path: 'user/info', message: /"message":"signature"/ };
+  await expect(firstValueFrom(api.queryBalance())).rejects.toEqual({
+    ...refusal,
+    message: expect.stringMatching(refusal.message),
+  });
+  exchanges.failNext('page');
+  const page = firstValueFrom(api.querySymbolInfo());
+  await expect(page).rejects.toMatchObject({ path: '/api/v1/products' });
+  exchanges.failNext('limit');
+  await expect(firstValueFrom(api.querySymbolInfo())).rejects.toMatchObject({
+    httpError: { status: 429 },
+  });
+});
+
+it('reads the public data of Upbit', async () => {
+  const api = ExchangeFactory.create('upbit');
+  const pair = api.createPair('btc', 'usdt');
+  expect(pair).toEqual(api.resolveSymbol('USDT-BTC'));
+  expect(await firstValueFrom(api.querySymbolInfo())).toContainEqual({ pair });
+  const user = exchanges.core.accountOf('k');
+  const wish = { pair: exchanges.core.pairOf('BTCUSDT'), price: 90 };
+  exchanges.core.place(user, { ...wish, side: 'sell', amount: 3 });
+  exchanges.core.place(user, { ...wish, side: 'buy', amount: 1 });
+  expect(await firstValueFrom(api.queryTicker(pair))).toMatchObject({ last: 90, quoteVol: 180 });
+  expect(await firstValueFrom(api.queryDepth(pair))).toMatchObject({ asks: [[90, 2]] });
+  expect(await firstValueFrom(api.queryTrade(pair))).toMatchObject([{ id: '1', side: 'buy' }]);
+  await expect(firstValueFrom(api.queryTicker(api.createPair('x', 'y')))).rejects.toMatchObject({
+    marketError: { message: 'pair' },
+    path: '/v1/ticker?markets=Y-X',
+  });
+});

@@ -1,0 +1,24 @@
+import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
+import { CoinParkImpl as CoinParkClient } from '../exchangeClients/connector/CoinParkImpl';
+import type { Row } from '../exchangeClients/connector/library';
+import { credentials } from './plainAdapters';
+
+/** The exchange's client with the order states that local adapters understand. */
+export class CoinParkImpl extends CoinParkClient {
+  override readonly statuses = {
+    1: 'open',
+    2: 'open',
+    3: 'closed',
+    4: 'canceled',
+    5: 'canceled',
+    6: 'canceled',
+  };
+  /** The price that was asked for, not that of the deals. */
+  protected override priceOf(row: Row): number | undefined {
+    return this.safeFloat(row, 'price');
+  }
+}
+
+export class CoinParkExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new CoinParkImpl(credentials(this.apiKey));
+}

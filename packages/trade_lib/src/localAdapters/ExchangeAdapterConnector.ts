@@ -1,0 +1,130 @@
+import { firstValueFrom, map, type Observable } from 'rxjs';
+import type {
+  ClientMarket,
+  ClientOrder,
+  ClientOrderBook,
+  ClientTicker,
+  ExchangeClient,
+} from '../exchangeClients/ExchangeClient';
+import type { BaseAPI } from '../exchangeClients/rest/BaseAPI';
+import type * as records from '../exchangeClients/rest/clientRecords';
+
+const types = new Map([
+  ['limit', 'limit'],
+  ['stop-limit', 'limit'],
+  ['market', 'market'],
+] as const);
+
+/** An order of which a part is filled counts as closed here. */
+const statuses = new Map([
+  ['open', 'open'],
+  ['filled', 'closed'],
+  ['partially_filled', 'closed'],
+  ['closed', 'closed'],
+  ['canceled', 'canceled'],
+] as const);
+
+function known<T>(words: ReadonlyMap<string, T>, kind: string, word: string): T {
+  const found = words.get(word);
+  if (!found) throw new Error(`Unknown ${kind}: ${word}`);
+  return found;
+}
+
+const _parseOrderType = (type: string) => known(types, 'type', type);
+const _parseOrderStatus = (status: string) => known(statuses, 'status', status);
+
+function _parseAccountOrder(order: records.ClientOrder): ClientOrder {
+  const { price, qty, execQty, commission } = order;
+  return {
+    type: _parseOrderType(order.type),
+    status: _parseOrderStatus(order.status),
+    id: order.id,
+    symbol: order.pair.symbol,
+    timestamp: order.timestamp,
+    side: order.side,
+    price,
+    cost: price * qty,
+    amount: qty,
+    filled: execQty,
+    remaining: qty - execQty,
+    fee: { currency: commission.currency, cost: commission.qty },
+  };
+}
+
+const marketOf = (info: records.ClientSymbolInfo): ClientMarket => ({
+  symbol: info.pair.symbol,
+  base: info.pair.base,
+  quote: info.pair.quote,
+  active: true,
+  precision: { amount: info.basePrecision, price: info.quotePrecision },
+  limits: {
+    amount: { min: info.minQty, max: info.maxQty },
+    price: { min: info.minPrice, max: info.maxPrice },
+    cost: { min: info.minCost, max: info.maxCost },
+  },
+});
+
+/** Lets a local adapter trade through a client of the exchange's own REST interface. */
+export class ExchangeAdapterConnector implements ExchangeClient {
+  readonly has = { fetchTrades: false };
+
+  constructor(readonly clientAPI: BaseAPI) {}
+
+  private answer<From, To>(stream: Observable<From>, read: (value: From) => To): Promise<To> {
+    return firstValueFrom(stream.pipe(map(read)));
+  }
+
+  fetchMarkets(): Promise<ClientMarket[]> {
+    return this.answer(this.clientAPI.querySymbolInfo(), (list) => list.map(marketOf));
+  }
+  fetchTicker(symbol: string): Promise<ClientTicker> {
+    const { clientAPI } = this;
+    const stream = clientAPI.queryTicker(clientAPI.resolveSymbol(symbol));
+    return this.answer(stream, ({ pair, baseVol, quoteVol, ...ticker }) => ({
+      symbol: pair.symbol,
+      ...ticker,
+      baseVolume: baseVol,
+      quoteVolume: quoteVol,
+    }));
+  }
+  fetchOrderBook(symbol: string): Promise<ClientOrderBook> {
+    const { clientAPI } = this;
+    const stream = clientAPI.queryDepth(clientAPI.resolveSymbol(symbol));
+    return this.answer(stream, ({ bids, asks }) => ({ bids, asks }));
+  }
+  fetchBalance(): Promise<Record<string, unknown>> {
+    return this.answer(this.clientAPI.queryBalance(), (rows) =>
+      Object.fromEntries(rows.map(({ currency, ...held }) => [currency, held])),
+    );
+  }
+  createOrder(
+    symbol: string,
+    type: string,
+    side: string,
+    amount: number | string,
+    price: number | string,
+  ): Promise<{ id: string }> {
+    const pair = this.clientAPI.resolveSymbol(symbol);
+    const stream = this.clientAPI.createOrder({ pair, side, type, price, qty: amount });
+    return this.answer(stream, (id) => ({ id }));
+  }
+  cancelOrder(id: string, symbol: string): Promise<{ id: string }> {
+    const pair = this.clientAPI.resolveSymbol(symbol);
+    return this.answer(this.clientAPI.cancelOrder({ pair, id }), (done) => ({ id: done }));
+  }
+  fetchOpenOrders(symbol: string): Promise<ClientOrder[]> {
+    const stream = this.clientAPI.queryOpenOrder(this.clientAPI.resolveSymbol(symbol));
+    return this.answer(stream, (orders) => orders.map(_parseAccountOrder));
+  }
+  fetchClosedOrders(symbol: string): Promise<ClientOrder[]> {
+    const stream = this.clientAPI.queryCloseOrder(this.clientAPI.resolveSymbol(symbol));
+    return this.answer(stream, (orders) => orders.map(_parseAccountOrder));
+  }
+
+  fetchOrder(): never {
+    throw new Error(`${this.clientAPI.exchangeName()} has no query for one order`);
+  }
+  fetchTrades(): never {
+    throw new Error(`${this.clientAPI.exchangeName()} has no query for trades`);
+  }
+}

@@ -1,0 +1,150 @@
+import type { ExchangeCore, MarketPair, Order } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts } from './levels';
+
+const GROUP = 4;
+const idOf = ({ base, quote }: MarketPair) => `${base}/${quote}`;
+
+/** The id of an order stands in the address, but not in what is signed. */
+function signed({ headers, path, body }: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(headers['x-auth-key']);
+  const time = String(headers['x-auth-timestamp']);
+  const [, , rest = ''] = /^(\/\d+)?\/api\/v1\/(.*)$/.exec(path) ?? [];
+  const known = /^(user\/info|balance|order\/(open|history|fills|all)|order)/.exec(rest)?.[0];
+  const { coid } = JSON.parse(body || '{}');
+  const text = [time, known, ...(coid ? [coid] : [])].join('+');
+  demandSignature(headers['x-auth-signature'], hmacOf('sha256', account.secret, text, 'base64'));
+  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const stateOf = ({ state, filled }: Order) => {
+  if (state === 'open') return filled > 0 ? 'PartiallyFilled' : 'New';
+  return state === 'filled' ? 'Filled' : 'Canceled';
+};
+const sideOf = ({ side }: Order) => (side === 'buy' ? 'Buy' : 'Sell');
+
+const record = (order: Order) => ({
+  coid: order.name,
+  symbol: idOf(order.pair),
+  time: order.time,
+  side: sideOf(order),
+  status: stateOf(order),
+  orderPrice: String(order.price),
+  orderQty: String(order.amount),
+  filledQty: String(order.filled),
+  fee: 0,
+  feeAsset: order.pair.quote,
+});
+
+const data = (value: unknown) => ({ status: 'success', data: value });
+const account = `/${GROUP}/api/v1`;
+
+const answer = callsOf({
+  'GET /api/v1/products': (_request, core) =>
+    core.pairs.map((pair) => ({
+      symbol: idOf(pair),
+      baseAsset: pair.base,
+      quoteAsset: pair.quote,
+      status: 'Normal',
+      qtyScale: pair.amountDecimals,
+      priceScale: pair.priceDecimals,
+      minQty: pair.leastAmount,
+      maxQty: 1000,
+      minNotional: 0.01,
+      maxNotional: 1_000_000,
+    })),
+  'GET /api/barhist': ({ query }, core) => {
+    const { last, open, high, low, volume } = core.ticker(core.pairOf(query.get('symbol')));
+    return [{ t: core.now(), o: open, c: last, h: high, l: low, v: volume }];
+  },
+  'GET /api/v1/depth': ({ query }, core) => {
+    const { bids, asks } = core.book(core.pairOf(query.get('symbol')), Number(query.get('n')));
+    return { bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+  },
+  'GET /api/v1/trades': ({ query }, core) => {
+    const pair = core.pairOf(query.get('symbol'));
+    const trades = core.trades.filter((trade) => trade.pair === pair);
+    return {
+      trades: trades.slice(-Number(query.get('n'))).map(({ price, amount, time, side }) => ({
+        t: time,
+        p: String(price),
+        q: String(amount),
+        bm: side === 'sell',
+      })),
+    };
+  },
+  'GET /api/v1/user/info': (request, core) => {
+    signed(request, core);
+    return { accountGroup: GROUP };
+  },
+  [`GET ${account}/balance`]: (request, core) =>
+    data(
+      [...signed(request, core).balances].map(([assetCode, { free, frozen }]) => ({
+        assetCode,
+        availableAmount: String(free),
+        inOrderAmount: String(frozen),
+        totalAmount: String(free + frozen),
+      })),
+    ),
+  [`GET ${account}/order/open`]: (request, core) =>
+    data(
+      core
+        .ordersOf(signed(request, core))
+        .filter(({ state }) => state === 'open')
+        .map(record),
+    ),
+  [`GET ${account}/order/history`]: (request, core) => {
+    const user = signed(request, core);
+    const orders = core.ordersOf(user, core.pairOf(request.query.get('symbol')));
+    return data({ data: orders.filter(({ state }) => state !== 'open').map(record) });
+  },
+  [`GET ${account}/order/fills/*`]: (request, core) => {
+    const order = core.find(signed(request, core), request.path.split('/')[6]);
+    const { coid, symbol, time, side, status, orderPrice, orderQty, filledQty } = record(order);
+    const fill = {
+      coid,
+      s: symbol,
+      t: time,
+      side,
+      status,
+      p: orderPrice,
+      q: orderQty,
+      f: filledQty,
+    };
+    return data(order.filled > 0 ? [{ ...fill, fee: 0, fa: order.pair.quote }] : []);
+  },
+  [`GET ${account}/order/*`]: (request, core) => {
+    const order = core.find(signed(request, core), request.path.split('/')[5]);
+    return data(order.state === 'open' ? record(order) : null);
+  },
+  [`POST ${account}/order`]: (request, core) => {
+    const user = signed(request, core);
+    const { coid, symbol, side, orderType, orderQty, orderPrice } = JSON.parse(request.body);
+    const wish = { side, type: orderType, amount: orderQty, price: orderPrice, name: coid };
+    core.place(user, { ...wish, pair: core.pairOf(symbol) });
+    return data({ success: true, coid });
+  },
+  [`DELETE ${account}/order`]: (request, core) => {
+    const user = signed(request, core);
+    const { coid, origCoid } = JSON.parse(request.body);
+    core.cancel(user, origCoid);
+    return data({ success: true, coid });
+  },
+  [`DELETE ${account}/order/all`]: (request, core) => {
+    const user = signed(request, core);
+    const pair = core.pairOf(request.query.get('symbol'));
+    const open = core.ordersOf(user, pair).filter(({ state }) => state === 'open');
+    for (const { id } of open) core.cancel(user, id);
+    return data({ total: open.length, canceled: open.length });
+  },
+});
+
+export const bitMax: Face = {
+  answer,
+  refuse: ({ reason }) => ({
+    status: reason === 'limit' ? 429 : 200,
+    body: { code: 6000, status: 'failed', message: reason },
+  }),
+};

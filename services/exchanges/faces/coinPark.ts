@@ -1,0 +1,136 @@
+import type { ExchangeCore, MarketPair, Order } from '../core';
+import { callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, hmacOf } from '../signature';
+
+const coinsOf = ({ base, quote }: MarketPair) => ({ coin_symbol: base, currency_symbol: quote });
+
+/** Opens the text of signed commands; the exchange takes one at a time here. */
+function signed({ body }: FaceRequest, core: ExchangeCore) {
+  const { cmds, apikey, sign } = JSON.parse(body);
+  const account = core.accountOf(apikey);
+  demandSignature(sign, hmacOf('md5', account.secret, cmds));
+  const [{ cmd, body: fields }] = JSON.parse(cmds);
+  return { account, cmd, fields };
+}
+
+const stateOf = ({ state, filled }: Order) => {
+  if (state === 'open') return filled > 0 ? 2 : 1;
+  if (state === 'filled') return 3;
+  return filled > 0 ? 4 : 5;
+};
+
+const record = (order: Order) => ({
+  id: order.id,
+  createdAt: order.time,
+  ...coinsOf(order.pair),
+  order_side: order.side === 'buy' ? 1 : 2,
+  order_type: order.type === 'market' ? 1 : 2,
+  price: String(order.price),
+  amount: String(order.amount),
+  money: String(order.price * order.amount),
+  deal_amount: String(order.filled),
+  deal_money: String(order.cost),
+  ...(order.filled && { deal_price: String(order.cost / order.filled) }),
+  status: stateOf(order),
+});
+
+type Command = (core: ExchangeCore, fields: Record<string, string>) => unknown;
+
+const tickerRow = (pair: MarketPair, core: ExchangeCore) => {
+  const { last, open, high, low, volume, value } = core.ticker(pair);
+  const change = last - open;
+  return {
+    ...coinsOf(pair),
+    last,
+    change,
+    high,
+    low,
+    vol24H: volume,
+    amount: value,
+    percent: '0%',
+  };
+};
+
+const publicCommands: Readonly<Record<string, Command>> = {
+  marketAll: (core) => core.pairs.map((pair) => tickerRow(pair, core)),
+  ticker: (core, { pair }) => tickerRow(core.pairOf(pair), core),
+  depth: (core, { pair, size }) => {
+    const { bids, asks } = core.book(core.pairOf(pair), Number(size));
+    const rows = (levels: [number, number][]) =>
+      levels.map(([price, volume]) => ({ price: String(price), volume: String(volume) }));
+    return { update_time: core.now(), bids: rows(bids), asks: rows(asks) };
+  },
+  deals: (core, { pair }) => {
+    const wanted = core.pairOf(pair);
+    return core.trades
+      .filter((trade) => trade.pair === wanted)
+      .map(({ id, price, amount, side, time }) => ({
+        id,
+        pair,
+        price: String(price),
+        amount: String(amount),
+        side: side === 'buy' ? 1 : 2,
+        time,
+      }));
+  },
+};
+
+const answer = callsOf({
+  'GET /v1/mdata': ({ query }, core) => {
+    const { cmd = '', ...fields } = Object.fromEntries(query);
+    return { cmd, result: publicCommands[cmd]?.(core, fields) };
+  },
+  'POST /v1/transfer': (request, core) => {
+    const { account, cmd } = signed(request, core);
+    const coins = [...new Set(core.pairs.flatMap(({ base, quote }) => [base, quote]))];
+    const result =
+      cmd === 'transfer/coinList'
+        ? coins.map((symbol) => ({ symbol, name: symbol, enable_deposit: 1, enable_withdraw: 1 }))
+        : {
+            assets_list: [...account.balances].map(([coin_symbol, { free, frozen }]) => ({
+              coin_symbol,
+              balance: String(free),
+              freeze: String(frozen),
+            })),
+          };
+    return { result: [{ cmd, result }] };
+  },
+  'POST /v1/orderpending': (request, core) => {
+    const { account, cmd, fields } = signed(request, core);
+    const ordersIn = (isOpen: boolean) => {
+      const orders = core.ordersOf(account, core.pairOf(fields.pair));
+      return { items: orders.filter(({ state }) => (state === 'open') === isOpen).map(record) };
+    };
+    const commands: Readonly<Record<string, () => unknown>> = {
+      'orderpending/trade': () =>
+        core.place(account, {
+          pair: core.pairOf(fields.pair),
+          side: fields.order_side === 1 ? 'buy' : 'sell',
+          type: fields.order_type === 1 ? 'market' : 'limit',
+          amount: fields.amount,
+          price: fields.price,
+        }).id,
+      'orderpending/cancelTrade': () => core.cancel(account, fields.orders_id).id,
+      'orderpending/order': () => record(core.find(account, fields.id)),
+      'orderpending/orderPendingList': () => ordersIn(true),
+      'orderpending/pendingHistoryList': () => ordersIn(false),
+    };
+    return { result: [{ cmd, result: commands[cmd]?.() }] };
+  },
+});
+
+const codes = {
+  key: 3012,
+  signature: 3025,
+  clock: 3025,
+  funds: 2027,
+  order: 2033,
+  pair: 2060,
+  invalid: 2068,
+  limit: 4003,
+} as const;
+
+export const coinPark: Face = {
+  answer,
+  refuse: ({ reason }) => ({ body: { error: { code: String(codes[reason]), msg: reason } } }),
+};
