@@ -1,11 +1,8 @@
 /**
  * The modules of the app's native part, as app code finds them in `NativeModules`. On phones
  * they are written for each platform; in a browser and in tests `web/native` plays them.
- *
- * Events of the native part arrive at `DeviceEventEmitter`: "event_method_channel",
- * "kestrelvane_open_url", "kestrelvane_screen_shot", "event_time_format_changed" and the
- * "push_…" events of `PushService`.
  */
+import type { DateFormatterType } from '@kestrelvane/ui_base';
 import type { NativeConstants } from '../src/device/nativeConstants';
 
 declare module 'react-native' {
@@ -56,7 +53,31 @@ declare module 'react-native' {
     fullName: string;
   }
 
-  interface NativeUtils {
+  /** A module that sends events: on iOS an `RCTEventEmitter`. */
+  interface EventModule {
+    addListener(event: string): void;
+    removeListeners(count: number): void;
+  }
+
+  /** What the native part tells by itself. The app hears it by `device/nativeEvents`. */
+  interface NativeEvents {
+    // Sent by `NativeUtils`.
+    /** A question to the app: one of the methods of `start/MethodChannel`, answered under `id`. */
+    event_method_channel: { id: string; method: string };
+    /** A link to the app. One that starts the app waits until somebody listens. */
+    kestrelvane_open_url: { url?: string };
+    kestrelvane_screen_shot: { uri: string };
+    event_time_format_changed: DateFormatterType;
+    // Sent by `PushService`.
+    push_token: string;
+    /** Arrives while the app is open. */
+    push_message: TappedNotification;
+    push_background_message: TappedNotification;
+    /** A tapped one. */
+    push_opened: TappedNotification;
+  }
+
+  interface NativeUtils extends EventModule {
     methodSuccess(id: string, data: unknown): void;
     methodNotImplemented(id: string): void;
     getFavoriteSymbols(): Promise<{ exchange: string; base: string; quote: string }[]>;
@@ -95,11 +116,7 @@ declare module 'react-native' {
     data?: Record<string, string>;
   }
 
-  /**
-   * Its events: "push_token" (the new token, a text), "push_message" (one that arrives while
-   * the app is open), "push_background_message" and "push_opened" (a tapped one).
-   */
-  interface PushService {
+  interface PushService extends EventModule {
     getToken(): Promise<string>;
     /** The notification whose tap started the app. */
     getInitialNotification(): Promise<TappedNotification | null>;

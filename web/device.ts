@@ -1,8 +1,8 @@
-import { DeviceEventEmitter } from 'react-native-web';
 import type { KestrelvaneDevice } from './deviceHandle';
 import { reports } from './native/Analytics';
 import { ConfigModule } from './native/ConfigModule';
 import { changeDateOrder } from './native/dateFormat';
+import { sendNativeEvent } from './native/events';
 import { impacts } from './native/Haptics';
 import { openedScreens } from './native/KVMeModule';
 import { callApp } from './native/methodCalls';
@@ -26,13 +26,13 @@ export const device: KestrelvaneDevice = {
     const { toPng } = await import('html-to-image');
     // One picture that can't be copied must not cost the whole screenshot.
     const uri = await toPng(document.body, { onImageErrorHandler: () => {} });
-    DeviceEventEmitter.emit('kestrelvane_screen_shot', { uri });
+    sendNativeEvent('kestrelvane_screen_shot', { uri });
   },
-  openLink: (url) => DeviceEventEmitter.emit('kestrelvane_open_url', { url }),
+  openLink: (url) => sendNativeEvent('kestrelvane_open_url', { url }),
   tapPush,
   startFromPush,
   receivePush,
-  changePushToken: (token) => DeviceEventEmitter.emit('push_token', token),
+  changePushToken: (token) => sendNativeEvent('push_token', token),
   changeDateOrder,
   setPermission: (permission, status) => permissions.set(permission, status),
   showCode,

@@ -18,6 +18,7 @@ export { InteractionManager } from './phone/InteractionManager';
 export { Keyboard } from './phone/Keyboard';
 export { Linking } from './phone/Linking';
 export { Modal } from './phone/Modal';
+export { NativeEventEmitter } from './phone/NativeEventEmitter';
 export { RefreshControl } from './phone/RefreshControl';
 export { ScrollView } from './phone/ScrollView';
 export { Settings } from './phone/Settings';

@@ -1,10 +1,11 @@
 // The order counts, and both come with one request.
 import { openedLink } from './phoneHands';
 import '../src/start';
-import { AppRegistry, DeviceEventEmitter } from 'react-native-web';
+import { AppRegistry } from 'react-native-web';
 import { keepClippedStill } from './clippedScroll';
 import { keepFieldInView } from './fieldInView';
 import { markKeyboardUse } from './keyboardUse';
+import { sendNativeEvent } from './native/events';
 
 /** Does what a phone does when its user taps the app's icon. */
 export function startPhone(root: HTMLElement): void {
@@ -12,5 +13,5 @@ export function startPhone(root: HTMLElement): void {
   keepFieldInView(root);
   markKeyboardUse(root);
   AppRegistry.runApplication('portfolio', { rootTag: root });
-  if (openedLink) DeviceEventEmitter.emit('kestrelvane_open_url', { url: openedLink });
+  if (openedLink) sendNativeEvent('kestrelvane_open_url', { url: openedLink });
 }

@@ -1,9 +1,10 @@
 import { getTradeDependencyInstance, LogLevel, ObservableUtils } from '@kestrelvane/trade_lib';
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { Constants } from './Constants';
 import { getHostConfig } from './HostConfigManager';
 import { LocalStorage } from './LocalStorage';
+import { onNativeEvent } from './nativeEvents';
 import { LocalStorageKey } from './storageKeys';
 import { isRecord } from './storedValue';
 
@@ -76,9 +77,9 @@ export class PushAnalyticsUtils {
       // The key list may have come while iOS was still registering the device.
       api_count: String(this.apiCount),
     });
-    DeviceEventEmitter.addListener('push_token', (token: string) => this.syncDeviceInfo(token));
-    for (const event of ['push_message', 'push_background_message']) {
-      DeviceEventEmitter.addListener(event, () => logPush(LogLevel.LEVEL_INFO, event));
+    onNativeEvent('push_token', (token) => this.syncDeviceInfo(token));
+    for (const event of ['push_message', 'push_background_message'] as const) {
+      onNativeEvent(event, () => logPush(LogLevel.LEVEL_INFO, event));
     }
   }
 

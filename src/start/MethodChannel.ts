@@ -1,18 +1,13 @@
 import { loadKeyResolver } from '@kestrelvane/trade_lib';
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { NativeModules } from 'react-native';
 import { concatMap, from } from 'rxjs';
 import { AccountManager } from '../account/AccountManager';
+import { onNativeEvent } from '../device/nativeEvents';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
 
 const { NativeUtils } = NativeModules;
-
-interface NativeMethodCall {
-  /** Chosen by the native part, which finds the call again by it. */
-  id: string;
-  method: string;
-}
 
 const accountInfo = () => getStore().getState().accountInfo;
 
@@ -61,7 +56,7 @@ const methods = new Map<string, (id: string) => void>([
 /** Answers the questions of the app's native part. */
 export const MethodChannel = {
   init(): void {
-    DeviceEventEmitter.addListener('event_method_channel', ({ id, method }: NativeMethodCall) => {
+    onNativeEvent('event_method_channel', ({ id, method }) => {
       const answer = methods.get(method);
       if (answer) answer(id);
       else NativeUtils.methodNotImplemented(id);

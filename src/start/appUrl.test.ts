@@ -1,5 +1,5 @@
-import { DeviceEventEmitter } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { sendNativeEvent } from '../../web/native/events';
 import { openCoinMarketPage } from '../markets/openCoinMarketPage';
 import { navigationRef } from '../navigation/navigationRef';
 import { initAppUrl } from './appUrl';
@@ -9,7 +9,7 @@ vi.mock(import('../markets/openCoinMarketPage'), () => ({
 }));
 
 const isReady = vi.spyOn(navigationRef, 'isReady');
-const open = (url?: string) => DeviceEventEmitter.emit('kestrelvane_open_url', { url });
+const open = (url?: string) => sendNativeEvent('kestrelvane_open_url', { url });
 const opened = () => vi.mocked(openCoinMarketPage).mock.calls.map(([, ...pair]) => pair);
 const settle = () => vi.advanceTimersByTimeAsync(50);
 

@@ -1,6 +1,6 @@
 import { loadPatiently } from '@kestrelvane/ui_base';
-import { DeviceEventEmitter } from 'react-native';
 import { buildSettings } from '../device/buildSettings';
+import { onNativeEvent } from '../device/nativeEvents';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 
@@ -39,7 +39,7 @@ export function handleUrl(url: string): void {
 
 /** Opens the coin market that a link to the app names. */
 export function initAppUrl(): void {
-  DeviceEventEmitter.addListener('kestrelvane_open_url', ({ url }: { url?: string }) => {
+  onNativeEvent('kestrelvane_open_url', ({ url }) => {
     if (!url) return;
     setTimeout(() => handleUrl(url), navigationRef.isReady() ? DELAY_WHEN_READY : DELAY_AT_START);
   });

@@ -1,7 +1,8 @@
 import { act, render, waitFor } from '@testing-library/react';
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { type NativeEvents, NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
+import { sendNativeEvent } from '../../web/native/events';
 import { moveApp } from '../../web/phone/AppState';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
@@ -12,7 +13,8 @@ const start = async () => {
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
 };
 const openRoute = () => navigationRef.getRootState()?.routes.at(-1);
-const happen = (event: string, data: object) => act(() => DeviceEventEmitter.emit(event, data));
+const happen = <Name extends keyof NativeEvents>(event: Name, body: NativeEvents[Name]) =>
+  act(() => sendNativeEvent(event, body));
 
 it.each([
   [{ page: 'AddAlert', base: 'BTC' }, 'AddAlert'],

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { DeviceEventEmitter, NativeModules } from 'react-native';
+import { NativeModules } from 'react-native';
 import { useAlertUpdateEffect } from '../alerts/useAlertUpdateEffect';
+import { onNativeEvent } from '../device/nativeEvents';
 import { ShareType } from '../device/shareKinds';
 import { useGlobalTickerCacheEffect } from '../markets/live/useGlobalTickerCacheEffect';
 import { navigationRef } from '../navigation/navigationRef';
@@ -29,7 +30,7 @@ function useNotificationPushEffect(): void {
       (notification) => setTimeout(() => openFromPush(notification), OPENING_DELAY),
       () => {},
     );
-    const taps = DeviceEventEmitter.addListener('push_opened', openFromPush);
+    const taps = onNativeEvent('push_opened', openFromPush);
     return () => taps.remove();
   }, []);
 }
@@ -46,13 +47,10 @@ export function useScreenShotEffect(): void {
   const active = useAppActive();
   useEffect(() => {
     if (!active) return;
-    const shots = DeviceEventEmitter.addListener(
-      'kestrelvane_screen_shot',
-      ({ uri }: { uri: string }) => {
-        if (!navigationRef.isReady()) return;
-        navigationRef.navigate(AppRouterName.Share, { type: ShareType.screen_shot, uri });
-      },
-    );
+    const shots = onNativeEvent('kestrelvane_screen_shot', ({ uri }) => {
+      if (!navigationRef.isReady()) return;
+      navigationRef.navigate(AppRouterName.Share, { type: ShareType.screen_shot, uri });
+    });
     return () => shots.remove();
   }, [active]);
 }

@@ -1,7 +1,7 @@
 import { DateFormatter } from '@kestrelvane/ui_base';
-import { DeviceEventEmitter } from 'react-native';
 import { AppEventName } from '../device/AppEventName';
 import { Constants } from '../device/Constants';
+import { onNativeEvent } from '../device/nativeEvents';
 import type { AppAction } from './AppAction';
 import { TYPE_CHANGE_DATE_FORMATTER } from './actionTypes';
 import { dispatch } from './dispatch';
@@ -16,7 +16,7 @@ export function dateFormatterReducer(
 
 /** The native part owns the setting and tells of each change. */
 export function initDateFormatter(): void {
-  DeviceEventEmitter.addListener(AppEventName.TIME_FORMAT_CHANGED, (type) => {
+  onNativeEvent(AppEventName.TIME_FORMAT_CHANGED, (type) => {
     dispatch(TYPE_CHANGE_DATE_FORMATTER, type);
   });
 }

@@ -1,9 +1,11 @@
 import type { NativeUtils as Utils } from 'react-native';
+import { utilsEvents } from './events';
 import { queryExchange, searchMarket } from './marketList';
 import { methodNotImplemented, methodSuccess } from './methodCalls';
 import { shareImage, shareWithImage } from './shareImage';
 
 export const NativeUtils: Utils = {
+  ...utilsEvents.module,
   methodSuccess,
   methodNotImplemented,
   // Only phones that had an older version of the app hold favourites of their own.

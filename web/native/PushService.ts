@@ -1,6 +1,6 @@
 import type { PushService as Push, TappedNotification } from 'react-native';
-import { DeviceEventEmitter } from 'react-native-web';
 import { AppState } from '../phone/AppState';
+import { pushEvents, sendNativeEvent } from './events';
 import { keep, readKept } from './keptValues';
 
 const OPENED_BY = 'opened_by_push';
@@ -8,12 +8,12 @@ const OPENED_BY = 'opened_by_push';
 /** A message arrives while the app runs, in front or in the background. */
 export function receivePush(data: Record<string, string>): void {
   const event = AppState.currentState === 'active' ? 'push_message' : 'push_background_message';
-  DeviceEventEmitter.emit(event, { data } satisfies TappedNotification);
+  sendNativeEvent(event, { data });
 }
 
 /** The user taps a notification while the app lies in the background. */
 export function tapPush(data: Record<string, string>): void {
-  DeviceEventEmitter.emit('push_opened', { data } satisfies TappedNotification);
+  sendNativeEvent('push_opened', { data } satisfies TappedNotification);
 }
 
 /** The user taps a notification while the app is closed: it starts anew and finds it. */
@@ -24,6 +24,7 @@ export function startFromPush(data: Record<string, string>): void {
 
 /** No push service reaches the page: its token is a made-up one, the same at every start. */
 export const PushService: Push = {
+  ...pushEvents.module,
   getToken: async () => `browser-${readKept('device_id')}`,
   async getInitialNotification() {
     const notification = readKept(OPENED_BY);

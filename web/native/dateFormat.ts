@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native-web';
+import { sendNativeEvent } from './events';
 import { keep, readKept } from './keptValues';
 
 /** 0 year first, 1 month first, 2 day first. */
@@ -14,5 +14,5 @@ export function readDateOrder(): DateOrder {
 /** The user changes the order in the phone's settings while the app runs. */
 export function changeDateOrder(order: DateOrder): void {
   keep(KEY, String(order));
-  DeviceEventEmitter.emit('event_time_format_changed', order);
+  sendNativeEvent('event_time_format_changed', order);
 }

@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native-web';
+import { sendNativeEvent } from './events';
 
 interface Call {
   resolve(data: unknown): void;
@@ -14,7 +14,7 @@ export function callApp(method: string): Promise<unknown> {
   const id = String(++count);
   return new Promise((resolve, reject) => {
     waiting.set(id, { resolve, reject });
-    DeviceEventEmitter.emit('event_method_channel', { id, method });
+    sendNativeEvent('event_method_channel', { id, method });
   });
 }
 

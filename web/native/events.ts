@@ -1,0 +1,27 @@
+import type { EventModule, NativeEvents } from 'react-native';
+import { DeviceEventEmitter } from 'react-native-web';
+
+/** A module that is silent, as on iOS, until somebody listens to the module itself. */
+function createEventModule() {
+  let listeners = 0;
+  const module: EventModule = {
+    addListener() {
+      listeners += 1;
+    },
+    removeListeners(count) {
+      listeners -= count;
+    },
+  };
+  return { module, isHeard: () => listeners > 0 };
+}
+
+export const utilsEvents = createEventModule();
+export const pushEvents = createEventModule();
+
+export function sendNativeEvent<Name extends keyof NativeEvents>(
+  name: Name,
+  body: NativeEvents[Name],
+): void {
+  const { isHeard } = name.startsWith('push_') ? pushEvents : utilsEvents;
+  if (isHeard()) DeviceEventEmitter.emit(name, body);
+}
