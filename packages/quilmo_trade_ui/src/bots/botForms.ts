@@ -11,3 +11,6 @@ export const GridTradingClassicAI = laterPart(() =>
 export const GridTradingClassicManual = laterPart(() =>
   import('./grid/form/GridTradingClassicManual').then((form) => form.GridTradingClassicManual),
 );
+export const GridTradingOld = laterPart(() =>
+  import('./oldGrid/form/GridTradingOld').then((form) => form.GridTradingOld),
+);

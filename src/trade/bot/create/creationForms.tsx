@@ -3,6 +3,7 @@ import {
   FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
+  GridTradingOld,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
@@ -11,13 +12,13 @@ import { StyleSheet } from 'react-native';
 /** What every form gets of its page; the form's type is the table's business. */
 export type CommonFormProps = Omit<BaseTradingProps, 'orderType'>;
 
-const { gridV3, gridPro, gridShort } = ExchangeOrderType;
+const { gridV3, gridPro, gridShort, grid } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
-/** The creation form of each bot type. A new form is a line here. */
-export const creationForms: Partial<
-  Record<ExchangeOrderType, (common: CommonFormProps) => ReactNode>
+/** The creation form of each type; those that the menu of bots doesn't offer have none. */
+export const creationForms: Readonly<
+  Record<ExchangeOrderType, ((common: CommonFormProps) => ReactNode) | undefined>
 > = {
   [gridV3]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridV3} />,
   [gridPro]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridPro} />,
@@ -34,6 +35,32 @@ export const creationForms: Partial<
       />
     </FormScrollView>
   ),
+  [grid]: (common) => <GridTradingOld {...common} orderType={grid} />,
+
+  // To come.
+  [ExchangeOrderType.gridFuture]: undefined,
+  [ExchangeOrderType.gridLeverage]: undefined,
+  [ExchangeOrderType.gridLeverageShort]: undefined,
+  [ExchangeOrderType.gridLoan]: undefined,
+  [ExchangeOrderType.ig]: undefined,
+  [ExchangeOrderType.aip]: undefined,
+  [ExchangeOrderType.twap]: undefined,
+  [ExchangeOrderType.trailingStop]: undefined,
+  [ExchangeOrderType.smartTrade]: undefined,
+  [ExchangeOrderType.trailingBuy]: undefined,
+  [ExchangeOrderType.trailingSell]: undefined,
+  [ExchangeOrderType.stopLimit]: undefined,
+
+  // The Manual tab places these.
+  [ExchangeOrderType.limit]: undefined,
+  [ExchangeOrderType.market]: undefined,
+  // The newer grids have taken its place: only old bots are of this type.
+  [ExchangeOrderType.gridClassic]: undefined,
+  // The menu of this product leaves them out.
+  [ExchangeOrderType.fsa]: undefined,
+  [ExchangeOrderType.cm_fsa]: undefined,
+  [ExchangeOrderType.SR]: undefined,
+  [ExchangeOrderType.SL_Pro]: undefined,
 };
 
 const styles = StyleSheet.create({ form: { margin: 15, paddingTop: 10 } });

@@ -41,6 +41,10 @@ export interface CopiedGrid
       >
     > {}
 
+/** The first generation of grids trades a quantity for each grid, at a fee that its owner may state. */
+export type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
+  Partial<Pick<OldGridOrder, 'stop' | 'userDefineFeeRate'>>;
+
 /** A bot to start from: one of the user's own, or one of a rank list, of which less is known. */
 export interface CopiedOrder {
   id?: string;
@@ -51,7 +55,7 @@ export interface CopiedOrder {
   exchangeGridV3Order?: CopiedGrid;
   exchangeGridProOrder?: CopiedGrid;
   exchangeShortGridOrder?: CopiedGrid;
-  exchangeGridOrder?: Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'>;
+  exchangeGridOrder?: CopiedOldGrid;
 }
 
 /** What every creation form is given by its page. */

@@ -1,11 +1,7 @@
-import {
-  type ExchangeSymbol,
-  GRID_TYPE,
-  SafeDecimal,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, GRID_TYPE, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import type { EditSource } from '@kestrelvane/trade_processors';
 import type { CopiedGrid, CopiedOrder } from '../../create/BaseTradingProps';
+import { typedFigure } from '../../create/typedFigure';
 import type { ClassicGridType } from './classicGridTypes';
 
 /** What the user has typed and chosen. */
@@ -49,10 +45,6 @@ export const FIRST_INPUTS: ManualInputs = {
 export const investing = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<ManualInputs>;
 
-/** Fields take digits only, never an exponent. */
-const asTyped = (figure: number | undefined) =>
-  figure === undefined ? '' : new SafeDecimal(figure).toFixed();
-
 const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGrid | undefined => {
   if (orderType === 'short_grid') return order.exchangeShortGridOrder;
   if (orderType === 'grid_pro') return order.exchangeGridProOrder;
@@ -72,12 +64,12 @@ const withCopied = (
   return {
     ...inputs,
     ...(useAllCoins !== inputs.useAllCoins && investing(useAllCoins)),
-    lowerPrice: asTyped(grid.low),
-    upperPrice: asTyped(grid.high),
-    count: asTyped(grid.number),
-    stopLoss: asTyped(grid.stop),
-    takeProfit: asTyped(grid.trailing),
-    triggerPrice: grid.isConditionAndNotTriggered ? asTyped(grid.condition) : '',
+    lowerPrice: typedFigure(grid.low),
+    upperPrice: typedFigure(grid.high),
+    count: typedFigure(grid.number),
+    stopLoss: typedFigure(grid.stop),
+    takeProfit: typedFigure(grid.trailing),
+    triggerPrice: grid.isConditionAndNotTriggered ? typedFigure(grid.condition) : '',
     gridType: grid.gridType ?? inputs.gridType,
   };
 };

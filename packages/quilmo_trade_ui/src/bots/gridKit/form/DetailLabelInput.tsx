@@ -1,12 +1,11 @@
 import type { TextInputProps, ThemeData } from '@kestrelvane/ui_base';
-import { type ReactNode, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { HelpTip } from '../../../kit/inputs/HelpBadge';
 import { LabelInput } from '../../../kit/inputs/LabelInput';
-import { DashLine } from '../../../kit/text/DashLine';
-import { PText } from '../../../kit/text/PText';
+import { DetailFrame, type FieldDetail } from './DetailFrame';
 
-export interface DetailLabelInputProps {
+export interface DetailLabelInputProps extends FieldDetail {
   theme: ThemeData;
   value: string;
   onTextChanged: (text: string) => void;
@@ -19,12 +18,6 @@ export interface DetailLabelInputProps {
   tintColor?: string;
   inputStyle?: StyleProp<ViewStyle>;
   textInputProps?: TextInputProps;
-  /** Takes the place of the line of detail. */
-  bottomView?: ReactNode;
-  activeBottomTitle?: string;
-  activeBottomDesc?: string;
-  inactiveBottomTitle?: string;
-  inactiveBottomDesc?: string;
 }
 
 /** A framed number field with a line below that says what its figure means. */
@@ -39,20 +32,18 @@ export const DetailLabelInput = ({
   tintColor,
   inputStyle,
   textInputProps,
-  bottomView,
-  activeBottomTitle,
-  activeBottomDesc,
-  inactiveBottomTitle,
-  inactiveBottomDesc,
+  ...detail
 }: DetailLabelInputProps) => {
   const [isFocused, setFocused] = useState(false);
-  const [title, desc] = value
-    ? [activeBottomTitle, activeBottomDesc]
-    : [inactiveBottomTitle, inactiveBottomDesc];
-  const detail = [styles.detail, { color: value ? theme.c_292C33_1 : theme.c_AEB2BD_1 }];
-  const frameColour = tintColor ?? (isFocused ? theme.c_AEB2BD_1 : theme.c_DBDEE6_1);
   return (
-    <View style={[styles.frame, { borderColor: frameColour }]}>
+    <DetailFrame
+      {...detail}
+      theme={theme}
+      value={value}
+      isFocused={isFocused}
+      tintColor={tintColor}
+      backgroundColor={labelBG}
+    >
       <LabelInput
         theme={theme}
         size="max"
@@ -70,29 +61,8 @@ export const DetailLabelInput = ({
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
       />
-      <DashLine lineWidth={1} color={theme.c_DBDEE6_1} backgroundColor={labelBG} />
-      {bottomView ?? (
-        <View style={styles.bottom}>
-          <PText style={detail}>{title}</PText>
-          <PText style={detail}>{desc}</PText>
-        </View>
-      )}
-    </View>
+    </DetailFrame>
   );
 };
 
-const styles = StyleSheet.create({
-  frame: { borderWidth: 0.5, borderRadius: 12 },
-  input: { borderWidth: 0 },
-  inputText: { fontSize: 13 },
-  bottom: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 34,
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-  },
-  detail: { fontSize: 12 },
-});
+const styles = StyleSheet.create({ input: { borderWidth: 0 }, inputText: { fontSize: 13 } });

@@ -26,8 +26,8 @@ import {
   tap,
 } from 'rxjs';
 import { commonAlertShowObserve } from '../../../kit/dialogs/commonAlert';
-import { ProgressHUD } from '../../../kit/feedback/ProgressHUD';
 import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 import { isMarketSuspended } from '../../create/OrderCreator';
 import { checkChangeSlippageControl } from '../../create/slippageControl';
@@ -40,15 +40,6 @@ import { GridProConfirmShow } from '../confirm/GridProConfirmShow';
 import { createCheckParamsAlertItems } from './gridConfirmItems';
 
 type CreateGrid = (request: CreateOrderRequest) => Observable<CreateOrderResult>;
-
-/** Covers the screen until the work has an outcome, which may bring up the next question. */
-const withProgress = <T>(work: () => Observable<T>): Observable<T> => {
-  const end = () => ProgressHUD.dismiss();
-  return defer(() => {
-    ProgressHUD.show();
-    return work();
-  }).pipe(tap({ next: end, error: end, complete: end }));
-};
 
 /** Shows the parameters with the share of each coin in the first purchase. "1" when confirmed. */
 const gridParamsSecondCheck = (

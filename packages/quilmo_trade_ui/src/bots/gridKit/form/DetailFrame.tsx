@@ -1,0 +1,80 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import type { PropsWithChildren, ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { DashLine } from '../../../kit/text/DashLine';
+import { PText } from '../../../kit/text/PText';
+
+/** What stands below a field: what its figure means, and while it is empty what it could be. */
+export interface FieldDetail {
+  /** Takes the place of the texts. */
+  bottomView?: ReactNode;
+  activeBottomTitle?: string;
+  activeBottomDesc?: string;
+  inactiveBottomTitle?: string;
+  inactiveBottomDesc?: string;
+}
+
+interface DetailFrameProps extends PropsWithChildren<FieldDetail> {
+  theme: ThemeData;
+  value: string;
+  isFocused: boolean;
+  /** Colours the frame, for instance while the figure is refused. */
+  tintColor?: string;
+  backgroundColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Frames a field together with its line of detail. */
+export const DetailFrame = ({
+  theme,
+  value,
+  isFocused,
+  tintColor,
+  backgroundColor,
+  style,
+  bottomView,
+  activeBottomTitle,
+  activeBottomDesc,
+  inactiveBottomTitle,
+  inactiveBottomDesc,
+  children,
+}: DetailFrameProps) => {
+  const colours = coloursOf(theme);
+  const [title, desc] = value
+    ? [activeBottomTitle, activeBottomDesc]
+    : [inactiveBottomTitle, inactiveBottomDesc];
+  const detail = [styles.detail, { color: value ? colours.text : colours.textFaint }];
+  const frameColour = tintColor ?? (isFocused ? colours.textFaint : colours.edge);
+  return (
+    <View style={[styles.frame, { borderColor: frameColour }, style]}>
+      {children}
+      <DashLine
+        lineWidth={1}
+        color={colours.edge}
+        backgroundColor={backgroundColor ?? colours.surface}
+      />
+      {bottomView ?? (
+        <View style={styles.bottom}>
+          <PText style={detail}>{title}</PText>
+          <PText style={[detail, styles.desc]}>{desc}</PText>
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  frame: { borderWidth: 0.5, borderRadius: 12 },
+  bottom: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 34,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    columnGap: 12,
+  },
+  detail: { fontSize: 12 },
+  desc: { flexShrink: 1, textAlign: 'right' },
+});

@@ -1,0 +1,74 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { NumberInput } from '../../../kit/inputs/NumberInput';
+import { DetailFrame, type FieldDetail } from './DetailFrame';
+
+interface LeverageInvestInputProps extends FieldDetail {
+  theme: ThemeData;
+  value: string;
+  onChanged: (text: string) => void;
+  placeholder: string;
+  /** Digits behind the point. */
+  precision: number;
+  /** The unit of the figure. */
+  suffixText?: string;
+  inputStyle?: StyleProp<TextStyle>;
+  /** A short warning beside the figure. */
+  rightText?: string;
+  rightTextStyle?: StyleProp<TextStyle>;
+  /** At the end of the line, such as the choice of a leverage. */
+  tagView?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The investment of a grid whose figure needs an explanation, which stands below it. */
+export const LeverageInvestInput = ({
+  theme,
+  value,
+  onChanged,
+  placeholder,
+  precision,
+  suffixText,
+  inputStyle,
+  rightText,
+  rightTextStyle,
+  tagView,
+  style,
+  ...detail
+}: LeverageInvestInputProps) => {
+  const colours = coloursOf(theme);
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <DetailFrame {...detail} theme={theme} value={value} isFocused={isFocused} style={style}>
+      <View style={styles.line}>
+        <NumberInput
+          value={value}
+          onChanged={onChanged}
+          precision={precision}
+          suffixText={suffixText}
+          suffixTextStyle={{ color: colours.text }}
+          rightText={rightText}
+          rightTextStyle={rightTextStyle}
+          inputStyle={[styles.input, { color: colours.text }, inputStyle]}
+          inputProps={{
+            placeholder,
+            placeholderTextColor: colours.textFaint,
+            accessibilityLabel: placeholder,
+            selectionColor: colours.brand,
+          }}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          style={styles.field}
+        />
+        {tagView}
+      </View>
+    </DetailFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', height: 44 },
+  field: { flex: 1, height: '100%', borderWidth: 0 },
+  input: { fontSize: 13 },
+});

@@ -1,0 +1,155 @@
+import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, test } from 'vitest';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import type { CopiedOrder } from '../../create/BaseTradingProps';
+import { GridTradingOld } from './GridTradingOld';
+
+const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
+
+const pairOf = (base: string): ExchangeSymbol => ({
+  symbol: `${base}_USDT`,
+  base,
+  quote: 'USDT',
+  baseDisplay: base,
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 5,
+  limit: { amount: { min: 0.0001 }, cost: { min: 5 } },
+  marketOrderEnable: true,
+});
+
+interface Service {
+  /** The volume that a share of the balance gives. */
+  volume?: number;
+  /** Base coins that the grid needs; the user holds 1. */
+  needBase?: number;
+}
+
+const open = async (
+  { volume = 0.00123456, needBase = 0.5 }: Service = {},
+  copied?: CopiedOrder,
+) => {
+  const sent: CreateOrderRequest[] = [];
+  const asked: object[] = [];
+  const tradeAPI = {
+    getSymbol: () => undefined,
+    requireAIStrategyWithSymbol: (market: string, base: string, quote: string) =>
+      of({ market, base, quote, high: 30000, low: 20000, grid_count: 11, annualized: 0.4 }),
+    queryExchangeFeeRate: () => of(0.0011),
+    checkGridRequireBalance: () =>
+      of({ enough: true, errMsg: '', needBase, needQuote: 0, realNeedBase: 0, realNeedQuote: 900 }),
+    requireGridPervolume: (grid: object) => {
+      asked.push(grid);
+      return of(volume);
+    },
+    createOrderObservable: (request: CreateOrderRequest) => {
+      sent.push(request);
+      return of({ orderId: '1' });
+    },
+    getInnerApiKeyInfo: () => ({ market: 'binance' }),
+  } as unknown as TradeAPIImpl;
+  const form = (base: string) => (
+    <GridTradingOld
+      themeData={theme}
+      $st={$st}
+      market="binance"
+      symbol={pairOf(base)}
+      ticker={{ latest: 5000 } as never}
+      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 5000, usdtAvailable: 0 }}
+      tradeAPI={tradeAPI}
+      orderType="grid"
+      prepareCreateOrder={() => of(true)}
+      exchangeOrder={copied}
+    />
+  );
+  const { rerender } = renderInTheme(form('BTC'));
+  await act(async () => {});
+  return { sent, asked, choosePair: (base: string) => act(async () => rerender(form(base))) };
+};
+
+const press = async (name: string) => {
+  const shown = (await screen.findAllByText(name)).at(-1);
+  await act(async () => void (shown && fireEvent.click(shown)));
+};
+const field = (name: string | RegExp) => screen.getByRole<HTMLInputElement>('textbox', { name });
+const type = (name: string | RegExp, value: string) =>
+  act(async () => void fireEvent.change(field(name), { target: { value } }));
+/** Range, count, quantity, stop loss and fee. */
+const figures = () => screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value);
+
+test('the proposal takes two per cent more than its least, and is sent as it stands', async () => {
+  const { sent, asked } = await open();
+  // 900 of 10000, and 2 %.
+  screen.getByText('1100 USDT(11.00%)');
+  await press('trade_create');
+  expect(asked).toMatchObject([{ balance_percent: '0.11' }]);
+  expect(sent).toMatchObject([
+    { gridParam: { high: '30000', low: '20000', number: '11', amount: '0.00123', stop: '' } },
+  ]);
+  expect(sent[0]?.gridParam).not.toHaveProperty('feeRate');
+});
+
+test('a balance that is too small for the proposal creates nothing', async () => {
+  const { sent } = await open({ volume: -1 });
+  await press('trade_create');
+  await screen.findByText('grid_per_volume_not_enough_balance_percent 11%');
+  expect(sent).toEqual([]);
+});
+
+test('the proposal is taken over by hand and changed, for one pair', async () => {
+  const { sent, asked, choosePair } = await open();
+  await press('trade_selector_manual_type');
+  await press('grid_ai_quick_input_desc');
+  await press('95%');
+  expect(asked).toMatchObject([{ balance_percent: '0.95' }]);
+  expect(figures()).toEqual(['20000', '30000', '11', '0.00123', '', '0.11']);
+  await type(/^trade_exchange_fee/, '0,07');
+  await type(/^trade_stop_loss/, '4999');
+  await press('trade_create');
+  expect(sent).toMatchObject([
+    {
+      gridParam: { low: '20000', number: '11', amount: '0.00123', stop: '4999', feeRate: '0.0007' },
+    },
+  ]);
+  expect(figures()).toEqual(['', '', '', '', '', '0.11']);
+  await type('trade_lower_price', '7');
+  await choosePair('ETH');
+  expect(figures()[0]).toBe('');
+});
+
+test('the user is asked before the bot buys what it lacks, and keeps the inputs after a no', async () => {
+  const copied = { high: 30000, low: 20000, number: 12, amount: 0.01, stop: 0 };
+  const { sent } = await open(
+    { needBase: 1.5 },
+    { id: 'b1', exchangeGridOrder: { ...copied, userDefineFeeRate: 0.0007 } },
+  );
+  const before = figures();
+  expect(before).toEqual(['20000', '30000', '12', '0.01', '', '0.07']);
+  await press('trade_create');
+  await screen.findByText(/^trade_grid_balance_order_buy 0.50000 BTC/);
+  await press('button_cancel');
+  expect(sent).toEqual([]);
+  expect(figures()).toEqual(before);
+  await press('trade_create');
+  await press('button_confirm');
+  expect(sent).toMatchObject([{ copyType: 'follow', copyFrom: 'b1' }]);
+});
+
+test.each([
+  ['1', 'trade_error_grid_count_range_error'],
+  ['100', 'trade_error_grid_count_range_error'],
+  ['', 'trade_input_param_please gird_row_count'],
+])('a grid of %j lines is refused', async (count, told) => {
+  const { sent } = await open();
+  await press('trade_selector_manual_type');
+  await press('grid_ai_quick_input_desc');
+  await press('25%');
+  await type(/2-99/, count);
+  await press('trade_create');
+  await screen.findByText(told);
+  expect(sent).toEqual([]);
+});

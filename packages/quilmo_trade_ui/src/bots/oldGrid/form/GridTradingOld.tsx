@@ -1,0 +1,91 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { GridTradingUtils, GridUtils } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { LoadingView } from '../../../kit/feedback/LoadingView';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { GridTradingHeaderView, type OldGridPanel } from './GridTradingHeaderView';
+import { GridTradingOldAI } from './GridTradingOldAI';
+import { GridTradingOldManual, type GridTradingOldManualHandle } from './GridTradingOldManual';
+
+const { formatterDecimalToStr, toPercent } = NumberCommonUtils;
+
+interface Copy {
+  exchangeOrder?: CopiedOrder;
+}
+
+/** A bot to copy shows where its figures stand. */
+const followCopy = ({ exchangeOrder }: Copy, last?: HeldInputs<{ type: OldGridPanel }, Copy>) => ({
+  type: exchangeOrder?.exchangeGridOrder ? 'manual' : (last?.inputs.type ?? 'ai'),
+});
+
+/** The creation form of the first generation of grids, which trade a quantity for each grid. */
+export const GridTradingOld = (props: BaseTradingProps) => {
+  const { themeData, $st, symbol, market, tradeAPI, exchangeOrder } = props;
+  const { base, quote, precision } = symbol;
+  const colours = coloursOf(themeData);
+  const manualPanel = useRef<GridTradingOldManualHandle>(null);
+  const [{ type }, change] = useFormInputs<{ type: OldGridPanel }, Copy>(
+    { exchangeOrder },
+    followCopy,
+  );
+  const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
+  const [fee] = GridTradingUtils.useFeeRate(symbol, tradeAPI, market, 'maker');
+
+  const isWithout = !strategy && !isLoading;
+  const noReward = isWithout ? $st('trade_symbol_ai_no_result') : '--%';
+  const reward = strategy ? toPercent(SafeDecimal.mul(strategy.annualized, 100), false) : noReward;
+  const takeProposal = () => {
+    if (!strategy) return;
+    const { high, low, grid_count } = strategy;
+    manualPanel.current?.setDefaultParams(
+      formatterDecimalToStr(high, precision),
+      formatterDecimalToStr(low, precision),
+      String(grid_count),
+    );
+  };
+
+  const aiPanel = () => {
+    if (isLoading) return <LoadingView />;
+    if (!error) return <GridTradingOldAI {...props} aiItem={strategy} fee={fee} />;
+    return (
+      <PText style={[styles.failure, { color: colours.textSoft }]}>
+        {`${$st('trade_get_ai_strategy_failed')}: ${error}`}
+      </PText>
+    );
+  };
+
+  return (
+    <ScrollView
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.form}
+    >
+      <GridTradingHeaderView
+        themeData={themeData}
+        $st={$st}
+        type={type}
+        onTypeChanged={(chosen) => change({ type: chosen })}
+        title={reward}
+        rewardDesc={$st(isWithout ? 'trade_please_set_myself' : 'trade_grid_ai_back_data_desc')}
+        tintColor={strategy && strategy.annualized < 0 ? colours.fall : colours.rise}
+        isSupportQuickInput={strategy !== undefined}
+        onTitleClicked={takeProposal}
+      />
+      {type === 'manual' ? (
+        <GridTradingOldManual {...props} ref={manualPanel} fee={fee} />
+      ) : (
+        aiPanel()
+      )}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+  failure: { fontSize: 13, lineHeight: 20, textAlign: 'center' },
+});

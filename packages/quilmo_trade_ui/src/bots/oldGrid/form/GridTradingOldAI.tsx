@@ -1,0 +1,97 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { concatMap, EMPTY } from 'rxjs';
+import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { toast } from '../../../kit/feedback/toast';
+import { PText } from '../../../kit/text/PText';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { useSingleRun } from '../../create/useSingleRun';
+import { createOldGrid } from './createOldGrid';
+import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
+import { volumeForShare } from './volumeForShare';
+
+/** The price moves while the bot begins: a part of the balance must stay free. */
+const LARGEST_SHARE = 0.95;
+
+const percentOf = (fraction: number) =>
+  NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100), false);
+
+/** A grid as the service proposes it: the user says only which share of the balance it gets. */
+export const GridTradingOldAI = (props: ProposedGridProps) => {
+  const { themeData, $st, symbol, aiItem } = props;
+  const { high, low, number, profits, share, invest, missedMinimum, ...grid } =
+    useProposedGrid(props);
+  const colours = coloursOf(themeData);
+  const run = useSingleRun(grid.clear);
+  const tip = missedMinimum && $st('trade_grid_min_balance_tip', { min: missedMinimum });
+
+  const create = () => {
+    if (!aiItem || tip) {
+      toast(tip || $st('trade_symbol_ai_no_result'));
+      return;
+    }
+    const { base, quote } = aiItem;
+    const range = { high: aiItem.high, low: aiItem.low, count: aiItem.grid_count };
+    run(() =>
+      volumeForShare(props, range, Math.min(share, LARGEST_SHARE)).pipe(
+        concatMap((amount) =>
+          amount === '0'
+            ? EMPTY
+            : createOldGrid(props, {
+                type: 'grid',
+                base,
+                quote,
+                high,
+                low,
+                number,
+                amount,
+                stop: '',
+              }),
+        ),
+      ),
+    );
+  };
+
+  const row = (title: string, value: string) => (
+    <View style={styles.row}>
+      <PText style={[styles.text, { color: colours.textSoft }]}>{title}</PText>
+      <PText style={[styles.text, styles.value, { color: colours.text }]}>{value}</PText>
+    </View>
+  );
+  const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
+  const profitText = profits?.map(percentOf).join('~') ?? '--';
+  return (
+    <View style={styles.panel}>
+      {row(`${$st('trade_price_range')} (${symbol.quote}):`, proposed(`${low}-${high}`))}
+      {row(
+        `${$st('trade_profit_per_grid')}(${$st('grid_transaction_detail_fee_deduct')}) :`,
+        proposed(`${profitText} (${number} ${$st('trade_grid_count')})`),
+      )}
+      {row(
+        `${$st('trade_investment')} :`,
+        proposed(`${invest} ${symbol.quote}(${percentOf(share)})`),
+      )}
+      {tip ? (
+        <PText style={[styles.text, { color: colours.warning }]}>{tip}</PText>
+      ) : (
+        row(`${$st('trade_available_balance')} :`, grid.balanceText)
+      )}
+      <TradeSlider
+        aria-label={$st('trade_investment')}
+        progress={share}
+        mainColor={tip ? colours.warning : colours.brand}
+        bgColor={colours.edge}
+        onProgressChanged={({ nativeEvent }) => grid.setShare(nativeEvent.progress || 0)}
+      />
+      <CreateButton text={$st('trade_create')} error={!aiItem || Boolean(tip)} onPress={create} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { gap: 14 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  text: { flexShrink: 0, fontSize: 12, lineHeight: 18 },
+  value: { flexShrink: 1, textAlign: 'right' },
+});

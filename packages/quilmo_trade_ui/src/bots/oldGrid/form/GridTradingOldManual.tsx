@@ -1,0 +1,177 @@
+import { type FormFigure, SafeDecimal } from '@kestrelvane/trade_lib';
+import { GridOldProcessor, GridTradingUtils } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { type Ref, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { toast } from '../../../kit/feedback/toast';
+import { LabelInput2, type LabelInput2Props } from '../../../kit/inputs/LabelInput2';
+import { PercentSelector } from '../../../kit/selectors/PercentSelector';
+import { PText } from '../../../kit/text/PText';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { useSingleRun } from '../../create/useSingleRun';
+import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
+import { createOldGrid } from './createOldGrid';
+import { NO_INPUTS, useOldGridInputs } from './oldGridInputs';
+import { useOldGrid } from './useOldGrid';
+import { volumeForShare } from './volumeForShare';
+
+export interface GridTradingOldManualHandle {
+  setDefaultParams(upperPrice: string, lowerPrice: string, count: string): void;
+}
+
+interface GridTradingOldManualProps extends BaseTradingProps {
+  ref?: Ref<GridTradingOldManualHandle>;
+  /** What the exchange takes, as a fraction; "" until known. */
+  fee: FormFigure;
+}
+
+const QUICK_SHARES = [0.25, 0.5, 0.75, 0.95];
+
+/** Every figure of an old grid, set by hand. */
+export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
+  const { ref, themeData, $st, symbol, fee: makerFee } = props;
+  const { quote, baseDisplay, precision, amount } = symbol;
+  const [inputs, change] = useOldGridInputs(props);
+  const run = useSingleRun(() => change(NO_INPUTS));
+
+  useImperativeHandle(ref, () => ({
+    setDefaultParams: (upperPrice, lowerPrice, count) => change({ upperPrice, lowerPrice, count }),
+  }));
+
+  const fee = inputs.fee === undefined ? makerFee : SafeDecimal.div(inputs.fee, 100).toFixed();
+  const shownFee = inputs.fee ?? (makerFee && SafeDecimal.mul(makerFee, 100).toFixed());
+  const params = useOldGrid(props, inputs, fee);
+  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
+  const { minInvest, emptyErrors, requiredBalanceError, requiredBalanceLoading } = params;
+
+  const fillVolume = (share: number) => {
+    const { top, bottom, count } = params;
+    const range = { high: Number(top), low: Number(bottom), count: Number(count) };
+    volumeForShare(props, range, share).subscribe((volume) => change({ volume }));
+  };
+
+  const create = () => {
+    const [emptyField] = emptyErrors;
+    if (emptyField) {
+      toast($st('trade_input_param_please', { param: $st(emptyField) }));
+      return;
+    }
+    try {
+      const grid = GridOldProcessor.getCreateOrderRequest(params, $st);
+      run(() => createOldGrid(props, grid));
+    } catch (refusal) {
+      toast(refusal);
+    }
+  };
+
+  const least = minInvest ? $st('trade_invest_range_min', { min: minInvest }) : '';
+  const available = `${params.totalAvailable} ${quote} (${params.baseAvailable} ${baseDisplay} + ${params.quoteAvailable} ${quote})`;
+  const volumeTitle = $st('grid_investment_quantity_per_grid');
+  const availableTitle = $st('grid_balance_available');
+  const isRefused = requiredBalanceError !== '' && !requiredBalanceLoading;
+
+  const colours = coloursOf(themeData);
+  const soft = [styles.text, { color: colours.textSoft }];
+  const strong = [styles.text, { color: colours.text }];
+  const field = (unit: string, input: LabelInput2Props) => (
+    <LabelInput2
+      {...input}
+      renderSuffixView={() => <PText style={[strong, styles.unit]}>{unit}</PText>}
+    />
+  );
+  return (
+    <View style={styles.panel}>
+      <View style={styles.range}>
+        {field(quote, {
+          label: $st('trade_lower_price'),
+          value: inputs.lowerPrice,
+          onTextChanged: (lowerPrice) => change({ lowerPrice }),
+          precision,
+          style: styles.price,
+        })}
+        <PText style={soft}>-</PText>
+        {field(quote, {
+          label: $st('trade_upper_price'),
+          value: inputs.upperPrice,
+          onTextChanged: (upperPrice) => change({ upperPrice }),
+          precision,
+          style: styles.price,
+        })}
+      </View>
+      {field($st('trade_grid_count'), {
+        label: '2-99',
+        value: inputs.count,
+        onTextChanged: (count) => change({ count }),
+        precision: 0,
+        textInputProps: { accessibilityLabel: `${$st('trade_grid_count')} 2-99` },
+      })}
+      <View style={styles.row}>
+        <PText style={soft}>{`${$st('grid_profit_rate')}:`}</PText>
+        <PText style={strong}>{profitPerGrid || '--'}</PText>
+      </View>
+      <LeverageInvestInput
+        theme={themeData}
+        value={inputs.volume}
+        onChanged={(volume) => change({ volume })}
+        placeholder={least ? `${volumeTitle} (${least})` : volumeTitle}
+        precision={amount}
+        suffixText={baseDisplay}
+        rightText={params.investState.state === 'small' ? least : undefined}
+        rightTextStyle={{ color: colours.warning }}
+        activeBottomTitle={availableTitle}
+        activeBottomDesc={available}
+        inactiveBottomTitle={availableTitle}
+        inactiveBottomDesc={available}
+      />
+      <View style={styles.quickInput}>
+        <PText style={soft}>{`${$st('trade_quick_input_title')}:`}</PText>
+        <View style={styles.shares}>
+          <PercentSelector
+            items={QUICK_SHARES}
+            onSelect={fillVolume}
+            itemBgColor={colours.field}
+            itemBoardColor={colours.field}
+            itemTextColor={colours.textSoft}
+          />
+        </View>
+      </View>
+      {isRefused ? (
+        <PText style={[styles.text, { color: colours.warning }]}>{requiredBalanceError}</PText>
+      ) : (
+        <View style={styles.row}>
+          <PText style={soft}>{`${$st('trade_required_balance')}:`}</PText>
+          <PText style={[strong, styles.value]}>
+            {`${params.requiredBalance || '--'} ${params.requiredBalanceDesc}`}
+          </PText>
+        </View>
+      )}
+      {params.supportStopLost &&
+        field(quote, {
+          label: `${$st('trade_stop_loss')} (${$st('trade_input_optional')})`,
+          value: inputs.stopLoss,
+          onTextChanged: (stopLoss) => change({ stopLoss }),
+          precision,
+        })}
+      {field('%', {
+        label: `${$st('trade_exchange_fee')} (${$st('trade_input_optional')})`,
+        value: String(shownFee),
+        onTextChanged: (typed) => change({ fee: typed }),
+        precision: 3,
+      })}
+      <CreateButton text={$st('trade_create')} error={emptyErrors.length > 0} onPress={create} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { gap: 18 },
+  range: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  price: { flex: 1 },
+  unit: { paddingRight: 12 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  text: { flexShrink: 0, fontSize: 12, lineHeight: 18 },
+  value: { flexShrink: 1, textAlign: 'right' },
+  quickInput: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  shares: { flex: 1, height: 32 },
+});

@@ -1,0 +1,48 @@
+import type { GridParam } from '@kestrelvane/trade_lib';
+import { GridUtils } from '@kestrelvane/trade_processors';
+import { concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { NormalAlert } from '../../create/alerts/NormalAlert';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBot } from '../../create/createBot';
+
+/** Whether the user holds what the grid needs, or lets it buy or sell the rest first. */
+const mayBegin = (form: BaseTradingProps, { high, low, amount, number }: GridParam) => {
+  const { themeData: theme, $st, symbol, market, tradeAPI, balance, ticker } = form;
+  const balances = [balance.baseAvailable, balance.quoteAvailable] as const;
+  return withProgress(() =>
+    GridUtils.checkGridBalance(symbol, ...balances, high, low, amount, number, tradeAPI, market),
+  ).pipe(
+    concatMap((need) => {
+      const { canCreate, error, needBalance, balanceMsg } = GridUtils.processCheckGridBalanceResult(
+        need,
+        symbol,
+        ...balances,
+        tradeAPI,
+        $st,
+        ticker.latest,
+      );
+      if (!canCreate) {
+        toast(error);
+        return EMPTY;
+      }
+      if (!needBalance) return of('right');
+      return NormalAlert({
+        theme,
+        title: $st('warning'),
+        content: balanceMsg,
+        leftText: $st('button_cancel'),
+        rightText: $st('button_confirm'),
+      });
+    }),
+    filter((answer) => answer === 'right'),
+  );
+};
+
+/** Checks, asks and sends. Emits true for a new bot, and nothing when it ends before. */
+export const createOldGrid = (form: BaseTradingProps, gridParam: GridParam): Observable<boolean> =>
+  defer(() => mayBegin(form, gridParam)).pipe(
+    concatMap(() => withProgress(() => createBot(form, { gridParam }))),
+    map(() => true),
+  );

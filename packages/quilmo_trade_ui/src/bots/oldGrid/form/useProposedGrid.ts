@@ -1,0 +1,65 @@
+import {
+  type AIGridStrategy,
+  type FormFigure,
+  GRID_TYPE,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { GridTradingUtils, GridUtils } from '@kestrelvane/trade_processors';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { useFormInputs } from '../../create/useFormInputs';
+
+export interface ProposedGridProps extends BaseTradingProps {
+  /** What the service proposes, if anything. */
+  aiItem?: AIGridStrategy;
+  /** A fraction; "" until known. */
+  fee: FormFigure;
+}
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** The least that a grid takes moves with the price: the share starts this much above it. */
+const ABOVE_LEAST = 0.02;
+
+interface Chosen {
+  /** Of all that the user holds; absent until the user has moved the slider. */
+  share?: number;
+}
+const nothingChosen = (): Chosen => ({ share: undefined });
+
+/** The service's proposal in figures, with the share of the balance that it gets. */
+export const useProposedGrid = (form: ProposedGridProps) => {
+  const { symbol, ticker, balance, market, tradeAPI, aiItem, fee } = form;
+  const { quote, precision } = symbol;
+  const { baseAvailable, quoteAvailable } = balance;
+  const [chosen, change] = useFormInputs({ pair: symbol.symbol, tradeAPI }, nothingChosen);
+
+  const high = formatterDecimalToStr(aiItem?.high, precision);
+  const low = formatterDecimalToStr(aiItem?.low, precision);
+  const number = String(aiItem?.grid_count ?? 0);
+  const { arithmetic } = GRID_TYPE;
+  const profits = GridTradingUtils.useProfitPerGrid(arithmetic, high, low, number, fee);
+
+  const held = [baseAvailable, quoteAvailable] as const;
+  const total = GridUtils.useTotalBalance(...held, ticker.latest);
+  const [worth, parts] = GridUtils.useBalanceDisplay(tradeAPI, ...held, total, symbol);
+  const least = GridUtils.useMinTotalBalance(aiItem, symbol, ticker, ...held, tradeAPI, market);
+
+  const suggested = least && total ? SafeDecimal.div(least, total).add(ABOVE_LEAST).toNumber() : 0;
+  const share = chosen.share ?? Math.min(suggested, 1);
+  const invest = formatterDecimalToStr(SafeDecimal.mul(total, share), precision);
+  const minimum = formatterDecimalToStr(least, precision, SafeDecimal.ROUND_CEIL);
+  return {
+    high,
+    low,
+    number,
+    profits,
+    balanceText: `${worth} ${parts}`,
+    share,
+    invest,
+    /** What the grid takes at least, if it gets less. */
+    missedMinimum: new SafeDecimal(invest).lessThan(minimum) ? `${minimum}(${quote})` : undefined,
+    setShare: (next: number) => change({ share: next }),
+    clear: () => change(nothingChosen()),
+  };
+};

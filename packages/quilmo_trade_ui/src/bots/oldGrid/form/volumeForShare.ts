@@ -1,0 +1,51 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { GridUtils } from '@kestrelvane/trade_processors';
+import { catchError, EMPTY, map, type Observable, tap } from 'rxjs';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+interface Range {
+  high: number;
+  low: number;
+  count: number;
+}
+
+/**
+ * What each grid trades when a share of all that the user holds is invested. "0" when that is too
+ * little for the range, and nothing when nobody can say: the user has been told why.
+ */
+export const volumeForShare = (
+  { $st, symbol, market, tradeAPI, balance }: BaseTradingProps,
+  { high, low, count }: Range,
+  share: number,
+): Observable<string> =>
+  withProgress(() =>
+    GridUtils.requireGridPerVolume(
+      tradeAPI,
+      high,
+      low,
+      count,
+      symbol,
+      share,
+      balance.baseAvailable,
+      balance.quoteAvailable,
+      market,
+      $st,
+    ),
+  ).pipe(
+    map((volume) =>
+      new SafeDecimal(volume).greaterThan(0) ? formatterDecimalToStr(volume, symbol.amount) : '0',
+    ),
+    tap((volume) => {
+      if (volume !== '0') return;
+      const percent = `${formatterDecimalToStr(SafeDecimal.mul(share, 100), 2)}%`;
+      toast($st('grid_per_volume_not_enough_balance_percent', { percent }));
+    }),
+    catchError((error: unknown) => {
+      toast(error);
+      return EMPTY;
+    }),
+  );
