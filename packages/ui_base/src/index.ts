@@ -7,6 +7,7 @@ export { LocaleContext, useLocale, useNumberFormat, useStn, useStr } from './loc
 export type { LocaleRecord, MessageTable, MessageValues, Str } from './locale/messageFormatter';
 export type { Figure, NumberFormat, Stn } from './locale/numberFormatter';
 export { fontFace } from './text/fontFace';
+export { plainDigits } from './text/plainDigits';
 export { Text, type TextProps } from './text/Text';
 export { TextInput, type TextInputHandle, type TextInputProps } from './text/TextInput';
 export { setTextFontRule, type TextFontRule } from './text/textFontRule';

@@ -1,4 +1,4 @@
-import { useStr } from '@kestrelvane/ui_base';
+import { plainDigits, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -42,7 +42,7 @@ export const CodeInputItem = ({
   const isOffered = Constants.isIos && verifyType === 'sms_code';
   // Not by the field's own limit: it would cut a code that is pasted with blanks or words around it.
   const edit = (text: string) => {
-    const code = text.replace(/\D/g, '').slice(0, CELL_COUNT);
+    const code = plainDigits(text).replace(/\D/g, '').slice(0, CELL_COUNT);
     if (code !== value) setValue(code);
   };
   return (

@@ -1,4 +1,9 @@
-import { type TextInputHandle, type TextInputProps, useStr } from '@kestrelvane/ui_base';
+import {
+  plainDigits,
+  type TextInputHandle,
+  type TextInputProps,
+  useStr,
+} from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { AccountCode, type AccountKind } from '../accountRules';
@@ -48,7 +53,7 @@ export const AccountInput = ({
 
   // Whole numbers are pasted with a prefix that already stands in front of the field.
   const edit = (typed: string) => {
-    const whole = isPhone ? typed.replace(SEPARATORS, '') : typed;
+    const whole = isPhone ? plainDigits(typed).replace(SEPARATORS, '') : typed;
     setText(whole.startsWith('+8') ? whole.slice(prefix.length) : whole);
   };
 

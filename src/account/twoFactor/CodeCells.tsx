@@ -1,4 +1,5 @@
 import {
+  plainDigits,
   Text,
   TextInput,
   type TextInputHandle,
@@ -26,7 +27,7 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
   const [isFocused, setFocused] = useState(false);
 
   const edit = (typed: string) => {
-    const digits = typed.replace(/\D/g, '').slice(0, CELLS.length);
+    const digits = plainDigits(typed).replace(/\D/g, '').slice(0, CELLS.length);
     if (digits.length === CELLS.length) field.current?.blur();
     onChange(digits);
   };

@@ -115,7 +115,7 @@ describe('the request of a grid', () => {
         open_position_buy_limit: '26263.13',
       },
     ],
-    ['with a trigger of 0, which is none', { trigger: '0' }, {}],
+    ['with prices of 0, which are none', { trigger: '0', stopLoss: '0', takeProfit: '0.0' }, {}],
     [
       'with its stops just outside',
       { takeProfit: '30000.01', stopLoss: '19999.99' },

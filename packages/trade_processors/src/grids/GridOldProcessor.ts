@@ -154,7 +154,7 @@ function getCreateOrderRequest(userParams: OldGridUserParams, str: Str): GridPar
     type: botType,
     high: top,
     low: bottom,
-    stop: stopLostPrice,
+    stop: isNonZeroNumber(stopLostPrice) ? stopLostPrice : '',
     amount: invest,
     number: count,
     ...(isNonZeroNumber(fee) && { feeRate: fee }),

@@ -66,13 +66,16 @@ function checkMinimum(params: UserParams, str: Str): void {
 const isAboveZero = (value: string) =>
   isNonZeroNumber(value) && new SafeDecimal(value).isPositive();
 
+/** A price of 0 would never be reached: it stands for none. */
+const orNone = (price: string) => (isNonZeroNumber(price) ? price : '');
+
 /**
  * The request block of a grid, as far as all kinds of grids have it in common. Throws the text of
  * the first check that fails.
  */
 export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProParam {
   const { top, bottom, count, invest, trend, earnCoin, symbol, botType, gridType } = params;
-  const { currentPrice, stopLostPrice, takeProfitPrice, feeError, totalAvailable } = params;
+  const { currentPrice, feeError, totalAvailable } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
   if (!currentPrice) throw str('trade_query_ticker_error');
   if (feeError) throw str('trade_error_query_fee', { error: feeError });
@@ -84,8 +87,9 @@ export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProP
     throw str('gird_params_need_great_than_zero');
   }
 
-  // A trigger price of 0 would never be reached: it is none.
-  const triggerPrice = isNonZeroNumber(params.triggerPrice) ? params.triggerPrice : '';
+  const triggerPrice = orNone(params.triggerPrice);
+  const stopLostPrice = orNone(params.stopLostPrice);
+  const takeProfitPrice = orNone(params.takeProfitPrice);
   const startPrice = startPriceOf(triggerPrice, currentPrice);
   checkTakeProfitAndStopLost(trend, startPrice, top, bottom, str, takeProfitPrice, stopLostPrice);
   checkTriggerDistance(triggerPrice, currentPrice, str);

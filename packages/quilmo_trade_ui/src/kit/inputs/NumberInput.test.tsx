@@ -33,6 +33,8 @@ const type = (text: string) => fireEvent.change(field(), { target: { value: text
 test('reports each new figure once, and drops what it does not take', () => {
   const onChanged = vi.fn();
   renderInTheme(<Form precision={2} onChanged={onChanged} />);
+  // On an iPhone the keys for whole numbers have no point.
+  expect(field().inputMode).toBe('decimal');
   for (const text of ['12.3', '12.34', '12.34x', '12.345']) {
     type(text);
   }
@@ -41,6 +43,32 @@ test('reports each new figure once, and drops what it does not take', () => {
 
   type('1,234.5');
   expect(onChanged).toHaveBeenLastCalledWith('1234.5');
+});
+
+test('keeps a point that nothing follows yet to itself', () => {
+  const onChanged = vi.fn();
+  renderInTheme(<Form precision={2} supportNegative onChanged={onChanged} />);
+  for (const text of ['-', '-3', '-3.', '-3.0']) {
+    type(text);
+    expect(field().value).toBe(text);
+  }
+  expect(onChanged.mock.calls.flat()).toEqual(['-3', '-3.0']);
+});
+
+test('takes a comma for a grouping mark only in what is pasted whole', () => {
+  renderInTheme(<Form onChanged={() => {}} />);
+  for (const [text, shown] of [
+    ['80,000', '80000'],
+    ['1,234,567', '1234567'],
+    ['0,123', '0.123'],
+    ['80', '80'],
+    ['80,', '80.'],
+    ['80000', '80000'],
+    ['80,000', '80.000'],
+  ] as const) {
+    type(text);
+    expect(field().value).toBe(shown);
+  }
 });
 
 test('cleans what the form writes without reporting it, but not the first value', () => {

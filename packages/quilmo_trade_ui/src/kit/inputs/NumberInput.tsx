@@ -1,8 +1,9 @@
-import { TextInput, type TextInputHandle, type TextInputProps } from '@kestrelvane/ui_base';
+import { TextInput, type TextInputHandle, type TextInputProps, useStn } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { NumberInputParseValue } from './NumberInputParseValue';
+import { NumberInputParseValue, withoutPastedGroups } from './NumberInputParseValue';
 
 export interface NumberInputHandle {
   clear(): void;
@@ -29,6 +30,12 @@ export interface NumberInputProps {
   autoFocus?: boolean;
 }
 
+/** The keys for plain numbers have no minus on iPhones. */
+const SIGNED_KEYBOARD = Constants.isAndroid ? 'numeric' : 'numbers-and-punctuation';
+
+/** "300." and "-" are on their way to a figure: nobody but the field sees their last mark. */
+const withoutLastMark = (text: string) => text.replace(/^-$|\.$/, '');
+
 export const NumberInput = ({
   ref,
   value = '',
@@ -53,19 +60,22 @@ export const NumberInput = ({
   }));
 
   // The owner's first value shows as it is; later ones are cleaned like typed text, unreported.
-  const [lastClean, setLastClean] = useState(value);
-  const shown =
-    value === lastClean ? value : NumberInputParseValue(value, supportNegative, precision);
-  if (shown !== lastClean) {
-    setLastClean(shown);
+  const [held, setHeld] = useState({ value, shown: value });
+  let { shown } = held;
+  if (value !== held.value) {
+    shown = NumberInputParseValue(value, supportNegative, precision);
+    setHeld({ value, shown });
   }
 
+  const groupsByCommas = useStn()(80_000, 0) === '80,000';
   const edit = (text: string) => {
-    const clean = NumberInputParseValue(text, supportNegative, precision);
-    if (text !== shown && clean !== shown) {
-      setLastClean(clean);
-      onChanged(clean);
-    }
+    const isPasted = groupsByCommas && text.replace(',', '') !== shown;
+    const figure = isPasted ? withoutPastedGroups(text) : text;
+    const clean = NumberInputParseValue(figure, supportNegative, precision);
+    if (text === shown || clean === shown) return;
+    const reported = withoutLastMark(clean);
+    setHeld({ value: reported, shown: clean });
+    if (reported !== value) onChanged(reported);
   };
 
   return (
@@ -74,7 +84,7 @@ export const NumberInput = ({
         ref={field}
         value={shown}
         onChangeText={edit}
-        keyboardType="numeric"
+        keyboardType={supportNegative ? SIGNED_KEYBOARD : 'decimal-pad'}
         autoCapitalize="words"
         onFocus={onFocus}
         onBlur={onBlur}

@@ -20,6 +20,9 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['1。5', false, undefined, '1.5'],
   ['12.5,0', false, undefined, '12.50'],
   ['1,234,567', false, undefined, '1.234567'],
+  ['٤٠٠٫٥', false, undefined, '400.5'],
+  ['۱۲۳٬۴', false, undefined, '1234'],
+  ['१०.५', false, 1, '10.5'],
   // Pasted with grouping marks.
   ['1,234.5', false, undefined, '1234.5'],
   [' 1.234,5\n', false, undefined, '1234.5'],

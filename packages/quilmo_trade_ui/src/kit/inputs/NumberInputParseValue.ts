@@ -1,3 +1,5 @@
+import { plainDigits } from '@kestrelvane/ui_base';
+
 const GROUPED_BY_COMMAS = /^(-?[1-9]\d{0,2}(?:,\d{3})+)\.(\d+)$/;
 const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d+)$/;
 
@@ -7,6 +9,14 @@ const withoutGroups = (text: string): string => {
   const [, whole, decimals] =
     GROUPED_BY_COMMAS.exec(figure) ?? GROUPED_BY_POINTS.exec(figure) ?? [];
   return whole ? `${whole.replace(/[,.]/g, '')}.${decimals}` : text;
+};
+
+const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{3})+$/;
+
+/** "80,000" is 80000 to somebody who has copied it; who types a comma means the decimal point. */
+export const withoutPastedGroups = (text: string): string => {
+  const figure = plainDigits(text).trim();
+  return GROUPED_WHOLE.test(figure) ? figure.replaceAll(',', '') : text;
 };
 
 /**
@@ -22,8 +32,8 @@ export const NumberInputParseValue = (
     return '';
   }
   const takesDecimals = precision === undefined || precision > 0;
-  // Chinese keyboards write "。" for the point, others only a comma.
-  let figure = withoutGroups(text).replace(/[,。]/g, '.');
+  // Chinese keyboards write "。" for the point, Arabic ones "٫", others only a comma.
+  let figure = withoutGroups(plainDigits(text)).replace(/[,。٫]/g, '.');
   if (figure.startsWith('.')) {
     figure = takesDecimals ? `0${figure}` : figure.slice(1);
   }
