@@ -43,6 +43,7 @@ export type { GridPairedOrder, GridPairedOrderPage } from './bots/pairedOrders';
 export type { SRRecord, SRSnapshot } from './bots/rebalanceRecords';
 export type { SRRecordPage, SRRecordQuery } from './bots/smartRebalance';
 export * from './enums/tradeEnums';
+export { ExchangeFactory } from './exchangeClients/rest/ExchangeFactory';
 export * from './exchanges/capabilityQueries';
 export * from './exchanges/capabilityUpdates';
 export { ExchangeID } from './exchanges/ExchangeID';
@@ -101,6 +102,15 @@ export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './pairs/exc
 export { toSymbol } from './pairs/exchangeSymbols';
 export type { PublicTrade } from './pairs/PublicTrade';
 export type { Ticker } from './pairs/Ticker';
+export { ExchangeName } from './portfolio/ExchangeName';
+export {
+  FetchExchangeInfo,
+  FetchOrderParams,
+  FetchParams,
+  FetchTransferParams,
+  TimeRange,
+} from './portfolio/Fetcher';
+export { FetcherFactory } from './portfolio/FetcherFactory';
 export { AccountWebSocket } from './sockets/AccountWebSocket';
 export {
   closeText,

@@ -1,4 +1,6 @@
 import { type LocalAdapterMaker, registerLocalAdapter } from '../adapters/localAdapters';
+import { ConnectorClientFactory } from '../exchangeClients/connector/ConnectorClientFactory';
+import { installConnectorClients } from '../exchangeClients/connectorClients';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { BinanceExchangeAPIAdapterImpl } from './BinanceExchangeAPIAdapterImpl';
@@ -48,3 +50,5 @@ const adapters: readonly (readonly [id: string, Adapter: AdapterClass])[] = [
 ];
 
 for (const [id, Adapter] of adapters) registerLocalAdapter(id, (apiKey) => new Adapter(apiKey));
+
+installConnectorClients(ConnectorClientFactory);

@@ -1,0 +1,58 @@
+import { ExchangeID } from '../../exchanges/ExchangeID';
+import { emptyKey } from '../../keys/ApiKeyInfo';
+import type { ConnectorKey } from '../connectorClients';
+import { BiboxEx } from './BiboxEx';
+import { bitforex } from './bitforex';
+import { CoinParkImpl } from './CoinParkImpl';
+import { knownClass } from './closedExchange';
+import type { LibraryConfig, LibraryExchange } from './library';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+import { UexEx } from './UexEx';
+
+type Maker = (config: LibraryConfig & { apiKey: string; secret: string }) => LibraryExchange;
+
+/** By their members of `ExchangeID`: the library knows most of them by the same name. */
+const members = `
+  _1BTCXE ACX ALLCOIN ANX ANYBITS BIT2C BITBAY BITFLYER BITLISH BITMARKET BITMEX BITSANE
+  BITSO BITZ BL3P BLEUTRADE BRAZILIEX BTCBOX BTCMARKETS BTCTRADEIM BTCTRADEUA BTCTURK
+  BXINTH CCEX CHILEBIT COINCHECK COINEGG COINEXCHANGE COINEX COINFALCON COINFLOOR COINGI
+  COINMATE COINNEST COINONE COINSPOT COINTIGER COOLCOIN CRYPTON DERIBIT DSX ETHFINEX
+  EXMO EXX FLOWBTC FOXBIT FYBSE FYBSG GATECOIN GEMINI GETBTC HADAX ICE3X
+  INDEPENDENTRESERVE ITBIT KUNA LAKEBTC LBANK LIQUI LIVECOIN LUNO LYKKE MERCADOBITCOIN
+  MIXCOINS NEGOCIECOINS NOVA PAYMIUM SOUTHXCHANGE SURBITCOIN THEROCK TIDEBIT TIDEX
+  URDUBIT VAULTORO VBTC VIRWOX XBTCE ZAIF ZB`
+  .trim()
+  .split(/\s+/) as (keyof typeof ExchangeID)[];
+
+const renamed = new Map<string, string>([['MERCADOBITCOIN', 'mercado']]);
+
+const libraryMaker = (member: string): Maker => {
+  return ({ apiKey, secret }) => {
+    const Client = transfer2ConnectorClass(knownClass(renamed.get(member) ?? member.toLowerCase()));
+    return new Client({ apiKey, secret });
+  };
+};
+
+const makers = new Map<unknown, Maker>([
+  ...members.map((member) => [ExchangeID[member], libraryMaker(member)] as const),
+  [ExchangeID.COBINHOOD, ({ apiKey }) => new (knownClass('cobinhood'))({ apiKey })],
+  [ExchangeID.QUADRIGACX, (config) => new (knownClass('quadrigacx'))(config)],
+  [
+    ExchangeID.BIBOX,
+    ({ apiKey, secret }) =>
+      new BiboxEx({ ...emptyKey, key: apiKey, secret, market: ExchangeID.BIBOX }),
+  ],
+  [ExchangeID.BITFOREX, ({ apiKey, secret }) => new bitforex({ apiKey, secret })],
+  [ExchangeID.COINPARK, ({ apiKey, secret }) => new CoinParkImpl({ apiKey, secret })],
+  [ExchangeID.UEX, ({ apiKey, secret }) => new UexEx({ apiKey, secret })],
+]);
+
+/** The client that reads an account for portfolio import. Ids are compared as they stand. */
+export const ConnectorClientFactory = {
+  create(id: string, key?: ConnectorKey): LibraryExchange {
+    const make = makers.get(id);
+    if (!make) throw `Unsupported exchange: ${id}`;
+    const { apiKey = '', apiSecret: secret = '', phrase: uid = '' } = key ?? {};
+    return make({ apiKey, secret, uid });
+  },
+};

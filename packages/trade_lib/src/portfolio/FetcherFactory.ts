@@ -1,0 +1,84 @@
+import { ExchangeFactory } from '../exchangeClients/rest/ExchangeFactory';
+import { checkPortfolioUseCloud, isTradeSupported } from '../exchanges/capabilityQueries';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { MARKET_ORDER_SUPPORT_DESC } from '../exchanges/marketOrderSupportDesc';
+import { KVCloudFetcherAdapter, KVCloudKeyIDFetcherAdapter } from './cloudFetchers';
+import { ExchangeAdapterFetcher } from './ExchangeAdapterFetcher';
+import { ExchangeName } from './ExchangeName';
+import type { Fetcher, FetchKeyInfo } from './Fetcher';
+import { FetcherStdConnector } from './FetcherStdConnector';
+import { fullyImported, importable, stable } from './importLists';
+import { OKExFetcher } from './OKExFetcher';
+
+/** A line of the list from which users choose what to import. */
+export interface FetcherConfigItem {
+  id: string;
+  supportPortfolio: boolean;
+  /** Higher ones come first. */
+  weight: number;
+  versionBeta: boolean;
+  onlyBalance: boolean;
+}
+
+const getExchangeWeight = (id: string): number =>
+  MARKET_ORDER_SUPPORT_DESC[id]?.portfolio.displayWeight ?? 0;
+
+const isBeta = (id: string): boolean => !isTradeSupported(id) && !stable.includes(id);
+
+const supportOnlyBalance = (id: string): boolean => !fullyImported.includes(id);
+
+function createCloudFetcherWithCloudID(market: string, cloudKeyId: string): Fetcher {
+  if (!checkPortfolioUseCloud(market)) throw `${market} not support import from kv cloud`;
+  return new KVCloudKeyIDFetcherAdapter(market, cloudKeyId);
+}
+
+function create(
+  exchangeId: string,
+  keyInfo: FetchKeyInfo,
+  options?: { isLocaleCN?: boolean },
+): Fetcher {
+  if (exchangeId === ExchangeName.BITMAX) {
+    const key = { key: keyInfo?.apiKey, secret: keyInfo?.apiSecret };
+    return new ExchangeAdapterFetcher(ExchangeFactory.create(ExchangeID.BITMAX, key));
+  }
+  if (exchangeId === ExchangeName.OKEX) {
+    return keyInfo?.phrase
+      ? new KVCloudFetcherAdapter(keyInfo, exchangeId)
+      : new OKExFetcher(keyInfo, options?.isLocaleCN);
+  }
+  return checkPortfolioUseCloud(exchangeId)
+    ? new KVCloudFetcherAdapter(keyInfo, exchangeId)
+    : new FetcherStdConnector(exchangeId, keyInfo);
+}
+
+function getConfig(): FetcherConfigItem[] {
+  const ids = new Set(importable);
+  for (const [id, { support }] of Object.entries(MARKET_ORDER_SUPPORT_DESC)) {
+    if (support.length > 0) ids.add(id);
+    else ids.delete(id);
+  }
+  const items = [...ids].map((id) => ({
+    id,
+    supportPortfolio: MARKET_ORDER_SUPPORT_DESC[id]?.portfolio.support ?? true,
+    weight: getExchangeWeight(id),
+    versionBeta: isBeta(id),
+    onlyBalance: supportOnlyBalance(id),
+  }));
+  return items.sort(
+    (a, b) =>
+      b.weight - a.weight ||
+      Number(a.versionBeta) - Number(b.versionBeta) ||
+      Number(a.onlyBalance) - Number(b.onlyBalance) ||
+      (a.id < b.id ? -1 : 1),
+  );
+}
+
+/** Makes the reader that suits an exchange. Every call asks the capability table anew. */
+export const FetcherFactory = {
+  getExchangeWeight,
+  createCloudFetcherWithCloudID,
+  create,
+  getConfig,
+  isBeta,
+  supportOnlyBalance,
+} as const;

@@ -1,0 +1,103 @@
+import { firstValueFrom, of, toArray } from 'rxjs';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { startLocalServices } from '../__fixtures__/localServices';
+import { acquireKeyResolver } from '../signing/KeyResolver';
+import type { DepositWithdrawRecord } from '../wallet/WalletService';
+import {
+  type KVBaseCloudFetchAdapter,
+  KVCloudFetcherAdapter,
+  KVCloudKeyIDFetcherAdapter,
+} from './cloudFetchers';
+import { FetchOrderParams, FetchParams, FetchTransferParams, TimeRange } from './Fetcher';
+import { FetcherFactory } from './FetcherFactory';
+
+let services: Awaited<ReturnType<typeof startLocalServices>>;
+beforeAll(async () => {
+  services = await startLocalServices();
+});
+beforeEach(async () => {
+  acquireKeyResolver().tradingTokenManager.tokenCacheMap.clear();
+  await services.local('reset');
+  await services.startAppOf('demo@kestrelvane.example', {
+    getIsChina: () => false,
+    refreshApiCloudKeyId: () => of(true),
+  });
+});
+afterAll(() => services.stop());
+
+const typedKey = { apiKey: 'typed-key', apiSecret: 'typed-secret' };
+
+const btcUsdt = new FetchOrderParams();
+btcUsdt.base = 'BTC';
+btcUsdt.quote = 'USDT';
+
+const order = { base: 'BTC', quote: 'USDT', side: 'buy', type: 'market', amount: 0.001 } as const;
+
+/** Buys often enough for three pages, and gives the ids of the orders. */
+async function trade(fetcher: KVBaseCloudFetchAdapter): Promise<string[]> {
+  const adapter = await firstValueFrom(fetcher.getExchangeAdapter());
+  const ids: string[] = [];
+  for (let count = 0; count < 7; count += 1) {
+    const customParam = { ...order, price: 0 };
+    const result = await firstValueFrom(adapter.createOrder({ customParam, filter: false }));
+    ids.push(result?.orderId ?? '');
+  }
+  return ids;
+}
+
+it.each<[string, () => KVBaseCloudFetchAdapter]>([
+  ['typed in (signed by address)', () => new KVCloudFetcherAdapter(typedKey, 'binance')],
+  ['typed in (signed by path)', () => new KVCloudFetcherAdapter(typedKey, 'kucoin')],
+  ['in the vault', () => new KVCloudKeyIDFetcherAdapter('kucoin', 'key-100001-kucoin')],
+])('reads balances and all pages of closed orders with a key that is %s', async (_name, create) => {
+  const fetcher = create();
+  fetcher.pageSize = 3;
+  const before = await firstValueFrom(fetcher.fetchOrder(btcUsdt));
+  const ids = await trade(fetcher);
+  const orders = await firstValueFrom(fetcher.fetchOrder(btcUsdt));
+  expect(orders).toHaveLength(before.length + ids.length);
+  expect(new Set(orders.map(({ id }) => id)).size).toBe(orders.length);
+  expect(orders.map(({ id }) => id)).toEqual(expect.arrayContaining(ids));
+  expect(orders[0]).toMatchObject({ base: 'BTC', quote: 'USDT', filled: 0.001, remaining: 0 });
+
+  // Onwards from an order that the caller knows.
+  const [known = '', ...later] = ids;
+  const params = Object.assign(new FetchOrderParams(known), { base: 'BTC', quote: 'USDT' });
+  const rest = await firstValueFrom(fetcher.fetchOrder(params));
+  expect(rest.map(({ id }) => id).sort()).toEqual(later.sort());
+
+  const balances = await firstValueFrom(fetcher.fetchBalance());
+  expect(balances).toContainEqual(expect.objectContaining({ currency: 'BTC', used: 0 }));
+});
+
+it('reads deposits and withdrawals that went through', async () => {
+  const fetcher = new KVCloudKeyIDFetcherAdapter('quilmo.v2', 'key-100001-quilmo.v2');
+  const adapter = await firstValueFrom(fetcher.getExchangeAdapter());
+  const record = { txId: '', address: '', tag: '', timestamp: 5999, fee: '0.5' };
+  const history = vi.fn((currency: string, type: string) =>
+    of<DepositWithdrawRecord[]>([
+      { ...record, id: type, currency, type: 'withdraw', amount: 'x', status: 'ok' },
+      { ...record, id: 'failed', currency, type: 'withdraw', amount: 1, status: 'failed' },
+    ]),
+  );
+  adapter.fetchDepositWithdrawHistory = history;
+  const states = { supportDeposit: true, supportWithdraw: true, noReserve: false, maintain: false };
+  const coin = { coinName: '', currency: 'USDTERC20', fee: 0, ...states };
+  adapter.requestAllBrokerCoins = () => of([coin]);
+  fetcher.getExchangeAdapter = () => of(adapter);
+
+  const params = new FetchTransferParams();
+  expect(await firstValueFrom(fetcher.fetchTransfer(params).pipe(toArray()))).toEqual([]);
+  params.withdraw = new FetchParams(undefined, new TimeRange(7));
+  expect(await firstValueFrom(fetcher.fetchTransfer(params))).toEqual([
+    { id: 'withdraw', timestamp: 5, currency: 'USDT', amount: 0, side: 'withdraw', fee: 0.5 },
+  ]);
+  expect(history).toHaveBeenCalledExactlyOnceWith('USDTERC20', 'withdraw', 7000);
+});
+
+it('fails where the vault refuses the key', async () => {
+  const fetcher = FetcherFactory.create('bitfinex', typedKey);
+  await services.startAppOf('demo@kestrelvane.example', { getRSAPublicKey: () => of('') });
+  await expect(firstValueFrom(fetcher.fetchBalance())).rejects.toBe('key_upload_err');
+  expect(() => fetcher.fetchExchangeInfo()).toThrow('not implement');
+});

@@ -1,0 +1,126 @@
+import { firstValueFrom } from 'rxjs';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { bitForex } from '../../../../services/exchanges/faces/bitForex';
+import { bitMax } from '../../../../services/exchanges/faces/bitMax';
+import { coinPark } from '../../../../services/exchanges/faces/coinPark';
+import { okex } from '../../../../services/exchanges/faces/okex';
+import { type LocalExchanges, startLocalExchanges } from '../../../../services/exchanges/server';
+import { installHostServices } from '../__fixtures__/hostServices';
+import { exchangeHosts } from '../exchangeClients/exchangeHosts';
+import { ExchangeID } from '../exchanges/ExchangeID';
+import { loadExchangeClients } from '../loadExchangeClients';
+import { KVCloudFetcherAdapter } from './cloudFetchers';
+import { ExchangeAdapterFetcher } from './ExchangeAdapterFetcher';
+import { ExchangeName } from './ExchangeName';
+import { FetcherFactory } from './FetcherFactory';
+import { FetcherStdConnector } from './FetcherStdConnector';
+import { OKExFetcher } from './OKExFetcher';
+
+let exchanges: LocalExchanges;
+beforeAll(async () => {
+  installHostServices();
+  await loadExchangeClients();
+  exchanges = await startLocalExchanges({ bitMax, okex, coinPark, bitForex });
+  for (const name of ['bitMax', 'okex', 'coinPark', 'bitForex'] as const) {
+    exchangeHosts[name].rest = exchanges.addressOf(name);
+  }
+  exchanges.core.openAccount('k', 's', { BTC: 2, ETH: 0, USDT: 100 });
+});
+afterAll(() => exchanges.close());
+
+const key = { apiKey: 'k', apiSecret: 's' };
+const btc = { currency: 'BTC', free: 2, used: 0, total: 2 };
+const usdt = { currency: 'USDT', free: 100, used: 0, total: 100 };
+
+it.each([
+  [
+    ExchangeID.BITMAX,
+    ExchangeAdapterFetcher,
+    [btc, { ...btc, currency: 'ETH', free: 0, total: 0 }, usdt],
+  ],
+  [ExchangeID.COINPARK, FetcherStdConnector, [btc, usdt]],
+  [ExchangeID.BITFOREX, FetcherStdConnector, [btc, usdt]],
+  // Its wallet holds half as much again.
+  [
+    ExchangeID.OKEX,
+    OKExFetcher,
+    [
+      { ...btc, free: 3, total: 3 },
+      { ...usdt, free: 150, total: 150 },
+    ],
+  ],
+])('reads the balances of %s', async (id, Kind, balances) => {
+  const fetcher = FetcherFactory.create(id, key);
+  expect(fetcher).toBeInstanceOf(Kind);
+  expect(fetcher.exchangeName()).toBe(id);
+  // Real exchanges want pauses between requests.
+  if (fetcher instanceof FetcherStdConnector) fetcher.exchange.enableRateLimit = false;
+  expect(await firstValueFrom(fetcher.fetchBalance())).toEqual(balances);
+  expect(fetcher.fetchOrder()).toBeUndefined();
+});
+
+it('asks OKEx for its clock once, and goes by it', async () => {
+  exchanges.core.clockAhead = 60 * 60 * 1000;
+  const before = exchanges.asked.length;
+  const fetcher = new OKExFetcher(key);
+  await firstValueFrom(fetcher.fetchBalance());
+  await firstValueFrom(fetcher.fetchBalance());
+  expect(exchanges.asked.length - before).toBe(5);
+  exchanges.core.clockAhead = 0;
+});
+
+it('tells what the exchange has said, and what is wrong with a key', async () => {
+  const wrong = { ...key, apiSecret: 'x' };
+  const okexBalance = FetcherFactory.create(ExchangeID.OKEX, wrong).fetchBalance();
+  await expect(firstValueFrom(okexBalance)).rejects.toMatchObject({
+    statusCode: '50113',
+    queryPath: '/api/account/v3/wallet',
+  });
+  const coinParkBalance = FetcherFactory.create(ExchangeID.COINPARK, wrong).fetchBalance();
+  await expect(firstValueFrom(coinParkBalance)).rejects.toMatchObject({
+    exchange: ExchangeID.COINPARK,
+    queryPath: 'BALANCE',
+    errorText: expect.stringContaining('3025'),
+  });
+  const noSecret = { apiKey: 'k', apiSecret: '' };
+  const balanceOf = (id: string) =>
+    firstValueFrom(FetcherFactory.create(id, noSecret).fetchBalance());
+  await expect(balanceOf(ExchangeID.ACX)).rejects.toMatchObject({
+    responseBody: expect.stringContaining('Invalid API Secret'),
+  });
+  await expect(balanceOf(ExchangeID.COBINHOOD)).rejects.toMatchObject({
+    errorText: expect.stringContaining('has closed'),
+  });
+});
+
+it('offers 118 exchanges, and says which it can read in which way', () => {
+  const config = FetcherFactory.getConfig();
+  expect(config).toHaveLength(118);
+  expect(config.slice(0, 9).map(({ id }) => id)).toEqual([
+    ExchangeID.QUILMO_SWAP,
+    ExchangeID.QUILMOV2,
+    ExchangeID.BINANCE,
+    ExchangeID.BITFINEX,
+    ExchangeID.BYBIT,
+    ExchangeID.HBTC,
+    ExchangeID.MXC,
+    ExchangeID.BITBNS,
+    ExchangeID.BIGONE,
+  ]);
+  expect(config.slice(9, 20).map(({ onlyBalance }) => onlyBalance)).not.toContain(true);
+  expect(config.filter(({ versionBeta }) => versionBeta)).toHaveLength(77);
+  expect(config.filter(({ supportPortfolio }) => !supportPortfolio)).toMatchObject([
+    { id: ExchangeID.BITGET },
+  ]);
+
+  const kinds = config.map(({ id }) => {
+    try {
+      return FetcherFactory.create(id, key).constructor;
+    } catch (refusal) {
+      return refusal === `Unsupported exchange: ${id}` ? 'refused' : refusal;
+    }
+  });
+  const count = (kind: unknown) => kinds.filter((found) => found === kind).length;
+  expect([KVCloudFetcherAdapter, FetcherStdConnector, 'refused'].map(count)).toEqual([18, 81, 17]);
+  expect(Object.keys(ExchangeName)).toHaveLength(112);
+});
