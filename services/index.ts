@@ -18,6 +18,7 @@ import { botStream } from './bots/stream';
 import { transfers } from './bots/transfers';
 import { candles } from './candles';
 import { coinCap } from './coinCap';
+import { coinFacts } from './coinFacts';
 import { config } from './config';
 import type { SentRequest } from './core/access';
 import { createAppFolder } from './core/appFolder';
@@ -68,6 +69,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   push,
   priceAlarms,
   coinCap,
+  coinFacts,
   favourites,
   keyVault,
   tradeTokens,

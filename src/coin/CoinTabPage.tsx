@@ -1,6 +1,7 @@
 import { ComingPage } from '../navigation/ComingPage';
 import { MarketPage } from './book/MarketPage';
 import { CoinSectionKey } from './pageTabs';
+import { PediaPage } from './pedia/PediaPage';
 
 export interface CoinTabPageProps {
   section: CoinSectionKey;
@@ -20,8 +21,9 @@ export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
     case CoinSectionKey.market:
       return <MarketPage {...pair} />;
     case CoinSectionKey.money:
-    case CoinSectionKey.pedia:
       return <ComingPage />;
+    case CoinSectionKey.pedia:
+      return <PediaPage key={pair.base} symbol={pair.base} name={pair.name} />;
     default:
       return null;
   }

@@ -101,7 +101,10 @@ export class CandleChart {
     const isSame =
       symbol?.pricePrecision === digits.pricePrecision &&
       symbol.volumePrecision === digits.volumePrecision;
-    if (!isSame) this.chart.setSymbol({ ticker: '', ...digits });
+    if (isSame) return;
+    this.chart.setSymbol({ ticker: '', ...digits });
+    // Only new styles make it write the prices at its edge anew.
+    this.chart.setStyles({});
   }
 
   setPrice(price: number | undefined): void {

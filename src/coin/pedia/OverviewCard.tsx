@@ -1,0 +1,94 @@
+import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import {
+  type SafeDecimal as Decimal,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { Text, useStr } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import i18n from '../../messages/I18nWrapper';
+import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import type { CoinCapDetail } from '../useCoinCapItem';
+import { PediaFact } from './PediaFact';
+import { capFigures } from './pediaFigures';
+import { usePediaStyles } from './pediaStyles';
+
+interface OverviewCardProps {
+  symbol: string;
+  name?: string;
+  cap?: CoinCapDetail;
+}
+
+const UNKNOWN = '--';
+
+/** How many coins there are, and what they are worth. */
+export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
+  const str = useStr();
+  const styles = usePediaStyles();
+  const { exchangeRate } = useExchangeRate();
+  const figures = cap && capFigures(cap);
+  const amount = (value: number | undefined) =>
+    value === undefined ? UNKNOWN : i18n.number2ShortString(value);
+  const money = (value: Decimal | number | undefined) =>
+    value === undefined ? UNKNOWN : i18n.number2ShortString(SafeDecimal.mul(value, exchangeRate));
+
+  return (
+    <View style={styles.card}>
+      <Text style={styles.title}>{str('pedia.basic_overview')}</Text>
+      <View style={styles.row}>
+        <PediaFact title={str('pedia.full_name')}>
+          <View style={own.name}>
+            <IconCoinMarket target={symbol} size={16} extra={name} />
+            <Text style={[styles.value, own.nameText]}>{name || symbol}</Text>
+          </View>
+        </PediaFact>
+        <PediaFact title={str('pedia.rank')}>{cap ? `#${cap.rank}` : UNKNOWN}</PediaFact>
+      </View>
+      <View style={styles.row}>
+        <PediaFact title={str('pedia.circulate')}>{amount(cap?.circulate)}</PediaFact>
+        <PediaFact title={str('pedia.coin_cap')}>{money(figures?.worth)}</PediaFact>
+      </View>
+      <View style={styles.row}>
+        <PediaFact title={str('pedia.vol_24h')}>{money(cap?.volume_24h)}</PediaFact>
+        <PediaFact title={str('pedia.supply')}>{amount(cap?.supply)}</PediaFact>
+      </View>
+      <View style={styles.row}>
+        <PediaFact title={str('pedia.cap_proportion')}>
+          <Share percent={figures?.share} />
+        </PediaFact>
+        <PediaFact title={str('pedia.turnover_rate')}>
+          <Share percent={figures?.turnover} />
+        </PediaFact>
+      </View>
+      <View style={styles.row}>
+        <PediaFact title={str('pedia.circulation_rate')}>
+          <Share percent={figures?.circulation} />
+        </PediaFact>
+        <View style={styles.column} />
+      </View>
+    </View>
+  );
+};
+
+/** A bar of 100 points, and the figure behind it. */
+const Share = ({ percent }: { percent?: Decimal }) => {
+  const styles = usePediaStyles();
+  const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);
+  return (
+    <View>
+      <Text style={styles.value}>
+        {percent ? NumberCommonUtils.toPercent(percent, false) : UNKNOWN}
+      </Text>
+      <View style={[own.track, styles.track]}>
+        <View style={[own.fill, styles.fill, { width }]} />
+      </View>
+    </View>
+  );
+};
+
+const own = StyleSheet.create({
+  name: { flexDirection: 'row', alignItems: 'center', marginTop: 4 },
+  nameText: { flexShrink: 1, marginTop: 0, marginLeft: 6 },
+  track: { width: 100, height: 6, marginTop: 6, borderRadius: 3, overflow: 'hidden' },
+  fill: { height: '100%', borderRadius: 3 },
+});

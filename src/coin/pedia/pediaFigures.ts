@@ -1,0 +1,60 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import type { CoinCapDetail } from '../useCoinCapItem';
+import type { CoinRatio } from './CoinBasicInfo';
+
+/** Percentages and dollars of a coin; what can't be reckoned is undefined. */
+export function capFigures(cap: CoinCapDetail) {
+  const { price, circulate, supply, volume_24h, cap_percent } = cap;
+  const worth = SafeDecimal.mul(circulate || 0, price || 0);
+  return {
+    worth,
+    share: SafeDecimal.mul(cap_percent || 0, 100),
+    turnover: price && circulate ? SafeDecimal.div(volume_24h || 0, worth).mul(100) : undefined,
+    circulation: supply ? SafeDecimal.div(circulate || 0, supply).mul(100) : undefined,
+  };
+}
+
+/** What a buyer of the first day has gained by now, in percent; undefined when it is unknown or 0. */
+export function icoReturn(icoPrice: number | undefined, price: number | undefined) {
+  if (!icoPrice || !price) return undefined;
+  const gain = new SafeDecimal(price).sub(icoPrice).div(icoPrice).mul(100);
+  return gain.isZero() ? undefined : gain;
+}
+
+export interface Slice {
+  titleId: string;
+  color: string;
+  /** In percent of all coins. */
+  value: number;
+}
+
+const SHARES = [
+  ['Team', 'pedia.team', '#FF9D60'],
+  ['ICO', 'pedia.ico', '#FFDD54'],
+  ['Foundation', 'pedia.foundation', '#81EBC5'],
+  ['Incentive', 'pedia.incentive', '#AF7DFF'],
+  ['Mining', 'pedia.mining', '#FF7676'],
+] as const;
+
+/** Who got the coins. What nobody is named for went to others. */
+export function distribution(ratio: CoinRatio): Slice[] {
+  const others = (value: number): Slice => ({
+    titleId: 'pedia.other',
+    color: '#7DC1FF',
+    value,
+  });
+  const slices: Slice[] = SHARES.flatMap(([field, titleId, color]) => {
+    const value = Number(ratio[field]);
+    return value ? [{ titleId, color, value }] : [];
+  });
+  if (slices.length === 0) return ratio.Other ? [others(100)] : [];
+  const rest = new SafeDecimal(100).sub(sumOf(slices));
+  return rest.greaterThan(0) ? [...slices, others(rest.toNumber())] : slices;
+}
+
+const sumOf = (slices: readonly Slice[]) =>
+  slices.reduce((sum, { value }) => sum.add(value), new SafeDecimal(0));
+
+/** A slice's part of the whole pie, in percent. */
+export const shareOfPie = (slice: Slice, slices: readonly Slice[]) =>
+  SafeDecimal.div(slice.value, sumOf(slices)).mul(100);
