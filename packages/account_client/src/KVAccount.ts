@@ -13,6 +13,8 @@ import {
 } from './tokens/AccountToken';
 import { KVAccountTokenManager } from './tokens/KVAccountTokenManager';
 
+const createSrpContext = async () => (await loadPasswordAnswers()).createSrpContext();
+
 /** Whose account, and the language of the messages that the service sends to them. */
 export interface AccountFields {
   account: string;
@@ -57,7 +59,7 @@ export class KVAccount {
   }
 
   async login(fields: AccountFields, handler: SessionHandler): Promise<TokenResult> {
-    const { srp_A, context } = (await loadPasswordAnswers()).createSrpContext();
+    const { srp_A, context } = await createSrpContext();
     const sent = { ...fields, srp_A, ...this.device };
     return this.runForTokens('account/login_v2', sent, context, handler);
   }
@@ -90,7 +92,7 @@ export class KVAccount {
   }
 
   async changePassword(handler: SessionHandler): Promise<unknown> {
-    const { srp_A, context } = (await loadPasswordAnswers()).createSrpContext();
+    const { srp_A, context } = await createSrpContext();
     const sent = { srp_A, ...this.device };
     return this.runSignedIn('account/change_password', sent, handler, context);
   }
@@ -128,7 +130,7 @@ export class KVAccount {
     fields: ResetOtpFields,
     handler: SessionHandler,
   ): Promise<TokenResult> {
-    const { srp_A, context } = (await loadPasswordAnswers()).createSrpContext();
+    const { srp_A, context } = await createSrpContext();
     const sent = { ...fields, srp_A, ...this.device };
     return this.runForTokens('account/request_reset_otp', sent, context, handler);
   }

@@ -8,20 +8,26 @@ export interface SrpContext {
   clientEphemeral?: ClientEphemeral;
 }
 
+/** Three frames: a phone draws nothing while it calculates, so its spinner has to come first. */
+const SPINNER_MS = 50;
+const letSpinnerAppear = () => new Promise<void>((resolve) => setTimeout(resolve, SPINNER_MS));
+
 /** A new pair for each operation. */
-export function createSrpContext() {
+export async function createSrpContext() {
+  await letSpinnerAppear();
   const clientEphemeral = createClientEphemeral();
   return { srp_A: clientEphemeral.public, context: { clientEphemeral } };
 }
 
 /** Puts in place of a password what the service asks for: a proof of it, or its sealed verifier. */
-export function resultHandlerWrapper(
+export async function resultHandlerWrapper(
   { password, ...answer }: StepAnswer,
   required: readonly string[],
   known: StepData,
   { clientEphemeral }: SrpContext,
-): StepAnswer {
+): Promise<StepAnswer> {
   if (password === undefined) return answer;
+  await letSpinnerAppear();
   const { user_id: userId = '', salt = '', srp_B = '', key, key_ver } = known;
 
   if (required.includes('verify_password')) {

@@ -1,10 +1,22 @@
-/** For the keys and proofs of public-key arithmetic. */
+/**
+ * For the keys and proofs of public-key arithmetic. The phones' engine takes a hundred times longer
+ * for a division than for a product: this way (Barrett's) one division at the start is enough, and
+ * a sign-in doesn't hold the screen still.
+ */
 export function powerModulo(base: bigint, exponent: bigint, modulus: bigint): bigint {
-  let result = 1n;
-  let factor = base;
+  const bits = BigInt(modulus.toString(16).length * 8);
+  const inverse = (1n << bits) / modulus;
+  /** Of a product of two rests; what is left after the estimate is less than twice the modulus. */
+  const reduce = (product: bigint) => {
+    const rest = product - ((product * inverse) >> bits) * modulus;
+    return rest < modulus ? rest : rest - modulus;
+  };
+
+  let result = 1n % modulus;
+  let factor = base % modulus;
   for (let rest = exponent; rest > 0n; rest >>= 1n) {
-    if (rest & 1n) result = (result * factor) % modulus;
-    factor = (factor * factor) % modulus;
+    if (rest & 1n) result = reduce(result * factor);
+    factor = reduce(factor * factor);
   }
   return result;
 }
