@@ -42,6 +42,7 @@ import { keyVault } from './keyVault';
 import { createLocalCalls } from './local';
 import { market } from './market';
 import { marketSocket } from './marketSocket';
+import { moneyFlow } from './moneyFlow';
 import { priceAlarms } from './priceAlarms';
 import { push } from './push';
 import { quotationSocket } from './quotationSocket';
@@ -70,6 +71,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   priceAlarms,
   coinCap,
   coinFacts,
+  moneyFlow,
   favourites,
   keyVault,
   tradeTokens,

@@ -1,5 +1,5 @@
-import { ComingPage } from '../navigation/ComingPage';
 import { MarketPage } from './book/MarketPage';
+import { MoneyPage } from './flow/MoneyPage';
 import { CoinSectionKey } from './pageTabs';
 import { PediaPage } from './pedia/PediaPage';
 
@@ -21,6 +21,11 @@ export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
     case CoinSectionKey.market:
       return <MarketPage {...pair} />;
     case CoinSectionKey.money:
+<<<<<<< HEAD
+=======
+      return <MoneyPage base={pair.base} />;
+    case CoinSectionKey.pedia:
+>>>>>>> cde6bad (Show where a coin's money flows, and its big trades)
       return <ComingPage />;
     case CoinSectionKey.pedia:
       return <PediaPage key={pair.base} symbol={pair.base} name={pair.name} />;

@@ -214,5 +214,9 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../settings/NotificationSettingPage')),
     title: 'me.settings.function_notification',
   },
-  { name: AppRouterName.CoinBigOrder, screen: ComingPage, title: 'money_flow.monitor' },
+  {
+    name: AppRouterName.CoinBigOrder,
+    screen: laterScreen(() => import('../coin/bigOrders/CoinBigOrderPage')),
+    title: 'money_flow.monitor',
+  },
 ];

@@ -1,0 +1,124 @@
+import { pastMoment } from './bots/pastPrices';
+import { seededRandom } from './core/random';
+import { answer } from './core/reply';
+import type { Services } from './core/services';
+import { type Coin, coinOf, type Prices } from './prices';
+
+const SLOT = 900;
+const HOUR = 3600;
+const DAY = 86_400;
+const SLOTS_OF_DAY = DAY / SLOT;
+
+/** How the money is spread over big, middle and small orders. */
+const shares = { big: 0.24, normal: 0.43, small: 0.33 };
+
+interface Flow {
+  bids: number;
+  asks: number;
+}
+
+/** What was bought and sold in a quarter of an hour: made up, but always the same. */
+function flowOf({ symbol, volumeOfDay }: Coin, slot: number): Flow {
+  const random = seededRandom([...symbol].reduce((sum, sign) => sum + sign.charCodeAt(0), slot));
+  const turnover = (volumeOfDay / SLOTS_OF_DAY) * (0.6 + 0.8 * random());
+  const mood = 0.5 + 0.06 * Math.sin(slot / 37 + symbol.charCodeAt(0)) + 0.1 * (random() - 0.5);
+  return { bids: turnover * mood, asks: turnover * (1 - mood) };
+}
+
+/** The slots that begin in a span of seconds. */
+function slotsOf(start: number, end: number): number[] {
+  const first = Math.ceil(start / SLOT);
+  return Array.from({ length: Math.max(0, Math.ceil(end / SLOT) - first) }, (_, i) => first + i);
+}
+
+const sumOf = (coin: Coin, start: number, end: number): Flow =>
+  slotsOf(start, end)
+    .map((slot) => flowOf(coin, slot))
+    .reduce((a, b) => ({ bids: a.bids + b.bids, asks: a.asks + b.asks }), { bids: 0, asks: 0 });
+
+/** One large trade in each span of `every` seconds, the newest first. */
+function largeTrades(prices: Prices, coin: Coin, start: number, end: number, every: number) {
+  const first = Math.ceil(start / every);
+  return Array.from({ length: Math.max(0, Math.floor(end / every) - first + 1) }, (_, i) => {
+    const random = seededRandom(first + i + every);
+    const tm = (first + i) * every;
+    const price = pastMoment(prices, end * 1000, (end - tm) * 1000).price(coin.symbol, 'USDT');
+    const worth = every * (40 + 300 * random());
+    return {
+      tm,
+      price: Number(price.toPrecision(7)),
+      amount: Number((worth / price).toPrecision(6)),
+      bids: random() < 0.5 ? 1 : 0,
+    };
+  }).reverse();
+}
+
+const cents = (value: number): number => Number(value.toFixed(2));
+
+/** Who buys and who sells a coin, over all exchanges together. */
+export function moneyFlow({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+  const now = () => Math.floor(Date.now() / 1000);
+  const spanOf = (query: URLSearchParams) => [Number(query.get('start')), Number(query.get('end'))];
+  const coinNamed = (name: string | null) =>
+    coinOf(state.prices, (name ?? '').replace('.SWAP', ''));
+
+  calls.get('tradeHost', '/query_coin_capital_pie', open, ({ query }) => {
+    const coin = coinNamed(query.get('coin'));
+    const { bids, asks } = coin ? sumOf(coin, now() - DAY, now()) : { bids: 0, asks: 0 };
+    const split = (amount: number) =>
+      Object.fromEntries(
+        Object.entries(shares).map(([size, part]) => [size, cents(amount * part)]),
+      );
+    const total = (bids + asks).toFixed(2);
+    return answer({ total, vols: total, bids: split(bids), asks: split(asks) });
+  });
+
+  calls.get('tradeHost', '/query_coin_capital_flow', open, ({ query }) => {
+    const coin = coinNamed(query.get('coin'));
+    const [start = 0, end = 0] = spanOf(query);
+    const slots = coin ? slotsOf(start, end).map((slot) => ({ slot, ...flowOf(coin, slot) })) : [];
+    return answer({
+      capital_flows: slots.map(({ slot, bids, asks }) => ({
+        t: slot * SLOT,
+        f: cents(bids - asks),
+      })),
+    });
+  });
+
+  calls.get('tradeHost', '/query_coin_capital_overview', open, ({ query }) => {
+    const coin = coinNamed(query.get('coin'));
+    const today = Math.floor(now() / DAY) * DAY;
+    const days = Array.from({ length: 7 }, (_, index) => today - (6 - index) * DAY);
+    return answer({
+      _7daycapflow: coin
+        ? days.map((t) => {
+            const { bids, asks } = sumOf(coin, t, Math.min(t + DAY, now()));
+            return { t, bids: cents(bids), asks: cents(asks) };
+          })
+        : [],
+    });
+  });
+
+  const listTrades = (path: `/${string}`, every: number) =>
+    calls.get('tradeHost', path, open, ({ query }) => {
+      const coin = coinNamed(query.get('base'));
+      const [start = 0, end = 0] = spanOf(query);
+      return answer({ trades: coin ? largeTrades(state.prices, coin, start, end, every) : [] });
+    });
+  listTrades('/query_coin_big_trades', 1200);
+  listTrades('/query_super_big_trades', 2 * HOUR);
+
+  calls.get('klineHost', '/query_coinmarket_cap_kline', open, ({ query }) => {
+    const coin = coinNamed(query.get('coin_name'));
+    const [start = 0, end = 0] = spanOf(query);
+    const count = Math.max(0, Math.floor((end - start) / SLOT) + 1);
+    return answer({
+      coincap_price: Array.from({ length: coin ? count : 0 }, (_, index) => {
+        const date = start + index * SLOT;
+        const { price } = pastMoment(state.prices, end * 1000, (end - date) * 1000);
+        return { date, price: Number(price(coin?.symbol ?? '', 'USDT').toPrecision(8)) };
+      }),
+    });
+  });
+}

@@ -1,0 +1,19 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+
+/** The header and the rows stand in the same columns. */
+export const createBigOrderStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    head: { backgroundColor: colours.page },
+    row: { height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
+    title: { fontSize: 12, color: colours.textFaint },
+    text: { fontSize: 12 },
+    time: { flex: 1 },
+    volume: { flex: 0.8, textAlign: 'right' },
+    figure: { flex: 1, textAlign: 'right' },
+    buy: { color: colours.rise },
+    sell: { color: colours.fall },
+    space: { height: 100, alignItems: 'center', justifyContent: 'center' },
+  });
+};

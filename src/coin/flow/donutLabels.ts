@@ -1,0 +1,64 @@
+export interface DonutLabel {
+  text: string;
+  /** From the slice's edge over the elbow to the text. */
+  line: readonly [x: number, y: number][];
+  isLeft: boolean;
+}
+
+const LINE_HEIGHT = 13;
+const REACH = 1.12;
+const ARM = 12;
+
+/** Moves texts apart that would cover each other, and keeps them in sight. */
+function spread(heights: readonly number[], lowest: number, highest: number): number[] {
+  const placed: number[] = [];
+  for (const [index, height] of heights.entries()) {
+    placed.push(Math.max(height, lowest, (placed[index - 1] ?? -Infinity) + LINE_HEIGHT));
+  }
+  let limit = highest;
+  return placed
+    .reverse()
+    .map((height) => {
+      const kept = Math.min(height, limit);
+      limit = kept - LINE_HEIGHT;
+      return kept;
+    })
+    .reverse();
+}
+
+/** Where the texts around a donut stand, counted from its centre. Slices go clockwise from the top. */
+export function donutLabels(
+  slices: readonly { value: number; text: string }[],
+  radius: number,
+  height: number,
+): DonutLabel[] {
+  const total = slices.reduce((sum, { value }) => sum + value, 0);
+  let passed = 0;
+  const labels = slices.map(({ value, text }) => {
+    const angle = total > 0 ? (2 * Math.PI * (passed + value / 2)) / total : 0;
+    passed += value;
+    return { text, x: Math.sin(angle), y: -Math.cos(angle) };
+  });
+  return [false, true].flatMap((isLeft) => {
+    const side = labels.filter(({ x }) => x < 0 === isLeft).sort((a, b) => a.y - b.y);
+    const edge = (height - LINE_HEIGHT) / 2;
+    const heights = spread(
+      side.map(({ y }) => y * radius * REACH),
+      -edge,
+      edge,
+    );
+    return side.map(({ text, x, y }, index): DonutLabel => {
+      const elbow = heights[index] ?? 0;
+      const elbowX = x * radius * REACH;
+      return {
+        text,
+        isLeft,
+        line: [
+          [x * radius, y * radius],
+          [elbowX, elbow],
+          [elbowX + (isLeft ? -ARM : ARM), elbow],
+        ],
+      };
+    });
+  });
+}

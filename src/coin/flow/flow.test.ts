@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { donutLabels } from './donutLabels';
+import { flowBars } from './flowBars';
+import { moneyFlowPoints } from './moneyFlowData';
+
+test('the flow adds up, beside the price that was nearest in time', () => {
+  const slots = [
+    { t: 900, f: '10.5' },
+    { t: 1800, f: -3 },
+  ];
+  const prices = [
+    { date: 0, price: 1 },
+    { date: 1000, price: 2 },
+  ];
+  expect(moneyFlowPoints(slots, prices)).toEqual([
+    { timestamp: 900, flow: 10.5, flowTotal: 10.5, price: 2 },
+    { timestamp: 1800, flow: -3, flowTotal: 7.5, price: 2 },
+  ]);
+  expect(moneyFlowPoints(slots.slice(0, 1), [])[0]?.price).toBe(0);
+});
+
+const week = (...nets: number[]) =>
+  nets.map((net, t) => ({ t, bids: Math.max(net, 0), asks: Math.max(-net, 0) }));
+
+test.each([
+  ['both ways', week(60, -20, 0, 0, 0, 0, 0), [120, 40, 0], 40, 40],
+  ['inflow alone', week(100, 101, 50, 1, 1, 1, 1), [158.4, 160, 79.2], 0, 255],
+  ['outflow alone', week(-10, -20, -5, -1, -1, -1, -1), [80, 160, 40], 160, -39],
+  ['nothing at all', week(0, 0, 0, 0, 0, 0, 0), [0, 0, 0], 0, 0],
+  ['an eighth day', week(10, 0, 0, 0, 0, 0, 0, 20), [80, 0, 0], 0, 30],
+])('bars of %s keep within their band', (_name, days, heights, zero, total) => {
+  const drawn = flowBars(days);
+  expect(drawn.bars).toHaveLength(7);
+  drawn.bars
+    .slice(0, 3)
+    .forEach(({ height }, index) => expect(height).toBeCloseTo(heights[index] ?? 0, 0));
+  expect(drawn.zero).toBeCloseTo(zero, 5);
+  expect(drawn.total.toNumber()).toBe(total);
+});
+
+test('shares of slices that are too thin for their texts stand below each other', () => {
+  const slices = [1, 1, 1, 97].map((value) => ({ value, text: `${value}%` }));
+  const heights = donutLabels(slices, 80, 200)
+    .filter(({ isLeft }) => !isLeft)
+    .map(({ line }) => line[2]?.[1] ?? Number.NaN);
+  expect(heights).toHaveLength(3);
+  heights.slice(1).forEach((height, index) => {
+    expect(height - (heights[index] ?? 0)).toBeGreaterThanOrEqual(13);
+  });
+});

@@ -1,0 +1,110 @@
+import { ObservableUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { forkJoin, map, type Observable } from 'rxjs';
+import { getHostConfig } from '../../device/HostConfigManager';
+import { findTargetItem } from '../../markets/findTargetItem';
+import { useCoinAnswer } from '../useCoinAnswer';
+
+/** All amounts in dollars, all times in seconds since 1970. */
+
+export type OrderSize = 'big' | 'normal' | 'small';
+
+/** What was bought and sold in the last day, by the size of the orders. */
+export interface MoneyPieData {
+  total: string;
+  vols: string;
+  bids: Readonly<Record<OrderSize, number>>;
+  asks: Readonly<Record<OrderSize, number>>;
+}
+
+export interface MoneyFlowPoint {
+  timestamp: number;
+  /** Of this quarter of an hour. */
+  flow: number;
+  /** Since the first point. */
+  flowTotal: number;
+  price: number;
+}
+
+export interface DailyMoneyFlow {
+  t: number;
+  bids: number;
+  asks: number;
+}
+
+/** The service has answered that it knows nothing of the coin. */
+export const NO_DATA = 'no data';
+export type NoData = typeof NO_DATA;
+
+const DAY = 86_400;
+const WEEK = 7;
+
+const get = <T>(path: string, query: Record<string, string | number>): Observable<T | null> =>
+  ObservableUtils.get<T | null>(`${getHostConfig().tradeHost}/${path}`, query);
+
+const askDistribution = (coin: string) =>
+  get<MoneyPieData>('query_coin_capital_pie', { market: 'all', coin, hour: 24 }).pipe(
+    map((data) =>
+      !data?.bids || !data.asks || (data.total === '0.00' && data.vols === '0.00') ? NO_DATA : data,
+    ),
+  );
+
+interface FlowSlot {
+  t: number;
+  f: string | number;
+}
+
+interface PastPrice {
+  date: number;
+  price: number;
+}
+
+/** Adds up the flow, and puts the price of the time beside it. */
+export function moneyFlowPoints(
+  slots: readonly FlowSlot[],
+  prices: readonly PastPrice[],
+): MoneyFlowPoint[] {
+  let flowTotal = 0;
+  return slots.map(({ t, f }) => {
+    const flow = new SafeDecimal(f).toNumber();
+    flowTotal += flow;
+    return {
+      timestamp: t,
+      flow,
+      flowTotal,
+      price: findTargetItem(prices, t, 'date')?.price ?? 0,
+    };
+  });
+}
+
+const askFlows = (coin: string, end: number) => {
+  const start = end - DAY;
+  return forkJoin([
+    get<{ capital_flows?: FlowSlot[] }>('query_coin_capital_flow', {
+      market: 'all',
+      tmunit: '15m',
+      coin,
+      start,
+      end,
+    }),
+    ObservableUtils.get<{ coincap_price?: PastPrice[] } | null>(
+      `${getHostConfig().klineHost}/query_coinmarket_cap_kline`,
+      { coin_name: coin, start, end, interval: 2 },
+    ),
+  ]).pipe(
+    map(([flows, prices]) =>
+      moneyFlowPoints(flows?.capital_flows ?? [], prices?.coincap_price ?? []),
+    ),
+  );
+};
+
+const askWeek = (coin: string) =>
+  get<{ _7daycapflow?: DailyMoneyFlow[] }>('query_coin_capital_overview', { coin }).pipe(
+    map((answer) => {
+      const days = answer?._7daycapflow ?? [];
+      return days.length < WEEK ? NO_DATA : days;
+    }),
+  );
+
+export const useMoneyPieData = (coin: string) => useCoinAnswer(coin, askDistribution);
+export const useMoneyFlows = (coin: string) => useCoinAnswer(coin, askFlows);
+export const useMoneyFlow7d = (coin: string) => useCoinAnswer(coin, askWeek);
