@@ -31,9 +31,9 @@ test.each([
 ])('bars of %s keep within their band', (_name, days, heights, zero, total) => {
   const drawn = flowBars(days);
   expect(drawn.bars).toHaveLength(7);
-  drawn.bars
-    .slice(0, 3)
-    .forEach(({ height }, index) => expect(height).toBeCloseTo(heights[index] ?? 0, 0));
+  for (const [index, height] of heights.entries()) {
+    expect(drawn.bars[index]?.height).toBeCloseTo(height, 0);
+  }
   expect(drawn.zero).toBeCloseTo(zero, 5);
   expect(drawn.total.toNumber()).toBe(total);
 });
