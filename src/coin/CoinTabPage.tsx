@@ -21,12 +21,7 @@ export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
     case CoinSectionKey.market:
       return <MarketPage {...pair} />;
     case CoinSectionKey.money:
-<<<<<<< HEAD
-=======
       return <MoneyPage base={pair.base} />;
-    case CoinSectionKey.pedia:
->>>>>>> cde6bad (Show where a coin's money flows, and its big trades)
-      return <ComingPage />;
     case CoinSectionKey.pedia:
       return <PediaPage key={pair.base} symbol={pair.base} name={pair.name} />;
     default:
