@@ -16,6 +16,7 @@ export {
   createWebTradeAPIWithApiKeyInfo,
 } from './adapters/createTradeAPI';
 export { getFcoinClassAdapter } from './adapters/exchangeAdapters';
+export { FCoinExchangeAPIAdapterImpl } from './adapters/localAdapters';
 export { TradeAPI, TradeAPIImpl } from './adapters/TradeAPIImpl';
 export type * from './balances/FullBalance';
 export type {
@@ -43,6 +44,13 @@ export type { GridPairedOrder, GridPairedOrderPage } from './bots/pairedOrders';
 export type { SRRecord, SRSnapshot } from './bots/rebalanceRecords';
 export type { SRRecordPage, SRRecordQuery } from './bots/smartRebalance';
 export * from './enums/tradeEnums';
+export { CoinBig } from './exchangeClients/older/CoinBig';
+export { CoinEx } from './exchangeClients/older/CoinEx';
+export { CoinPark } from './exchangeClients/older/CoinPark';
+export { FCoin } from './exchangeClients/older/FCoin';
+export { OCX } from './exchangeClients/older/OCX';
+export { TopOne } from './exchangeClients/older/TopOne';
+export type * from './exchangeClients/older/TradeDataProvider';
 export { ExchangeFactory } from './exchangeClients/rest/ExchangeFactory';
 export * from './exchanges/capabilityQueries';
 export * from './exchanges/capabilityUpdates';
@@ -72,6 +80,8 @@ export {
   queryTickerWithSymbolList,
   type TickerRow,
 } from './market/tickerIndex';
+export { getMarketTradeApiKeyCount, getTradeDataProvider } from './mining/dataProviders';
+export { TradeMineEngine } from './mining/TradeMineEngine';
 export type * from './orders/CreateOrderRequest';
 export { convertOrderList, tryConvertOrder } from './orders/convertOrderList';
 export type * from './orders/ExchangeOrder';

@@ -1,4 +1,5 @@
 import type { LocalAdapter } from '../context/LocalAdapter';
+import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { loadTradeExchangeInfo } from '../orders/tradeExchangeInfo';
 import type { BaseTradingApi } from './BaseTradingApi';
@@ -16,9 +17,22 @@ export function registerLocalAdapter(market: string, make: LocalAdapterMaker): v
 }
 
 export function createLocalAdapter(apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
-  const make = localAdapters.get(apiKey.market);
+  return makeLocalAdapter(apiKey.market, apiKey);
+}
+
+function makeLocalAdapter(market: string, apiKey: ApiKeyInfo): BaseTradingApi & LocalAdapter {
+  const make = localAdapters.get(market);
   if (make) return make(apiKey);
   // What an exchange can't do at all is said before what this bundle leaves out.
   loadTradeExchangeInfo(apiKey.market);
   throw `no local adapter for ${apiKey.market}`;
 }
+
+function FCoinAdapter(apiKey: ApiKeyInfo) {
+  return makeLocalAdapter(ExchangeID.FCOIN, apiKey);
+}
+
+/** The class itself comes with its exchange's client; this one makes its objects. */
+export const FCoinExchangeAPIAdapterImpl = FCoinAdapter as unknown as new (
+  apiKey: ApiKeyInfo,
+) => BaseTradingApi & LocalAdapter;

@@ -1,4 +1,4 @@
-import type { LibraryExchange } from './connector/library';
+import type { LibraryClass, LibraryExchange } from './connector/library';
 
 /** What a user types in to have an account imported. */
 export interface ConnectorKey {
@@ -12,6 +12,7 @@ export interface ConnectorKey {
 export interface ConnectorClients {
   /** Fails with a text for an exchange that it doesn't know. */
   create(id: string, key?: ConnectorKey): LibraryExchange;
+  readonly CoinParkImpl: LibraryClass;
 }
 
 let clients: ConnectorClients | undefined;

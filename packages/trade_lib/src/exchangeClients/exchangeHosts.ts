@@ -39,4 +39,11 @@ export const exchangeHosts = {
   bitForex: { rest: 'https://api.bitforex.example' },
   bitMax: { rest: 'https://bitmax.example' },
   upbit: { rest: 'https://api.upbit.com' },
+  coinBig: { rest: 'https://www.coinbig.example' },
+  ocx: { rest: 'https://openapi.ocx.example' },
+  topOne: {
+    server: 'https://server.top.example',
+    depth: 'https://depth.top.example',
+    trade: 'https://trade.top.example',
+  },
 };

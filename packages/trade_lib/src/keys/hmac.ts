@@ -1,5 +1,5 @@
 import { hmac as hmacBytes } from '@noble/hashes/hmac.js';
-import { md5 } from '@noble/hashes/legacy.js';
+import { md5, sha1 } from '@noble/hashes/legacy.js';
 import { sha256, sha512 } from '@noble/hashes/sha2.js';
 import { bytesToHex, type CHash, utf8ToBytes } from '@noble/hashes/utils.js';
 import { base64 } from '@scure/base';
@@ -8,6 +8,7 @@ const hashes = new Map<string, CHash>([
   ['sha256', sha256],
   ['sha512', sha512],
   ['md5', md5],
+  ['sha1', sha1],
 ]);
 const encodings = {
   base64: (bytes: Uint8Array) => base64.encode(bytes),

@@ -18,6 +18,7 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC } from '../exchanges/marketOrderSupportDesc';
 import { emptyKey } from '../keys/ApiKeyInfo';
 import { loadExchangeClients } from '../loadExchangeClients';
+import type { HuobiExchangeAPIAdapterImpl } from './HuobiExchangeAPIAdapterImpl';
 
 let exchanges: LocalExchanges;
 let maker: Account;
@@ -173,6 +174,20 @@ it.each([
     'name',
     'InsufficientFunds',
   );
+});
+
+it.each([
+  [ExchangeID.BINANCE, 2],
+  [ExchangeID.HUOBI, 2],
+  [ExchangeID.GATE_IO, 1],
+])('lists the orders of a pair on %s together', async (market, count) => {
+  const api = adapterOf(market) as HuobiExchangeAPIAdapterImpl;
+  offer(0.01, 100);
+  await firstValueFrom(api.createOrder(wish));
+  await firstValueFrom(api.createOrder(wish));
+  const rows = await firstValueFrom(api.queryCustomOrdersRestApi('btc', 'usdt'));
+  const states = ['submitted', 'filled'].slice(0, count).sort();
+  expect(rows.map(({ state }) => state).sort()).toEqual(states);
 });
 
 it('keeps trading on Binance while the device has a wrong clock', async () => {

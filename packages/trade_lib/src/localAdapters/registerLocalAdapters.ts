@@ -1,4 +1,5 @@
 import { type LocalAdapterMaker, registerLocalAdapter } from '../adapters/localAdapters';
+import { CoinParkImpl } from '../exchangeClients/connector/CoinParkImpl';
 import { ConnectorClientFactory } from '../exchangeClients/connector/ConnectorClientFactory';
 import { installConnectorClients } from '../exchangeClients/connectorClients';
 import { ExchangeID } from '../exchanges/ExchangeID';
@@ -51,4 +52,4 @@ const adapters: readonly (readonly [id: string, Adapter: AdapterClass])[] = [
 
 for (const [id, Adapter] of adapters) registerLocalAdapter(id, (apiKey) => new Adapter(apiKey));
 
-installConnectorClients(ConnectorClientFactory);
+installConnectorClients({ ...ConnectorClientFactory, CoinParkImpl });

@@ -1,0 +1,149 @@
+import { catchError, concatMap, defer, forkJoin, map, type Observable, of, throwError } from 'rxjs';
+import { memberOf } from '../../errors/memberOf';
+import { Requests } from '../../http/Requests';
+import type { LibraryExchange } from '../connector/library';
+import { connectorClients } from '../connectorClients';
+import { exchangeHosts } from '../exchangeHosts';
+import * as helpers from './providerHelpers';
+import type * as records from './TradeDataProvider';
+
+/** In milliseconds between two requests. */
+const PACE = 6;
+const PAGE = 20;
+const FEE = 0.001;
+
+const noFunds = ['"code":"2027"', '"code":"2068"'];
+
+/** Reads prices itself, and leaves everything on the account to the exchange's class. */
+export class CoinPark implements records.TradeDataProvider {
+  private readonly exchange?: LibraryExchange;
+
+  constructor(readonly apiKey?: records.ClientApiKey | null) {
+    if (!apiKey) return;
+    const { CoinParkImpl } = connectorClients();
+    const { apiKey: key, secretKey: secret } = apiKey;
+    this.exchange = new CoinParkImpl({ apiKey: key, secret, rateLimit: PACE });
+  }
+
+  private ask<T>(request: (exchange: LibraryExchange) => Promise<T>): Observable<T> {
+    return defer(() => {
+      if (!this.exchange) throw new Error('CoinPark needs a key for this');
+      return request(this.exchange);
+    });
+  }
+
+  _request(request: Parameters<typeof Requests._request>[0]): Observable<string> {
+    return Requests._request(request);
+  }
+  _getSymbolFromPair({ base, quote }: records.TradePair): string {
+    return `${base}/${quote}`;
+  }
+
+  /** What can't be had is `otherwise`. */
+  private latest<T>(
+    cmd: string,
+    { base, quote }: records.TradePair,
+    read: (result: never) => T,
+    otherwise: T,
+  ): Observable<T> {
+    const url = `${exchangeHosts.coinPark.rest}/v1/mdata?cmd=${cmd}&pair=${base}_${quote}&size=1`;
+    return this._request({ method: 'GET', url }).pipe(
+      map((text) => read(JSON.parse(text).result as never)),
+      catchError(() => of(otherwise)),
+    );
+  }
+  queryLatestDepth(pair: records.TradePair): Observable<records.LatestDepth> {
+    type Book = Record<'bids' | 'asks', [{ price: string }]>;
+    const read = ({ bids, asks }: Book) => ({
+      bidPrice: Number(bids[0].price),
+      askPrice: Number(asks[0].price),
+    });
+    return this.latest('depth', pair, read, { bidPrice: 0, askPrice: 0 });
+  }
+  queryLatestTrade(pair: records.TradePair): Observable<records.LatestTrade> {
+    const read = ([{ side, price }]: [{ side: unknown; price: string }]) => ({
+      isBuy: side === 1,
+      price: Number(price),
+    });
+    return this.latest('deals', pair, read, { isBuy: true, price: 0 });
+  }
+
+  validApiKey(): Observable<records.CurrencyBalance[]> {
+    return this.queryBalances();
+  }
+  queryAllTradePairs(): Observable<records.TradePair[] | null> {
+    return this.ask((exchange) => exchange.fetchMarkets()).pipe(
+      map((markets) =>
+        markets.length > 0 ? markets.map(({ base, quote }) => ({ base, quote })) : null,
+      ),
+    );
+  }
+  queryBalances(): Observable<records.CurrencyBalance[]> {
+    type Row = Record<'coin_symbol' | 'balance' | 'freeze', string>;
+    return this.ask((exchange) => exchange.fetchBalance()).pipe(
+      map(({ info }) =>
+        (memberOf(info, 'assets_list') as Row[]).map(({ coin_symbol, balance, freeze }) => {
+          const [available, frozen] = [Number(balance), Number(freeze)];
+          return { currency: coin_symbol, available, frozen, amount: available + frozen };
+        }),
+      ),
+    );
+  }
+
+  queryOrderById(id: string): Observable<records.OrderData> {
+    return this.ask((exchange) => exchange.fetchOrder(id)).pipe(
+      map((order) => ({
+        id: order.id,
+        operation: order.side,
+        type: 'limit',
+        quantity: Number(order.amount),
+        price: Number(order.price),
+        filled_amount: Number(order.filled ?? 0),
+        fee: order.fee as number | undefined,
+        status: order.status,
+      })),
+    );
+  }
+  /** All at once; without ids there is no value. */
+  queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
+    return forkJoin(ids.map((id) => this.queryOrderById(id)));
+  }
+
+  commitOrder(order: records.NewOrderData): Observable<string> {
+    const { type, operation, quantity, price } = order;
+    const symbol = this._getSymbolFromPair(order);
+    return this.ask((exchange) =>
+      exchange.createOrder(symbol, type, operation, quantity, price),
+    ).pipe(
+      map(({ id }) => id),
+      catchError((object: unknown) => {
+        // The exchange's class puts the whole answer into its messages.
+        const text = String(memberOf(object, 'message'));
+        const isPoor = noFunds.some((code) => text.includes(code));
+        const status = isPoor ? 'insufficientBalance' : 'other';
+        const failure: records.ProviderError = { status, object };
+        return throwError(() => failure);
+      }),
+    );
+  }
+  cancelOrderById(id: string): Observable<unknown> {
+    return this.ask((exchange) => exchange.cancelOrder(id));
+  }
+  /** Only the first page: further orders stay open. */
+  clearPendingOrders(base: string, quote: string): Observable<true> {
+    const symbol = this._getSymbolFromPair({ base, quote });
+    return this.ask((exchange) => exchange.fetchOpenOrders(symbol, undefined, PAGE)).pipe(
+      concatMap((orders) =>
+        orders.length > 0 ? forkJoin(orders.map(({ id }) => this.cancelOrderById(id))) : of([]),
+      ),
+      map(() => true),
+    );
+  }
+
+  supportMultiAccount(): boolean {
+    return false;
+  }
+  getConsumedFee(orders: readonly records.OrderData[]): number {
+    return helpers.shareOfTrades(orders, FEE);
+  }
+}

@@ -1,0 +1,93 @@
+import type { Observable } from 'rxjs';
+import type { ExchangeOrderSide } from '../../enums/tradeEnums';
+
+/*
+ * What the clients of six smaller exchanges have in common. Figures are plain numbers.
+ */
+
+export interface ClientApiKey {
+  apiKey: string;
+  secretKey: string;
+}
+
+export interface TradePair {
+  base: string;
+  quote: string;
+  /** Decimals of a price and of an amount; absent where the exchange doesn't tell. */
+  price_decimal?: number | undefined;
+  amount_decimal?: number | undefined;
+}
+
+export interface LatestTrade {
+  isBuy?: boolean;
+  price: number;
+}
+
+/** The top of the book. An empty side is 0, NaN or absent: each client says it in its own way. */
+export interface LatestDepth {
+  bidPrice: number;
+  askPrice: number;
+}
+
+export interface CurrencyBalance {
+  currency: string;
+  amount: number;
+  available: number;
+  frozen: number;
+}
+
+export type OrderDataStatus =
+  'waiting' | 'traded-part' | 'traded' | 'canceled' | 'failed' | 'pending';
+
+export interface OrderData {
+  id?: string | number;
+  base?: string | undefined;
+  quote?: string | undefined;
+  operation?: ExchangeOrderSide | undefined;
+  type?: string | undefined;
+  quantity?: number | undefined;
+  price?: number | undefined;
+  filled_amount?: number | undefined;
+  filled_value?: number | undefined;
+  fee?: number | undefined;
+  status?: OrderDataStatus | string | undefined;
+}
+
+/** An order to be placed. */
+export interface NewOrderData {
+  base: string;
+  quote: string;
+  operation: string;
+  type: string;
+  quantity: number;
+  price: number;
+}
+
+export interface ProviderError {
+  status: 'other' | 'freqLimit' | 'insufficientBalance';
+  code?: number | string;
+  message?: string;
+  /** The answer, or the failure, that it was made from. */
+  object?: unknown;
+}
+
+export interface TradeDataProvider {
+  validApiKey(): Observable<unknown>;
+  queryAllTradePairs(): Observable<TradePair[] | null>;
+  queryLatestTrade(pair: TradePair): Observable<LatestTrade>;
+  queryLatestDepth(pair: TradePair): Observable<LatestDepth>;
+  queryBalances(): Observable<CurrencyBalance[]>;
+  /** Gives the new order's id. It is sent once: a lost answer is never a reason to send it again. */
+  commitOrder(order: NewOrderData): Observable<string | undefined>;
+  queryOrdersById(
+    ids: readonly string[],
+    base: string,
+    quote: string,
+  ): Observable<(OrderData | undefined)[]>;
+  cancelOrderById(id: string, base: string, quote: string): Observable<unknown>;
+  clearPendingOrders(base: string, quote: string): Observable<boolean>;
+  /** Whether two keys may belong to two accounts. */
+  supportMultiAccount(): boolean;
+  /** In the quote currency. */
+  getConsumedFee(orders: readonly OrderData[]): number;
+}

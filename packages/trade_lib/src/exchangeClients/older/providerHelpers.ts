@@ -1,0 +1,61 @@
+import { FailedRequest } from '../../http/Requests';
+import { Console } from '../Console';
+import type { OrderData, ProviderError, TradePair } from './TradeDataProvider';
+
+export const parsedOrAbsent = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+/** For exchanges whose answers are worth nothing unless they are JSON. */
+export function parseAnswer<Answer>(text: string): Answer {
+  const answer = parsedOrAbsent(text);
+  if (answer !== undefined) return answer as Answer;
+  const failure: ProviderError = { status: 'other', code: -1, message: 'parse json error' };
+  throw failure;
+}
+
+/** The text of an answer, also of one that came with a failure. */
+export const textOf = (answer: unknown): string =>
+  answer instanceof FailedRequest ? answer.responseText : String(answer);
+
+const factor = (figure: number | undefined) => figure || 0;
+
+/** Fees that are a share of what was traded. */
+export const shareOfTrades = (orders: readonly OrderData[], share: number): number =>
+  orders.reduce(
+    (sum, { filled_amount, price }) => sum + factor(filled_amount) * factor(price) * share,
+    0,
+  );
+
+/** Fees as the exchange tells them: a buy pays in the coin that it gets. */
+export const toldFees = (orders: readonly OrderData[]): number =>
+  orders.reduce((sum, { fee, operation, price }) => {
+    if (fee === undefined) return sum;
+    return sum + (operation === 'sell' ? fee : fee * factor(price));
+  }, 0);
+
+export const lowerPair = ({ base, quote }: TradePair, between = '') =>
+  (base + between + quote).toLowerCase();
+
+export const formHeader = [
+  { key: 'Content-Type', value: 'application/x-www-form-urlencoded' },
+] as const;
+export const jsonHeader = [
+  { key: 'Content-Type', value: 'application/json;charset=UTF-8' },
+] as const;
+
+/** Refuses an order that isn't what it seems: a misspelt side must not sell. */
+export function checkOperation(operation: string): void {
+  if (operation !== 'buy' && operation !== 'sell') throw `Unsupported operation(${operation})`;
+}
+export function checkType(type: string): void {
+  if (type !== 'limit' && type !== 'market') throw `Unsupported type(${type})`;
+}
+
+export const tellAnswer = (member: string, text: string) =>
+  Console.log(`${member} -> RESPONSE: ${text}`);
+export const tellFailure = (member: string) => Console.log(`[ ERROR ] ===> ${member}`);

@@ -1,0 +1,89 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hashOf } from '../signature';
+
+const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
+
+/** The query is signed in the order of its names. */
+function signed({ body }: FaceRequest, core: ExchangeCore) {
+  const [, text = '', signature] = /^(.*)&sign=([0-9A-F]+)$/.exec(body) ?? [];
+  const query = new URLSearchParams(text);
+  const account = core.accountOf(query.get('apikey'));
+  const sorted = text.split('&').sort().join('&');
+  const expected = hashOf('md5', `${sorted}&secret_key=${account.secret}`).toUpperCase();
+  demandSignature(signature, expected);
+  demandTime(query.get('time'), core.now(), CLOCK_TOLERANCE);
+  return { account, query };
+}
+
+const stateOf = ({ state, filled }: Order) => {
+  if (state === 'open') return filled > 0 ? 2 : 1;
+  return state === 'filled' ? 3 : 4;
+};
+
+const record = (order: Order) => ({
+  order_id: order.id,
+  isLimit: order.type === 'limit' ? 0 : 1,
+  count: order.amount,
+  leftCount: order.amount - order.filled,
+  avg_price: order.filled ? order.cost / order.filled : 0,
+  status: stateOf(order),
+});
+
+const data = (value: unknown) => ({ code: 0, msg: 'ok', data: value });
+const root = '/api/publics/v1';
+
+const answer = callsOf({
+  [`GET ${root}/symbols`]: (_request, core) => data(core.pairs.map(idOf)),
+  [`GET ${root}/ticker`]: ({ query }, core) =>
+    data({ ticker: { last: core.ticker(core.pairOf(query.get('symbol'))).last } }),
+  [`GET ${root}/depth`]: ({ query }, core) =>
+    data(core.book(core.pairOf(query.get('symbol')), Number(query.get('size')))),
+  [`POST ${root}/userinfo`]: (request, core) => {
+    const held = [...signed(request, core).account.balances];
+    const free = Object.fromEntries(held.map(([coin, one]) => [coin.toLowerCase(), one.free]));
+    const locked = held.filter(([, { frozen }]) => frozen > 0);
+    const freezed = Object.fromEntries(
+      locked.map(([coin, one]) => [coin.toLowerCase(), one.frozen]),
+    );
+    return data({ result: true, info: { free, freezed } });
+  },
+  [`POST ${root}/trade`]: (request, core) => {
+    const { account, query } = signed(request, core);
+    const [side, isMarket] = String(query.get('type')).split('_');
+    const wish = { side, amount: query.get('amount'), price: query.get('price') };
+    const pair = core.pairOf(query.get('symbol'));
+    const type = isMarket ? 'market' : 'limit';
+    return data({ order_id: core.place(account, { ...wish, pair, type }).id });
+  },
+  [`POST ${root}/cancel_order`]: (request, core) => {
+    const { account, query } = signed(request, core);
+    core.cancel(account, query.get('order_id'));
+    return data(null);
+  },
+  [`POST ${root}/cance_all_orders`]: (request, core) => {
+    const { account, query } = signed(request, core);
+    const orders = core.ordersOf(account, core.pairOf(query.get('symbol')));
+    for (const { id } of orders.filter(({ state }) => state === 'open')) core.cancel(account, id);
+    return data(null);
+  },
+  [`POST ${root}/order_info`]: (request, core) => {
+    const { account, query } = signed(request, core);
+    return data({ orderinfo: record(core.find(account, query.get('order_id'))) });
+  },
+  [`POST ${root}/orders_info`]: (request, core) => {
+    const { account, query } = signed(request, core);
+    if (query.get('type') !== '1') refuseFor('invalid');
+    const orders = core.ordersOf(account, core.pairOf(query.get('symbol')));
+    return data({ orders: orders.filter(({ state }) => state === 'open').map(record) });
+  },
+  [`POST ${root}/order_fee`]: (request, core) => {
+    const { account, query } = signed(request, core);
+    return data({ fees: core.find(account, query.get('order_id')).filled * 0.001 });
+  },
+});
+
+export const coinBig: Face = {
+  answer,
+  refuse: ({ reason }) => ({ body: { code: 10001, msg: reason, data: null } }),
+};

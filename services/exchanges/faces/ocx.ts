@@ -1,0 +1,91 @@
+import { type ExchangeCore, type Order, refuseFor } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts } from './levels';
+
+function signed({ method, path, search, body }: FaceRequest, core: ExchangeCore) {
+  const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/.exec(search || body) ?? [];
+  const query = new URLSearchParams(text);
+  const account = core.accountOf(query.get('access_key'));
+  demandSignature(signature, hmacOf('sha256', account.secret, [method, path, text].join('|')));
+  const nonce = Number(query.get('tonce'));
+  demandTime(nonce, core.now(), CLOCK_TOLERANCE);
+  if (nonce <= account.lastNonce) refuseFor('clock');
+  account.lastNonce = nonce;
+  return { account, query };
+}
+
+const states = { open: 'wait', filled: 'done', canceled: 'cancel' } as const;
+
+const record = (order: Order) => ({
+  id: order.id,
+  state: states[order.state],
+  volume: String(order.amount),
+  executed_volume: String(order.filled),
+  avg_price: String(order.filled ? order.cost / order.filled : 0),
+  market_base_unit: order.pair.base.toLowerCase(),
+  market_quote_unit: order.pair.quote.toLowerCase(),
+  side: order.side,
+  ord_type: order.type,
+});
+
+const data = (value: unknown) => ({ data: value });
+
+const answer = callsOf({
+  'GET /api/v2/timestamp': (_request, core) => data({ timestamp: Math.round(core.now() / 1000) }),
+  'GET /api/v2/markets': (_request, core) =>
+    data(
+      core.pairs.map(({ base, quote }) => ({
+        base_unit: base.toLowerCase(),
+        quote_unit: quote.toLowerCase(),
+      })),
+    ),
+  'GET /api/v2/tickers/*': ({ path }, core) =>
+    data({ last: String(core.ticker(core.pairOf(path.split('/')[4])).last) }),
+  'GET /api/v2/depth': ({ query }, core) => {
+    const { bids, asks } = core.book(core.pairOf(query.get('market_code')));
+    return data({ bids: bids.map(levelTexts), asks: asks.map(levelTexts).reverse() });
+  },
+  'GET /api/v2/accounts': (request, core) =>
+    data(
+      [...signed(request, core).account.balances].map(([coin, { free, frozen }]) => ({
+        currency_code: coin.toLowerCase(),
+        balance: String(free),
+        locked: String(frozen),
+      })),
+    ),
+  'GET /api/v2/orders': (request, core) =>
+    data(core.ordersOf(signed(request, core).account).map(record)),
+  'POST /api/v2/orders': (request, core) => {
+    const { account, query } = signed(request, core);
+    const wish = {
+      side: query.get('side'),
+      price: query.get('price'),
+      amount: query.get('volume'),
+    };
+    const pair = core.pairOf(query.get('market_code'));
+    return data({ id: core.place(account, { ...wish, pair }).id });
+  },
+  'POST /api/v2/orders/clear': (request, core) => {
+    const { account } = signed(request, core);
+    const open = core.ordersOf(account).filter(({ state }) => state === 'open');
+    for (const { id } of open) core.cancel(account, id);
+    return data(open.map(({ id }) => ({ id })));
+  },
+  'POST /api/v2/orders/*/cancel': (request, core) => {
+    core.cancel(signed(request, core).account, request.path.split('/')[4]);
+    return data({});
+  },
+  'GET /api/v2/orders/*': (request, core) =>
+    data(record(core.find(signed(request, core).account, request.path.split('/')[4]))),
+});
+
+const codes = { clock: 40103, funds: 40201, order: 40401 } as const;
+
+export const ocx: Face = {
+  answer,
+  refuse: ({ reason }) => ({
+    status: 400,
+    body: { error: { code: codes[reason as keyof typeof codes] ?? 40001, message: reason } },
+  }),
+};

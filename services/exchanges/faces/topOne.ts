@@ -1,0 +1,113 @@
+import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face } from '../face';
+import { demandSignature, demandTime, hashOf } from '../signature';
+import { levelTexts } from './levels';
+
+const seconds = (core: ExchangeCore) => Math.floor(core.now() / 1000);
+
+const record = (order: Order) => ({
+  id: order.id,
+  order_id: order.id,
+  market: `${order.pair.base}/${order.pair.quote}`,
+  side: order.side === 'sell' ? 1 : 2,
+  type: order.type === 'limit' ? 1 : 2,
+  t: order.type === 'limit' ? 1 : 2,
+  amount: String(order.amount),
+  price: String(order.price),
+  deal_stock: String(order.filled),
+  deal_money: String(order.cost),
+  status: order.state === 'filled' ? 2 : 3,
+});
+
+/** A token is the key of its account, marked with how many were handed out before it. */
+const accountOf = (core: ExchangeCore, token: unknown): Account => {
+  const [key, count] = String(token).split('#');
+  const account = core.accounts.get(String(key));
+  return account && Number(count) === account.lastNonce ? account : refuseFor('key');
+};
+
+type Call = (core: ExchangeCore, account: Account, params: unknown[]) => unknown;
+
+const calls: Readonly<Record<string, Call>> = {
+  'balance.query': (_core, { balances }) =>
+    [...balances].map(([asset, { free, frozen }]) => ({
+      asset: asset.toLowerCase(),
+      total: String(free + frozen),
+      available: String(free),
+      freeze: String(frozen),
+    })),
+  'order.query': (core, account) => ({
+    records: core
+      .ordersOf(account)
+      .filter(({ state }) => state === 'open')
+      .map(record),
+  }),
+  'order.history': (core, account, [pair]) => {
+    const orders = core.ordersOf(account, core.pairOf(pair));
+    return { records: orders.filter(({ state }) => state !== 'open').map(record) };
+  },
+  'order.limit': (core, account, [pair, side, amount, price]) =>
+    core.place(account, {
+      pair: core.pairOf(pair),
+      side: side === 1 ? 'sell' : 'buy',
+      amount,
+      price,
+    }),
+  'order.market': (core, account, [pair, side, amount]) =>
+    core.place(account, {
+      pair: core.pairOf(pair),
+      side: side === 1 ? 'sell' : 'buy',
+      type: 'market',
+      amount,
+    }),
+  'order.cancel': (core, account, [, ...ids]) => {
+    for (const id of ids) core.cancel(account, id);
+    return null;
+  },
+};
+
+const run: Parameters<typeof callsOf>[0][string] = ({ body }, core) => {
+  const { method, params } = JSON.parse(body);
+  if (method === 'depth.query') {
+    const { bids, asks } = core.book(core.pairOf(params[0]), params[1]);
+    return { error: null, result: [{ bids: bids.map(levelTexts), asks: asks.map(levelTexts) }] };
+  }
+  const [token, ...rest] = params;
+  const result = calls[method]?.(core, accountOf(core, token), rest);
+  const placed = result && typeof result === 'object' && 'account' in result;
+  return { error: null, result: placed ? { id: (result as Order).id } : result };
+};
+
+const answer = callsOf({
+  'GET /api/time': (_request, core) => ({ data: { time: seconds(core) } }),
+  'GET /api/apiToken': ({ query }, core) => {
+    const account = core.accountOf(query.get('appid'));
+    const [random, time] = [query.get('random'), query.get('time')];
+    const text = `appkey=${account.secret}&random=${random}&time=${time}`;
+    demandSignature(query.get('sig'), hashOf('md5', text));
+    demandTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
+    account.lastNonce += 1;
+    return { error_code: 0, data: { apitoken: `${account.key}#${account.lastNonce}` } };
+  },
+  'POST /': run,
+  'POST /history/': run,
+});
+
+const codes = {
+  key: 10003,
+  signature: 10004,
+  clock: 10004,
+  funds: 10020,
+  order: 10022,
+  pair: 10005,
+  invalid: 10021,
+  limit: 10027,
+} as const;
+
+export const topOne: Face = {
+  answer,
+  refuse: ({ reason }) => {
+    const [code, message] = [codes[reason], reason];
+    return { body: { error_code: code, data: message, error: { code, message }, result: null } };
+  },
+};
