@@ -3,7 +3,7 @@ import vm from 'node:vm';
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { startServicesThread } from '../services/thread';
 import { type Fault, tellFaults } from './faults';
-import type { PhoneSettings } from './nativeModules';
+import type { PhoneSettings } from './nativeSide';
 import { startPhone } from './startPhone';
 
 /** How long each page stays open, and how long the app has to close it. */

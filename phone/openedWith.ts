@@ -1,3 +1,4 @@
+import { Interval } from '../src/device/chartTypes';
 import { ShareType } from '../src/device/shareKinds';
 import { AppRouterName, TradeRouterName } from '../src/navigation/routeNames';
 
@@ -47,7 +48,7 @@ export const openedWith: Record<AppRouterName, object | readonly object[] | null
   [AppRouterName.NotificationSetting]: null,
   [AppRouterName.ExchangeRate]: null,
   [AppRouterName.BotCreateBtnSetting]: null,
-  [AppRouterName.DefaultAreaSetting]: null,
+  [AppRouterName.DefaultAreaSetting]: { interval: Interval.day },
   [AppRouterName.RuntimeState]: null,
   [AppRouterName.About]: null,
   [AppRouterName.Contact]: null,

@@ -2,7 +2,7 @@ import vm from 'node:vm';
 import { anything } from './anything';
 import type { AppHand } from './app';
 import { createClock } from './clock';
-import { createNativeModules, type PhoneSettings } from './nativeModules';
+import { createNativeSide, type PhoneSettings, viewManagers } from './nativeSide';
 import { createScreen } from './screen';
 
 /**
@@ -20,8 +20,6 @@ const MISSING = `
 /** Time for the first tab, and for what the app leaves until it stands. */
 const START_MS = 4000;
 
-const NOT_VIEWS = ['ViewManagerNames', 'LazyViewManagersEnabled'];
-
 /**
  * Starts a phone's bundle in a context that has no browser and no Node, and plays the native side.
  * Nothing is drawn: what the app shows is kept as texts.
@@ -37,16 +35,10 @@ export async function startPhone(
   const emit = (event: string, body: unknown) =>
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, body);
 
-  const { modules, end } = createNativeModules(settings, clock, emit, (name) => {
+  const { appModules, platformModule, end } = createNativeSide(settings, clock, emit, (name) => {
     context[name] = anything({ getStaticFeatureFlag: () => false }, () => ({}));
     return true;
   });
-  const viewConfig = () => ({ NativeProps: {}, bubblingEventTypes: {}, directEventTypes: {} });
-  const views = new Proxy(
-    {},
-    { get: (_, name) => (NOT_VIEWS.includes(String(name)) ? undefined : viewConfig()) },
-  );
-
   const context = vm.createContext({
     TextEncoder,
     atob,
@@ -54,7 +46,8 @@ export async function startPhone(
     ...clock.functions,
     HermesInternal: { hasPromise: () => true },
     nativeFabricUIManager: screen.manager,
-    nativeModuleProxy: modules,
+    nativeModuleProxy: appModules,
+    __turboModuleProxy: platformModule,
     nativeLoggingHook: () => {},
     RN$Bridgeless: true,
     RN$useAlwaysAvailableJSErrorHandling: true,
@@ -65,7 +58,7 @@ export async function startPhone(
     RN$registerExceptionListener: () => {},
     RN$registerCallableModule: (name: string, load: () => Record<string, () => unknown>) =>
       callable.set(name, load),
-    RN$LegacyInterop_UIManager_getConstants: () => views,
+    RN$LegacyInterop_UIManager_getConstants: () => viewManagers,
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
   });
   vm.runInContext(MISSING, context);

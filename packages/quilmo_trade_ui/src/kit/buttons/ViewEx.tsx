@@ -7,7 +7,7 @@ import {
 } from 'react-native';
 import { Constants } from '../text/Constants';
 
-interface AndroidViewProps extends ViewProps {
+export interface AndroidViewProps extends ViewProps {
   outlineSpotShadowColor?: ColorValue;
 }
 

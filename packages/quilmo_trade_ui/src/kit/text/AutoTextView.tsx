@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { Constants } from './Constants';
 
-interface AndroidTextProps {
+export interface AndroidTextProps {
   text?: string;
   sizeToFit?: boolean;
   numberOfLines?: number;

@@ -27,7 +27,7 @@ export interface TradeSliderProps extends ViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-interface NativeSliderProps extends TradeSliderProps {
+export interface NativeSliderProps extends TradeSliderProps {
   thumbBgColor: ColorValue;
 }
 

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { NativeConstants } from '../src/device/nativeConstants';
 import { anything } from './anything';
 import type { Clock } from './clock';
+import { nativeModules, nativeViews } from './nativeProject';
 import { createHttp, createSockets, type Emit } from './network';
 import { DISPLAY, FRAME, INSETS } from './screen';
 
@@ -18,8 +19,7 @@ interface StoredEntry {
   value: string | null;
 }
 
-const constants = (values: object, own?: object) =>
-  anything({ getConstants: () => values, ...own });
+const stating = (constants: object) => anything({ getConstants: () => constants });
 const answering = (value: unknown) => anything({}, async () => value);
 
 const device: NativeConstants = {
@@ -77,59 +77,99 @@ function createStorage() {
   };
 }
 
+const eventName = (property: string) => `top${property.replace(/^on/, '')}`;
+
+/** Each of the app's views takes what the native project's table says, and nothing else. */
+export const viewManagers = Object.fromEntries(
+  Object.entries(nativeViews).map(([name, exported]) => {
+    const entries = Object.entries(exported);
+    const named = (kind: string) => entries.filter(([, own]) => own === kind).map(([own]) => own);
+    const events = named('event').map((own) => [eventName(own), { registrationName: own }]);
+    return [
+      name,
+      {
+        NativeProps: Object.fromEntries(named('property').map((own) => [own, true])),
+        bubblingEventTypes: {},
+        directEventTypes: Object.fromEntries(events),
+      },
+    ];
+  }),
+);
+
+/** The app's own modules: those of the native project's table. Most only have to take a call. */
+function createAppModules({ platform, constants, settings }: PhoneSettings) {
+  const answers: Partial<Record<keyof typeof nativeModules, unknown>> = {
+    ConstantsModule: { ...device, ...constants },
+    ConfigModule: createSettings(settings),
+    NativeUtils: answering([]),
+    PushService: answering(null),
+    Permissions: answering('granted'),
+    ExchangeRate: platform === 'ios' ? {} : undefined,
+  };
+  const names = Object.keys(nativeModules) as (keyof typeof nativeModules)[];
+  return Object.fromEntries(
+    names.map((name) => [name, name in answers ? answers[name] : answering(undefined)]),
+  );
+}
+
 /**
- * The modules that must answer something at the start or when a page opens; `null` is one that the
+ * The modules of React Native and its packages that must answer something; `null` is one that the
  * platform lacks. All others have every method, and answer nothing.
  */
-export function createNativeModules(
-  { platform, constants: stated, settings }: PhoneSettings,
+function createPlatformModules(
+  platform: PhoneSettings['platform'],
   clock: Clock,
   emit: Emit,
+  sockets: object,
   install: (global: string) => boolean,
 ) {
   const isAndroid = platform === 'android';
-  const sockets = createSockets(clock, emit);
   const initialUrl = anything({ getInitialURL: async () => null });
   const dimensions = isAndroid
     ? { windowPhysicalPixels: DISPLAY, screenPhysicalPixels: DISPLAY }
     : { window: DISPLAY, screen: DISPLAY };
 
-  const modules = {
-    __esModule: false,
-    // The app's own.
-    ConstantsModule: { ...device, ...stated },
-    ConfigModule: createSettings(settings),
-    NativeUtils: answering([]),
-    PushService: answering(null),
-    Analytics: answering(undefined),
-    CrashReports: answering(undefined),
-    Permissions: answering('granted'),
-    ExchangeRate: null,
-    // React Native's.
+  return {
     KeyboardObserver: isAndroid ? null : anything(),
     LinkingManager: isAndroid ? null : initialUrl,
     IntentAndroid: isAndroid ? initialUrl : null,
-    PlatformConstants: constants({ reactNativeVersion: {}, Version: 34, osVersion: '18.0' }),
-    DeviceInfo: constants({ Dimensions: dimensions }),
-    SourceCode: constants({ scriptURL: 'file:///main.jsbundle' }),
-    I18nManager: constants({ isRTL: false }),
-    AppState: constants({ initialAppState: 'active' }),
-    StatusBarManager: constants({ HEIGHT: INSETS.top }),
-    BlobModule: constants({}),
+    PlatformConstants: stating({ reactNativeVersion: {}, Version: 34, osVersion: '18.0' }),
+    DeviceInfo: stating({ Dimensions: dimensions }),
+    SourceCode: stating({ scriptURL: 'file:///main.jsbundle' }),
+    I18nManager: stating({ isRTL: false }),
+    AppState: stating({ initialAppState: 'active' }),
+    StatusBarManager: stating({ HEIGHT: INSETS.top }),
+    BlobModule: stating({}),
     NativeReactNativeFeatureFlagsCxx: anything({}, () => false),
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: Date.now },
     NativeDOMCxx: anything({ linkRootNode: () => ({}) }),
     Networking: createHttp(clock, emit, isAndroid),
-    WebSocketModule: sockets.module,
-    // Those of its packages.
+    WebSocketModule: sockets,
     RNAsyncStorage: createStorage(),
-    RNCSafeAreaContext: constants({ initialWindowMetrics: { insets: INSETS, frame: FRAME } }),
+    RNCSafeAreaContext: stating({ initialWindowMetrics: { insets: INSETS, frame: FRAME } }),
     RNGetRandomValues: {
       getRandomBase64: (length: number) => randomBytes(length).toString('base64'),
     },
     WorkletsModule: anything({ installTurboModule: () => install('__workletsModuleProxy') }),
     ReanimatedModule: anything({ installTurboModule: () => install('__reanimatedModuleProxy') }),
   };
-  return { modules: anything(modules, anything()), end: sockets.end };
+}
+
+/** All that the app can call on a phone; `install` gives it a global object. */
+export function createNativeSide(
+  settings: PhoneSettings,
+  clock: Clock,
+  emit: Emit,
+  install: (global: string) => boolean,
+) {
+  const sockets = createSockets(clock, emit);
+  const modules = new Map<string, unknown>(
+    Object.entries(createPlatformModules(settings.platform, clock, emit, sockets.module, install)),
+  );
+  return {
+    appModules: createAppModules(settings),
+    platformModule: (name: string) => (modules.has(name) ? modules.get(name) : anything()),
+    end: sockets.end,
+  };
 }
