@@ -12,9 +12,10 @@ import { priceTable, worthRecord } from './worthRecord';
 const NO_PERMISSION = -14;
 
 /** What every exchange checks first in a call that is made with a key. */
-export function expectAccepted({ exchange, apiKey }: VaultKey, asked: string): void {
+export function expectAccepted({ exchange, apiKey, secret, extra }: VaultKey, asked: string): void {
   if (asked !== exchange) refuse(refusalCode.malformed, `the key belongs to ${exchange}`);
-  if (apiKey === REFUSED_API_KEY) refuse(NO_PERMISSION, 'the exchange refuses this key');
+  if ([apiKey, secret, extra].includes(REFUSED_API_KEY))
+    refuse(NO_PERMISSION, 'the exchange refuses this key');
 }
 
 /** Amounts by coin, with their sum. */

@@ -3,8 +3,15 @@ import { seedLeveragedTokens } from './seed/coins';
 /** The operator's own exchange. */
 export const OPERATOR = 'quilmo.v2';
 
-/** A key with this text can be stored, but its exchange refuses it. */
+/** A key that holds this text in any of its fields can be stored, but its exchange refuses it. */
 export const REFUSED_API_KEY = 'refused-key';
+
+/** Keys of these exchanges have a third text: a passphrase, a customer's number … */
+const threeTexts = ['kucoin', 'okex', 'coinbase.pro', 'bitget', 'bitopro', 'bitstamp'];
+
+/** FTX names a sub-account there, and only where there is one. */
+export const fitsExchange = (exchange: string, third: string | undefined): boolean =>
+  exchange === 'ftx' || threeTexts.includes(exchange) === (third !== undefined);
 
 /** Its market list says nothing about the size of orders, so clients can't refuse one themselves. */
 export const WITHOUT_LIMITS = 'indodax';

@@ -1,7 +1,10 @@
 import { createHash } from 'node:crypto';
+import { beginEnd } from './bots/bot';
+import { tellOwner } from './bots/house';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record, text } from './core/shapes';
+import { fitsExchange } from './exchangeRules';
 import { openFuturesAccount } from './futures/account';
 import { seedListings } from './seed/exchanges';
 
@@ -14,11 +17,17 @@ const readKeyId = record({ key_id: filledText });
 /** What a newly imported key finds on its exchange. */
 const firstBalances = { USDT: 1000, BTC: 0.01 };
 
-export function keyVault({ calls, state, uploadKey }: Services): void {
+export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
   const rules = { access: 'account' } as const;
   const ownKey = (userId: string, keyId: string) =>
     state.keys.find((key) => key.userId === userId && key.id === keyId) ??
     refuse(GONE, 'the vault holds no such key');
+
+  const forgetTokens = (id: string) => {
+    for (const [token, { keyId }] of state.tradingTokens) {
+      if (keyId === id) state.tradingTokens.delete(token);
+    }
+  };
 
   calls.get('tradeServiceHost', '/key/get_all', rules, ({ user }) =>
     answer(
@@ -37,23 +46,39 @@ export function keyVault({ calls, state, uploadKey }: Services): void {
     if (opened === undefined) {
       return refuse(WRONG_FORMAT, 'secret was not sealed with the public key of this server');
     }
-    const [apiKey, secret, ...extra] = opened.split('|||');
-    if (!apiKey || !secret || extra.length > 1) {
+    const [apiKey, secret, extra, ...others] = opened.split('|||');
+    if (!apiKey || !secret || others.length > 0) {
       return refuse(WRONG_FORMAT, 'secret must hold key, secret and at most one extra field');
     }
+    if (!fitsExchange(exchange, extra)) {
+      return refuse(WRONG_FORMAT, `a key of ${exchange} has ${extra ? 'no' : 'a'} third text`);
+    }
     // The same key text always gets the same id, so an import that is repeated changes nothing.
-    const id = createHash('sha256').update(`${user.id} ${exchange} ${apiKey}`).digest('hex');
-    const keyId = `key-${id.slice(0, 16)}`;
-    const held = state.keys.find((key) => key.id === keyId);
+    const held = state.keys.find(
+      (key) => key.userId === user.id && key.exchange === exchange && key.apiKey === apiKey,
+    );
+    const hash = createHash('sha256').update(`${user.id} ${exchange} ${apiKey}`).digest('hex');
+    const id = held?.id ?? `key-${hash.slice(0, 16)}`;
     const balances =
       held?.balances ??
       new Map(Object.entries(firstBalances).map(([coin, free]) => [coin, { free, used: 0 }]));
     state.keys = [
       ...state.keys.filter((key) => key !== held),
-      { id: keyId, userId: user.id, exchange, apiKey, secret, alias, balances },
+      {
+        id,
+        userId: user.id,
+        exchange,
+        apiKey,
+        secret,
+        extra,
+        alias: alias || held?.alias || '',
+        balances,
+      },
     ];
-    if (!state.futures.has(keyId)) state.futures.set(keyId, openFuturesAccount(1000));
-    return answer({ key_id: keyId });
+    // They would go on signing with the secret of before.
+    forgetTokens(id);
+    if (!state.futures.has(id)) state.futures.set(id, openFuturesAccount(1000));
+    return answer({ key_id: id });
   });
 
   calls.post('tradeServiceHost', '/key/set_alias', rules, ({ user, body }) => {
@@ -64,6 +89,12 @@ export function keyVault({ calls, state, uploadKey }: Services): void {
 
   calls.post('tradeServiceHost', '/key/delete', rules, ({ user, body }) => {
     const gone = ownKey(user.id, body(readKeyId).key_id);
+    for (const bot of state.bots) {
+      if (bot.keyId !== gone.id || bot.stage === 'closing' || bot.stage === 'ended') continue;
+      beginEnd(bot, { reason: 'user_cancel', status: 'canceled', convert: false });
+      tellOwner(state, pushes, bot);
+    }
+    forgetTokens(gone.id);
     state.keys = state.keys.filter((key) => key !== gone);
     return answer();
   });

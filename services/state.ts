@@ -22,6 +22,8 @@ export interface VaultKey {
   readonly exchange: string;
   readonly apiKey: string;
   readonly secret: string;
+  /** The third text of some exchanges. */
+  readonly extra?: string;
   alias: string;
   readonly balances: Purse;
 }

@@ -58,6 +58,10 @@ export class KeyResolver {
     return this.clientTradingTokenManager;
   }
 
+  private forgetToken(keyId: string): void {
+    this.clientTradingTokenManager.tokenCacheMap.delete(keyId);
+  }
+
   /** Fails with the service's own answer when the vault refuses the key. */
   uploadApiKeyInfo(key: ApiKeyInfo): Observable<KeyUploadResult> {
     // The operator's own exchange puts its keys into the vault itself.
@@ -74,11 +78,14 @@ export class KeyResolver {
             alias: '',
             secret,
           }).pipe(
-            map((answer) =>
-              answer.code === 0 && answer.data
-                ? { result: true, keyId: answer.data.key_id }
-                : { ...NOT_UPLOADED, msg: JSON.stringify(answer) },
-            ),
+            map((answer) => {
+              if (answer.code !== 0 || !answer.data) {
+                return { ...NOT_UPLOADED, msg: JSON.stringify(answer) };
+              }
+              // A key that comes again may bring another secret.
+              this.forgetToken(answer.data.key_id);
+              return { result: true, keyId: answer.data.key_id };
+            }),
           );
         }),
       ),
@@ -87,6 +94,7 @@ export class KeyResolver {
 
   /** Whether the key is gone from the vault, be it by this call or before. */
   deleteKeyFromCloud(keyId: string): Observable<boolean> {
+    this.forgetToken(keyId);
     return whenSignedIn(false, (token) =>
       postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
     ).pipe(catchError((error) => of(memberOf(error, 'code') === GONE)));

@@ -1,0 +1,63 @@
+import { expect, it, vi } from 'vitest';
+import { createApiKeyInfo } from './keyFormInfo';
+import { findMissingField, joinKeyTexts } from './keyTexts';
+import { onQRCodeScanResult } from './scannedKey';
+
+const scan = (exchange: string, text: string) => {
+  const onSuccess = vi.fn();
+  const onFailure = vi.fn();
+  onQRCodeScanResult(exchange, text, onSuccess, onFailure);
+  expect(onSuccess.mock.calls.length + onFailure.mock.calls.length).toBe(text ? 1 : 0);
+  return onSuccess.mock.calls[0]?.[0];
+};
+
+it.each([
+  ['binance', '{"apiKey":"k","secretKey":"s","comment":1}', { key: 'k', secret: 's' }],
+  ['okex', '{"apiKey":"k","secretKey":"s"}', { key: 'k', secret: 's', extra: '' }],
+  ['binance', '{"apiKey":"k"}', { key: 'k', secret: undefined }],
+  ['binance', 'null', undefined],
+  ['binance', 'k s', undefined],
+  ['bitfinex', 'key:a:b secret:c d', { key: 'a:b', secret: 'c d' }],
+  ['bitfinex', 'secret:s key:k', undefined],
+  ['kraken', 'kraken://?key=k&secret=s', { key: 'k', secret: 's' }],
+  ['kraken', 'k&secret=s', undefined],
+  ['cobinhood', ' any text', { key: ' any text' }],
+  ['indodax', 'k#s', { key: 'k', secret: 's' }],
+  ['indodax', 'k#s#', undefined],
+  ['bitstamp', '{"apiKey":"k","secretKey":"s"}', undefined],
+  ['binance', '', undefined],
+])('a code of %s that says %j gives %j', (exchange, text, info) => {
+  expect(scan(exchange, text)).toEqual(info);
+});
+
+const KEY = 'import_api.edit_title_key';
+const SECRET = 'import_api.edit_title_secret';
+
+it.each([
+  ['binance', { key: '', secret: 's' }, KEY],
+  ['binance', { key: 'k', secret: undefined }, SECRET],
+  // As a scanned code leaves it.
+  ['okex', { key: 'k', secret: 's', extra: '' }, 'import_api.edit_title_extra_password'],
+  ['bitget', { key: 'k', secret: 's', extra: '' }, 'import_api.edit_title_extra_passphrase'],
+  ['ftx', { key: 'k', secret: 's', extra: '' }, undefined],
+  ['cobinhood', { key: 'k' }, undefined],
+])('of %s, %j lacks %s', (exchange, info, missing) => {
+  expect(findMissingField(exchange, info, [])).toBe(missing);
+});
+
+it('sends a key with its sub-accounts as one, once each of them is complete', () => {
+  const main = { key: 'k', secret: 's', extra: 'id' };
+  const subs = [
+    { key: 'k1', secret: 's1' },
+    { key: 'k2', secret: 's2' },
+  ];
+  expect(findMissingField('bitstamp', main, [...subs, createApiKeyInfo()])).toBe(KEY);
+  expect(findMissingField('bitstamp', main, subs)).toBeUndefined();
+  expect(joinKeyTexts('bitstamp', [main, ...subs])).toEqual({
+    market: 'bitstamp',
+    key: 'k|k1|k2',
+    secret: 's|s1|s2',
+    extra: 'id',
+  });
+  expect(joinKeyTexts('ftx', [{ ...main, extra: 'my bots/é' }]).extra).toBe('my%20bots/%C3%A9');
+});
