@@ -30,7 +30,14 @@ const vaultIds = async () =>
 /** A key that the user has just typed in. */
 const newAdapter = (key: string) =>
   createExchangeApiAdapterWithKey(
-    { ...vaultKey('kucoin'), key, secret: 'secret', extra: 'phrase', cloudKeyId: '', source: undefined },
+    {
+      ...vaultKey('kucoin'),
+      key,
+      secret: 'secret',
+      extra: 'phrase',
+      cloudKeyId: '',
+      source: undefined,
+    },
     false,
   );
 
