@@ -1,18 +1,76 @@
 import { renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
+import { moveApp } from '../../web/phone/AppState';
 import { Config } from '../device/Config';
 import { getStore } from '../store/dispatch';
 import { settle, startApp } from './__fixtures__/phone';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
-it('asks for keys and favourites until a long journey without a connection ends', async () => {
+/** Signs a user in whose requests `services` answers, and keeps their lists up to date. */
+async function startUserData(services: (path: string) => unknown) {
   const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));
   await Config.setString('account_info_new', '{"userId":"u1"}');
+  const readState = startApp(services);
+  await settle();
+
+  vi.useFakeTimers();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={getStore()}>{children}</Provider>
+  );
+  const { unmount } = renderHook(
+    () => {
+      useKeyInfoListUpdateEffect();
+      useFavoriteSymbolListUpdateEffect();
+    },
+    { wrapper },
+  );
+  onTestFinished(unmount);
+  return readState;
+}
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it('asks a service that refuses only a few times, and again when the app comes back', async () => {
+  const asked: string[] = [];
+  await startUserData((path) => {
+    if (/get_all|collect.list/.test(path)) asked.push(path);
+    return { code: -7, message: 'no' };
+  });
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(asked).toHaveLength(6);
+  moveApp('background');
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(asked).toHaveLength(6);
+  moveApp('front');
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(asked).toHaveLength(8);
+});
+
+it('asks for nothing while the app is in the background', async () => {
+  let requests = 0;
+  await startUserData(() => {
+    requests += 1;
+    throw new Error('no connection');
+  });
+  await vi.advanceTimersByTimeAsync(20_000);
+  moveApp('background');
+  await vi.advanceTimersByTimeAsync(20_000);
+  const before = requests;
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(requests).toBe(before);
+  moveApp('front');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(requests).toBeGreaterThan(before);
+});
+
+it('asks for keys and favourites until a long journey without a connection ends', async () => {
   let isOffline = true;
-  const readState = startApp((path) => {
+  const readState = await startUserData((path) => {
     if (isOffline) throw new Error('no connection');
     if (path.endsWith('/key/get_all')) {
       return { code: 0, data: [{ exchange: 'okex', key_id: 'a', alias: '' }] };
@@ -22,19 +80,6 @@ it('asks for keys and favourites until a long journey without a connection ends'
     }
     throw { code: -7 };
   });
-  await settle();
-
-  vi.useFakeTimers();
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={getStore()}>{children}</Provider>
-  );
-  renderHook(
-    () => {
-      useKeyInfoListUpdateEffect();
-      useFavoriteSymbolListUpdateEffect();
-    },
-    { wrapper },
-  );
   await vi.advanceTimersByTimeAsync(600_000);
   expect(readState().keyInfoList.keyInfos).toEqual([]);
 

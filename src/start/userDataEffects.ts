@@ -1,7 +1,19 @@
-import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect } from 'react';
-import { catchError, concatMap, defer, EMPTY, forkJoin, type Observable, of, timer } from 'rxjs';
+import { AppState } from 'react-native';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  forkJoin,
+  type Observable,
+  of,
+  retry,
+  timer,
+} from 'rxjs';
 import { watchUser } from '../account/watchUser';
+import { nextReturn } from '../device/appFront';
 import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
 import { updateTradeSelectedInfo } from '../keys/tradeSelection';
 import {
@@ -17,14 +29,31 @@ const PREFETCH_DELAY = 3000;
 
 const ignore = () => {};
 
+/** A service that says no so often won't change its mind soon. */
+const MOST_REFUSALS = 3;
+
 /**
  * An app that starts without a connection would show old lists, or on a new device none, until its
- * next start: so it asks until it hears. What runs when the user changes runs to its end, but
- * nothing is asked anew for them.
+ * next start: so it asks until it hears, but never in the background, and a service that refuses
+ * only now and then. What runs when the user changes runs to its end, but nothing is asked anew for
+ * them.
  */
 function syncPresentUser(name: string, sync: () => Observable<unknown>): void {
   const isSameUser = watchUser();
-  requestWithRetry(() => (isSameUser() ? sync() : EMPTY), { name }).subscribe();
+  let refusals = 0;
+  const ask = () => (isSameUser() ? sync() : EMPTY);
+  requestWithRetry(
+    () => (AppState.currentState === 'background' ? nextReturn.pipe(concatMap(ask)) : ask()),
+    {
+      name,
+      retryIf: (error) => {
+        refusals = isRefusal(error) ? refusals + 1 : 0;
+        return refusals < MOST_REFUSALS;
+      },
+    },
+  )
+    .pipe(retry({ delay: () => nextReturn }))
+    .subscribe();
 }
 
 /** What the device remembers shows at once; the server's list takes its place. */
