@@ -1,4 +1,4 @@
-import { act, render, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { type NativeEvents, NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
@@ -28,6 +28,16 @@ it.each([
   expect(openRoute()?.name).toBe(route);
   if (route !== 'Main') expect(openRoute()?.params).toEqual(data);
 });
+
+it.each([{ params: 'text' }, { state: 'text' }, { state: { routes: [7] } }])(
+  'opens the tab that a message names, whatever else it says: %j',
+  async (more) => {
+    await start();
+    const account = await screen.findByRole('tab', { name: 'Account' });
+    happen('push_opened', { data: { page: 'Main', screen: 'Account', ...more } });
+    await waitFor(() => expect(account.getAttribute('aria-selected')).toBe('true'));
+  },
+);
 
 it('opens the screen of the message by which the app was started', async () => {
   const { PushService } = NativeModules;
