@@ -82,15 +82,28 @@ it('sends nothing for a user who is not signed in', async () => {
   expect(service.sent).toEqual([]);
 });
 
-it('has signed out before the service answers, and then leaves the next user alone', async () => {
+it('has signed out before it asks the service, and then leaves the next user alone', async () => {
   const client = await signedIn();
-  let heldWhenAsked: unknown;
-  service.script(async () => {
-    heldWhenAsked = client.tokenManager.currentRefreshToken;
+  const kept: Record<string, unknown> = {};
+  client.tokenStorate = {
+    getToken: () => null,
+    setToken(use, token) {
+      kept[use] = token;
+    },
+  };
+  client.tokenManager.currentAccessToken = { use: 'access', token: 'a', expireAt: 0 };
+  const heard: unknown[] = [];
+  service.script(async ({ path, body }) => {
+    heard.push([path, body.access_token ?? body.refresh_token, { ...kept }]);
     client.tokenManager.currentRefreshToken = { use: 'refresh', token: 'next', expireAt: inAMonth };
-    return { body: { code: 0, data: { done: true, data: {} } } };
+    kept.refresh = null;
+    return { body: { code: 0, data: { done: true, data: { token: 'a2', expire_at: inAnHour } } } };
   });
   await client.logout();
-  expect(heldWhenAsked).toBeNull();
+  const nothing = { access: null, refresh: null };
+  expect(heard).toEqual([
+    ['account/refresh_access_token', 'r', nothing],
+    ['account/logout', 'a2', nothing],
+  ]);
   expect(client.tokenManager.currentRefreshToken).toMatchObject({ token: 'next' });
 });

@@ -211,14 +211,17 @@ export class KVAccount {
   }
 
   /**
-   * Signs out on this device whatever the service says, and before it does: users who end the app
-   * while a slow answer is under way must not find themselves signed in at the next start.
+   * Signs out on this device whatever the service says, and before it is asked: users who end the
+   * app while a slow answer is under way must not find themselves signed in at the next start.
    */
   private async endSignIn(path: string): Promise<object> {
-    const isSameSignIn = this.tokenManager.watchSignIn();
-    const access = await this.getAccessToken().catch(() => null);
-    if (isSameSignIn()) this.forgetTokens();
-    if (!access) return {};
-    return this.run<object>(path, { access_token: access.token }, {}, null).catch(() => ({}));
+    const { currentAccessToken, currentRefreshToken } = this.tokenManager;
+    this.forgetTokens();
+    // Tells the service with a copy, for which it may have to renew the access token first.
+    const leaving = new KVAccount(this.clientId, this.deviceId, this.host);
+    leaving.tokenManager.shouldRefreshRefreshToken = false;
+    leaving.tokenManager.currentAccessToken = currentAccessToken;
+    leaving.tokenManager.currentRefreshToken = currentRefreshToken;
+    return leaving.runSignedIn<object>(path).catch(() => ({}));
   }
 }
