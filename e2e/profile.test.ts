@@ -271,8 +271,11 @@ it('gives up a new authenticator that does not come', async () => {
 });
 
 it('shows whether the authenticator is on, also when the answer that told it was lost', async () => {
-  const { go, tap, see, typeCode, shownCode } = await openPhone();
+  const { restart, go, tap, see, typeCode, shownCode } = await openPhone();
+  const busy = { path: 'otp/query', kind: 'refuse', value: -1, times: 2 };
+  await kestrelvane.local('POST', 'faults', busy);
   await kestrelvane.local('POST', 'faults', { path: 'otp/(confirm|unbind)', kind: 'lost' });
+  await restart();
   await go('Account', 'Google Authenticator');
   await tap('Enable now');
   await see('Key:');
@@ -286,13 +289,7 @@ it('shows whether the authenticator is on, also when the answer that told it was
 });
 
 it.each<[string, (phone: OpenPhone) => Promise<void>]>([
-  [
-    'a new authenticator',
-    async ({ button, tap }) => {
-      await button('Google Authenticator').tap();
-      await tap('Enable now');
-    },
-  ],
+  ['the authenticator', ({ button }) => button('Google Authenticator').tap()],
   [
     'a new name',
     async ({ button, field, tap }) => {

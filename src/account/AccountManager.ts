@@ -118,9 +118,19 @@ export class AccountManager {
   }
 
   refreshOtp(): void {
-    this.forPresentUser(this.queryOTP(), ({ type }) =>
-      dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: type }),
-    );
+    this.syncOtp().subscribe({ error: () => {} });
+  }
+
+  /** The same, for whoever waits for the answer. */
+  syncOtp(): Observable<unknown> {
+    return defer(() => {
+      const isSameUser = watchUser();
+      return this.queryOTP().pipe(
+        tap(({ type }) => {
+          if (isSameUser()) dispatch(TYPE_ACCOUNT_REFRESH_OTP, { otpState: type });
+        }),
+      );
+    });
   }
 
   refreshUserInviteUrl(onUrl?: (inviteUrl: string) => void): void {

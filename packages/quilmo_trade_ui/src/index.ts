@@ -94,6 +94,7 @@ export { ProgressHUD, ProgressHUDMaskType } from './kit/feedback/ProgressHUD';
 export { StoreLoadingView } from './kit/feedback/StoreLoadingView';
 export type { ToastPosition } from './kit/feedback/ToastView';
 export { baseToast, toast, toastBottom } from './kit/feedback/toast';
+export { useIsLate } from './kit/feedback/useIsLate';
 export { NavigationBackView } from './kit/headers/NavigationBackView';
 export { NavigationHeader } from './kit/headers/NavigationHeader';
 export { NavigationLeft } from './kit/headers/NavigationLeft';

@@ -1,14 +1,15 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
-import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { OtpState } from '../../store/accountSlice';
 import { useSignedInPage } from '../useSignedInPage';
 import { DangerPage } from './DangerPage';
 import { SafePage } from './SafePage';
+import { useOtpState } from './useOtpState';
 
 /** Whether signing in needs the authenticator, and the ways to change that. */
 export const GoogleAuthPage = () => {
-  const { otpState } = useAccountInfo();
+  const otpState = useOtpState();
   useSignedInPage();
   if (!otpState) return <LoadingView />;
   return (

@@ -12,13 +12,15 @@ import { Constants } from '../../device/Constants';
 import { OtpState, useAccountInfo } from '../../store/accountSlice';
 import { isVerifyCode } from '../accountRules';
 import { useSignedInPage } from '../useSignedInPage';
+import { useOtpState } from './useOtpState';
 import { useUnbinding } from './useUnbinding';
 
 export const GoogleAuthUnBindPage = () => {
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createStyles);
-  const { userId, otpState } = useAccountInfo();
+  const { userId } = useAccountInfo();
+  const otpState = useOtpState();
   const [code, setCode] = useState('');
   const { isUnbinding, unbind } = useUnbinding();
   useSignedInPage();

@@ -4,8 +4,9 @@ import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, View } 
 import { Constants } from '../../device/Constants';
 import checkIcon from '../../images/ic_check_circle.png';
 import { AppRouterName } from '../../navigation/routeNames';
-import { OtpState, useAccountInfo } from '../../store/accountSlice';
+import { OtpState } from '../../store/accountSlice';
 import { SettingItemView } from '../../widgets/SettingItemView';
+import { useOtpState } from './useOtpState';
 
 /** The way to the authenticator; says whether it is on, or that something is left to do. */
 export const OtpItem = ({ icon }: { icon?: ImageSourcePropType }) => {
@@ -23,7 +24,7 @@ export const OtpItem = ({ icon }: { icon?: ImageSourcePropType }) => {
 
 const OtpStateView = () => {
   const theme = useTheme();
-  const { otpState } = useAccountInfo();
+  const otpState = useOtpState();
   if (!otpState) return <ActivityIndicator size="small" color={theme.colorAccent} />;
   if (otpState === OtpState.BOUND) return <Image source={checkIcon} style={styles.check} />;
   return (

@@ -1,6 +1,6 @@
-import { ExchangeID, type LeverageConfig } from '@kestrelvane/trade_lib';
+import { ExchangeID, type LeverageConfig, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { defer, map } from 'rxjs';
+import { map } from 'rxjs';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { ExchangeDataProvider } from '../ExchangeDataProvider';
 
@@ -24,11 +24,12 @@ export function useLeverageSymbols(): LeverageSymbol[] | undefined {
   useEffect(() => {
     const key = keyInfos.find(({ exchange }) => exchange === ExchangeID.QUILMOV2);
     if (!key) return;
-    const asking = defer(() =>
-      ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key).api.queryLeverageSupportedConfig(),
-    )
+    const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
+    const asking = requestWithRetry(() => api.queryLeverageSupportedConfig(), {
+      name: 'useLeverageSymbols',
+    })
       .pipe(map(readPairs))
-      .subscribe({ next: setSymbols, error: () => {} });
+      .subscribe(setSymbols);
     return () => asking.unsubscribe();
   }, [keyInfos]);
 

@@ -1,4 +1,4 @@
-import { PullToRefresh, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { PullToRefresh, useExchangeRate, useIsLate } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -21,6 +21,8 @@ export const CoinCapPage = () => {
   const [refreshId, setRefreshId] = useState(0);
   const { coinCapItems, hasMore, refresh, loadMore } = useCoinCapData(refreshId);
   const isEmpty = coinCapItems.length === 0;
+  const isLate = useIsLate(isEmpty);
+  const emptyText = isLate ? str('loading_takes_long') : '';
 
   return (
     <RowList
@@ -38,7 +40,7 @@ export const CoinCapPage = () => {
       }
       footer={
         <Text style={[styles.footer, own.footer]}>
-          {isEmpty ? '' : str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
+          {isEmpty ? emptyText : str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
         </Text>
       }
       refreshControl={

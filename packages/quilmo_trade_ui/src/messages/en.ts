@@ -601,6 +601,7 @@ const en = {
 
   // grid transactions
   drop_refresh_status_success: 'Refreshed successfully.',
+  loading_takes_long: 'No answer yet. Please check your network. We keep trying.',
   drop_refresh_status_failed: 'Failed to refresh. Please try again later.',
   old_grid_transaction_count: 'Total transactions',
   old_grid_transaction_record: 'Detailed transactions',

@@ -1,5 +1,6 @@
 import { catchError, map, type Observable, of } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
+import { isRefusal } from '../errors/refusal';
 import { hosts, jsonHeaders, postAnswer, type WholeAnswer } from '../http/serviceCalls';
 
 export interface AIPair {
@@ -107,7 +108,10 @@ export const requireAITradePairDetailWithMarket = (exchange: string): Observable
     ),
   );
 
-/** The range and rows that the service suggests for a grid; nothing when it has none to suggest. */
+/**
+ * The range and rows that the service suggests for a grid; nothing when it has none to suggest. Fails
+ * without its answer, as a lost network is no opinion on the pair.
+ */
 export const requireAIStrategyWithSymbol = (
   market: string,
   base: string,
@@ -119,7 +123,10 @@ export const requireAIStrategyWithSymbol = (
       const { annualized, high, low, grid_count, strategy_id } = data;
       return { market, base, quote, annualized, high, low, grid_count, strategy_id };
     }),
-    catchError(() => of(undefined)),
+    catchError((error) => {
+      if (!isRefusal(error)) throw error;
+      return of(undefined);
+    }),
   );
 
 const isStrategy = (data?: Partial<AIGridStrategy>): data is AIGridStrategy =>

@@ -1,6 +1,6 @@
 import type { AIGridStrategy } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { defer, NEVER, of, throwError } from 'rxjs';
+import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
@@ -25,13 +25,20 @@ it('a form learns its fee once the connection is back', () => {
   expect(result.current).toEqual([0.001, '']);
 });
 
-it('a strategy whose first answer was lost still comes', () => {
+it('a form tells that the service can not be asked for a strategy, and learns it once it can', () => {
   const strategy = { high: 2, low: 1 } as AIGridStrategy;
-  const answers = [undefined, undefined, strategy];
-  const tradeAPI = { requireAIStrategyWithSymbol: () => of(answers.shift()) };
+  let answer = throwError(() => 'offline') as Observable<AIGridStrategy | undefined>;
+  const tradeAPI = { requireAIStrategyWithSymbol: () => defer(() => answer) };
   const { result } = renderHook(() => useGridAIStrategy(tradeAPI, 'BTC', 'USDT', 'kucoin'));
-  expect(result.current).toEqual([undefined, false, '']);
+  expect(result.current).toEqual([undefined, true, '']);
   act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current).toEqual([undefined, true, 'offline']);
+
+  answer = of(undefined);
+  act(() => vi.advanceTimersByTime(3000));
+  expect(result.current).toEqual([undefined, false, '']);
+  answer = of(strategy);
+  act(() => vi.advanceTimersByTime(3000));
   expect(result.current).toEqual([strategy, false, '']);
 });
 

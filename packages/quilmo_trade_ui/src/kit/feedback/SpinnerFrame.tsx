@@ -1,6 +1,7 @@
-import { Text } from '@kestrelvane/ui_base';
+import { Text, useStr } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ChasingDots } from './ChasingDots';
+import { useIsLate } from './useIsLate';
 
 const SPINNERS = { ChasingDots };
 
@@ -16,7 +17,10 @@ export interface SpinnerFrameProps {
   isVisible?: boolean;
 }
 
-/** Fills its parent with a spinner in the middle and a line of text below it. */
+/**
+ * Fills its parent with a spinner in the middle and a line of text below it. A long wait is explained:
+ * whoever shows a spinner asks until there is an answer.
+ */
 export const SpinnerFrame = ({
   style,
   iconType = 'ChasingDots',
@@ -26,18 +30,19 @@ export const SpinnerFrame = ({
   tipStyle,
   isVisible = true,
 }: SpinnerFrameProps) => {
+  const str = useStr();
+  const isLate = useIsLate(isVisible);
+  const tip = isLate ? str('loading_takes_long') : tipText;
   const Spinner = SPINNERS[iconType];
   return (
     <View style={[styles.frame, style]}>
       {isVisible && <Spinner size={size || 40} color={color} />}
-      {isVisible && tipText ? (
-        <Text style={[styles.tip, { color }, tipStyle]}>{tipText}</Text>
-      ) : null}
+      {isVisible && tip ? <Text style={[styles.tip, { color }, tipStyle]}>{tip}</Text> : null}
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   frame: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  tip: { marginTop: 15, fontSize: 12 },
+  tip: { marginTop: 15, fontSize: 12, textAlign: 'center' },
 });

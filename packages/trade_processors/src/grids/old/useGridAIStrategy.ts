@@ -1,13 +1,45 @@
 import type { AIGridStrategy, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useCallback } from 'react';
-import { concatMap, EMPTY, expand, timer } from 'rxjs';
+import {
+  catchError,
+  concat,
+  concatMap,
+  defer,
+  EMPTY,
+  expand,
+  type Observable,
+  of,
+  retry,
+  timer,
+} from 'rxjs';
 import { ErrorUtils } from '../../errors/ErrorUtils';
 import { useQuery } from '../../shared/useQuery';
 
-/** A lost answer looks like "no strategy": before that is believed, the service is asked again. */
+/** A busy service may have nothing to suggest: before that is believed, it is asked again. */
 const SECOND_THOUGHTS_MS = [3000, 9000, 27000];
 
-/** The range and rows that the service suggests for the pair; no strategy when it has none. */
+const RETRY_MS = 3000;
+
+interface Failure {
+  error: unknown;
+}
+
+/** Tells of a connection that stays lost, and goes on asking. */
+const untilAnswered = <T>(question: Observable<T>): Observable<T | Failure> =>
+  question.pipe(
+    retry({ count: 1, delay: RETRY_MS }),
+    catchError((error: unknown) =>
+      concat(of({ error }), timer(RETRY_MS).pipe(concatMap(() => untilAnswered(question)))),
+    ),
+  );
+
+const isFailure = (answer?: AIGridStrategy | Failure): answer is Failure =>
+  answer !== undefined && 'error' in answer;
+
+/**
+ * The range and rows that the service suggests for the pair; no strategy when it has none. With an
+ * error it can't be asked at present, and still will be.
+ */
 export function useGridAIStrategy(
   tradeAPI: Pick<TradeAPIImpl, 'requireAIStrategyWithSymbol'>,
   base: string,
@@ -15,14 +47,20 @@ export function useGridAIStrategy(
   market: string,
 ): [strategy: AIGridStrategy | undefined, loading: boolean, error: string] {
   const question = useCallback(() => {
-    const ask = () => tradeAPI.requireAIStrategyWithSymbol(market, base, quote);
-    return ask().pipe(
-      expand((strategy, asked) => {
-        const pause = SECOND_THOUGHTS_MS[asked];
-        return strategy || !pause ? EMPTY : timer(pause).pipe(concatMap(ask));
+    const ask = untilAnswered(
+      defer(() => tradeAPI.requireAIStrategyWithSymbol(market, base, quote)),
+    );
+    let answers = 0;
+    return ask.pipe(
+      expand((answer) => {
+        if (answer) return EMPTY;
+        const pause = SECOND_THOUGHTS_MS[answers];
+        answers += 1;
+        return pause ? timer(pause).pipe(concatMap(() => ask)) : EMPTY;
       }),
     );
   }, [tradeAPI, market, base, quote]);
-  const [strategy, loading, error] = useQuery(question);
-  return [strategy, loading, error ? ErrorUtils.transErrorToString(error) : ''];
+  const [answer, loading] = useQuery(question);
+  if (isFailure(answer)) return [undefined, true, ErrorUtils.transErrorToString(answer.error)];
+  return [answer, loading, ''];
 }

@@ -13,6 +13,7 @@ interface AIStrategyCardProps {
   params: UserParams;
   strategy?: AIGridStrategy;
   isLoading: boolean;
+  isUnreachable: boolean;
   onCopy: () => void;
 }
 
@@ -28,6 +29,7 @@ export const AIStrategyCard = ({
   params,
   strategy,
   isLoading,
+  isUnreachable,
   onCopy,
 }: AIStrategyCardProps) => {
   const { top, bottom, symbol, profitPerGrid } = params;
@@ -35,7 +37,8 @@ export const AIStrategyCard = ({
   const profits = profitPerGrid?.map(percentOf).join('~') || '--';
   const returnColour =
     strategy && strategy.annualized < 0 ? theme.colorDecrease : theme.colorIncrease;
-  const noStrategy = isLoading ? '--' : $st('trade_symbol_ai_no_result');
+  const waiting = isUnreachable ? $st('network_error') : '--';
+  const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
 
   const row = (title: string, value: string, colour?: string) => (
     <View style={styles.row}>

@@ -29,7 +29,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   const { limitPricePercent = '' } = props;
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
-  const [strategy, isLoading] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
+  const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
   const { investment, setText, setSlider, followMinimum, clear } = useAIInvestment(
     symbol,
     tradeAPI,
@@ -79,6 +79,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
         params={params}
         strategy={strategy}
         isLoading={isLoading}
+        isUnreachable={error !== ''}
         onCopy={() => copyToManual(params.top, params.bottom, params.count)}
       />
       <LabelInput2
