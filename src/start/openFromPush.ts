@@ -1,5 +1,5 @@
 import type { TappedNotification } from 'react-native';
-import { isOneOf, isRecord } from '../device/storedValue';
+import { isOneOf } from '../device/storedValue';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 
@@ -23,12 +23,10 @@ const openRoutes: readonly string[] = Object.values(AppRouterName).filter(
 );
 
 /**
- * `screen` and `params` may name a tab of the route. The navigation takes them on trust, as it does
- * with a whole `state`: a text where it expects a record would end the app.
+ * `screen` may name a tab of the route. What the navigation calls `params` and `state` are records,
+ * which it takes on trust: a message's text in their place would end the app.
  */
-function readParams({ state: _, params, ...data }: Record<string, unknown>): object {
-  return isRecord(params) ? { ...data, params: readParams(params) } : data;
-}
+const readParams = ({ params: _, state: __, ...data }: Record<string, string>) => data;
 
 /** Opens the screen that a tapped notification names. */
 export function openFromPush(notification: TappedNotification | null | undefined): void {

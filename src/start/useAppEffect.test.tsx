@@ -29,7 +29,7 @@ it.each([
   if (route !== 'Main') expect(openRoute()?.params).toEqual(data);
 });
 
-it.each([{ params: 'text' }, { state: 'text' }, { state: { routes: [7] } }])(
+it.each<Record<string, string>>([{ params: 'text' }, { state: 'text' }])(
   'opens the tab that a message names, whatever else it says: %j',
   async (more) => {
     await start();
