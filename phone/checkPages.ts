@@ -25,15 +25,14 @@ const watchParams = (params: object, known: readonly string[], onUnknown: (name:
     },
   });
 
-/** Opens every page that the app has registered, and every tab on the way. Gives their number. */
+/** Opens pages of the running app, and every tab on the way. Gives those that have stayed open. */
 async function openPages(
   { app, pass }: Phone,
+  pages: readonly string[],
   enter: (page: string) => void,
   onFault: (error: unknown) => void,
-): Promise<number> {
+): Promise<string[]> {
   const { navigationRef, openedWith, StackActions, TabActions } = app;
-
-  const registered = navigationRef.getRootState()?.routeNames ?? [];
 
   /** The navigator inside a page, unless the page has closed itself. */
   const navigatorIn = (path: readonly string[]) => {
@@ -57,8 +56,9 @@ async function openPages(
     }
   };
 
+  const stayed: string[] = [];
   const table = new Map<string, object | readonly object[] | null>(Object.entries(openedWith));
-  for (const page of registered) {
+  for (const page of pages) {
     const records = [table.get(page) ?? {}].flat();
     const known = [...OF_NAVIGATORS, ...records.flatMap(Object.keys)];
     for (const params of records) {
@@ -68,15 +68,17 @@ async function openPages(
       );
       navigationRef.navigate(page, watched);
       await pass(OPEN_MS);
+      if (navigationRef.getRootState()?.routes.at(-1)?.name === page) stayed.push(page);
       await openTabs([page]);
       navigationRef.dispatch(StackActions.popToTop());
       await pass(CLOSE_MS);
     }
   }
-  return registered.length;
+  return stayed;
 }
 
 const tabBar = ['Watchlist', 'Trade', 'Account'];
+const demo = { account: 'demo@kestrelvane.example' };
 
 /**
  * Starts the bundle as a phone would, beside the local services, and opens every page: once signed
@@ -84,17 +86,11 @@ const tabBar = ['Watchlist', 'Trade', 'Account'];
  */
 export async function checkPages(platform: PhoneSettings['platform'], file: string, root: string) {
   const bundle = new vm.Script(readFileSync(file, 'utf8'), { filename: file });
-  const services = await startServicesThread();
-  const { settings: constants } = services;
-  const session = await services.local('session', { account: 'demo@kestrelvane.example' });
-  const runs = [
-    { name: 'signed out', settings: {}, shows: tabBar },
-    { name: 'signed in', settings: session, shows: [...tabBar, 'Demo'] },
-  ];
-
+  const { local, settings: constants, stop } = await startServicesThread();
   const faults: Fault[] = [];
-  let pages = 0;
-  for (const { name, settings, shows } of runs) {
+
+  /** One start of the app, which opens all pages unless it is told which. */
+  async function run(name: string, settings: PhoneSettings['settings'], chosen?: string[]) {
     let page = 'The start';
     const onFault = (error: unknown) => faults.push({ page: `${page} (${name})`, error });
     const enter = (opened: string) => {
@@ -102,14 +98,28 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
     };
     process.on('unhandledRejection', onFault);
     const phone = await startPhone(bundle, { platform, constants, settings }, onFault);
-    pages = await openPages(phone, enter, onFault);
-    enter('All pages');
-    for (const text of shows) {
-      if (!phone.texts.has(text)) onFault(`"${text}" was nowhere to be seen.`);
-    }
+    const pages = phone.app.navigationRef.getRootState()?.routeNames ?? [];
+    const stayed = await openPages(phone, chosen ?? pages, enter, onFault);
     phone.end();
     process.off('unhandledRejection', onFault);
+    return { pages, stayed, texts: phone.texts };
   }
-  await services.stop();
-  return { pages, report: faults.length > 0 ? tellFaults(faults, file, root) : '' };
+
+  const guest = await run('signed out', {});
+  const user = await run('signed in', await local('session', demo));
+  const unseen = tabBar.filter((text) => !guest.texts.has(text));
+  unseen.push(...[...tabBar, 'Demo'].filter((text) => !user.texts.has(text)));
+  for (const text of unseen) faults.push({ page: 'All pages', error: `"${text}" isn't seen.` });
+
+  // Some pages are for users with an authenticator, and leave the others at once.
+  const left = user.pages.filter((page) => ![...guest.stayed, ...user.stayed].includes(page));
+  await local('authenticator', demo);
+  const guarded = await run('with an authenticator', await local('session', demo), left);
+  for (const page of left) {
+    if (!guarded.stayed.includes(page)) faults.push({ page, error: 'It closes itself at once.' });
+  }
+
+  await stop();
+  const report = faults.length > 0 ? tellFaults(faults, file, root) : '';
+  return { pages: user.pages.length, report };
 }

@@ -1,4 +1,4 @@
-import { currentCode } from './account/authenticatorCode';
+import { currentCode, newAuthenticatorKey } from './account/authenticatorCode';
 import { startSignIn } from './account/tokens';
 import { accountList, authenticatorState, findUser as userOf } from './account/users';
 import type { Faults } from './core/faults';
@@ -46,6 +46,13 @@ export function createLocalCalls(services: Services, faults: Faults) {
     'GET /local/otp': ({ query }) => {
       const { authenticator } = findUser(query.get('account') ?? '');
       return plain({ code: authenticator && currentCode(authenticator.key) });
+    },
+
+    /** The user binds an authenticator app, as if on another device. */
+    'POST /local/authenticator': ({ body }) => {
+      const user = findUser(body(record({ account: filledText })).account);
+      user.authenticator = { key: newAuthenticatorKey(), confirmed: true };
+      return answer();
     },
 
     /** Where callers seem to be; "CN" may not sign up. */
