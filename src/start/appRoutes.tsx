@@ -110,7 +110,7 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.Search,
-    screen: comingPage('search_coin_placeholder'),
+    screen: laterScreen(() => import('../markets/search/SearchPage')),
     options: withoutHeader,
   },
   {

@@ -1,17 +1,23 @@
 import type { NativeMarket } from 'react-native';
 
-let list: Promise<NativeMarket[]> | undefined;
+interface ListedMarket extends NativeMarket {
+  /** The full name as it is searched for. */
+  name: string;
+}
+
+let list: Promise<ListedMarket[]> | undefined;
 
 /** A phone carries its market database with it; here the page's server may have the list. */
-async function load(): Promise<NativeMarket[]> {
+async function load(): Promise<ListedMarket[]> {
   const address = globalThis.kestrelvaneHost?.marketList;
   if (!address) return [];
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`No market list: ${answer.status}`);
-  return answer.json();
+  const markets: NativeMarket[] = await answer.json();
+  return markets.map((market) => ({ ...market, name: market.fullName.toUpperCase() }));
 }
 
-function readMarkets(): Promise<NativeMarket[]> {
+function readMarkets(): Promise<ListedMarket[]> {
   list ??= load().catch((failure) => {
     // The next question asks the server again.
     list = undefined;
@@ -24,12 +30,21 @@ export async function queryExchange(): Promise<string[]> {
   return [...new Set((await readMarkets()).map(({ exchange }) => exchange))];
 }
 
-/** Finds "BITCOIN" as well as "BTC", from their first letters on. An empty text means any. */
-export async function searchMarket(base: string, quote: string, exchange: string) {
+/**
+ * Finds a pair from the first letters of its coins, and of its exchange. What looks like a pair may
+ * also be a coin's full name: "BITCOIN", or "BITCOIN" and "CASH".
+ */
+export async function searchMarket(
+  base: string,
+  quote: string,
+  exchange: string,
+): Promise<NativeMarket[]> {
+  const name = [base, quote, exchange.toUpperCase()].filter(Boolean).join(' ');
   return (await readMarkets()).filter(
     (market) =>
-      (market.base.startsWith(base) || market.fullName.toUpperCase().startsWith(base)) &&
-      market.quote.startsWith(quote) &&
-      (!exchange || market.exchange === exchange),
+      ((market.base.startsWith(base) || market.name.startsWith(base)) &&
+        market.quote.startsWith(quote) &&
+        market.exchange.startsWith(exchange)) ||
+      (quote !== '' && market.name.startsWith(name)),
   );
 }

@@ -1,4 +1,4 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import deleteIcon from '../../images/icon/ic_delete.png';
@@ -47,11 +47,12 @@ export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
   );
 };
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
     history: { paddingHorizontal: 15 },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    title: { fontSize: 14, fontWeight: Constants.bold, color: theme.colorTextAccent },
+    title: { fontSize: 14, fontWeight: Constants.bold, color: colours.text },
     delete: { height: 44, width: 44, alignItems: 'flex-end', justifyContent: 'center' },
     deleteIcon: { width: 16, height: 16 },
     terms: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
@@ -60,7 +61,8 @@ const createStyles = (theme: ThemeData) =>
       paddingHorizontal: 14,
       borderRadius: 17,
       justifyContent: 'center',
-      backgroundColor: theme.c_F2F4F7_26282C,
+      backgroundColor: colours.field,
     },
-    term: { fontSize: 13, color: theme.colorText },
+    term: { fontSize: 13, color: colours.textSoft },
   });
+};

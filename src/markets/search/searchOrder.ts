@@ -10,7 +10,8 @@ export interface FoundMarket {
 /** The quotes that most people mean, best first. */
 export const suggestQuotes: readonly string[] = ['USD', 'IDR', 'USDT', 'BTC', 'ETH'];
 
-const byText = new Intl.Collator().compare;
+const collate = new Intl.Collator().compare;
+const byText = (a: string, b: string) => (a === b ? 0 : collate(a, b));
 
 /** Listed texts come first, in the order of the list, the others after them by the alphabet. */
 function compareBy(order: readonly string[]) {
@@ -30,4 +31,23 @@ export function createSearchCompare(ownExchanges: readonly string[]) {
     byText(a.base, b.base) ||
     compareExchanges(a.exchange ?? '', b.exchange ?? '') ||
     compareQuotes(a.quote, b.quote);
+}
+
+/**
+ * The same order as `sort` gives, for thousands of markets at each key press: texts are slow to
+ * compare, and most markets share their coin with others.
+ */
+export function sortMarkets<Market extends FoundMarket>(
+  markets: readonly Market[],
+  compare: (a: Market, b: Market) => number,
+): Market[] {
+  const coins = new Map<string, [Market, ...Market[]]>();
+  for (const market of markets) {
+    const others = coins.get(market.base);
+    if (others) others.push(market);
+    else coins.set(market.base, [market]);
+  }
+  return [...coins.values()]
+    .sort(([a], [b]) => compare(a, b))
+    .flatMap((ofCoin) => ofCoin.sort(compare));
 }

@@ -1,0 +1,75 @@
+import { fileURLToPath } from 'node:url';
+import { chromium } from 'playwright-core';
+import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import { buildForServices } from '../scripts/lib/serve.js';
+import { startServicesThread } from '../services/thread';
+import { median, type ReadBenchmark } from './benchmark';
+
+const PAIRS = 20_000;
+const FRAME_MS = 16;
+
+const EXCHANGES = ['binance', 'okex', 'kucoin', 'huobi', 'gate.io', 'mxc', 'bybit', 'bitget'];
+const QUOTES = ['USDT', 'BTC', 'ETH', 'USDC', 'EUR'];
+
+/** Coins from "AAA" on, each with a name of its own, on all exchanges. */
+const markets = Array.from({ length: PAIRS }, (_, index) => {
+  const coin = Math.floor(index / (EXCHANGES.length * QUOTES.length));
+  const letters = [coin % 26, Math.floor(coin / 26) % 26, (coin * 7) % 26];
+  const base = letters.map((letter) => String.fromCharCode(65 + letter)).join('');
+  return {
+    exchange: EXCHANGES[index % EXCHANGES.length],
+    base,
+    quote: QUOTES[Math.floor(index / EXCHANGES.length) % QUOTES.length],
+    fullName: `${base.toLowerCase()} coin`,
+  };
+});
+
+/** Types as a quick user does, and times each key until its rows have been drawn. */
+async function timeOfKeys(): Promise<number> {
+  process.env.APP_BUILD ||= 'bench';
+  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+  const services = await startServicesThread({ appFolder });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+  try {
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+    await page.route('**/local/markets', (route) => route.fulfill({ json: markets }));
+    await page.goto(services.address);
+    await page.getByRole('tab').first().waitFor();
+    await page.evaluate(() => window.kestrelvaneDevice.tapPush({ page: 'Search' }));
+    const field = page.getByPlaceholder('BTC USDT Binance');
+    await field.waitFor();
+    await page.waitForTimeout(1000);
+    const times = await page.evaluateHandle(() => {
+      const found: number[] = [];
+      let pressedAt = 0;
+      document.addEventListener('beforeinput', () => {
+        pressedAt = performance.now();
+      });
+      new MutationObserver((changes) => {
+        const isOfRows = changes.some(({ target }) => {
+          const place = target instanceof Element ? target : target.parentElement;
+          return place && !place.querySelector('input');
+        });
+        if (pressedAt && isOfRows) found.push(performance.now() - pressedAt);
+        if (isOfRows) pressedAt = 0;
+      }).observe(document.body, { subtree: true, childList: true, characterData: true });
+      return found;
+    });
+    for (const text of ['b', 'ba', 'c usdt', 'd btc okex', 'e', 'abh coin', 'f', 'g eth']) {
+      await field.fill('');
+      await field.pressSequentially(text, { delay: 150 });
+    }
+    return median(await times.jsonValue());
+  } finally {
+    await browser.close();
+    await services.stop();
+  }
+}
+
+export default {
+  name: `A key press in the search among ${PAIRS} pairs, until its rows stand`,
+  unit: 'ms',
+  async read() {
+    return { ours: await timeOfKeys(), reference: FRAME_MS };
+  },
+} satisfies ReadBenchmark;
