@@ -5,6 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Easing } from 'react-native-reanimated';
 import { TapShield } from '../widgets/TapShield';
 import { SheetScrollContext } from './SheetScrollView';
+import { SizeListenerRepair } from './SizeListenerRepair';
 
 /** A height in points, or a share of the height that the sheet may take, such as "50%". */
 export type SnapPoint = number | string;
@@ -82,26 +83,28 @@ export const BottomSheet = ({
   return (
     <GestureHandlerRootView style={StyleSheet.absoluteFill} pointerEvents="box-none">
       {open && backdrop}
-      <GorhomBottomSheet
-        ref={sheet}
-        snapPoints={snapPoints}
-        enableDynamicSizing={false}
-        topInset={topInset}
-        enableHandlePanningGesture={open && dragHandle}
-        enableContentPanningGesture={open && dragContent}
-        enablePanDownToClose={dragDownCloses}
-        handleComponent={Handle ?? null}
-        backgroundComponent={Background ?? null}
-        style={style}
-        animationConfigs={MOVEMENT}
-        // The default would make one single control of everything in the sheet.
-        accessible={false}
-        onAnimate={onAnimate}
-        onClose={onClosed}
-      >
-        <SheetScrollContext value={BottomSheetScrollView}>{children}</SheetScrollContext>
-        <TapShield />
-      </GorhomBottomSheet>
+      <SizeListenerRepair>
+        <GorhomBottomSheet
+          ref={sheet}
+          snapPoints={snapPoints}
+          enableDynamicSizing={false}
+          topInset={topInset}
+          enableHandlePanningGesture={open && dragHandle}
+          enableContentPanningGesture={open && dragContent}
+          enablePanDownToClose={dragDownCloses}
+          handleComponent={Handle ?? null}
+          backgroundComponent={Background ?? null}
+          style={style}
+          animationConfigs={MOVEMENT}
+          // The default would make one single control of everything in the sheet.
+          accessible={false}
+          onAnimate={onAnimate}
+          onClose={onClosed}
+        >
+          <SheetScrollContext value={BottomSheetScrollView}>{children}</SheetScrollContext>
+          <TapShield />
+        </GorhomBottomSheet>
+      </SizeListenerRepair>
     </GestureHandlerRootView>
   );
 };
