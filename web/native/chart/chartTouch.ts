@@ -1,4 +1,4 @@
-import type { Chart } from 'klinecharts';
+import type { Chart, Crosshair } from 'klinecharts';
 
 /** A finger that has moved less may still mean anything. */
 const SLACK = 6;
@@ -37,7 +37,9 @@ export function followTouches(chart: Chart, box: HTMLElement, canMove: () => boo
       chart.executeAction('onCrosshairChange', { x, y: y - size.top, paneId: found.id });
     }
   };
-  const hideCrosshair = () => chart.executeAction('onCrosshairChange', {});
+  // Only without data does it vanish, which the library's types don't know.
+  const hideCrosshair = () =>
+    chart.executeAction('onCrosshairChange', undefined as unknown as Crosshair);
 
   const onStart = (event: TouchEvent): void => {
     event.stopPropagation();

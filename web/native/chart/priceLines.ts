@@ -1,7 +1,7 @@
 import { type Chart, type OverlayTemplate, registerOverlay } from 'klinecharts';
 import type { ChartPriceLine } from '../../../src/device/TradingView';
 
-const NAME = 'priceLine';
+const NAME = 'limitLine';
 
 interface LineData {
   label: string;

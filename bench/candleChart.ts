@@ -1,0 +1,198 @@
+import { fileURLToPath } from 'node:url';
+import type * as Klinecharts from 'klinecharts';
+import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
+import { drag } from '../e2e/touch';
+import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import { buildForServices } from '../scripts/lib/serve.js';
+import { pathOf } from '../services/core/hosts';
+import { startServicesThread } from '../services/thread';
+import { median, type ReadBenchmark } from './benchmark';
+
+const PRICES_A_SECOND = 20;
+const SECONDS = 10;
+const LINES = 20;
+const TURNS = Number(process.env.TURNS || 5);
+/** The most that the chart holds, however long somebody scrolls back. */
+const MOST_CANDLES = 5000;
+const CANDLES_A_PAGE = 500;
+const PATIENCE_MS = 300_000;
+const ACCOUNT = 'demo@kestrelvane.example';
+const PAIR = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
+const SCREEN = { width: 390, height: 844 };
+
+const library = fileURLToPath(
+  new URL('../node_modules/klinecharts/dist/umd/klinecharts.min.js', import.meta.url),
+);
+
+type Services = Awaited<ReturnType<typeof startServicesThread>>;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Alerts near the price: each is a line across the chart. */
+async function setAlerts({ address, local }: Services): Promise<void> {
+  const session = await local('session', { account: ACCOUNT });
+  const { token } = JSON.parse(session.account_token).access;
+  const device =
+    'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
+  for (let line = 0; line < LINES; line += 1) {
+    const answer = await fetch(`${address}${pathOf('pushHost')}/price_alarm/set_alarm/?${device}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', Authorization: token },
+      body: JSON.stringify({ ...PAIR, price: 88_000 + line * 200, direction: 0 }),
+    });
+    const { code } = await answer.json();
+    if (code !== 0) throw new Error(`alert refused: ${code}`);
+  }
+}
+
+/** Seconds of a processor that the page's main thread has used. */
+async function worked(devTools: CDPSession): Promise<number> {
+  const { metrics } = await devTools.send('Performance.getMetrics');
+  return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
+}
+
+async function shareOf(page: Page): Promise<number> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const [before, began] = [await worked(devTools), performance.now()];
+  await pause(SECONDS * 1000);
+  const share = (await worked(devTools)) - before;
+  await devTools.detach();
+  return (share / ((performance.now() - began) / 1000)) * 100;
+}
+
+async function openChart(services: Services, browser: Browser): Promise<Page> {
+  const context = await browser.newContext({
+    viewport: SCREEN,
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+  });
+  const page = await context.newPage();
+  await page.goto(services.address);
+  await page.getByRole('tab').first().waitFor();
+  const loaded = page.waitForEvent('load');
+  await page.evaluate((account) => {
+    void window.kestrelvaneDevice.startSession(account);
+  }, ACCOUNT);
+  await loaded;
+  await page.getByRole('tab').first().waitFor();
+  await page.evaluate((pair) => {
+    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
+  }, PAIR);
+  await page.getByRole('button', { name: 'Chart settings' }).tap();
+  await page.getByRole('button', { name: 'MACD' }).tap();
+  await page.getByText('Confirm').tap();
+  await page.locator('canvas').first().waitFor();
+  await pause(3000);
+  return page;
+}
+
+/** The library as it comes: the same candles, indicators and lines, and every price drawn at once. */
+async function openReference(browser: Browser, candles: number): Promise<Page> {
+  const context = await browser.newContext({ viewport: SCREEN, deviceScaleFactor: 2 });
+  const page = await context.newPage();
+  await page.setContent('<div id="box" style="width:390px;height:400px"></div>');
+  await page.addScriptTag({ path: library });
+  await page.evaluate(
+    ([count = 0, lines = 0, prices = 1]) => {
+      const { klinecharts } = window as unknown as { klinecharts: typeof Klinecharts };
+      const chart = klinecharts.init('box');
+      if (!chart) throw new Error('no chart');
+      let close = 94_000;
+      const list = Array.from({ length: count }, (_, index) => {
+        const open = close;
+        close *= 1 + Math.sin(index * 12.9898) * 0.004;
+        const [high, low] = [Math.max(open, close) * 1.001, Math.min(open, close) * 0.999];
+        const timestamp = Date.now() - (count - index) * 14_400_000;
+        return { timestamp, open, high, low, close, volume: 1000 + (index % 7) * 300 };
+      });
+      chart.setDataLoader({
+        getBars: ({ callback }) => callback(list),
+        subscribeBar: ({ callback }) => {
+          const last = list[list.length - 1];
+          if (!last) return;
+          setInterval(
+            () => callback({ ...last, close: last.close * (1 + Math.random() / 1000) }),
+            1000 / prices,
+          );
+        },
+      });
+      chart.setSymbol({ ticker: 'BTC' });
+      chart.setPeriod({ type: 'hour', span: 4 });
+      chart.createIndicator({ name: 'MA', paneId: 'candle_pane', calcParams: [5, 10, 20] }, true);
+      for (const name of ['VOL', 'MACD']) chart.createIndicator(name);
+      for (let line = 0; line < lines; line += 1) {
+        chart.createOverlay({ name: 'priceLine', points: [{ value: close * (1 - line / 500) }] });
+      }
+    },
+    [candles, LINES, PRICES_A_SECOND],
+  );
+  await pause(1000);
+  return page;
+}
+
+/** As far as the chart goes. */
+async function scrollBack(page: Page): Promise<void> {
+  let pages = 1;
+  page.on('response', (answer) => {
+    if (answer.url().includes('/query_merge_candle_data')) pages += 1;
+  });
+  const began = performance.now();
+  while (pages < MOST_CANDLES / CANDLES_A_PAGE) {
+    if (performance.now() - began > PATIENCE_MS) throw new Error(`only ${pages} pages of candles`);
+    await drag(page, { x: 20, y: 300 }, { x: 380, y: 300 });
+  }
+}
+
+/** The medians of both pages, which run in turns. */
+async function compare(page: Page, reference: Page) {
+  const shares: { ours: number; reference: number }[] = [];
+  for (let turn = 0; turn < TURNS; turn += 1) {
+    shares.push({ ours: await shareOf(page), reference: await shareOf(reference) });
+  }
+  return {
+    ours: median(shares.map(({ ours }) => ours)),
+    reference: median(shares.map((share) => share.reference)),
+  };
+}
+
+async function measure() {
+  process.env.APP_BUILD ||= 'bench';
+  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+  const services = await startServicesThread({ appFolder });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+  try {
+    await setAlerts(services);
+    await services.local('quotations/storm', { ticks: PRICES_A_SECOND, perFrame: 1 });
+    const page = await openChart(services, browser);
+    const fresh = await compare(page, await openReference(browser, CANDLES_A_PAGE));
+    await scrollBack(page);
+    const scrolled = await compare(page, await openReference(browser, MOST_CANDLES));
+    return { fresh, scrolled };
+  } finally {
+    await browser.close();
+    await services.stop();
+  }
+}
+
+let measured: ReturnType<typeof measure> | undefined;
+
+/** Both figures come from the same run. */
+const once = () => {
+  measured ??= measure();
+  return measured;
+};
+
+export default [
+  {
+    name: `Coin screen at ${PRICES_A_SECOND} prices a second: main thread (goal 5 %)`,
+    unit: '%',
+    read: async () => (await once()).fresh,
+  },
+  {
+    name: 'The same when somebody has scrolled back for an hour',
+    unit: '%',
+    read: async () => (await once()).scrolled,
+  },
+] satisfies ReadBenchmark[];
