@@ -59,6 +59,7 @@ export {
 export { GridOldProcessor, type OldGridUserParams } from './grids/GridOldProcessor';
 export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
+export type { LeveragedFormInputs } from './grids/leveragedForm';
 export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
 export { TradeLibWrapper } from './grids/TradeLibWrapper';
 export type { UserParams } from './grids/UserParams';

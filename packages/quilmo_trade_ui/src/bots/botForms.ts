@@ -14,3 +14,6 @@ export const GridTradingClassicManual = laterPart(() =>
 export const GridTradingOld = laterPart(() =>
   import('./oldGrid/form/GridTradingOld').then((form) => form.GridTradingOld),
 );
+export const GridTradingFuture = laterPart(() =>
+  import('./futureGrid/form/GridTradingFuture').then((form) => form.GridTradingFuture),
+);

@@ -3,6 +3,7 @@ import {
   FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
+  GridTradingFuture,
   GridTradingOld,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
@@ -12,7 +13,7 @@ import { StyleSheet } from 'react-native';
 /** What every form gets of its page; the form's type is the table's business. */
 export type CommonFormProps = Omit<BaseTradingProps, 'orderType'>;
 
-const { gridV3, gridPro, gridShort, grid } = ExchangeOrderType;
+const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -35,10 +36,10 @@ export const creationForms: Readonly<
       />
     </FormScrollView>
   ),
+  [gridFuture]: (common) => <GridTradingFuture {...common} orderType={gridFuture} membership="" />,
   [grid]: (common) => <GridTradingOld {...common} orderType={grid} />,
 
   // To come.
-  [ExchangeOrderType.gridFuture]: undefined,
   [ExchangeOrderType.gridLeverage]: undefined,
   [ExchangeOrderType.gridLeverageShort]: undefined,
   [ExchangeOrderType.gridLoan]: undefined,

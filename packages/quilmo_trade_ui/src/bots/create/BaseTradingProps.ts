@@ -38,6 +38,8 @@ export interface CopiedGrid
         | 'trailing'
         | 'condition'
         | 'isConditionAndNotTriggered'
+        | 'trend'
+        | 'leverage'
       >
     > {}
 
@@ -55,6 +57,9 @@ export interface CopiedOrder {
   exchangeGridV3Order?: CopiedGrid;
   exchangeGridProOrder?: CopiedGrid;
   exchangeShortGridOrder?: CopiedGrid;
+  exchangeLeverageGridOrder?: CopiedGrid;
+  exchangeLeverageShortGridOrder?: CopiedGrid;
+  exchangeLoanGridOrder?: CopiedGrid;
   exchangeGridOrder?: CopiedOldGrid;
 }
 

@@ -1,8 +1,8 @@
 import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import type { Str } from '@kestrelvane/ui_base';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { type Observable, of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { $st, field, press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
 import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
@@ -16,8 +16,6 @@ vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
   ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
   LocalStorageTool: { get: () => of(undefined), set: () => {} },
 }));
-
-const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
 
 const pairOf = (base: string): ExchangeSymbol => ({
   symbol: `${base}_USDT`,
@@ -71,14 +69,8 @@ const open = async (copied?: CopiedOrder) => {
   return (base: string) => act(async () => rerender(<Form base={base} copied={copied} />));
 };
 
-const field = (name: RegExp) => screen.getByRole<HTMLInputElement>('textbox', { name });
-const investment = () => field(/^trade_(total_investment|grid_per_volume) /);
-const type = (input: HTMLInputElement, value: string) =>
-  act(async () => void fireEvent.change(input, { target: { value } }));
-const press = async (name: string) => {
-  const shown = (await screen.findAllByText(name)).at(-1);
-  await act(async () => void (shown && fireEvent.click(shown)));
-};
+const INVESTMENT = /^trade_(total_investment|grid_per_volume) /;
+const investment = () => field(INVESTMENT);
 
 /** Lower price, upper price, count and investment. */
 const figures = () =>
@@ -89,7 +81,7 @@ const figures = () =>
 test('the AI invests the least until the user says how much', async () => {
   const choosePair = await open();
   expect(investment().value).toBe('50');
-  await type(investment(), '70');
+  await type(INVESTMENT, '70');
   await choosePair('BTC');
   expect(investment().value).toBe('70');
   await choosePair('ETH');
@@ -101,7 +93,7 @@ test('the AI invests the least until the user says how much', async () => {
 test('what the AI proposes can be changed by hand, for one pair', async () => {
   const choosePair = await open();
   await press('trade_copy_params_to_manual');
-  await type(investment(), '400');
+  await type(INVESTMENT, '400');
   expect(figures()).toEqual(['20000', '30000', '10', '400']);
   await choosePair('ETH');
   expect(figures()).toEqual(['', '', '', '']);
@@ -129,7 +121,7 @@ test('a copied bot fills the form, all but the investment', async () => {
 test('a copied bot of both coins takes no sum of money for the quantity of its grids', async () => {
   const { rerender } = renderInTheme(<Form />);
   await press('trade_copy_params_to_manual');
-  await type(investment(), '400');
+  await type(INVESTMENT, '400');
   const grid = { high: 30000, low: 20000, number: 12, gridType: 'arithmetic' } as const;
   const copied = { id: 'b7', exchangeGridV3Order: { ...grid, initBaseAmount: 1 } };
   await act(async () => rerender(<Form copied={copied} />));
@@ -139,11 +131,11 @@ test('a copied bot of both coins takes no sum of money for the quantity of its g
 test('investing both coins asks for the quantity of one grid', async () => {
   await open();
   await press('trade_copy_params_to_manual');
-  await type(investment(), '400');
+  await type(INVESTMENT, '400');
   await press('list_unfold');
   await press('grid_invest_both_base_quote');
   expect(investment().value).toBe('');
-  await type(investment(), '0.9');
+  await type(INVESTMENT, '0.9');
   expect(screen.getByText('trade_grid_balance_not_enough:')).toBeTruthy();
   await press('trade_create');
   expect(await screen.findByText('trade_error_balance_not_enough')).toBeTruthy();
@@ -156,7 +148,7 @@ test.each([
 ])('a grid on BTC with $invest USDT trades $base', async ({ invest, choice, base, bottom }) => {
   await open();
   await press('trade_copy_params_to_manual');
-  await type(investment(), invest);
+  await type(INVESTMENT, invest);
   await press('trade_create');
   if (choice) {
     await press(choice);

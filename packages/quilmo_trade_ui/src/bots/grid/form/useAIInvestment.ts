@@ -1,6 +1,6 @@
 import type { ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import type { EditSource } from '@kestrelvane/trade_processors';
-import { useState } from 'react';
+import { useFormInputs } from '../../create/useFormInputs';
 
 interface AIInvestment {
   text: string;
@@ -13,14 +13,8 @@ interface AIInvestment {
 const UNTOUCHED: AIInvestment = { text: '', slider: 0, source: 'text', isChosen: false };
 
 /** What the AI grid invests: the least that the service takes, until the user says otherwise. */
-export const useAIInvestment = (symbol: ExchangeSymbol, tradeAPI: TradeAPIImpl) => {
-  const pair = symbol.symbol;
-  const [held, setHeld] = useState({ ...UNTOUCHED, pair, tradeAPI });
-  const isOurs = held.pair === pair && held.tradeAPI === tradeAPI;
-  const investment = isOurs ? held : { ...UNTOUCHED, pair, tradeAPI };
-  if (!isOurs) setHeld(investment);
-
-  const change = (changes: Partial<AIInvestment>) => setHeld((now) => ({ ...now, ...changes }));
+export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: TradeAPIImpl) => {
+  const [investment, change] = useFormInputs({ pair, tradeAPI }, () => UNTOUCHED);
   return {
     investment,
     setText: (text: string) => change({ text, source: 'text', isChosen: true }),

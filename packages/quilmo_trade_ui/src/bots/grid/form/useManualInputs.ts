@@ -1,59 +1,53 @@
-import { GRID_TYPE } from '@kestrelvane/trade_lib';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import {
-  FIRST_INPUTS,
-  followOrigin,
-  type InputsOrigin,
-  investing,
-  isSameOrigin,
-  type ManualInputs,
-  NO_FIGURES,
-} from './manualInputs';
+import type { CopiedGrid, CopiedOrder } from '../../create/BaseTradingProps';
+import { copiedInputs, type GridInputs } from '../../gridKit/form/gridInputs';
+import { useGridInputs } from '../../gridKit/form/useGridInputs';
+import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 
-const { GridProGirdType, GridProUseAnotherCoin } = LocalStorageKeys;
+const { GridProUseAnotherCoin } = LocalStorageKeys;
 
-const isGridType = (text: string | undefined): text is GRID_TYPE =>
-  text === GRID_TYPE.arithmetic || text === GRID_TYPE.geometric;
+/** Another kind of investment: a figure that stands there would mean something else. */
+const investing = (useAllCoins: boolean) =>
+  ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
+
+const copiedGridOf = (order: CopiedOrder, orderType: ClassicGridType): CopiedGrid | undefined => {
+  if (orderType === 'short_grid') return order.exchangeShortGridOrder;
+  if (orderType === 'grid_pro') return order.exchangeGridProOrder;
+  return order.exchangeGridV3Order ?? order.exchangeGridProOrder;
+};
 
 /** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */
-export const useManualInputs = (origin: InputsOrigin) => {
-  const [held, setHeld] = useState(() => ({ inputs: followOrigin(FIRST_INPUTS, origin), origin }));
-  const inputs = followOrigin(held.inputs, origin, held.origin);
-  if (inputs !== held.inputs || !isSameOrigin(held.origin, origin)) {
-    setHeld({ inputs, origin });
-  }
-
-  const change = (changes: Partial<ManualInputs>) =>
-    setHeld((now) => ({ ...now, inputs: { ...now.inputs, ...changes } }));
-
-  const chooseCoins = (useAllCoins: boolean) => change(investing(useAllCoins));
+export const useManualInputs = (form: ClassicGridProps) => {
+  const { orderType, exchangeOrder } = form;
+  const { change, ...held } = useGridInputs(form, (order, inputs) => {
+    const grid = copiedGridOf(order, orderType);
+    if (!grid) return undefined;
+    const otherCoin = orderType === 'short_grid' ? grid.initQuoteAmount : grid.initBaseAmount;
+    const useAllCoins = Boolean(otherCoin);
+    return {
+      ...copiedInputs(grid),
+      ...(useAllCoins !== inputs.useAllCoins && investing(useAllCoins)),
+    };
+  });
 
   const restoreCoins = useEffectEvent((text: string | undefined) => {
-    if (text && (text === 'true') !== inputs.useAllCoins) chooseCoins(text === 'true');
+    const useAllCoins = text === 'true';
+    if (text && useAllCoins !== held.inputs.useAllCoins) change(investing(useAllCoins));
   });
-  const restoreGridType = useEffectEvent((text: string | undefined) => {
-    if (isGridType(text)) change({ gridType: text });
-  });
-  const isCopy = origin.exchangeOrder !== undefined;
+  const isCopy = exchangeOrder !== undefined;
   useEffect(() => {
     if (isCopy) return undefined;
     const reading = LocalStorageTool.get(GridProUseAnotherCoin).subscribe(restoreCoins);
-    reading.add(LocalStorageTool.get(GridProGirdType).subscribe(restoreGridType));
     return () => reading.unsubscribe();
   }, [isCopy]);
 
   return {
-    inputs,
+    ...held,
     change,
-    clear: () => change(NO_FIGURES),
     setUseAllCoins: (useAllCoins: boolean) => {
       LocalStorageTool.set(GridProUseAnotherCoin, String(useAllCoins));
-      chooseCoins(useAllCoins);
-    },
-    setGridType: (gridType: GRID_TYPE) => {
-      LocalStorageTool.set(GridProGirdType, gridType);
-      change({ gridType });
+      change(investing(useAllCoins));
     },
   };
 };

@@ -1,13 +1,11 @@
 import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import type { Str } from '@kestrelvane/ui_base';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
+import { $st, figures, press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingOld } from './GridTradingOld';
-
-const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
 
 const pairOf = (base: string): ExchangeSymbol => ({
   symbol: `${base}_USDT`,
@@ -70,16 +68,6 @@ const open = async (
   await act(async () => {});
   return { sent, asked, choosePair: (base: string) => act(async () => rerender(form(base))) };
 };
-
-const press = async (name: string) => {
-  const shown = (await screen.findAllByText(name)).at(-1);
-  await act(async () => void (shown && fireEvent.click(shown)));
-};
-const field = (name: string | RegExp) => screen.getByRole<HTMLInputElement>('textbox', { name });
-const type = (name: string | RegExp, value: string) =>
-  act(async () => void fireEvent.change(field(name), { target: { value } }));
-/** Range, count, quantity, stop loss and fee. */
-const figures = () => screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value);
 
 test('the proposal takes two per cent more than its least, and is sent as it stands', async () => {
   const { sent, asked } = await open();

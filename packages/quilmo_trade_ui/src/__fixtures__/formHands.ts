@@ -1,0 +1,21 @@
+import type { Str } from '@kestrelvane/ui_base';
+import { act, fireEvent, screen } from '@testing-library/react';
+
+/** Spells a message as its id with its values, so that a test sees both. */
+export const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
+
+/** Taps the newest view with this text, as soon as there is one. */
+export const press = async (text: string): Promise<void> => {
+  const shown = (await screen.findAllByText(text)).at(-1);
+  await act(async () => void (shown && fireEvent.click(shown)));
+};
+
+export const field = (name: string | RegExp) =>
+  screen.getByRole<HTMLInputElement>('textbox', { name });
+
+export const type = (name: string | RegExp, value: string): Promise<void> =>
+  act(async () => void fireEvent.change(field(name), { target: { value } }));
+
+/** What stands in all fields, from the top. */
+export const figures = () =>
+  screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value);

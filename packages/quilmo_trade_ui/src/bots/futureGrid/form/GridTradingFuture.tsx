@@ -1,0 +1,184 @@
+import { GRID_TREND } from '@kestrelvane/trade_lib';
+import {
+  type FutureGridUserParams,
+  GridFutureProcessor,
+  GridTradingUtils,
+} from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { concatMap, filter } from 'rxjs';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { SliderDialog } from '../../../kit/dialogs/SliderDialog';
+import { RadioButton } from '../../../kit/selectors/RadioButton';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../../kit/text/Constants';
+import { useSingleRun } from '../../create/useSingleRun';
+import { createGrid } from '../../gridKit/form/createGrid';
+import { FigureRow } from '../../gridKit/form/FigureRow';
+import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
+import { NO_FIGURES } from '../../gridKit/form/gridInputs';
+import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
+import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
+import {
+  type LeveragedFormProps,
+  leveragedFormInputs,
+} from '../../gridKit/form/leveragedFormInputs';
+import { useGridInputs } from '../../gridKit/form/useGridInputs';
+import { acknowledgeRisks } from './acknowledgeRisks';
+import { CreateOrderSetOptionalParams } from './CreateOrderSetOptionalParams';
+
+/** Each bot begins with the least leverage again: what lies below it rises to it. */
+const FIGURES = { ...NO_FIGURES, leverage: 1 };
+
+const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}` : '--');
+
+const investmentTexts = (params: FutureGridUserParams, $st: Str) => {
+  const { minInvest, earnInvest, earnAvailable, isFullPosition, totalAvailable } = params;
+  const coin = params.earnCoinDisplay;
+  const title = $st('trade_leverage_invest');
+  return {
+    placeholder: minInvest
+      ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})`
+      : title,
+    activeBottomTitle: $st('lib_ui_future_init_margin'),
+    activeBottomDesc: earnInvest ? `${isFullPosition ? earnAvailable : earnInvest} ${coin}` : '--',
+    inactiveBottomTitle: $st('grid_balance_available_max'),
+    inactiveBottomDesc: withCoin(totalAvailable, coin),
+  };
+};
+
+/** The creation form of the grid on a perpetual contract, long or short, with leverage. */
+export const GridTradingFuture = (props: LeveragedFormProps) => {
+  const { themeData, $st, symbol } = props;
+  const { baseDisplay, quote } = symbol;
+  const appSheet = useAppSheet();
+  const { inputs, change, clear } = useGridInputs(props, undefined, FIGURES);
+  const [pressedAt, setPressedAt] = useState(Date.now);
+  const run = useSingleRun(clear);
+
+  const params = GridFutureProcessor.useUserParams(
+    ...leveragedFormInputs(props, { ...inputs, pressedAt }),
+  );
+  const { leverageRate, minLeverage = 1, maxLeverage = 10 } = params;
+  if (leverageRate < minLeverage || leverageRate > maxLeverage) change({ leverage: minLeverage });
+  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
+
+  const trend = (value: GRID_TREND, text: string) => (
+    <RadioButton
+      theme={themeData}
+      text={text}
+      active={inputs.trend === value}
+      // The other direction needs other prices.
+      onPress={() => {
+        if (inputs.trend !== value) change({ ...FIGURES, trend: value });
+      }}
+    />
+  );
+
+  const chooseLeverage = () =>
+    SliderDialog({
+      theme: themeData,
+      title: $st('trade_leverage_setting'),
+      okText: $st('button_done'),
+      value: leverageRate,
+      minValue: minLeverage,
+      maxValue: maxLeverage,
+      suffixText: 'X',
+    }).subscribe((leverage) => change({ leverage }));
+
+  const create = () =>
+    run(() =>
+      acknowledgeRisks(themeData, $st).pipe(
+        filter((isKnown) => isKnown),
+        concatMap(() => {
+          setPressedAt(Date.now());
+          return createGrid(props, {
+            params,
+            buildRequest: () => ({
+              gridProParam: GridFutureProcessor.getCreateOrderRequest(params, $st),
+              symbolInfo: symbol,
+            }),
+            appSheet,
+            setSlippage: (slippage) => change({ slippage }),
+          });
+        }),
+      ),
+    );
+
+  return (
+    <ScrollView
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.form}
+    >
+      <View role="radiogroup" style={styles.trends}>
+        {trend(GRID_TREND.long, `${$st('trading_long')} ${baseDisplay}`)}
+        {trend(GRID_TREND.short, `${$st('trading_short')}${baseDisplay}`)}
+      </View>
+      <GridBasicParamsComponent
+        themeData={themeData}
+        $st={$st}
+        symbol={symbol}
+        lowerPrice={params.bottom}
+        upperPrice={params.top}
+        grids={params.count}
+        setLowerPrice={(lowerPrice) => change({ lowerPrice })}
+        setUpperPrice={(upperPrice) => change({ upperPrice })}
+        setGrids={(count) => change({ count })}
+        profitPerGrid={profitPerGrid}
+      />
+      <View style={styles.leverage}>
+        <FigureRow theme={themeData} title={`${$st('credit_grid_leverage')}:`} value="" />
+        <LeverageSelectionButton
+          theme={themeData}
+          leverageValue={leverageRate}
+          onPress={chooseLeverage}
+        />
+        <View style={styles.profit}>
+          <FigureRow
+            theme={themeData}
+            title={`${$st('grid_profit_rate')}:`}
+            value={profitPerGrid || '--'}
+          />
+        </View>
+      </View>
+      <LeveragedInvestment
+        theme={themeData}
+        $st={$st}
+        params={params}
+        change={change}
+        suffixText={params.earnCoin}
+        {...investmentTexts(params, $st)}
+      />
+      <FigureRow theme={themeData} title={`${$st('daily_fund_fee')}:`} value={params.debt_rate} />
+      <FigureRow
+        theme={themeData}
+        title={`${$st('grid_liquidation_price')}:`}
+        value={`${params.liquidation_price || '--'} ${quote}`}
+      />
+      <CreateOrderSetOptionalParams
+        $st={$st}
+        symbol={symbol}
+        conditional={params.triggerPrice}
+        setConditional={(triggerPrice) => change({ triggerPrice })}
+        stopLoss={params.stopLostPrice}
+        setStopLoss={(stopLoss) => change({ stopLoss })}
+        takeProfit={params.takeProfitPrice}
+        setTakeProfit={(takeProfit) => change({ takeProfit })}
+      />
+      <TradeButton
+        text={$st('trade_create')}
+        isError={params.emptyErrors.length > 0}
+        onPress={create}
+      />
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+  trends: { flexDirection: 'row', gap: 12 },
+  leverage: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  profit: { flex: 1, marginLeft: 16 },
+});

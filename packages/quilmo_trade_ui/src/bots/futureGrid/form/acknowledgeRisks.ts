@@ -1,0 +1,27 @@
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { concatMap, type Observable, of, tap } from 'rxjs';
+import { SecondEnterAlert } from '../../../kit/dialogs/SecondEnterAlert';
+import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+
+const { HAD_OPEN_GRID_FUTURE_ORDER } = LocalStorageKeys;
+
+/** Emits whether the user knows what a futures grid does to the account, which one says once. */
+export const acknowledgeRisks = (theme: ThemeData, $st: Str): Observable<boolean> =>
+  LocalStorageTool.get(HAD_OPEN_GRID_FUTURE_ORDER, 'false').pipe(
+    concatMap((isKnown) =>
+      isKnown === 'false'
+        ? SecondEnterAlert({
+            theme,
+            title: $st('title_notice'),
+            content: $st('trade_notice_of_first_open_future_grid'),
+            secondEnterText: $st('trade_had_known_the_danger'),
+            leftText: $st('button_cancel'),
+            rightText: $st('button_confirm'),
+          }).pipe(
+            tap((isConfirmed) => {
+              if (isConfirmed) LocalStorageTool.set(HAD_OPEN_GRID_FUTURE_ORDER, 'true');
+            }),
+          )
+        : of(true),
+    ),
+  );

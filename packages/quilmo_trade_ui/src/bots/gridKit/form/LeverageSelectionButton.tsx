@@ -1,0 +1,49 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import arrowDown from '../../../resource/images/icon/arrow_down.png';
+
+interface LeverageSelectionButtonProps {
+  theme: ThemeData;
+  leverageValue: number;
+  /** Opens the choice. */
+  onPress: () => void;
+  disabled?: boolean;
+  /** What is chosen, for screen readers. */
+  accessibilityLabel?: string;
+}
+
+/** Shows the chosen leverage. */
+export const LeverageSelectionButton = ({
+  theme,
+  leverageValue,
+  onPress,
+  disabled = false,
+  accessibilityLabel,
+}: LeverageSelectionButtonProps) => {
+  const { text, textFaint, field } = coloursOf(theme);
+  const color = disabled ? textFaint : text;
+  return (
+    <TouchableOpacity
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={accessibilityLabel}
+      hitSlop={8}
+      style={[styles.chip, { backgroundColor: field }]}
+    >
+      <View style={styles.content}>
+        <PText style={[styles.text, { color }]}>{`${leverageValue}x `}</PText>
+        <Image source={arrowDown} style={[styles.arrow, { tintColor: color }]} />
+      </View>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  chip: { height: 28, paddingHorizontal: 12, borderRadius: 14, justifyContent: 'center' },
+  content: { flexDirection: 'row', alignItems: 'center' },
+  text: { fontSize: 12, fontWeight: Constants.bold },
+  arrow: { width: 10, height: 5 },
+});

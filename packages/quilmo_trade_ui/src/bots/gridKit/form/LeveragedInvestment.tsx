@@ -1,0 +1,53 @@
+import type { UserParams } from '@kestrelvane/trade_processors';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FieldDetail } from './DetailFrame';
+import type { GridInputs } from './gridInputs';
+import { InvestmentSlider } from './InvestmentSlider';
+import { investmentNote } from './investmentLabel';
+import { LeverageInvestInput } from './LeverageInvestInput';
+
+interface LeveragedInvestmentProps extends FieldDetail {
+  theme: ThemeData;
+  $st: Str;
+  params: UserParams;
+  change: (changes: Partial<GridInputs>) => void;
+  placeholder: string;
+  suffixText?: string;
+  tagView?: ReactNode;
+}
+
+/** The investment of a grid with leverage, in figures and as a part of what is available. */
+export const LeveragedInvestment = ({
+  theme,
+  $st,
+  params,
+  change,
+  ...input
+}: LeveragedInvestmentProps) => {
+  const warning = investmentNote(params, $st);
+  const warningStyle = { color: coloursOf(theme).warning };
+  return (
+    <View style={styles.block}>
+      <LeverageInvestInput
+        {...input}
+        theme={theme}
+        value={params.invest}
+        onChanged={(invest) => change({ invest, source: 'text' })}
+        precision={params.earnPrecision}
+        inputStyle={warning ? warningStyle : undefined}
+        rightText={warning}
+        rightTextStyle={warningStyle}
+      />
+      <InvestmentSlider
+        theme={theme}
+        $st={$st}
+        params={params}
+        onMoved={(slider) => change({ slider, source: 'slider' })}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ block: { gap: 14 } });

@@ -1,0 +1,61 @@
+import { GRID_TYPE } from '@kestrelvane/trade_lib';
+import { useEffect, useEffectEvent } from 'react';
+import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { FIRST_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
+
+const { GridProGirdType } = LocalStorageKeys;
+
+type Form = Pick<BaseTradingProps, 'symbol' | 'tradeAPI' | 'exchangeOrder'>;
+type Origin = Pick<Form, 'tradeAPI' | 'exchangeOrder'> & { pair: string };
+
+/** What a form takes over from a bot to copy. */
+type ReadCopy = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
+
+const isGridType = (text: string | undefined): text is GRID_TYPE =>
+  text === GRID_TYPE.arithmetic || text === GRID_TYPE.geometric;
+
+/**
+ * The inputs of a grid form. Figures for another pair or key say nothing here; a bot to copy brings
+ * its own.
+ */
+export const useGridInputs = (
+  { symbol, tradeAPI, exchangeOrder }: Form,
+  readCopy: ReadCopy = () => undefined,
+  /** What belongs to one bot and goes with it. */
+  figures: Partial<GridInputs> = NO_FIGURES,
+) => {
+  const follow = (origin: Origin, last?: HeldInputs<GridInputs, Origin>): GridInputs => {
+    const isKept = last?.origin.pair === origin.pair && last.origin.tradeAPI === origin.tradeAPI;
+    const kept = isKept ? last.inputs : { ...(last?.inputs ?? FIRST_INPUTS), ...figures };
+    return origin.exchangeOrder && origin.exchangeOrder !== last?.origin.exchangeOrder
+      ? { ...kept, ...readCopy(origin.exchangeOrder, kept) }
+      : kept;
+  };
+  const [inputs, change] = useFormInputs<GridInputs, Origin>(
+    { pair: symbol.symbol, tradeAPI, exchangeOrder },
+    follow,
+  );
+
+  const restoreGridType = useEffectEvent((text: string | undefined) => {
+    if (isGridType(text)) change({ gridType: text });
+  });
+  const isCopy = exchangeOrder !== undefined;
+  useEffect(() => {
+    if (isCopy) return undefined;
+    const reading = LocalStorageTool.get(GridProGirdType).subscribe(restoreGridType);
+    return () => reading.unsubscribe();
+  }, [isCopy]);
+
+  return {
+    inputs,
+    change,
+    clear: () => change(figures),
+    /** Remembered for the next grid. */
+    setGridType: (gridType: GRID_TYPE) => {
+      LocalStorageTool.set(GridProGirdType, gridType);
+      change({ gridType });
+    },
+  };
+};

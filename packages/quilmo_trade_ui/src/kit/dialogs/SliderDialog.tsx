@@ -1,0 +1,147 @@
+import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import type { Observable } from 'rxjs';
+import add from '../../resource/images/ic_add.png';
+import minus from '../../resource/images/ic_minus.png';
+import { NumberInput } from '../inputs/NumberInput';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TradeSlider } from '../widgets/TradeSlider';
+import { AlertBaseContainer } from './AlertBaseContainer';
+import { createDialogStream } from './dialogStream';
+
+interface SliderDialogOptions {
+  theme: ThemeData;
+  title: string;
+  okText: string;
+  value: number;
+  minValue: number;
+  maxValue: number;
+  /** Of the slider and of the two buttons. */
+  step?: number;
+  /** Digits behind the point. */
+  precision?: number;
+  /** The unit, behind every figure. */
+  suffixText?: string;
+}
+
+interface SliderDialogContentProps extends SliderDialogOptions {
+  onOk: (value: number) => void;
+}
+
+const SliderDialogContent = ({
+  theme,
+  title,
+  okText,
+  value: firstValue,
+  minValue,
+  maxValue,
+  step = 1,
+  precision = 0,
+  suffixText = '',
+  onOk,
+}: SliderDialogContentProps) => {
+  const colours = coloursOf(theme);
+  /** What is typed below the least value stays to be finished; above the largest it can only be wrong. */
+  const within = (next: DecimalInput, typed?: string) => {
+    const value = SafeDecimal.max(minValue, SafeDecimal.min(maxValue, next));
+    const isAbove = new SafeDecimal(next).greaterThan(maxValue);
+    return {
+      value,
+      text: typed === undefined || isAbove ? value.toFixed(precision) : typed,
+    };
+  };
+  const [{ value, text }, setHeld] = useState(() => within(firstValue));
+  const type = (typed: string) =>
+    setHeld((held) => (typed ? within(typed, typed) : { ...held, text: typed }));
+
+  const range = maxValue - minValue;
+  const slide = (progress: number) => {
+    const steps = SafeDecimal.mul(range, progress).div(step).toDecimalPlaces(0);
+    setHeld(within(steps.mul(step).add(minValue)));
+  };
+
+  const stepButton = (icon: ImageSourcePropType, name: string, change: number) => (
+    <TouchableOpacity
+      accessibilityLabel={name}
+      onPress={() => setHeld((held) => within(held.value.add(change)))}
+      style={[styles.step, { backgroundColor: colours.field }]}
+    >
+      <Image source={icon} style={[styles.icon, { tintColor: colours.text }]} />
+    </TouchableOpacity>
+  );
+  const bound = (limit: number) => (
+    <PText style={[styles.bound, { color: colours.textSoft }]}>{`${limit}${suffixText}`}</PText>
+  );
+  return (
+    <AlertBaseContainer
+      theme={theme}
+      title={title}
+      content={
+        <View style={styles.content}>
+          <View style={styles.row}>
+            {stepButton(minus, '-', -step)}
+            <View style={[styles.field, { borderColor: colours.edge }]}>
+              <NumberInput
+                value={text}
+                onChanged={type}
+                precision={precision}
+                inputProps={{ accessibilityLabel: title, selectionColor: colours.brand }}
+                inputStyle={[styles.input, { color: colours.text }]}
+                style={styles.inputBox}
+              />
+              <PText style={[styles.suffix, { color: colours.text }]}>{suffixText}</PText>
+            </View>
+            {stepButton(add, '+', step)}
+          </View>
+          <TradeSlider
+            aria-label={title}
+            progress={range > 0 ? value.sub(minValue).div(range).toNumber() : 0}
+            mainColor={colours.brand}
+            bgColor={colours.edge}
+            onProgressChanged={({ nativeEvent }) => slide(nativeEvent.progress || 0)}
+          />
+          <View style={styles.bounds}>
+            {bound(minValue)}
+            {bound(maxValue)}
+          </View>
+        </View>
+      }
+      actions={[
+        {
+          name: okText,
+          callBack: () => onOk(value.toDecimalPlaces(precision).toNumber()),
+          color: colours.brand,
+        },
+      ]}
+    />
+  );
+};
+
+const sliderDialogs = createDialogStream<number>();
+
+/** Lets the user pick a number between two bounds. There is no way out but a number. */
+export const SliderDialog = (options: SliderDialogOptions): Observable<number> =>
+  sliderDialogs.show(({ answer }) => <SliderDialogContent {...options} onOk={answer} />);
+
+const styles = StyleSheet.create({
+  content: { gap: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
+  icon: { width: 16, height: 16 },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
+  inputBox: { flex: 1, height: '100%', borderWidth: 0 },
+  input: { fontSize: 16, textAlign: 'center' },
+  suffix: { paddingRight: 12, fontSize: 14 },
+  bounds: { flexDirection: 'row', justifyContent: 'space-between' },
+  bound: { fontSize: 12 },
+});
