@@ -1,3 +1,4 @@
+import { readableText } from '@kestrelvane/trade_lib';
 import type { AccountError } from './AccountStep';
 
 /** Codes of this client's own failures, apart from those of the service. */
@@ -10,7 +11,7 @@ export const FailureCode = {
 export const accountError = (code: number, message: string): AccountError => ({ code, message });
 
 export const unexpectedResponse = (text: string): AccountError =>
-  accountError(FailureCode.transport, `unexpected response: ${text}`);
+  accountError(FailureCode.transport, `unexpected response: ${readableText(text)}`);
 
 /** The service takes the user's token no longer. */
 export const isSignInExpired = (error: unknown): boolean =>

@@ -126,7 +126,11 @@ it.each<[string, Reply[], unknown]>([
     [{ status: 400 }],
     transportError(expect.stringMatching(/^status:4/)),
   ],
-  ['a text', [{ body: '<html>' }], transportError('unexpected response: <html>')],
+  [
+    'a page',
+    [{ body: '<html><title>Bad Gateway</title>' }],
+    transportError('unexpected response: Bad Gateway'),
+  ],
   ['an answer without a step', [{ body: { code: 0 } }], transportError(expect.any(String))],
   ['a new password without salt', [step(['password_secret'], { user_id: '7' })], expect.any(Error)],
   ['a proof that it can not give', [step(['verify_password'], account)], expect.any(Error)],

@@ -19,6 +19,16 @@ describe('ErrorGenerate', () => {
     [undefined, { code: -1, message: 'null error', data: {} }],
     [{ response: { data: { code: -3 } }, message: 'no' }, { code: -3 }],
     [{ data: { code: -4 } }, { code: -4 }],
+    [
+      {
+        response: {
+          data: '<!DOCTYPE html>\n<html><head><title>502\n Bad Gateway</title></head><body>…',
+        },
+      },
+      '502 Bad Gateway',
+    ],
+    [{ response: { data: '<html><h1>One moment</h1>please</html>' } }, 'One moment please'],
+    [{ response: { data: 'a < b' } }, 'a < b'],
     ['not implement', { code: -1, message: 'not implement', data: { isHttpClientError: false } }],
     [
       { msg: 'm', code: 5 },

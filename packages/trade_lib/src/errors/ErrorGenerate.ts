@@ -1,6 +1,7 @@
 import { isAxiosError } from 'axios';
 import { isEmpty } from './isEmpty';
 import { memberOf } from './memberOf';
+import { readableText } from './readableText';
 
 /** How a failure travels. Refusals of a server travel as the server's own record instead. */
 export interface TradeError {
@@ -35,7 +36,7 @@ function generateErrorFromResponse(failure: unknown): unknown {
   if (!failure) return generateError(-1, 'null error');
 
   const body = memberOf(memberOf(failure, 'response'), 'data');
-  if (!isEmpty(body)) return body;
+  if (!isEmpty(body)) return typeof body === 'string' ? readableText(body) : body;
   const data = memberOf(failure, 'data');
   if (!isEmpty(data)) return data;
 
