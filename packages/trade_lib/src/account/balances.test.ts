@@ -52,6 +52,16 @@ it('reads them from the newer services, with debts and with coins that have no p
   });
 });
 
+it.each([
+  ['binance', { trade: { spot: { BTC: { total: 3 } }, swap: null } }],
+  ['kucoin', { currencies: { BTC: { total: '3' }, ETH: null }, debt: null, prices: null }],
+  ['kucoin', { currencies: { BTC: { total: '3' } }, prices: { BTC: null } }],
+])('takes null for what a key on %s does not have: %j', async (market, data) => {
+  recordRequests(() => ({ code: 0, data }));
+  const balance = await firstValueFrom(adapter(market).fetchFullBalance());
+  expect(balance).toMatchObject({ trade: [{ currency: 'BTC', balance: 3 }], swap: [], debt: [] });
+});
+
 it('says why there is no balance', async () => {
   recordRequests(() => ({ message: 'maintenance' }));
   const failure = firstValueFrom(adapter('kucoin').getBalancesOnce());

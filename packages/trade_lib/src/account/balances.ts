@@ -2,6 +2,8 @@ import { map, type Observable } from 'rxjs';
 import type { BalanceItem, FullBalance } from '../balances/FullBalance';
 import {
   type ByCoin,
+  coinRows,
+  type Part,
   type PricedCoin,
   type PriceTableRow,
   readCoinPrices,
@@ -25,17 +27,17 @@ interface Amounts<Figure> {
 type RpcBalance = Amounts<number> & PricedCoin;
 
 interface RpcBalances {
-  trade: { spot: ByCoin<RpcBalance>; swap: ByCoin<RpcBalance> };
+  trade?: Part<{ spot?: Part<ByCoin<RpcBalance>>; swap?: Part<ByCoin<RpcBalance>> }>;
 }
 
 interface SwapBalances {
-  currencies?: ByCoin<RpcBalance>;
+  currencies?: Part<ByCoin<RpcBalance>>;
 }
 
 interface V2Balances {
-  currencies?: ByCoin<Amounts<WireNumber>>;
-  debt?: ByCoin<WireNumber>;
-  prices?: ByCoin<PriceTableRow>;
+  currencies?: Part<ByCoin<Amounts<WireNumber>>>;
+  debt?: Part<ByCoin<WireNumber>>;
+  prices?: Part<ByCoin<PriceTableRow>>;
 }
 
 const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
@@ -46,8 +48,8 @@ const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
 
 function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
   const nameOf = coinNames(getDefaultSymbols(api));
-  const rowsOf = (coins: ByCoin<RpcBalance> = {}, balanceType: BALANCE_TYPE): BalanceItem[] =>
-    Object.entries(coins).map(([currency, balance]) => ({
+  const rowsOf = (coins: Part<ByCoin<RpcBalance>>, balanceType: BALANCE_TYPE): BalanceItem[] =>
+    coinRows(coins).map(([currency, balance]) => ({
       currency,
       currencyAlias: nameOf(currency),
       available: balance.free,
@@ -60,8 +62,8 @@ function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
   return postSigned<RpcBalances>(api, '/trades/get_balance', { exchange: api.apiKey.market }).pipe(
     acceptedData(({ message }) => message || 'cannot get balance'),
     map((data) => ({
-      trade: rowsOf(data?.trade.spot, BALANCE_TYPE.TRADE),
-      swap: rowsOf(data?.trade.swap, BALANCE_TYPE.SWAP),
+      trade: rowsOf(data?.trade?.spot, BALANCE_TYPE.TRADE),
+      swap: rowsOf(data?.trade?.swap, BALANCE_TYPE.SWAP),
       fund: [],
       debt: [],
     })),
@@ -74,22 +76,22 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
   return callSignedV2<V2Balances>(api, 'GET', url).pipe(
     acceptedData(({ message }) => message || 'cannot get balance'),
     map((data) => {
-      const { currencies = {}, debt = {}, prices = {} } = data ?? {};
+      const { currencies, debt, prices } = data ?? {};
       const headOf = (currency: string) => ({
         currency,
         currencyAlias: nameOf(currency),
-        fullName: prices[currency]?.full_name ?? '',
-        ...readPriceTable(prices[currency]),
+        fullName: prices?.[currency]?.full_name ?? '',
+        ...readPriceTable(prices?.[currency]),
       });
       return {
-        trade: Object.entries(currencies).map(([currency, amounts]) => ({
+        trade: coinRows(currencies).map(([currency, amounts]) => ({
           ...headOf(currency),
           ...readAmounts(amounts),
           balanceType: BALANCE_TYPE.TRADE,
         })),
         swap: [],
         fund: [],
-        debt: Object.entries(debt).map(([currency, amount]) => ({
+        debt: coinRows(debt).map(([currency, amount]) => ({
           ...headOf(currency),
           total: numberOrZero(amount),
           principal: 0,
@@ -120,7 +122,7 @@ export function fetchFutureSymbolBalance(
   return callSignedV2<SwapBalances>(api, 'GET', url).pipe(
     acceptedData(({ message }) => message || 'cannot get swap balance'),
     map((data) =>
-      Object.entries(data?.currencies ?? {}).map(([currency, balance]) => ({
+      coinRows(data?.currencies).map(([currency, balance]) => ({
         currency,
         currencyAlias: currency.slice(0, -SWAP_TAG_LENGTH),
         ...readAmounts(balance),

@@ -10,10 +10,10 @@ import {
   splitTotal,
 } from './futureBalance';
 import { isNamed, type NameOf, type SpotCoin } from './spotBalance';
-import { type ByCoin, type PriceTableRow, readPriceTable } from './wirePrices';
+import { type ByCoin, coinRows, type Part, type PriceTableRow, readPriceTable } from './wirePrices';
 
 interface CoinSection {
-  currencies?: ByCoin<SpotCoin>;
+  currencies?: Part<ByCoin<SpotCoin>>;
 }
 
 interface LoanRecord {
@@ -24,16 +24,16 @@ interface LoanRecord {
 
 /** Everything that a user holds on the operator's own exchange. */
 export interface AccountRecord {
-  prices?: ByCoin<PriceTableRow>;
-  fund?: readonly FundRecord[] | null;
-  spot?: {
-    manual?: CoinSection;
+  prices?: Part<ByCoin<PriceTableRow>>;
+  fund?: Part<readonly FundRecord[]>;
+  spot?: Part<{
+    manual?: Part<CoinSection>;
     /** What the bots hold. */
-    strategy?: CoinSection;
-    debt?: { debts?: readonly LoanRecord[] };
-  };
-  swap?: FutureAccountRecord;
-  total?: {
+    strategy?: Part<CoinSection>;
+    debt?: Part<{ debts?: Part<readonly LoanRecord[]> }>;
+  }>;
+  swap?: Part<FutureAccountRecord>;
+  total?: Part<{
     total_24h_change_in_usd?: number | string;
     total_24h_change_in_btc?: number | string;
     total_in_btc?: number | string;
@@ -41,11 +41,12 @@ export interface AccountRecord {
     fund_total_in_usd?: WireNumber;
     spot_total_in_usd?: WireNumber;
     swap_total_in_usd?: WireNumber;
-  };
+  }>;
 }
 
 /** Each coin once, with what the user and the bots hold together; only the user's part is free. */
-function mergeHoldings({ manual, strategy }: NonNullable<AccountRecord['spot']>): ByCoin<SpotCoin> {
+function mergeHoldings(spot: AccountRecord['spot']): ByCoin<SpotCoin> {
+  const { manual, strategy } = spot ?? {};
   if (!manual || !strategy) return {};
   const own = manual.currencies ?? {};
   const held = strategy.currencies ?? {};
@@ -61,15 +62,16 @@ function mergeHoldings({ manual, strategy }: NonNullable<AccountRecord['spot']>)
 }
 
 export function formatBalanceData(account: AccountRecord, nameOf: NameOf): FullBalance {
-  const { prices = {}, fund, spot = {}, swap, total = {} } = account;
+  const { prices, fund, spot, swap } = account;
+  const total = account.total ?? {};
   const headOf = (currency: string) => ({
     currency,
     currencyAlias: nameOf(currency),
-    fullName: prices[currency]?.full_name ?? currency,
-    ...readPriceTable(prices[currency]),
+    fullName: prices?.[currency]?.full_name ?? currency,
+    ...readPriceTable(prices?.[currency]),
   });
-  const spotRows = (coins: ByCoin<SpotCoin> = {}) =>
-    Object.entries(coins).map(([currency, coin]) => ({
+  const spotRows = (coins: Part<ByCoin<SpotCoin>>) =>
+    coinRows(coins).map(([currency, coin]) => ({
       ...headOf(currency),
       balanceType: BALANCE_TYPE.TRADE,
       ...splitTotal(coin.total, coin.free),
@@ -84,9 +86,9 @@ export function formatBalanceData(account: AccountRecord, nameOf: NameOf): FullB
   return {
     trade: spotRows(mergeHoldings(spot)).filter(isNamed),
     fund: Array.isArray(fund)
-      ? fund.map((each) => readFund(each, readPriceTable(prices[fundCurrency(each)])))
+      ? fund.map((each) => readFund(each, readPriceTable(prices?.[fundCurrency(each)])))
       : [],
-    debt: (spot.debt?.debts ?? []).map(readLoan),
+    debt: (spot?.debt?.debts ?? []).map(readLoan),
     future: {
       totalFutureInfo: readTotalFutureInfo(swap ?? {}, total.swap_total_in_usd),
       balances: swap
@@ -94,7 +96,7 @@ export function formatBalanceData(account: AccountRecord, nameOf: NameOf): FullB
         : [],
     },
     swap: [],
-    assetExcludeBot: spotRows(spot.manual?.currencies),
+    assetExcludeBot: spotRows(spot?.manual?.currencies),
     total: {
       total24hChangeUsdPercent: total.total_24h_change_in_usd,
       total24hChangeBtcPercent: total.total_24h_change_in_btc,

@@ -2,11 +2,11 @@ import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { TotalFutureInfo } from './FullBalance';
-import type { ByCoin } from './wirePrices';
+import { type ByCoin, coinRows, type Part } from './wirePrices';
 
 /** The futures account; all but the coins are in US dollars. */
 export interface FutureAccountRecord {
-  currencies: ByCoin<{ free?: WireNumber; total?: WireNumber }>;
+  currencies?: Part<ByCoin<{ free?: WireNumber; total?: WireNumber }>>;
   available_balance?: WireNumber;
   total_initial_margin?: WireNumber;
   total_maint_margin?: WireNumber;
@@ -29,7 +29,7 @@ export const splitTotal = (total?: WireNumber, available?: WireNumber) => ({
 
 /** Positions hold back dollars, so only the account as a whole knows what is free of them. */
 export const readFutureCoins = (account: FutureAccountRecord) =>
-  Object.entries(account.currencies).map(([currency, { free, total }]) => ({
+  coinRows(account.currencies).map(([currency, { free, total }]) => ({
     currency,
     balanceType: BALANCE_TYPE.FUTURE,
     ...splitTotal(total, currency === 'USDT' ? account.available_balance : free),

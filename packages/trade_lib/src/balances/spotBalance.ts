@@ -3,7 +3,14 @@ import { SafeDecimal } from '../numbers/SafeDecimal';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { BalanceItem, FullBalance } from './FullBalance';
 import { type FundRecord, readFund } from './fundBalance';
-import { type ByCoin, noPrices, type PricedCoin, readCoinPrices } from './wirePrices';
+import {
+  type ByCoin,
+  coinRows,
+  noPrices,
+  type Part,
+  type PricedCoin,
+  readCoinPrices,
+} from './wirePrices';
 
 export type NameOf = (coin: string) => string;
 
@@ -19,11 +26,11 @@ interface DebtRecord extends PricedCoin {
 }
 
 export interface PortfolioRecord {
-  trade?: ByCoin<HeldCoin>;
-  fund?: readonly (FundRecord & PricedCoin)[];
-  debt?: ByCoin<DebtRecord>;
+  trade?: Part<ByCoin<HeldCoin>>;
+  fund?: Part<readonly (FundRecord & PricedCoin)[]>;
+  debt?: Part<ByCoin<DebtRecord>>;
   /** What no bot holds, with three sums among the coins. */
-  manual?: ByCoin<HeldCoin>;
+  manual?: Part<ByCoin<HeldCoin>>;
 }
 
 const sums: readonly string[] = ['free', 'used', 'total'];
@@ -40,14 +47,14 @@ const readHeldCoin = (currency: string, held: HeldCoin, nameOf: NameOf): Balance
 });
 
 export const readMergedBalance = (coins: ByCoin<HeldCoin>, nameOf: NameOf): BalanceItem[] =>
-  Object.entries(coins)
+  coinRows(coins)
     .map(([currency, held]) => readHeldCoin(currency, held, nameOf))
     .filter(isNamed);
 
 export function readPortfolio(record: PortfolioRecord, nameOf: NameOf): FullBalance {
-  const { trade = {}, fund = [], debt = {}, manual = {} } = record;
-  const pricedRows = (coins: ByCoin<HeldCoin>): BalanceItem[] =>
-    Object.entries(coins).map(([currency, held]) => ({
+  const { trade, fund, debt, manual } = record;
+  const pricedRows = (coins: Part<ByCoin<HeldCoin>>): BalanceItem[] =>
+    coinRows(coins).map(([currency, held]) => ({
       ...readHeldCoin(currency, held, nameOf),
       fullName: held.full_name,
       balanceType: BALANCE_TYPE.TRADE,
@@ -56,8 +63,8 @@ export function readPortfolio(record: PortfolioRecord, nameOf: NameOf): FullBala
   return {
     trade: pricedRows(trade).filter(isNamed),
     swap: [],
-    fund: fund.map((each) => readFund(each, readCoinPrices(each))),
-    debt: Object.entries(debt).map(([currency, owed]) => ({
+    fund: (fund ?? []).map((each) => readFund(each, readCoinPrices(each))),
+    debt: coinRows(debt).map(([currency, owed]) => ({
       currency,
       currencyAlias: nameOf(currency),
       total: numberOrZero(owed.total),
@@ -78,7 +85,7 @@ export interface SpotCoin {
 
 /** The spot account alone, without prices. */
 export const readSpotAccount = (coins: ByCoin<SpotCoin>): FullBalance => ({
-  trade: Object.entries(coins).map(([currency, { free, used, total }]) => ({
+  trade: coinRows(coins).map(([currency, { free, used, total }]) => ({
     balanceType: BALANCE_TYPE.TRADE,
     currency,
     available: numberOrZero(free),
