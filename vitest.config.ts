@@ -43,8 +43,14 @@ export default mergeConfig(
               'web/**/*.test.{ts,tsx}',
               'packages/{ui_base,trade_processors,quilmo_trade_ui}/src/**/*.test.{ts,tsx}',
             ],
+            exclude: ['**/*.zone.test.ts'],
             setupFiles: ['web/test/setup.ts'],
           },
+        },
+        {
+          extends: true,
+          // Only a process of its own can change its time zone.
+          test: { ...shared, pool: 'forks', name: 'zones', include: ['src/**/*.zone.test.ts'] },
         },
       ],
     },

@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
-import { queryHourPrices } from './hourPrices';
+import { queryPricesAt } from './hourPrices';
 import { startOfToday } from './times';
 
 /** Dollar prices by coin. */
@@ -32,14 +32,12 @@ export class TodayInitPriceProvider {
     const dayStart = startOfToday();
     this.requestPriceSubscription?.unsubscribe();
     this.requestPriceSubscription = requestWithRetry(
-      () => queryHourPrices(this.exchange, this.currencySet, dayStart - 1, dayStart),
+      () => queryPricesAt(this.exchange, this.currencySet, dayStart),
       { name: 'TodayInitPriceProvider', maxRetryCount: 2 },
     ).subscribe({
-      next: ({ error_code, prices }) => {
+      next: (prices) => {
         this.priceCacheTimestamp = dayStart;
-        this.priceCacheMap = new Map(
-          error_code === 0 ? prices.map(({ base, usd_price }) => [base, usd_price]) : [],
-        );
+        this.priceCacheMap = prices;
         this.priceSubject.next(this.priceCacheMap);
       },
       // The prices of before stay; the next coin or day asks again.

@@ -2,11 +2,12 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { findTargetItem } from '../markets/findTargetItem';
 import {
   type AccountBalancePoint,
+  type HistoryBalancePoint,
   HistoryBalanceRange,
   type KeyBalancePoint,
   type KeyHistoryBalance,
 } from './portfolioRecords';
-import { DAY, HOUR, startOfHour, startOfToday } from './times';
+import { betweenHours, DAY, HOUR, startOfHour, startOfToday } from './times';
 
 /** Longer ranges show fewer points a day. */
 const steps: Readonly<Record<HistoryBalanceRange, number>> = {
@@ -20,6 +21,21 @@ const steps: Readonly<Record<HistoryBalanceRange, number>> = {
 export const sumOf = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
 
+/** The stored point of that time, or else a near one. */
+function pointAt(
+  histories: readonly HistoryBalancePoint[] | undefined,
+  timestamp: number,
+): HistoryBalancePoint | undefined {
+  const hour = timestamp - (timestamp % HOUR);
+  const before = findTargetItem(histories, hour, 'timestamp');
+  if (hour === timestamp) return before;
+  const after = findTargetItem(histories, hour + HOUR, 'timestamp');
+  if (before?.timestamp !== hour || after?.timestamp !== hour + HOUR) {
+    return findTargetItem(histories, timestamp, 'timestamp');
+  }
+  return { timestamp, balance: betweenHours(timestamp, before.balance, after.balance) };
+}
+
 /** The value of all keys together, from the first midnight of the range up to this hour. */
 export function accountCurve(
   histories: Iterable<KeyHistoryBalance>,
@@ -31,7 +47,7 @@ export function accountCurve(
   const startTime = startOfToday() - (range - 1) * DAY;
   for (let timestamp = startTime; timestamp <= endTime; timestamp += steps[range]) {
     const balances = keys.flatMap(({ keyInfo, histories: own }): KeyBalancePoint | [] => {
-      const point = findTargetItem(own, timestamp, 'timestamp');
+      const point = pointAt(own, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
     points.push({ timestamp, total: sumOf(balances), balances });

@@ -12,8 +12,6 @@ export interface PricePoint {
   open: number;
 }
 
-const DAY = 24 * 3600;
-
 const lookBackDays: Record<PriceLineRange, number> = {
   [PriceLineRange._7d]: 7,
   [PriceLineRange._30d]: 30,
@@ -33,9 +31,10 @@ const MOST_POINTS = 169;
 
 /** From the midnight that begins the range's first day, in seconds. */
 export function spanOf(range: PriceLineRange, now: number) {
-  const end = Math.floor(now / 1000);
-  const start = new Date((end - lookBackDays[range] * DAY) * 1000).setHours(0, 0, 0, 0) / 1000;
-  return { start, end };
+  const day = new Date(now);
+  // By the calendar: where the clocks change, some days have 23 hours or 25.
+  day.setDate(day.getDate() - lookBackDays[range]);
+  return { start: day.setHours(0, 0, 0, 0) / 1000, end: Math.floor(now / 1000) };
 }
 
 /** Takes every few points, and always the last one. */
