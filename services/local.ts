@@ -108,6 +108,16 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
 
+    /** What the user's phones have been notified of: `/local/notifications?account=…`. */
+    'GET /local/notifications': ({ query }) => {
+      const { id } = findUser(query.get('account') ?? '');
+      return plain(
+        state.notifications
+          .filter(({ userId }) => userId === id)
+          .map(({ text, data }) => ({ text, data })),
+      );
+    },
+
     /** What the former push service says to every device. */
     'POST /local/legacy_alarms': ({ body }) => {
       state.legacyAlarms = body(list(anyRecord));

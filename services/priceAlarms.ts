@@ -18,14 +18,24 @@ const readId = record({ id: number });
 const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
 
 /** Watches prices for the users and notes which alarms have gone off. */
-export function priceAlarms({ calls, state, everySecond }: Services): void {
+export function priceAlarms({ calls, state, log, everySecond }: Services): void {
   const rules = { access: 'account' } as const;
+
+  /** No page can be reached from here: whoever plays the phone finds the message in the state. */
+  const notify = ({ userId, exchange, base, quote, price }: PriceAlarm) => {
+    const text = `${base}/${quote} (${exchange}) has reached ${price}`;
+    state.notifications.push({ userId, text, data: { page: 'MyAlert' } });
+    log(`notification: ${text}`);
+  };
 
   everySecond(() => {
     for (const alarm of state.alarms) {
+      if (alarm.status === 'sent') continue;
       const price = rateOf(state.prices, alarm.base, alarm.quote);
       const isReached = alarm.direction === 1 ? price >= alarm.price : price <= alarm.price;
-      if (isReached) alarm.status = 'sent';
+      if (!isReached) continue;
+      alarm.status = 'sent';
+      notify(alarm);
     }
   });
 

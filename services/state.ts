@@ -47,6 +47,13 @@ export interface FavouritePair {
 }
 
 /** What the push service watches for a user. */
+export interface Notification {
+  readonly userId: string;
+  readonly text: string;
+  /** What the app gets when the user taps it. */
+  readonly data: Readonly<Record<string, string>>;
+}
+
 export interface PriceAlarm extends FavouritePair {
   readonly id: number;
   readonly userId: string;
@@ -69,6 +76,8 @@ export interface ServicesState extends AccountState {
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
   alarms: PriceAlarm[];
+  /** Sent to the phones of their users, the newest last. */
+  notifications: Notification[];
   /** What the former push service still holds, for every device. */
   legacyAlarms: unknown[];
   adConfig: Record<string, unknown>;
@@ -122,6 +131,7 @@ export function seedState(): ServicesState {
     favourites: new Map([[DEMO_USER, seedFavourites]]),
     devices: new Map(),
     alarms: [],
+    notifications: [],
     legacyAlarms: [],
     adConfig: seedPromotions,
     skipped: 0,

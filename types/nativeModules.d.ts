@@ -129,7 +129,12 @@ declare module 'react-native' {
     getInstallationId(): Promise<string>;
   }
 
-  type DevicePermission = 'camera' | 'photo_library' | 'write_external_storage';
+  type DevicePermission =
+    | 'camera'
+    | 'photo_library'
+    | 'write_external_storage'
+    /** Alerts, badges and sounds. */
+    | 'notifications';
   type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
   /** "denied" may still be asked for. A permission that the system no longer has is granted. */

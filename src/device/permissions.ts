@@ -13,6 +13,7 @@ export const requestPermission = (permission: DevicePermission): Observable<Perm
 export const checkPhotoLibrary = () => requestPermission('photo_library');
 export const checkWriteExternalStorage = () => requestPermission('write_external_storage');
 export const requestCameraPermission = () => requestPermission('camera');
+export const requestNotificationPermission = () => requestPermission('notifications');
 
 // Each system guards photos in its own way.
 

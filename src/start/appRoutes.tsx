@@ -206,9 +206,21 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../settings/RuntimeStatePage')),
     options: () => ({ title: 'Runtime State' }),
   },
-  { name: AppRouterName.AddAlert, screen: ComingPage, title: 'add_alerts' },
-  { name: AppRouterName.MyAlert, screen: ComingPage, title: 'my_alerts' },
-  { name: AppRouterName.AlertExchange, screen: ComingPage, title: 'guide_quilmo_choose_exchange' },
+  {
+    name: AppRouterName.AddAlert,
+    screen: laterScreen(() => import('../alerts/add/AddAlertPage')),
+    title: 'add_alerts',
+  },
+  {
+    name: AppRouterName.MyAlert,
+    screen: laterScreen(() => import('../alerts/list/MyAlertPage')),
+    title: 'my_alerts',
+  },
+  {
+    name: AppRouterName.AlertExchange,
+    screen: laterScreen(() => import('../alerts/exchange/AlertExchangePage')),
+    title: 'guide_quilmo_choose_exchange',
+  },
   {
     name: AppRouterName.NotificationSetting,
     screen: laterScreen(() => import('../settings/NotificationSettingPage')),

@@ -24,9 +24,13 @@ function compareBy(order: readonly string[]) {
 
 const compareQuotes = compareBy(suggestQuotes);
 
+/** The user's own exchanges first, then those that a key can be imported for. */
+export const createExchangeCompare = (ownExchanges: readonly string[]) =>
+  compareBy([...new Set([...ownExchanges, ...allExchanges])]);
+
 /** All markets of a coin stand together, those of the user's own exchanges first. */
 export function createSearchCompare(ownExchanges: readonly string[]) {
-  const compareExchanges = compareBy([...new Set([...ownExchanges, ...allExchanges])]);
+  const compareExchanges = createExchangeCompare(ownExchanges);
   return (a: FoundMarket, b: FoundMarket): number =>
     byText(a.base, b.base) ||
     compareExchanges(a.exchange ?? '', b.exchange ?? '') ||

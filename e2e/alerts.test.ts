@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+const DEMO = 'demo@kestrelvane.example';
+
+interface Notification {
+  text: string;
+  data: Record<string, string>;
+}
+
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+
+const setPrice = (price: number) => kestrelvane.local('POST', 'price', { base: 'ETH', price });
+
+/** What the user's phone gets when the price crosses an alert; the newest last. */
+const notifications = () =>
+  kestrelvane.local('GET', `notifications?account=${DEMO}`) as Promise<Notification[]>;
+
+const nextNotification = async (count: number) => {
+  await eventually(async () => (await notifications()).length).toBe(count);
+  return (await notifications()).at(-1)?.data ?? {};
+};
+
+/** Sets an alert on the shown form by typing the price. */
+async function enterPrice(page: Page, text: string) {
+  const field = page.getByRole('textbox', { name: 'Enter Target Price' });
+  await field.fill('');
+  await field.pressSequentially(text);
+  await page.getByRole('button', { name: 'Set Price Alert' }).first().tap();
+  await page.getByText('Alert added successfully').waitFor();
+}
+
+/** What stands below "History". */
+const sentAlerts = async (page: Page) => {
+  const text = (await page.locator('body').innerText()).replace(/\s+/g, ' ');
+  return text.slice(text.lastIndexOf('History'));
+};
+
+it('notifies of a crossed price, and shows the alert under History, also after a start', async () => {
+  await setPrice(3000);
+  const { page, device } = await kestrelvane.open({ account: DEMO });
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
+  );
+  await page.getByRole('button', { name: 'Alert' }).tap();
+  await page.getByText('Current Price:3,000').waitFor();
+  await enterPrice(page, '3100,5');
+  await page.getByText('3,100.50 USDT').waitFor();
+
+  await setPrice(3101);
+  const first = await nextNotification(1);
+  await page.evaluate((data) => window.kestrelvaneDevice.tapPush(data), first);
+  await page.getByText('Add new alert').waitFor();
+  await eventually(() => sentAlerts(page)).toContain('Above 3,100.50 USDT');
+
+  // The sent one can be set again, with a price of today.
+  await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
+  await enterPrice(page, '2900');
+  await setPrice(2899);
+  const second = await nextNotification(2);
+  const loaded = page.waitForEvent('load');
+  await page.evaluate((data) => window.kestrelvaneDevice.startFromPush(data), second);
+  await loaded;
+  await page.getByText('Add new alert').waitFor();
+  await eventually(() => sentAlerts(page)).toContain('Below 2,900.00 USDT');
+});

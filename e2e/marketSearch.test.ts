@@ -1,0 +1,65 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+
+const openSearch = async (page: Page) => {
+  await page.getByRole('button', { name: 'Search coins' }).tap();
+  return page.getByPlaceholder('BTC USDT Binance');
+};
+
+/** What the page wants of the quotation service, apart from tickers. */
+const wanted = async () => {
+  const connections = (await kestrelvane.local('GET', 'quotations')) as {
+    channels: Record<string, { exchange: string; base: string }[]>;
+  }[];
+  return connections.flatMap(({ channels }) =>
+    ['order.book', 'trades.history'].flatMap((channel) =>
+      (channels[channel] ?? []).map(({ exchange, base }) => `${channel} ${exchange} ${base}`),
+    ),
+  );
+};
+
+it('finds a market by its parts and a coin by its name, and shows book and trades of the pair in front only', async () => {
+  await kestrelvane.local('POST', 'price', { base: 'ETH', price: 3000 });
+  await kestrelvane.local('POST', 'price', { base: 'SOL', price: 200 });
+  const { page, device } = await kestrelvane.open();
+  const field = await openSearch(page);
+  await field.fill('  Eth usdt BINANCE ');
+  await eventually(() => page.getByRole('button', { name: /ETH\/USDT/ }).count()).toBe(1);
+  await page.getByRole('button', { name: /ETH\/USDT.*Binance/ }).tap();
+
+  await page.getByRole('tab', { name: 'Depth' }).tap();
+  // Book, depth and trades stand in turn.
+  await page
+    .getByText(/^2,99\d\.\d/)
+    .first()
+    .waitFor();
+  await page.getByText('Quantity(ETH)').waitFor();
+  await eventually(wanted).toEqual(['order.book binance ETH', 'trades.history binance ETH']);
+
+  await device((phone) => phone.back());
+  await eventually(wanted).toEqual([]);
+  await field.fill('solana');
+  await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).tap();
+  await page.getByRole('tab', { name: 'Depth' }).tap();
+  await page
+    .getByText(/^199\.\d/)
+    .first()
+    .waitFor();
+  expect(
+    await page
+      .getByText(/^2,99\d\.\d/)
+      .filter({ visible: true })
+      .count(),
+  ).toBe(0);
+  await eventually(wanted).toEqual(['order.book binance SOL', 'trades.history binance SOL']);
+
+  await device((phone) => phone.back());
+  await field.fill('');
+  await page.getByRole('button', { name: 'solana' }).tap();
+  await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).waitFor();
+});

@@ -1,0 +1,111 @@
+import { ProgressHUD, PullToRefresh, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID, SafeDecimal } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { useSignedInPage } from '../../account/useSignedInPage';
+import { Constants } from '../../device/Constants';
+import clockIcon from '../../images/icon/ic_clock.png';
+import { useTicker } from '../../markets/live/useTicker';
+import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
+import { HeaderRight } from '../../navigation/HeaderRight';
+import { AppRouterName } from '../../navigation/routeNames';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { AlertDirection, AlertService, AlertStatus } from '../alertService';
+import { AlertItemView } from '../list/AlertItemView';
+import { AlertListHead } from '../list/AlertListHead';
+import { useAlertItems } from '../useAlertItems';
+import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
+import { AlertForm } from './AlertForm';
+import type { AlertSymbol } from './TradeSelectView';
+import { pricePrecision, usePriceChoice } from './usePriceChoice';
+
+const DEFAULT_SYMBOL: AlertSymbol = { exchange: ExchangeID.BINANCE, base: 'BTC', quote: 'USDT' };
+
+/** The pair's own alerts. A list of another pair is still to be replaced. */
+function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: number) {
+  const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
+  const own = alerts?.filter(
+    (alert) => alert.exchange === exchange && alert.base === base && alert.quote === quote,
+  );
+  return own?.length === 0 && alerts?.length !== 0 ? undefined : own;
+}
+
+/** Asks for a notification when a pair reaches a price. */
+const AddAlertPage = () => {
+  const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const params = useRouteParams<{ symbol?: AlertSymbol }>();
+  const [symbol, setSymbol] = useState(params.symbol ?? DEFAULT_SYMBOL);
+  const { exchange, base, quote } = symbol;
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const refresh = () => setRefreshStamp(Date.now());
+  const alerts = usePairAlerts(symbol, refreshStamp);
+  useSignedInPage();
+  useNotificationPermissionChecker();
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <HeaderRight
+          icon={clockIcon}
+          label={str('my_alerts')}
+          onPress={() => navigation.navigate(AppRouterName.MyAlert)}
+        />
+      ),
+    });
+  }, [navigation, str]);
+
+  const latest = useTicker(exchange, base, quote)?.latest;
+  const precision = pricePrecision(useExchangeSymbol(exchange, base, quote)?.precision, latest);
+  const choice = usePriceChoice(`${exchange}/${base}/${quote}`, precision, latest);
+
+  const setAlert = () => {
+    if (!latest) return toast(str('alert_not_found_open_price'));
+    const { price } = choice;
+    const direction = new SafeDecimal(price).greaterThanOrEqualTo(latest)
+      ? AlertDirection.up
+      : AlertDirection.down;
+    ProgressHUD.show();
+    AlertService.setAlert({ exchange, base, quote, price, direction }).subscribe({
+      next: () => {
+        ProgressHUD.dismiss();
+        toast(str('add_alert_success'));
+        refresh();
+      },
+      error: () => {
+        ProgressHUD.dismiss();
+        toast(str('add_alert_fail'));
+      },
+    });
+  };
+
+  return (
+    <FlatList
+      data={alerts ?? []}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
+      ListHeaderComponent={
+        <>
+          <AlertForm
+            symbol={symbol}
+            setSymbol={setSymbol}
+            choice={choice}
+            precision={precision}
+            latest={latest}
+            onSubmit={setAlert}
+          />
+          <AlertListHead title={`${str('my_alerts')} (${base}/${quote})`} alerts={alerts} />
+        </>
+      }
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.list}
+      refreshControl={<PullToRefresh onRefresh={refresh} />}
+    />
+  );
+};
+
+export default AddAlertPage;
+
+const styles = StyleSheet.create({ list: { paddingBottom: Constants.bottomOffset } });

@@ -1,0 +1,112 @@
+import { NumberInput, PButton } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { AlertPriceSlider } from './AlertPriceSlider';
+import { type AlertSymbol, TradeSelectView } from './TradeSelectView';
+import type { usePriceChoice } from './usePriceChoice';
+
+interface AlertFormProps {
+  symbol: AlertSymbol;
+  setSymbol: (symbol: AlertSymbol) => void;
+  choice: ReturnType<typeof usePriceChoice>;
+  precision: number;
+  /** Absent until there is a price. */
+  latest: number | undefined;
+  onSubmit: () => void;
+}
+
+const FALLS = [-0.1, -0.05];
+const RISES = [0.05, 0.1];
+
+/** The price that an alert waits for: typed, slid to, or a few per cent away. */
+export const AlertForm = ({
+  symbol,
+  setSymbol,
+  choice,
+  precision,
+  latest,
+  onSubmit,
+}: AlertFormProps) => {
+  const str = useStr();
+  const stn = useStn();
+  const styles = useStyle(createStyles);
+
+  const chip = (share: number) => (
+    <Pressable key={share} style={styles.chip} role="button" onPress={() => choice.shift(share)}>
+      <Text style={styles.chipText}>{`${share * 100}%`}</Text>
+    </Pressable>
+  );
+
+  return (
+    <View>
+      <TradeSelectView symbol={symbol} setSymbol={setSymbol} />
+      <Text style={styles.title}>{str('target_price')}</Text>
+      <NumberInput
+        value={choice.price}
+        onChanged={choice.edit}
+        precision={precision}
+        style={styles.field}
+        inputStyle={styles.price}
+        inputProps={{
+          selectionColor: styles.selection.color,
+          accessibilityLabel: str('target_price'),
+        }}
+      />
+      <Text style={styles.latest}>
+        {`${str('grid_current_price')}:${latest ? stn(latest, precision) : '-'}`}
+      </Text>
+      <AlertPriceSlider value={choice.percent} onValueChange={choice.slide} />
+      <View style={styles.chips}>
+        {FALLS.map(chip)}
+        <View style={styles.gap} />
+        {RISES.map(chip)}
+      </View>
+      <View style={styles.submit}>
+        <PButton
+          text={str('set_alert')}
+          block
+          style={styles.button}
+          textStyle={styles.buttonText}
+          onPress={onSubmit}
+        />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    title: { fontSize: 13, lineHeight: 20, textAlign: 'center', color: colours.textSoft },
+    field: { height: 56, marginHorizontal: 16, borderWidth: 0 },
+    price: {
+      fontSize: 32,
+      fontWeight: Constants.bold,
+      textAlign: 'center',
+      color: colours.text,
+    },
+    selection: { color: colours.brand },
+    latest: {
+      marginBottom: 12,
+      fontSize: 12,
+      lineHeight: 18,
+      textAlign: 'center',
+      color: colours.textSoft,
+    },
+    chips: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
+    gap: { width: 8 },
+    chip: {
+      flex: 1,
+      height: 36,
+      borderRadius: 4,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colours.field,
+    },
+    chipText: { fontSize: 13, color: colours.text },
+    submit: { paddingHorizontal: 16, paddingTop: 8 },
+    button: { height: 46, borderRadius: 23, backgroundColor: colours.brand },
+    buttonText: { color: colours.onBrand },
+  });
+};

@@ -1,0 +1,79 @@
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { searchMarket } from '../../device/nativeHelpers';
+import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
+import { AppRouterName } from '../../navigation/routeNames';
+import { DropDownButton } from '../../widgets/DropDownButton';
+import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+
+export interface AlertSymbol {
+  exchange: string;
+  base: string;
+  quote: string;
+}
+
+interface TradeSelectViewProps {
+  symbol: AlertSymbol;
+  setSymbol: (symbol: AlertSymbol) => void;
+}
+
+/** The pair on another exchange, or what comes nearest to it there. */
+export async function findOnExchange(
+  exchange: string,
+  { base, quote }: AlertSymbol,
+): Promise<AlertSymbol | undefined> {
+  const listed = (await searchMarket('', '', exchange)).filter(
+    (market) => market.exchange === exchange,
+  );
+  const found =
+    listed.find((market) => market.base === base && market.quote === quote) ??
+    listed.find((market) => market.base === base) ??
+    listed.find((market) => market.base === 'BTC') ??
+    listed[0];
+  return found && { exchange, base: found.base, quote: found.quote };
+}
+
+/** Chooses what an alert watches: a pair, and the exchange that it is traded on. */
+export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { exchange, base, quote } = symbol;
+
+  const choosePair = () =>
+    navigation.navigate(AppRouterName.Search, {
+      selectedExchange: exchange,
+      setSymbol: (chosen: AlertSymbol) =>
+        setSymbol({ exchange, base: chosen.base, quote: chosen.quote }),
+    });
+  const chooseExchange = () =>
+    navigation.navigate(AppRouterName.AlertExchange, {
+      setExchange: (chosen: string) =>
+        findOnExchange(chosen, symbol).then(
+          (found) => found && setSymbol(found),
+          (failure: unknown) => console.error('pairs of an exchange', failure),
+        ),
+    });
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.half}>
+        <DropDownButton
+          title={`${base}/${quote}`}
+          iconView={<IconCoinMarket target={base} size={24} />}
+          onPress={choosePair}
+        />
+      </View>
+      <View style={styles.half}>
+        <DropDownButton
+          title={ExchangeDisplay.display(exchange)}
+          iconView={<IconCoinMarket type="market" target={exchange} size={24} />}
+          onPress={chooseExchange}
+        />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, padding: 16 },
+  half: { flex: 1 },
+});

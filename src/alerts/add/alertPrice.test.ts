@@ -1,0 +1,97 @@
+import { act, renderHook } from '@testing-library/react';
+import { NativeModules } from 'react-native';
+import { expect, it, test, vi } from 'vitest';
+import { findOnExchange } from './TradeSelectView';
+import { pricePrecision, usePriceChoice } from './usePriceChoice';
+
+const BTC = 'binance/BTC/USDT';
+const ETH = 'binance/ETH/USDT';
+
+const open = (latest?: number, pair = BTC, precision = 2) => {
+  const { result, rerender } = renderHook(
+    (props: { pair: string; precision: number; latest: number | undefined }) =>
+      usePriceChoice(props.pair, props.precision, props.latest),
+    { initialProps: { pair, precision, latest } },
+  );
+  return {
+    shown: () => [result.current.price, result.current.percent],
+    use: (act_: (choice: typeof result.current) => void) => act(() => act_(result.current)),
+    change: (props: { pair?: string; precision?: number; latest?: number }) =>
+      rerender({ pair, precision, latest, ...props }),
+  };
+};
+
+it('begins with the latest price of each pair, and leaves later ones aside', () => {
+  const form = open();
+  expect(form.shown()).toEqual(['0', 0]);
+  form.change({ latest: 150.129 });
+  expect(form.shown()).toEqual(['150.12', 0]);
+  form.change({ latest: 160 });
+  expect(form.shown()).toEqual(['150.12', 0]);
+  form.change({ pair: ETH, latest: 0.0123456 });
+  expect(form.shown()).toEqual(['0.01234', 0]);
+});
+
+it('keeps what the user has entered, whatever arrives late', () => {
+  const form = open();
+  form.use(({ edit }) => edit('99'));
+  form.change({ latest: 100 });
+  form.change({ latest: 100, precision: 4 });
+  expect(form.shown()).toEqual(['99', 0]);
+  form.change({ pair: ETH, latest: 100 });
+  expect(form.shown()).toEqual(['100', 0]);
+});
+
+test.each([
+  ['a typed price', 'edit', '190', ['190', -5]],
+  ['a price far away', 'edit', '700', ['700', 250]],
+  ['an emptied field', 'edit', '', ['', 0]],
+] as const)('%s moves the slider', (_name, _road, text, shown) => {
+  const form = open(200);
+  form.use(({ edit }) => edit(text));
+  expect(form.shown()).toEqual(shown);
+});
+
+it('goes as many per cent away as the slider or a chip says', () => {
+  const form = open(200);
+  form.use(({ shift }) => shift(-0.05));
+  expect(form.shown()).toEqual(['190', -5]);
+  form.use(({ slide }) => slide(33));
+  expect(form.shown()).toEqual(['266', 33]);
+  const waiting = open();
+  waiting.use(({ shift }) => shift(0.1));
+  waiting.use(({ slide }) => slide(7));
+  expect(waiting.shown()).toEqual(['0', 7]);
+});
+
+test.each([
+  [3, 100, 3],
+  [0, undefined, 4],
+  [undefined, 2, 4],
+  [undefined, 0.002, 6],
+  [undefined, 0.00002, 8],
+  [undefined, 0.000002, 10],
+])('%s decimals of the exchange at a price of %s make %d', (known, latest, places) => {
+  expect(pricePrecision(known, latest)).toBe(places);
+});
+
+it('looks for the pair on another exchange, or for what comes nearest', async () => {
+  const market = (base: string, quote: string, exchange = 'okex') => ({
+    exchange,
+    base,
+    quote,
+    fullName: base,
+  });
+  const search = vi.spyOn(NativeModules.NativeUtils, 'searchMarket');
+  const find = async (...listed: ReturnType<typeof market>[]) => {
+    search.mockResolvedValueOnce(listed);
+    const found = await findOnExchange('okex', { exchange: 'binance', base: 'ETH', quote: 'EUR' });
+    return found && `${found.base}/${found.quote}`;
+  };
+  const [ada, btc] = [market('ADA', 'EUR'), market('BTC', 'USDT')];
+  expect(await find(ada, btc, market('ETH', 'USDT'), market('ETH', 'EUR'))).toBe('ETH/EUR');
+  expect(await find(ada, btc, market('ETH', 'USDT'))).toBe('ETH/USDT');
+  expect(await find(ada, btc)).toBe('BTC/USDT');
+  expect(await find(ada)).toBe('ADA/EUR');
+  expect(await find(market('ETH', 'EUR', 'okex.swap'))).toBeUndefined();
+});

@@ -1,0 +1,127 @@
+import { toast } from '@kestrelvane/quilmo_trade_ui';
+import {
+  coloursOf,
+  Text,
+  type ThemeData,
+  useDateFormatter,
+  useStn,
+  useStr,
+  useStyle,
+} from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import reopenIcon from '../../images/icon/ic_alert_reopen.png';
+import deleteIcon from '../../images/icon/ic_delete.png';
+import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
+import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import { AppRouterName } from '../../navigation/routeNames';
+import { IconCoinMarket } from '../../widgets/IconCoinMarket';
+import { AlertDirection, AlertService, AlertStatus, type PriceAlert } from '../alertService';
+
+interface AlertItemViewProps {
+  item: PriceAlert;
+  onDeleted?: () => void;
+}
+
+/** One alert: a tap opens its pair. One that has been sent can be set again, others deleted. */
+export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
+  const str = useStr();
+  const stn = useStn();
+  const dates = useDateFormatter();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const isDeleting = useRef(false);
+  const { id, exchange, base, quote, price, direction, create_time: createTime } = item;
+  const isSent = item.status === AlertStatus.sent;
+  const isUp = direction === AlertDirection.up;
+  const directionStyle = isUp ? styles.up : styles.down;
+
+  const remove = () => {
+    if (!id || isDeleting.current) return;
+    isDeleting.current = true;
+    AlertService.deleteAlert(id).subscribe({
+      next: () => {
+        toast(str('delete_success'));
+        onDeleted?.();
+      },
+      error: () => {
+        isDeleting.current = false;
+        toast(str('delete_failed'));
+      },
+    });
+  };
+  const reopen = () => navigation.navigate(AppRouterName.AddAlert, { symbol: item });
+
+  return (
+    <View style={styles.row}>
+      <Pressable
+        style={styles.pair}
+        role="button"
+        onPress={() => openCoinMarketPage(navigation, base, quote, exchange).catch(() => {})}
+      >
+        <View style={isSent && styles.faded}>
+          <IconCoinMarket target={base} size={28} />
+        </View>
+        <View style={styles.names}>
+          <Text style={[styles.base, isSent && styles.sent]} numberOfLines={1}>
+            {base}
+            <Text style={styles.quote}>{` / ${quote}`}</Text>
+          </Text>
+          <Text style={styles.detail} numberOfLines={1}>
+            {ExchangeDisplay.display(exchange)}
+          </Text>
+        </View>
+        <View style={styles.target}>
+          <Text style={[styles.price, isSent && styles.sent]} numberOfLines={1}>
+            <Text style={isSent ? styles.sent : directionStyle}>
+              {str(isUp ? 'above' : 'below')}
+            </Text>
+            {` ${stn(price)} ${quote}`}
+          </Text>
+          <Text style={styles.detail}>
+            {createTime ? dates.year_minute(createTime * 1000) : ''}
+          </Text>
+        </View>
+      </Pressable>
+      <Pressable
+        style={styles.action}
+        role="button"
+        accessibilityLabel={str(isSent ? 'set_alert' : 'grid_detail_delete')}
+        onPress={isSent ? reopen : remove}
+      >
+        <Image
+          source={isSent ? reopenIcon : deleteIcon}
+          style={styles.icon}
+          tintColor={styles.detail.color}
+        />
+      </Pressable>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    row: {
+      height: 60,
+      flexDirection: 'row',
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: colours.line,
+    },
+    pair: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
+    faded: { opacity: 0.4 },
+    names: { flex: 1, marginLeft: 8 },
+    base: { fontSize: 15, lineHeight: 20, fontWeight: Constants.bold, color: colours.text },
+    quote: { fontSize: 11, fontWeight: 'normal', color: colours.textSoft },
+    detail: { fontSize: 11, lineHeight: 16, color: colours.textSoft },
+    target: { alignItems: 'flex-end', marginLeft: 8 },
+    price: { fontSize: 13, lineHeight: 20, color: colours.text },
+    up: { color: colours.rise },
+    down: { color: colours.fall },
+    sent: { color: colours.textFaint },
+    action: { width: 48, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 16, height: 16 },
+  });
+};

@@ -1,0 +1,49 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import type { PriceAlert } from '../alertService';
+
+interface AlertListHeadProps {
+  title?: string;
+  /** Undefined until the service has answered. */
+  alerts: readonly PriceAlert[] | undefined;
+}
+
+/** Stands above alerts, and in their place while there are none. */
+export const AlertListHead = ({ title, alerts }: AlertListHeadProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  return (
+    <View>
+      {title && (
+        <Text style={styles.title} accessibilityRole="header">
+          {title}
+        </Text>
+      )}
+      {!alerts && <LoadingView style={styles.space} />}
+      {alerts?.length === 0 && (
+        <View style={styles.space}>
+          <Text style={styles.empty}>{str('no_data')}</Text>
+        </View>
+      )}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    title: {
+      paddingTop: 20,
+      paddingBottom: 8,
+      paddingHorizontal: 16,
+      fontSize: 15,
+      lineHeight: 21,
+      fontWeight: Constants.bold,
+      color: colours.text,
+    },
+    space: { flex: undefined, height: 100, alignItems: 'center', justifyContent: 'center' },
+    empty: { fontSize: 13, color: colours.textSoft },
+  });
+};

@@ -1,0 +1,83 @@
+import { PButton, PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+import { useSignedInPage } from '../../account/useSignedInPage';
+import { Constants } from '../../device/Constants';
+import { AppRouterName } from '../../navigation/routeNames';
+import { AlertStatus } from '../alertService';
+import { useAlertItems } from '../useAlertItems';
+import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
+import { AlertItemView } from './AlertItemView';
+import { AlertListHead } from './AlertListHead';
+import { useMyAlertPageOptions } from './useMyAlertPageOptions';
+
+/** All of the user's price alerts: those that wait, then those that have been sent. */
+const MyAlertPage = () => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const optionsOf = useMyAlertPageOptions();
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const refresh = () => setRefreshStamp(Date.now());
+  const pending = useAlertItems(AlertStatus.pending, refreshStamp);
+  const sent = useAlertItems(AlertStatus.sent, refreshStamp);
+  useSignedInPage();
+  useNotificationPermissionChecker();
+
+  useLayoutEffect(() => {
+    navigation.setOptions(optionsOf({ navigation }));
+  }, [navigation, optionsOf]);
+
+  return (
+    <View style={styles.page}>
+      <SectionList
+        sections={[
+          { key: 'pending', data: pending ?? [] },
+          { key: 'sent', data: sent ?? [] },
+        ]}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
+        renderSectionHeader={({ section }) => {
+          if (section.key === 'pending') return <AlertListHead alerts={pending} />;
+          // One loading view is enough until there is anything to tell apart.
+          return pending || sent ? (
+            <AlertListHead title={str('alert_history')} alerts={sent} />
+          ) : null;
+        }}
+        stickySectionHeadersEnabled={false}
+        contentContainerStyle={styles.list}
+        refreshControl={<PullToRefresh onRefresh={refresh} />}
+      />
+      <PButton
+        text={str('add_new_alert')}
+        style={styles.button}
+        textStyle={styles.buttonText}
+        onPress={() => navigation.navigate(AppRouterName.AddAlert)}
+      />
+    </View>
+  );
+};
+
+export default MyAlertPage;
+
+const BUTTON_HEIGHT = 46;
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    page: { flex: 1, backgroundColor: colours.page },
+    list: { paddingBottom: Constants.bottomOffset + BUTTON_HEIGHT + 16 },
+    button: {
+      position: 'absolute',
+      bottom: Constants.bottomOffset,
+      alignSelf: 'center',
+      width: 220,
+      height: BUTTON_HEIGHT,
+      borderRadius: BUTTON_HEIGHT / 2,
+      backgroundColor: colours.brand,
+    },
+    buttonText: { color: colours.onBrand },
+  });
+};
