@@ -41,6 +41,8 @@ export class CandleChart {
   /** What the width of a candle was last set for. */
   private wasLine = true;
   private width = 0;
+  private title = '';
+  private digits = 0;
 
   constructor(
     private readonly box: HTMLElement,
@@ -60,6 +62,9 @@ export class CandleChart {
       onState,
       onRevised: () => this.takeAnew(),
       onTaken: () => this.fit(),
+      // A drawing says nothing to those who can't see it.
+      onNewest: ({ close }) =>
+        box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.digits)}`),
     });
     chart.setDataLoader(this.feed.loader);
     chart.setOffsetRightDistance(RIGHT_MARGIN);
@@ -86,6 +91,8 @@ export class CandleChart {
     const { exchange, base, quote } = param;
     const span = chartSpan(param);
     this.isLine = span.count !== undefined;
+    this.title = `${param.baseDisplay}/${quote}`;
+    this.digits = precision.precision;
     this.feed.select({ pair: { exchange, base, quote }, span }, price);
     this.chart.setStyles({
       candle: { type: param.chartStyle === ChartStyleEnum.candle ? 'candle_solid' : 'area' },
@@ -102,6 +109,7 @@ export class CandleChart {
       symbol?.pricePrecision === digits.pricePrecision &&
       symbol.volumePrecision === digits.volumePrecision;
     if (isSame) return;
+    this.digits = precision.precision;
     this.chart.setSymbol({ ticker: '', ...digits });
     // Only new styles make it write the prices at its edge anew.
     this.chart.setStyles({});

@@ -31,6 +31,7 @@ interface CandleFeedOptions {
   onRevised: () => void;
   /** The chart has taken the candles of another subject. */
   onTaken: () => void;
+  onNewest: (candle: Candle) => void;
 }
 
 const isSamePair = (a: Pair, b: Pair | undefined): boolean =>
@@ -81,6 +82,7 @@ export class CandleFeed {
     subscribeBar: ({ callback }) => {
       this.push = callback;
       this.options.onTaken();
+      if (this.newest) this.options.onNewest(this.newest);
       if (this.price) this.drawPrice();
     },
     unsubscribeBar: () => {
@@ -119,7 +121,6 @@ export class CandleFeed {
     this.push = undefined;
     this.loading?.unsubscribe();
     this.refreshing?.unsubscribe();
-    this.refreshing = undefined;
     clearTimeout(this.drawing);
     this.drawing = undefined;
   }
@@ -231,30 +232,31 @@ export class CandleFeed {
 
   private replaceNewest(candle: Candle): void {
     this.candles[this.candles.length - 1] = candle;
-    this.push?.(candle);
+    this.tell(candle);
   }
 
   private append(candle: Candle): void {
     if (this.candles.length === 0) this.options.onState('ready');
     this.candles.push(candle);
+    this.tell(candle);
+  }
+
+  private tell(candle: Candle): void {
     this.push?.(candle);
+    this.options.onNewest(candle);
   }
 
   /** The price alone tells neither volumes nor what has been missed. */
   private refresh(): void {
     const { subject } = this;
-    if (!subject || this.refreshing) return;
+    if (!subject || this.refreshing?.closed === false) return;
     const now = Date.now();
     this.refreshDue = now + REFRESH_EVERY_MS;
     const from = this.toldUntil || now - PAGE * subject.span.length;
     this.refreshing = this.options.query(subject.pair, subject.span.interval, from, now).subscribe({
       next: (candles) => this.merge(candles),
-      error: () => {
-        this.refreshing = undefined;
-      },
-      complete: () => {
-        this.refreshing = undefined;
-      },
+      // The next one is not far.
+      error: () => {},
     });
   }
 

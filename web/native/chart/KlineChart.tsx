@@ -51,7 +51,7 @@ export default function KlineChart({
   const text = textOfState[state];
   return (
     <View style={styles.fill}>
-      <View ref={box} style={[styles.fill, !isShown && styles.hidden]} />
+      <View ref={box} role="img" style={[styles.fill, !isShown && styles.hidden]} />
       {state !== 'ready' && (
         <View style={styles.notice}>
           {state !== 'empty' && <ActivityIndicator color="#858E9E" />}

@@ -141,17 +141,15 @@ const sar: IndicatorTemplate<Row, number> = {
   },
 };
 
-/** Relative strength with its averages smoothed as their maker did it. */
+/** Relative strength: the first period counts as a plain mean, what comes later moves it. */
 const rsiValues = (candles: readonly KLineData[], period: number) => {
   let gain = 0;
   let loss = 0;
   return candles.map(({ close }, index) => {
     const change = close - (candles[index - 1]?.close ?? close);
-    const weight = index <= period ? 1 / period : 1;
-    const kept = index <= period ? 1 : (period - 1) / period;
-    const share = index <= period ? weight : 1 / period;
-    gain = gain * kept + Math.max(change, 0) * share;
-    loss = loss * kept + Math.max(-change, 0) * share;
+    const kept = index <= period ? 1 : 1 - 1 / period;
+    gain = gain * kept + Math.max(change, 0) / period;
+    loss = loss * kept + Math.max(-change, 0) / period;
     if (index < period) return undefined;
     return gain + loss === 0 ? 50 : (gain / (gain + loss)) * 100;
   });

@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { drag } from './touch';
+
+const app = useKestrelvane();
+
+/** Waits for a busy machine, too. */
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 20_000 });
+
+const chartOf = (page: Page) => page.getByRole('img', { name: /\d/ });
+
+async function openCoin(options?: PhoneOptions, base = 'BTC'): Promise<Phone> {
+  const phone = await app.open(options);
+  await phone.page.evaluate((coin) => {
+    const pair = { exchange: 'binance', base: coin, quote: 'USDT' };
+    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
+  }, base);
+  await chartOf(phone.page).waitFor();
+  return phone;
+}
+
+/** How far the page below the header has been scrolled. */
+const scrolled = (page: Page) =>
+  page.evaluate(() =>
+    Math.max(...Array.from(document.querySelectorAll('*'), ({ scrollTop }) => scrollTop)),
+  );
+
+it('moves the page with a finger that goes up, and the chart with one that goes sideways', async () => {
+  await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
+  const { page } = await openCoin({ size: { width: 360, height: 640 } });
+  let olderPages = 0;
+  page.on('request', (request) => {
+    if (request.url().includes('/query_merge_candle_data')) olderPages += 1;
+  });
+  await drag(page, { x: 180, y: 450 }, { x: 185, y: 250 });
+  expect(await scrolled(page)).toBeGreaterThan(150);
+  await drag(page, { x: 180, y: 150 }, { x: 185, y: 550 });
+  expect(await scrolled(page)).toBe(0);
+
+  const before = await chartOf(page).screenshot();
+  await drag(page, { x: 40, y: 300 }, { x: 320, y: 320 });
+  expect(await scrolled(page)).toBe(0);
+  expect((await chartOf(page).screenshot()).equals(before)).toBe(false);
+  for (let swipe = 0; olderPages === 0 && swipe < 60; swipe += 1) {
+    await drag(page, { x: 20, y: 300 }, { x: 340, y: 300 });
+  }
+  expect(olderPages).toBeGreaterThan(0);
+});
+
+it('keeps the newest candle at the live price, and never shows the pair that was left', async () => {
+  await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
+  await app.local('POST', 'price', { base: 'ETH', price: 3210.5 });
+  const { page } = await openCoin();
+  const name = async () => (await chartOf(page).getAttribute('aria-label')) ?? '';
+  await eventually(name).toBe('BTC/USDT 94321.5');
+  await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
+  await page.getByText('95,000.0', { exact: true }).first().waitFor();
+  await page.waitForTimeout(500);
+  expect(await name()).toBe('BTC/USDT 95000.0');
+
+  await app.local('POST', 'faults', { path: 'query_merge', kind: 'delay', value: 1500, times: 1 });
+  await page.getByRole('tab', { name: '1D' }).tap();
+  await page.evaluate(() => {
+    const pair = { exchange: 'binance', base: 'ETH', quote: 'USDT' };
+    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
+  });
+  await eventually(name).toBe('ETH/USDT 3210.5');
+  await page.waitForTimeout(2000);
+  expect(await name()).toBe('ETH/USDT 3210.5');
+});
+
+it('applies the settings of the chart when they are confirmed, and keeps them', async () => {
+  const phone = await openCoin({ account: 'demo@kestrelvane.example' });
+  const { page } = phone;
+  const settings = page.getByRole('button', { name: 'Chart settings' });
+  const isOn = (name: string) => page.getByRole('button', { name }).getAttribute('aria-pressed');
+
+  await settings.tap();
+  await page.getByRole('button', { name: 'KDJ' }).tap();
+  await page.getByText('Cancel').tap();
+  await settings.tap();
+  await eventually(() => isOn('KDJ')).toBe('false');
+  await page.getByRole('button', { name: 'KDJ' }).tap();
+  await page.getByRole('button', { name: 'Line', exact: true }).tap();
+  await page.getByText('Confirm').tap();
+  await page.getByText('Changed to line chart').waitFor();
+  await page.getByText('OK', { exact: true }).tap();
+  await page.getByRole('tab', { name: '1Y' }).waitFor();
+
+  await phone.restart();
+  await page.evaluate(() => {
+    const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
+    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
+  });
+  await page.getByRole('tab', { name: '1Y' }).waitFor();
+  await settings.tap();
+  await eventually(() => isOn('KDJ')).toBe('true');
+});

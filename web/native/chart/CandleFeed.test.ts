@@ -1,0 +1,148 @@
+import { type Chart, dispose, init } from 'klinecharts';
+import { defer, delay, of, Subject, throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Interval } from '../../../src/device/chartTypes';
+import { CandleFeed, type FeedState } from './CandleFeed';
+import type { Candle, Pair } from './queryCandles';
+
+const MINUTE = 60_000;
+const START = Date.UTC(2026, 0, 5, 12, 0, 30);
+const BTC = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
+const ETH = { ...BTC, base: 'ETH' };
+const minutes = { interval: Interval.minute, length: MINUTE };
+
+/** What the service would answer: one candle a minute, each a little dearer. */
+const priceAt = (timestamp: number) => 100 + (timestamp - START) / MINUTE / 1000;
+const candlesBetween = (from: number, to: number): Candle[] => {
+  const first = Math.ceil(from / MINUTE) * MINUTE;
+  return Array.from({ length: Math.max(Math.floor((to - first) / MINUTE) + 1, 0) }, (_, index) => {
+    const timestamp = first + index * MINUTE;
+    const price = priceAt(timestamp);
+    return { timestamp, open: price, high: price, low: price, close: price, volume: 7 };
+  });
+};
+
+const query = vi.fn((_pair: Pair, _interval: Interval, from: number, to: number) =>
+  of(candlesBetween(from, to)),
+);
+
+let chart: Chart;
+let feed: CandleFeed;
+let states: FeedState[];
+
+/** As the chart's own component does it. */
+function show(pair: Pair, price?: number) {
+  feed.select({ pair, span: minutes }, price);
+  chart.setPeriod({ type: 'minute', span: 1 });
+  chart.setSymbol({ ticker: '' });
+}
+
+const settle = () => vi.advanceTimersByTimeAsync(0);
+const newest = (before = 0) => chart.getDataList().at(-1 - before) as Candle;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: START });
+  const nothing: object = new Proxy(() => nothing, {
+    get: (_, name) => (name === 'width' ? 10 : nothing),
+    set: () => true,
+  });
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(nothing as never);
+  vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(390);
+  vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(400);
+  chart = init(document.createElement('div')) as Chart;
+  states = [];
+  feed = new CandleFeed({
+    query,
+    onState: (state) => states.push(state),
+    onRevised: () => chart.resetData(),
+    onTaken: () => {},
+    onNewest: () => {},
+  });
+  chart.setDataLoader(feed.loader);
+});
+afterEach(() => {
+  feed.end();
+  dispose(chart);
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  query.mockClear();
+});
+
+it('follows the price within half a second, and begins a candle with each interval', async () => {
+  show(BTC);
+  await settle();
+  for (const price of [101, 99, 102, 100.5]) feed.setPrice(price);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(newest()).toMatchObject({ timestamp: START - 30_000, close: 100.5 });
+
+  await vi.advanceTimersByTimeAsync(30_000);
+  feed.setPrice(103);
+  await vi.advanceTimersByTimeAsync(500);
+  expect(newest()).toMatchObject({ timestamp: START + 30_000, close: 103, high: 103 });
+});
+
+it('fills the gap after a silence, and corrects the candle that it began in', async () => {
+  show(BTC);
+  await settle();
+  feed.setPrice(150);
+  await vi.advanceTimersByTimeAsync(5 * MINUTE);
+  feed.setPrice(101);
+  await vi.advanceTimersByTimeAsync(1000);
+  const missed = chart.getDataList().slice(-6);
+  expect(missed.map(({ timestamp }) => (timestamp - START + 30_000) / MINUTE)).toEqual([
+    0, 1, 2, 3, 4, 5,
+  ]);
+  expect(missed[0]).toMatchObject({
+    close: priceAt(START - 30_000),
+    high: priceAt(START - 30_000),
+  });
+  expect(newest()).toMatchObject({ close: 101, volume: 7 });
+});
+
+it('never shows candles or prices of a pair that was left', async () => {
+  const late = new Subject<Candle[]>();
+  query.mockReturnValueOnce(late);
+  show(BTC);
+  await settle();
+  // What the phone remembers of the next pair may be days old.
+  show(ETH, 77);
+  feed.setPrice(77);
+  await settle();
+  late.next([{ timestamp: START, open: 1, high: 1, low: 1, close: 1, volume: 1 }]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(newest()).toMatchObject({ close: priceAt(START - 30_000) });
+  expect(states).toEqual(['loading', 'loading', 'ready']);
+});
+
+it('tries until the service answers, and says so', async () => {
+  query.mockReturnValueOnce(throwError(() => 'down')).mockReturnValueOnce(throwError(() => 'down'));
+  show(BTC);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(states).toEqual(['loading', 'failing', 'failing', 'ready']);
+  expect(newest()).toBeTruthy();
+});
+
+it('goes back over a long rest of the exchange, and only so far', async () => {
+  const restBegins = START - 1500 * MINUTE;
+  const restEnds = START - 700 * MINUTE;
+  query.mockImplementation((_pair, _interval, from, to) =>
+    defer(() =>
+      of(
+        candlesBetween(from, to).filter(
+          ({ timestamp }) => timestamp < restBegins || timestamp > restEnds,
+        ),
+      ),
+    ).pipe(delay(10)),
+  );
+  show(BTC);
+  for (let swipe = 0; swipe < 20; swipe += 1) {
+    await vi.advanceTimersByTimeAsync(100);
+    chart.scrollToDataIndex(0);
+  }
+  const candles = chart.getDataList();
+  const times = candles.map(({ timestamp }) => timestamp);
+  expect(times).toEqual([...new Set(times)].sort((a, b) => a - b));
+  expect(times[0]).toBeLessThan(START - 4990 * MINUTE);
+  expect(times[0]).toBeGreaterThanOrEqual(START - 5001 * MINUTE);
+  expect(query.mock.calls.length).toBeLessThan(15);
+});
