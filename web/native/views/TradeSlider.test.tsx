@@ -16,6 +16,7 @@ test('keys move the slider, within its ends', () => {
     { progress: 0.29 },
     { progress: 0.39 },
     { progress: 1 },
+    { progress: 1 },
   ]);
   expect(shown()).toBe('100%');
 });

@@ -28,8 +28,8 @@ export function TradeSlider(props: Props) {
   }
 
   const move = useEffectEvent((change: (progress: number) => number) => {
+    // Also where it stands already: what that is worth may have changed.
     const next = change(shown);
-    if (next === shown) return;
     setShown(next);
     onProgressChanged?.({ nativeEvent: { progress: next } });
   });

@@ -6,14 +6,16 @@ import {
 } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { concatMap, filter } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { SliderDialog } from '../../../kit/dialogs/SliderDialog';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { RadioButton } from '../../../kit/selectors/RadioButton';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../../kit/text/Constants';
 import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { FigureRow } from '../../gridKit/form/FigureRow';
 import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
@@ -60,6 +62,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const params = GridFutureProcessor.useUserParams(
     ...leveragedFormInputs(props, { ...inputs, pressedAt }),
   );
+  useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
   const { leverageRate, minLeverage = 1, maxLeverage = 10 } = params;
   if (leverageRate < minLeverage || leverageRate > maxLeverage) change({ leverage: minLeverage });
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
@@ -107,11 +110,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
     );
 
   return (
-    <ScrollView
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.form}
-    >
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <View role="radiogroup" style={styles.trends}>
         {trend(GRID_TREND.long, `${$st('trading_long')} ${baseDisplay}`)}
         {trend(GRID_TREND.short, `${$st('trading_short')}${baseDisplay}`)}
@@ -172,7 +171,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
         isError={params.emptyErrors.length > 0}
         onPress={create}
       />
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

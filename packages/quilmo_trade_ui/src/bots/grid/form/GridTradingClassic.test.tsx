@@ -1,7 +1,7 @@
 import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { act, screen } from '@testing-library/react';
-import { type Observable, of } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { from, type Observable, of } from 'rxjs';
+import { afterEach, expect, test, vi } from 'vitest';
 import { $st, field, press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
 import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
@@ -14,8 +14,14 @@ vi.mock(
 );
 vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
   ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
-  LocalStorageTool: { get: () => of(undefined), set: () => {} },
+  LocalStorageTool: {
+    get: (key: string) => from(Promise.resolve(stored.get(key))),
+    set: (key: string, text: string) => stored.set(key, text),
+  },
 }));
+
+const stored = new Map<string, string>();
+afterEach(() => stored.clear());
 
 const pairOf = (base: string): ExchangeSymbol => ({
   symbol: `${base}_USDT`,
@@ -44,7 +50,13 @@ const tradeAPI = {
   },
 } as unknown as TradeAPIImpl;
 
-const Form = ({ base = 'BTC', copied }: { base?: string; copied?: CopiedOrder }) => (
+interface FormProps {
+  base?: string;
+  copied?: CopiedOrder;
+  quoteAvailable?: number;
+}
+
+const Form = ({ base = 'BTC', copied, quoteAvailable = 9000 }: FormProps) => (
   <StackBottomSheet>
     <GridTradingClassic
       themeData={theme}
@@ -52,7 +64,12 @@ const Form = ({ base = 'BTC', copied }: { base?: string; copied?: CopiedOrder })
       market="okex"
       symbol={pairOf(base)}
       ticker={{ latest: 25000 } as never}
-      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 9000, usdtAvailable: 9000 }}
+      balance={{
+        baseTotalBalance: 1,
+        baseAvailable: 1,
+        quoteAvailable,
+        usdtAvailable: quoteAvailable,
+      }}
       tradeAPI={tradeAPI}
       orderType="grid_v3"
       maxCount={150}
@@ -99,6 +116,26 @@ test('what the AI proposes can be changed by hand, for one pair', async () => {
   expect(figures()).toEqual(['', '', '', '']);
 });
 
+test('the end of the slider is all that there is, also after the balance has changed', async () => {
+  const { rerender } = renderInTheme(<Form />);
+  await act(async () => {});
+  const slideToEnd = () =>
+    act(
+      async () =>
+        void fireEvent.keyDown(screen.getAllByRole('slider')[0] as Element, { key: 'End' }),
+    );
+  for (const isManual of [false, true]) {
+    if (isManual) await press('trade_copy_params_to_manual');
+    await slideToEnd();
+    expect(investment().value).toBe('9000');
+    await act(async () => rerender(<Form quoteAvailable={8000} />));
+    expect(investment().value).toBe('9000');
+    await slideToEnd();
+    expect(investment().value).toBe('8000');
+    await act(async () => rerender(<Form />));
+  }
+});
+
 test('a copied bot fills the form, all but the investment', async () => {
   await open({
     id: 'b7',
@@ -116,6 +153,18 @@ test('a copied bot fills the form, all but the investment', async () => {
   expect(field(/^trade_conditional/).value).toBe('');
   const [geometric] = screen.getAllByRole('radio', { name: 'grid_geometric_interval' });
   expect(geometric?.getAttribute('aria-checked')).toBe('true');
+});
+
+test('the next bot gets the grid type of the last, after a restart too', async () => {
+  const geometric = () => screen.getAllByRole('radio', { name: 'grid_geometric_interval' })[0];
+  await open();
+  await press('trade_copy_params_to_manual');
+  await press('list_unfold');
+  await act(async () => void fireEvent.click(geometric() as Element));
+  cleanup();
+  await open();
+  await press('trade_copy_params_to_manual');
+  expect(geometric()?.getAttribute('aria-checked')).toBe('true');
 });
 
 test('a copied bot of both coins takes no sum of money for the quantity of its grids', async () => {

@@ -8,6 +8,7 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
 import { createBot } from '../../create/createBot';
 import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
 import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
@@ -50,6 +51,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     slippage: limitPricePercent,
   });
   followMinimum(params.minInvest);
+  useTextLead(investment.source, params, setText);
 
   const create = () =>
     run(() =>

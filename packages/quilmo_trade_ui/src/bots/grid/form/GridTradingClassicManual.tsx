@@ -9,6 +9,7 @@ import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
 import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
@@ -51,6 +52,7 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
     trend,
     pressedAt: lastPress,
   });
+  useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
 
   const create = () =>

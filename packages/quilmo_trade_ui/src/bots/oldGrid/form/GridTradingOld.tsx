@@ -2,8 +2,9 @@ import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { GridTradingUtils, GridUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
@@ -60,11 +61,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
   };
 
   return (
-    <ScrollView
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.form}
-    >
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
       <GridTradingHeaderView
         themeData={themeData}
         $st={$st}
@@ -81,7 +78,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
       ) : (
         aiPanel()
       )}
-    </ScrollView>
+    </FormScrollView>
   );
 };
 

@@ -1,0 +1,17 @@
+import type { EditSource } from '@kestrelvane/trade_processors';
+import { useState } from 'react';
+
+/**
+ * A new balance leaves the investment as it is, and the slider moves to its new share. The text leads
+ * from then on: where the slider has been before, a tap counts again.
+ */
+export const useTextLead = (
+  source: EditSource,
+  { invest, totalAvailable }: { invest: string; totalAvailable: string },
+  lead: (invest: string) => void,
+): void => {
+  const [balance, setBalance] = useState(totalAvailable);
+  if (balance === totalAvailable) return;
+  setBalance(totalAvailable);
+  if (source === 'slider') lead(invest);
+};
