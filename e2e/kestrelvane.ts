@@ -48,9 +48,12 @@ const product: ServedPage = {
 
 /**
  * The running product for one test file: services and browser of its own. A test fails on any
- * error that reaches the page and on any breach of the content policy.
+ * error that reaches the page and on any breach of the content policy. `flags` are the browser's.
  */
-export function useKestrelvane({ folder, stands }: ServedPage = product): Kestrelvane {
+export function useKestrelvane(
+  { folder, stands }: ServedPage = product,
+  flags: readonly string[] = [],
+): Kestrelvane {
   let services: RunningServices;
   let browser: Browser;
   let contexts: BrowserContext[] = [];
@@ -62,7 +65,10 @@ export function useKestrelvane({ folder, stands }: ServedPage = product): Kestre
       appFolder: fileURLToPath(new URL(folder, import.meta.url)),
       quiet: true,
     });
-    browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+    browser = await chromium.launch({
+      executablePath: findChromium(),
+      args: [...chromiumFlags, ...flags],
+    });
   });
 
   afterEach(async () => {

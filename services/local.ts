@@ -10,17 +10,19 @@ import {
   anyRecord,
   anything,
   filledText,
+  flag,
   list,
   number,
   oneOf,
   optional,
   record,
 } from './core/shapes';
+import { REFUSED_API_KEY } from './exchangeRules';
 import { readPair } from './favourites';
 import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
 import { quotationSwitches } from './quotationSwitches';
-import { seedState } from './state';
+import { newVaultKey, seedState } from './state';
 
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 
@@ -116,6 +118,17 @@ export function createLocalCalls(services: Services, faults: Faults) {
           .filter(({ userId }) => userId === id)
           .map(({ text, data }) => ({ text, data })),
       );
+    },
+
+    /** One more key of a user, as if imported on another device. */
+    'POST /local/keys': ({ body }) => {
+      const { account, exchange, refused } = body(
+        record({ account: filledText, exchange: filledText, refused: optional(flag) }),
+      );
+      const text = refused ? REFUSED_API_KEY : undefined;
+      const key = newVaultKey(findUser(account).id, exchange, { USDT: 500 }, '', text);
+      state.keys.push({ ...key, id: `${key.id}-${state.keys.length}` });
+      return answer();
     },
 
     /** What the former push service says to every device. */

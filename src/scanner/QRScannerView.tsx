@@ -22,6 +22,7 @@ export const QRScannerView = () => {
   const { onResult, nativeCallId } = useRouteParams<QRScannerParams>();
   const isRead = useRef(false);
   const [failure, setFailure] = useState<'refused' | 'absent'>();
+  const [tries, setTries] = useState(0);
 
   const take = (text: string) => {
     if (isRead.current) return;
@@ -31,26 +32,29 @@ export const QRScannerView = () => {
     navigation.goBack();
   };
 
-  if (failure) {
-    return (
-      <View style={styles.page}>
-        <Text style={styles.text}>{str(`qr_scanner_camera_${failure}`)}</Text>
-        <PButton
-          type={PButtonType.primary}
-          text={str('ImagePickerOptions_permissionDenied_reTryTitle')}
-          onPress={() => setFailure(undefined)}
-        />
-      </View>
-    );
-  }
   return (
     <View style={styles.page}>
       <KVScannerView
+        key={tries}
         style={StyleSheet.absoluteFill}
         onReadCode={({ nativeEvent }) => take(nativeEvent.data)}
         onFailure={({ nativeEvent }) => setFailure(nativeEvent.reason)}
       />
-      <View style={[styles.frame, { borderColor: brand }]} />
+      {failure ? (
+        <>
+          <Text style={styles.text}>{str(`qr_scanner_camera_${failure}`)}</Text>
+          <PButton
+            type={PButtonType.primary}
+            text={str('ImagePickerOptions_permissionDenied_reTryTitle')}
+            onPress={() => {
+              setFailure(undefined);
+              setTries(tries + 1);
+            }}
+          />
+        </>
+      ) : (
+        <View style={[styles.frame, { borderColor: brand }]} />
+      )}
     </View>
   );
 };

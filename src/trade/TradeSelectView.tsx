@@ -34,7 +34,11 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
     setTradeSelectedInfo({ ...current, symbol: picked });
   };
   const pickSymbol = () => {
-    const params: SymbolPickParams = { exchange, isFuture, onResult };
+    const { favoriteSymbols } = getStore().getState().favoriteSymbolList;
+    const hasPicks = favoriteSymbols.some((pair) => pair.exchange === exchange);
+    // Newcomers have no picks, and would begin on an empty page.
+    const initialPage = hasPicks ? undefined : symbol.quote;
+    const params: SymbolPickParams = { exchange, isFuture, initialPage, onResult };
     navigation.navigate(AppRouterName.SymbolPick, params);
   };
 

@@ -1,0 +1,137 @@
+import { expect, test } from 'vitest';
+import { createAccountSteps } from './accountSteps';
+import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { watchForTraces } from './textTraces';
+
+const kestrelvane = useKestrelvane();
+
+const openPhone = async (options?: PhoneOptions) => {
+  const phone = await kestrelvane.open(options);
+  return { ...phone, ...createAccountSteps(kestrelvane, phone.page) };
+};
+
+const KEY = 'planted-key';
+const SECRET = 'planted-secret';
+const PHRASE = 'planted phrase';
+
+test.each([
+  { exchange: 'Kucoin', hasPhrase: true },
+  { exchange: 'OKEx', hasPhrase: true },
+  { exchange: 'Binance', hasPhrase: false },
+])(
+  'a newcomer with a key of $exchange stands before a bot that they can pay',
+  async ({ exchange, hasPhrase }) => {
+    const phone = await openPhone();
+    const { page, button, field } = phone;
+    const tracesOf = watchForTraces(phone);
+    await phone.openSignUp();
+    await phone.typeAccount('newcomer@kestrelvane.example');
+    await phone.next();
+    await phone.beAPerson();
+    await phone.typeSentCode();
+    await phone.setPassword('kestrel-demo');
+    await page.getByText('newcomer@kestrelvane.example').first().waitFor();
+
+    await page.getByRole('tab', { name: 'Trade' }).tap();
+    await button('Create bot').tap();
+    await button(new RegExp(exchange)).tap();
+    await field('API Key').fill(KEY);
+    await field('Secret Key').fill(SECRET);
+    if (hasPhrase) await field('Passphrase').fill(PHRASE);
+    // The search has to find what is there.
+    expect(await tracesOf(SECRET)).toEqual(['page']);
+    await button('Import').tap();
+    await page.getByText('Imported successfully').waitFor();
+
+    await button('BTC/USDT').first().tap();
+    await button(/^ETH/).first().tap();
+    await button('Create bot (ETH/USDT)').tap();
+    await button(/Grid Trading Bot/).tap();
+    await page
+      .getByText(/^(= )?1,?000(\.0)? USDT/)
+      .first()
+      .waitFor();
+    for (const text of [KEY, SECRET, PHRASE]) expect(await tracesOf(text)).toEqual([]);
+  },
+);
+
+test('a refused key is told as one, and stands nowhere afterwards', async () => {
+  const account = 'more@kestrelvane.example';
+  const phone = await openPhone({ account });
+  const { page, button, field } = phone;
+  const tracesOf = watchForTraces(phone);
+  const vault = () => kestrelvane.local('GET', `orders?account=${account}`);
+  const countKeys = async () => ((await vault()) as { keys: unknown[] }).keys.length;
+  const before = await countKeys();
+
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button('API Key Manager').tap();
+  await button('Import API').tap();
+  await button(/OKEx/).tap();
+  await field('Secret Key').fill(SECRET);
+  await button('Import').tap();
+  await page.getByText('API Key cannot be empty').waitFor();
+  await field('API Key').fill(' refused-key\n');
+  await field('Passphrase').fill(PHRASE);
+  await button('Import').tap();
+  await page.getByText('invalid API Key').waitFor();
+  await button('OK').tap();
+  expect(await field('Secret Key').inputValue()).toBe(SECRET);
+  expect(await countKeys()).toBe(before);
+
+  await button('Back').last().tap();
+  await field('Secret Key').waitFor({ state: 'detached' });
+  for (const text of ['refused-key', SECRET, PHRASE]) expect(await tracesOf(text)).toEqual([]);
+});
+
+test('ten keys of five exchanges are looked after, on two devices', async () => {
+  const account = 'more@kestrelvane.example';
+  const add = (exchange: string, refused?: boolean) =>
+    kestrelvane.local('POST', 'keys', { account, exchange, refused });
+  for (const exchange of ['kucoin', 'kucoin', 'okex', 'okex', 'bybit', 'bybit'])
+    await add(exchange);
+  await add('binance');
+  await add('indodax', true);
+  const openList = async () => {
+    const phone = await openPhone({ account });
+    await phone.page.getByRole('tab', { name: 'Trade' }).tap();
+    await phone.button('API Key Manager').tap();
+    const rows = phone.button(/(Spot|Futures): /);
+    const choose = async (name: RegExp, action: string) => {
+      await phone.button(name).tap();
+      await phone.page.getByRole('button', { name: action, exact: true }).tap();
+    };
+    return { ...phone, rows, choose };
+  };
+  const first = await openList();
+  const { page, button, field, rows, choose } = first;
+  await expect.poll(() => rows.count()).toBe(10);
+  await expect.poll(() => button(/(Spot|Futures): -/).count(), { timeout: 10_000 }).toBe(1);
+
+  await choose(/^Kucoin2/, 'Rename');
+  await field('Please input Alias').fill(' Second home ');
+  await button('Confirm').tap();
+  await button(/^Second home/).waitFor();
+
+  await choose(/^Indodax/, 'Update API');
+  await field('API Key').fill(KEY);
+  await field('Secret Key').fill(SECRET);
+  await button('Update').tap();
+  await page.getByText("Are you sure to delete Indodax's API Key").waitFor();
+  await button('Delete').tap();
+  await page.getByText('Imported successfully').waitFor();
+  await button('API Key Manager').tap();
+  await expect.poll(() => button(/(Spot|Futures): -/).count(), { timeout: 10_000 }).toBe(0);
+  expect(await rows.count()).toBe(10);
+
+  const second = await openList();
+  await second.choose(/^OKEx2/, 'Delete API');
+  await second.button('Delete').tap();
+  await second.page.getByText('Deleted successfully').waitFor();
+  expect(await second.rows.count()).toBe(9);
+  expect(await rows.count()).toBe(10);
+  await first.restart();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button('API Key Manager').tap();
+  await expect.poll(() => rows.count()).toBe(9);
+}, 90_000);

@@ -1,0 +1,53 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, expect, test } from 'vitest';
+import { type Kestrelvane, useKestrelvane } from './kestrelvane';
+import { drawQrVideo } from './qrVideo';
+
+const folder = mkdtempSync(join(tmpdir(), 'camera-'));
+const video = join(folder, 'code.y4m');
+writeFileSync(video, drawQrVideo('{"apiKey":"scanned-key","secretKey":"scanned-secret"}'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const withCamera = useKestrelvane(undefined, [
+  '--use-fake-device-for-media-stream',
+  `--use-file-for-fake-video-capture=${video}`,
+]);
+const withoutCamera = useKestrelvane();
+
+async function openScanner({ open }: Kestrelvane, isAllowed: boolean) {
+  const phone = await open({ account: 'more@kestrelvane.example' });
+  const { page } = phone;
+  if (isAllowed) await page.context().grantPermissions(['camera']);
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  for (const name of ['API Key Manager', 'Import API', /^Binance/, 'Scan QR code']) {
+    await page.getByRole('button', { name }).last().tap();
+  }
+  return phone;
+}
+
+test('a key that is held before the camera is imported', async () => {
+  const { page } = await openScanner(withCamera, true);
+  await page.getByText('Imported successfully').waitFor();
+  await page.getByText('Binance2', { exact: true }).waitFor();
+});
+
+test('who refuses the camera can allow it and go on', async () => {
+  const { page } = await openScanner(withCamera, false);
+  await page.getByText('Please allow the camera').waitFor();
+  await page.context().grantPermissions(['camera']);
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await page.getByText('Binance2', { exact: true }).waitFor();
+});
+
+test('without a camera the way back is told, and a foreign code changes nothing', async () => {
+  const { page, device } = await openScanner(withoutCamera, true);
+  await page.getByText('No camera can be used').waitFor();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await page.getByRole('textbox', { name: 'API Key' }).fill('typed');
+  await page.getByRole('button', { name: 'Scan QR code' }).tap();
+  await device((hand) => hand.showCode('https://example.org'));
+  await page.getByText('Invalid QR code').waitFor();
+  expect(await page.getByRole('textbox', { name: 'API Key' }).inputValue()).toBe('typed');
+});

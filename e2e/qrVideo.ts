@@ -1,0 +1,31 @@
+import qrcode from 'qrcode-generator';
+
+const WIDTH = 640;
+const HEIGHT = 480;
+/** Modules that stay white around a code. */
+const MARGIN = 4;
+const BLACK = 16;
+const WHITE = 235;
+
+/** A video of one frame, as a browser takes it for a camera: a QR code held before it. */
+export function drawQrVideo(text: string): Buffer {
+  const code = qrcode(0, 'M');
+  code.addData(text);
+  code.make();
+  const count = code.getModuleCount() + 2 * MARGIN;
+  const side = Math.floor(HEIGHT / count);
+  const brightness = Buffer.alloc(WIDTH * HEIGHT, WHITE);
+  for (let row = 0; row < code.getModuleCount(); row += 1) {
+    for (let column = 0; column < code.getModuleCount(); column += 1) {
+      if (!code.isDark(row, column)) continue;
+      const left = (column + MARGIN) * side;
+      for (let line = 0; line < side; line += 1) {
+        const start = ((row + MARGIN) * side + line) * WIDTH + left;
+        brightness.fill(BLACK, start, start + side);
+      }
+    }
+  }
+  const colour = Buffer.alloc((WIDTH * HEIGHT) / 2, 128);
+  const head = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420jpeg\nFRAME\n`;
+  return Buffer.concat([Buffer.from(head), brightness, colour]);
+}
