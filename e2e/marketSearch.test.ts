@@ -41,22 +41,30 @@ it('finds a market by its parts and a coin by its name, and shows book and trade
   await page.getByText('Quantity(ETH)').waitFor();
   await eventually(wanted).toEqual(['order.book binance ETH', 'trades.history binance ETH']);
 
-  await device((phone) => phone.back());
-  await eventually(wanted).toEqual([]);
-  await field.fill('solana');
-  await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).tap();
-  await page.getByRole('tab', { name: 'Depth' }).tap();
+  // Another pair takes the place of this one, in the middle of its news.
+  const mixed = await page.evaluateHandle(() => {
+    const found: string[] = [];
+    new MutationObserver(() => {
+      const text = document.body.textContent;
+      if (text.includes('Bids(SOL)') && /2,99\d\.\d/.test(text)) found.push(text);
+    }).observe(document.body, { subtree: true, childList: true, characterData: true });
+    return found;
+  });
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'SOL', quote: 'USDT' }),
+  );
   await page
     .getByText(/^199\.\d/)
     .first()
     .waitFor();
-  expect(
-    await page
-      .getByText(/^2,99\d\.\d/)
-      .filter({ visible: true })
-      .count(),
-  ).toBe(0);
+  expect(await mixed.jsonValue()).toEqual([]);
   await eventually(wanted).toEqual(['order.book binance SOL', 'trades.history binance SOL']);
+
+  await device((phone) => phone.back());
+  await eventually(wanted).toEqual([]);
+  await field.fill('solana');
+  await page.getByRole('button', { name: /SOL\/USDT.*Binance/ }).tap();
+  await page.getByRole('tab', { name: 'Exchanges' }).waitFor();
 
   await device((phone) => phone.back());
   await field.fill('');

@@ -77,6 +77,8 @@ const AddAlertPage = () => {
       error: () => {
         ProgressHUD.dismiss();
         toast(str('add_alert_fail'));
+        // When only the answer was lost, the alert stands all the same.
+        refresh();
       },
     });
   };

@@ -1,0 +1,16 @@
+import { type ExchangeOrder, SafeDecimal, valueOrder } from '@kestrelvane/trade_lib';
+
+/** What a grid bot's row shows. Without a price, the profit that its own record tells. */
+export function botFigures(order: ExchangeOrder, latest: number | undefined) {
+  const valued = latest ? valueOrder(order, latest) : order;
+  const grid =
+    valued.exchangeGridOrder ?? valued.exchangeGridV3Order ?? valued.exchangeGridProOrder;
+  const invested = new SafeDecimal(grid?.totalInvest);
+  const profit = new SafeDecimal(grid?.totalProfit);
+  return {
+    invested,
+    profit,
+    percent: invested.isZero() ? invested : profit.mul(100).div(invested),
+    transactions: grid?.trx_history ?? 0,
+  };
+}

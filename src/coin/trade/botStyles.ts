@@ -1,0 +1,28 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { Constants } from '../../device/Constants';
+
+/** The header and the rows stand in the same columns. */
+export const createBotStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    heads: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 4 },
+    row: {
+      height: 65,
+      paddingHorizontal: 16,
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: colours.line,
+    },
+    first: { flex: 1 },
+    name: { marginLeft: 8 },
+    figure: { flex: 1, textAlign: 'right' },
+    right: { textAlign: 'right' },
+    strong: { fontSize: 13, lineHeight: 20, fontWeight: Constants.bold, color: colours.text },
+    faint: { fontSize: 11, lineHeight: 16, color: colours.textSoft },
+    rise: { color: colours.rise },
+    fall: { color: colours.fall },
+    space: { flex: undefined, height: 100, alignItems: 'center', justifyContent: 'center' },
+  });
+};
