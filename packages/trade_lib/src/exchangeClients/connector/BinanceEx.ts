@@ -166,7 +166,14 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
     return orders.asObservable();
   }
 
+  /** Without it the timer would keep a stream alive that nobody hears any more. */
+  override close(): void {
+    super.close();
+    this._keepAliveSubscription?.unsubscribe();
+  }
+
   keepAliveUserDataStream(listenKey: string): void {
+    this._keepAliveSubscription?.unsubscribe();
     const { url, headers, body } = this.sign('userDataStream', ['public'], 'PUT', { listenKey });
     this._keepAliveSubscription = timer(KEEP_ALIVE, KEEP_ALIVE)
       .pipe(concatMap(() => createPutRequestObservable(url, headers, body, asReceived)))

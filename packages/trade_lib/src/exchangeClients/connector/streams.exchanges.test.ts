@@ -139,8 +139,9 @@ it("streams what becomes of the user's orders", async () => {
       exchangeCustomOrder: { side: 'SELL', amount: '0.5', price: '130' },
     }),
   );
-  client._keepAliveSubscription?.unsubscribe();
+  expect(client._keepAliveSubscription?.closed).toBe(false);
   client.close();
+  expect(client._keepAliveSubscription?.closed).toBe(true);
 });
 
 it.each([

@@ -25,6 +25,8 @@ beforeEach(async () => {
   }
   const address = exchanges.addressOf('topOne');
   exchangeHosts.topOne = { server: address, depth: address, trade: address };
+  // A difference of exactly 0 would count as one that isn't known yet.
+  exchanges.core.clockAhead = 5000;
   exchanges.core.openAccount('k', 's', { BTC: 5, USDT: 1000 });
   exchanges.core.openAccount('maker', 'm', { BTC: 5, USDT: 1000 });
 });
@@ -101,6 +103,22 @@ describe.each([
     await expect(firstValueFrom(stranger.commitOrder(buy))).rejects.toBeDefined();
     expect(exchanges.core.orders).toHaveLength(2);
   });
+});
+
+it.each([
+  [ExchangeID.FCOIN, 429, 1016],
+  [ExchangeID.TOP_ONE, 10027, 10020],
+])('tells too many requests to %s from too little money', async (market, tooMany, noFunds) => {
+  const client = clientOf(market);
+  await firstValueFrom(client.queryBalances());
+  exchanges.failNext('limit');
+  const busy = firstValueFrom(client.queryBalances());
+  await expect(busy).rejects.toMatchObject({ status: 'freqLimit', code: tooMany });
+  const dear = firstValueFrom(client.commitOrder({ ...buy, quantity: 90 }));
+  await expect(dear).rejects.toMatchObject({ status: 'insufficientBalance', code: noFunds });
+  exchanges.failNext('page');
+  const page = firstValueFrom(client.queryBalances());
+  await expect(page).rejects.toMatchObject({ code: -1, message: 'parse json error' });
 });
 
 it('asks OCX for its clock again after it was found wrong, and numbers requests upwards', async () => {
