@@ -161,8 +161,12 @@ export class ExchangeCore {
     return { bids: levelsOf('buy'), asks: levelsOf('sell') };
   }
 
+  tradesOf(pair: MarketPair): Trade[] {
+    return this.trades.filter((trade) => trade.pair === pair);
+  }
+
   ticker(pair: MarketPair) {
-    const trades = this.trades.filter((trade) => trade.pair === pair);
+    const trades = this.tradesOf(pair);
     const prices = trades.map(({ price }) => price);
     const volume = rounded(trades.reduce((sum, { amount }) => sum + amount, 0));
     const value = rounded(trades.reduce((sum, { price, amount }) => sum + price * amount, 0));

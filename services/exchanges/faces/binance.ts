@@ -90,15 +90,13 @@ const answer = callsOf({
   },
   'GET /api/v1/aggTrades': ({ query }, core) => {
     const pair = core.pairOf(query.get('symbol'));
-    return core.trades
-      .filter((trade) => trade.pair === pair)
-      .map(({ id, price, amount, time, side }) => ({
-        a: id,
-        p: String(price),
-        q: String(amount),
-        T: time,
-        m: side === 'sell',
-      }));
+    return core.tradesOf(pair).map(({ id, price, amount, time, side }) => ({
+      a: id,
+      p: String(price),
+      q: String(amount),
+      T: time,
+      m: side === 'sell',
+    }));
   },
   'POST /api/v1/userDataStream': (request, core) => ({
     listenKey: core.accountOf(request.headers['x-mbx-apikey']).key,

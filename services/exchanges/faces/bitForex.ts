@@ -59,7 +59,7 @@ const answer = callsOf({
   },
   'GET /api/v1/market/trades': ({ query }, core) => {
     const pair = pairOf(core, query.get('symbol'));
-    const trades = core.trades.filter((trade) => trade.pair === pair);
+    const trades = core.tradesOf(pair);
     return data(
       trades.map(({ id, price, amount, side, time }) => ({
         tid: id,

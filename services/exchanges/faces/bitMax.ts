@@ -65,7 +65,7 @@ const answer = callsOf({
   },
   'GET /api/v1/trades': ({ query }, core) => {
     const pair = core.pairOf(query.get('symbol'));
-    const trades = core.trades.filter((trade) => trade.pair === pair);
+    const trades = core.tradesOf(pair);
     return {
       trades: trades.slice(-Number(query.get('n'))).map(({ price, amount, time, side }) => ({
         t: time,

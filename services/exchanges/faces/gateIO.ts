@@ -66,16 +66,14 @@ const answer = callsOf({
   },
   'GET /api/v4/spot/trades': ({ query }, core) => {
     const pair = core.pairOf(query.get('currency_pair'));
-    return core.trades
-      .filter((trade) => trade.pair === pair)
-      .map(({ id, price, amount, side, time }) => ({
-        id: String(id),
-        currency_pair: idOf(pair),
-        price: String(price),
-        amount: String(amount),
-        side,
-        create_time_ms: String(time),
-      }));
+    return core.tradesOf(pair).map(({ id, price, amount, side, time }) => ({
+      id: String(id),
+      currency_pair: idOf(pair),
+      price: String(price),
+      amount: String(amount),
+      side,
+      create_time_ms: String(time),
+    }));
   },
   'GET /api/v4/spot/accounts': (request, core) =>
     [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({

@@ -71,7 +71,7 @@ const answer = callsOf({
   }),
   'GET /market/history/trade': ({ query }, core) => {
     const pair = core.pairOf(query.get('symbol'));
-    const trades = core.trades.filter((trade) => trade.pair === pair);
+    const trades = core.tradesOf(pair);
     return data([
       {
         data: trades.map(({ id, price, amount, time, side }) => ({

@@ -76,7 +76,7 @@ const answer = callsOf({
   },
   'GET /api/v5/market/trades': ({ query }, core) => {
     const pair = core.pairOf(query.get('instId'));
-    const trades = core.trades.filter((trade) => trade.pair === pair);
+    const trades = core.tradesOf(pair);
     return data(
       ...trades.map(({ id, price, amount, side, time }) => ({
         instId: idOf(pair),

@@ -33,7 +33,7 @@ export const upbit: Face = {
     },
     'GET /v1/trades/ticks': ({ query }, core) => {
       const pair = core.pairOf(pairNamed(query.get('markets')));
-      const trades = core.trades.filter((trade) => trade.pair === pair);
+      const trades = core.tradesOf(pair);
       return trades.slice(-Number(query.get('count'))).map(({ id, price, amount, side, time }) => ({
         sequential_id: id,
         timestamp: time,

@@ -27,9 +27,9 @@ function readPrecision(
   mode: number = PrecisionMode.decimals,
 ): ClientMarket['precision'] {
   if (!precision || mode === PrecisionMode.decimals) return precision;
-  // Digits that matter say nothing about decimals before the price is known.
-  if (mode === PrecisionMode.digits) return undefined;
   const { price, amount, cost } = precision;
+  // Digits that matter say nothing about a price's decimals. Amounts count decimals even then.
+  if (mode === PrecisionMode.digits) return { amount };
   return {
     price: price && decimalsOf(price),
     amount: amount && decimalsOf(amount),

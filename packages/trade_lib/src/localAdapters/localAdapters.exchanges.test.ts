@@ -1,12 +1,21 @@
 import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { Account } from '../../../../services/exchanges/core';
+import { bigone } from '../../../../services/exchanges/faces/bigone';
 import { binance } from '../../../../services/exchanges/faces/binance';
+import { bitfinex } from '../../../../services/exchanges/faces/bitfinex';
+import { bithumb } from '../../../../services/exchanges/faces/bithumb';
 import { bitMax } from '../../../../services/exchanges/faces/bitMax';
+import { coinbasePro } from '../../../../services/exchanges/faces/coinbasePro';
 import { coinPark } from '../../../../services/exchanges/faces/coinPark';
 import { gateIO } from '../../../../services/exchanges/faces/gateIO';
+import { hitbtc } from '../../../../services/exchanges/faces/hitbtc';
 import { huobi } from '../../../../services/exchanges/faces/huobi';
+import { indodax } from '../../../../services/exchanges/faces/indodax';
+import { kucoin } from '../../../../services/exchanges/faces/kucoin';
+import { lbank } from '../../../../services/exchanges/faces/lbank';
 import { okex } from '../../../../services/exchanges/faces/okex';
+import { poloniex } from '../../../../services/exchanges/faces/poloniex';
 import { type LocalExchanges, startLocalExchanges } from '../../../../services/exchanges/server';
 import { installHostServices } from '../__fixtures__/hostServices';
 import type { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
@@ -24,33 +33,55 @@ let exchanges: LocalExchanges;
 let maker: Account;
 let user: Account;
 
+/** Those whose addresses the library of clients knows. */
+const libraryFaces = {
+  [ExchangeID.OKEX]: okex,
+  [ExchangeID.KUCOIN]: kucoin,
+  [ExchangeID.HITBTC]: hitbtc,
+  [ExchangeID.POLONIEX]: poloniex,
+  [ExchangeID.INDODAX]: indodax,
+  [ExchangeID.BITFINEX]: bitfinex,
+  [ExchangeID.LBANK]: lbank,
+  [ExchangeID.BITHUMB]: bithumb,
+  [ExchangeID.BIGONE]: bigone,
+  [ExchangeID.COINBASEPRO]: coinbasePro,
+};
+
 beforeAll(async () => {
   installHostServices();
   await loadExchangeClients();
-  // Two that the capability table starts without.
+  // Three that the capability table starts without.
   const like = MARKET_ORDER_SUPPORT_DESC[ExchangeID.LBANK];
-  for (const id of [ExchangeID.COINPARK, ExchangeID.BITMAX]) if (like) addMarketDescInfo(id, like);
+  for (const id of [ExchangeID.COINPARK, ExchangeID.BITMAX, ExchangeID.HITBTC]) {
+    if (like) addMarketDescInfo(id, like);
+  }
 });
 beforeEach(async () => {
-  exchanges = await startLocalExchanges({ binance, huobi, okex, gateIO, coinPark, bitMax });
+  const ownFaces = { binance, huobi, gateIO, coinPark, bitMax };
+  exchanges = await startLocalExchanges({ ...libraryFaces, ...ownFaces });
   for (const name of ['binance', 'huobi', 'gateIO', 'coinPark', 'bitMax'] as const) {
     exchangeHosts[name].rest = exchanges.addressOf(name);
   }
   maker = exchanges.core.openAccount('maker', 'm', { BTC: 10, USDT: 100_000 });
-  user = exchanges.core.openAccount('user', 'secret', { BTC: 1, USDT: 1000 }, 'phrase');
+  user = exchanges.core.openAccount('user', SECRET, { BTC: 1, USDT: 1000 }, 'phrase');
   return () => exchanges.close();
 });
 afterAll(() => installHostServices());
 
+/** One exchange wants Base64. */
+const SECRET = 'c2VjcmV0';
+
 type Adapter = BaseExchangeAPIAdapterImpl & { apiImpl: LibraryExchange };
 
-function adapterOf(market: string, secret = 'secret'): Adapter {
+function adapterOf(market: string, secret = SECRET): Adapter {
   const key = { ...emptyKey, key: 'user', secret, extra: 'phrase', market };
   const api = createExchangeApiAdapterWithKey(key, true) as Adapter;
   // Real exchanges want pauses between requests.
   api.apiImpl.enableRateLimit = false;
-  if (market === ExchangeID.OKEX) {
-    api.apiImpl.urls = { ...api.apiImpl.urls, api: { rest: exchanges.addressOf('okex') } };
+  if (market in libraryFaces) {
+    const places = JSON.stringify(api.apiImpl.urls.api);
+    const here = places.replace(/https?:\/\/[^/"]+/g, exchanges.addressOf(market));
+    api.apiImpl.urls = { ...api.apiImpl.urls, api: JSON.parse(here) };
   }
   return api;
 }
@@ -81,6 +112,15 @@ describe.each([
   { market: ExchangeID.HUOBI, ...exact },
   { market: ExchangeID.OKEX, ...exact },
   { market: ExchangeID.GATE_IO, ...exact },
+  { market: ExchangeID.KUCOIN, ...exact },
+  { market: ExchangeID.HITBTC, ...exact },
+  { market: ExchangeID.POLONIEX, ...exact },
+  { market: ExchangeID.INDODAX, ...exact, amount: 8 },
+  { market: ExchangeID.BITFINEX, ...exact, price: 8, amount: 8 },
+  { market: ExchangeID.LBANK, ...exact },
+  { market: ExchangeID.BITHUMB, ...exact, price: 8, amount: 4 },
+  { market: ExchangeID.BIGONE, ...exact },
+  { market: ExchangeID.COINBASEPRO, ...exact },
   { market: ExchangeID.COINPARK, ...exact, price: 8, amount: 4 },
   { market: ExchangeID.BITMAX, ...exact, partly: 'closed', hasTrades: false },
 ])('$market', ({ market, price, amount, partly, hasTrades }) => {
@@ -148,17 +188,26 @@ const orderBlank = {
   isRunning: true,
   state: 'submitted',
   originOrderData: undefined,
+  exchangeCustomOrder: {
+    ...wish.customParam,
+    filled_amount: 0,
+    filled_value: 0,
+    fee: 0,
+    feeCoin: '',
+    source: '',
+  },
 } as const;
 
 it.each([
   ExchangeID.BINANCE,
   ExchangeID.HUOBI,
-  ExchangeID.OKEX,
   ExchangeID.GATE_IO,
   ExchangeID.COINPARK,
+  ...Object.keys(libraryFaces),
 ])('says why %s refuses, and works again afterwards', async (market) => {
+  const says = (reason: RegExp) => (error: Error) => reason.test(`${error.name} ${error.message}`);
   await expect(firstValueFrom(adapterOf(market, 'wrong').getBalancesOnce())).rejects.toSatisfy(
-    (error: Error) => /Authentication|Signature|signature/.test(`${error.name} ${error.message}`),
+    says(/Authentication|signature/i),
   );
   const api = adapterOf(market);
   // Also when the very first question, for the pairs, has failed.
@@ -170,10 +219,7 @@ it.each([
   await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow();
   await firstValueFrom(api.getBalancesOnce());
   const dear = { ...wish, customParam: { ...wish.customParam, amount: 50 } };
-  await expect(firstValueFrom(api.createOrder(dear))).rejects.toHaveProperty(
-    'name',
-    'InsufficientFunds',
-  );
+  await expect(firstValueFrom(api.createOrder(dear))).rejects.toSatisfy(says(/funds/i));
 });
 
 it.each([
@@ -188,6 +234,16 @@ it.each([
   const rows = await firstValueFrom(api.queryCustomOrdersRestApi('btc', 'usdt'));
   const states = ['submitted', 'filled'].slice(0, count).sort();
   expect(rows.map(({ state }) => state).sort()).toEqual(states);
+});
+
+// Bitfinex and CoinPark don't look at the time.
+it.each([
+  ExchangeID.HUOBI,
+  ExchangeID.GATE_IO,
+  ...Object.keys(libraryFaces).filter((id) => id !== ExchangeID.BITFINEX),
+])('hands on what %s says of a wrong clock', async (market) => {
+  exchanges.core.clockAhead = 3 * 60 * 60 * 1000;
+  await expect(firstValueFrom(adapterOf(market).getBalancesOnce())).rejects.toThrow(/clock|time/i);
 });
 
 it('keeps trading on Binance while the device has a wrong clock', async () => {

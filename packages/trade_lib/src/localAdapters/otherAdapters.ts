@@ -1,7 +1,6 @@
 import { defer, map, type Observable } from 'rxjs';
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { expect } from '../errors/expect';
-import { KuCoinEx } from '../exchangeClients/connector/KuCoinEx';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { firstPages, type OrderRow, openOrderRows } from './orderLists';
 import { allCredentials, credentials, libraryClient } from './plainAdapters';
@@ -25,14 +24,14 @@ export class CoinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     firstPages(this.apiImpl, { base, quote }, { page: 1 });
 }
 
-export class KucoinExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = new KuCoinEx(allCredentials(this.apiKey));
+export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = libraryClient('indodax', credentials(this.apiKey));
 
   /** The exchange wants to know the side of an order that it cancels. */
   override cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
     const { side } = expect(order.exchangeCustomOrder).to.not.be.empty();
     const symbol = this._toSymbol(order.base, order.quote);
-    return defer(() => this.apiImpl.cancelOrder(order.id, symbol, { type: side })).pipe(
+    return defer(() => this.apiImpl.cancelOrder(order.id, symbol, { side })).pipe(
       map(() => order.id),
     );
   };

@@ -4,10 +4,12 @@ import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
 import { knownClass } from '../exchangeClients/connector/closedExchange';
 import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
 import { HitbtcEx } from '../exchangeClients/connector/HitbtcEx';
-import { IndodaxEx } from '../exchangeClients/connector/IndodaxEx';
+import { KuCoinEx } from '../exchangeClients/connector/KuCoinEx';
+import { LBankEx } from '../exchangeClients/connector/LBankEx';
 import type { LibraryConfig } from '../exchangeClients/connector/library';
 import { OkexEx } from '../exchangeClients/connector/OkexEx';
 import { PoloniexEx } from '../exchangeClients/connector/PoloniexEx';
+import { spotOnly } from '../exchangeClients/connector/settings';
 import { transfer2ConnectorClass } from '../exchangeClients/connector/transfer2ConnectorClass';
 import { UexEx } from '../exchangeClients/connector/UexEx';
 import { ZbEx } from '../exchangeClients/connector/ZbEx';
@@ -31,7 +33,7 @@ export const allCredentials = (apiKey: ApiKeyInfo): LibraryConfig => ({
 
 export const libraryClient = (name: string, config: LibraryConfig) => {
   const Client = transfer2ConnectorClass(knownClass(name));
-  return new Client(config);
+  return new Client({ ...spotOnly, ...config });
 };
 
 export class BiboxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
@@ -61,8 +63,8 @@ export class GDAXExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
 export class HitBTCExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new HitbtcEx(this.apiKey);
 }
-export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = new IndodaxEx(credentials(this.apiKey));
+export class KucoinExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
+  override apiImpl = new KuCoinEx(allCredentials(this.apiKey));
 }
 export class OkexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new OkexEx(allCredentials(this.apiKey));
@@ -77,7 +79,7 @@ export class LiquidExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = libraryClient('liquid', credentials(this.apiKey));
 }
 export class LBankExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = libraryClient('lbank', credentials(this.apiKey));
+  override apiImpl = new LBankEx(credentials(this.apiKey));
 }
 export class CoinbaseProExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = libraryClient('coinbaseexchange', allCredentials(this.apiKey));

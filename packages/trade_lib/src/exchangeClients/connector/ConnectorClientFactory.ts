@@ -5,6 +5,7 @@ import { BiboxEx } from './BiboxEx';
 import { bitforex } from './bitforex';
 import { CoinParkImpl } from './CoinParkImpl';
 import { knownClass } from './closedExchange';
+import { LBankEx } from './LBankEx';
 import type { LibraryConfig, LibraryExchange } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 import { UexEx } from './UexEx';
@@ -18,7 +19,7 @@ const members = `
   BXINTH CCEX CHILEBIT COINCHECK COINEGG COINEXCHANGE COINEX COINFALCON COINFLOOR COINGI
   COINMATE COINNEST COINONE COINSPOT COINTIGER COOLCOIN CRYPTON DERIBIT DSX ETHFINEX
   EXMO EXX FLOWBTC FOXBIT FYBSE FYBSG GATECOIN GEMINI GETBTC HADAX ICE3X
-  INDEPENDENTRESERVE ITBIT KUNA LAKEBTC LBANK LIQUI LIVECOIN LUNO LYKKE MERCADOBITCOIN
+  INDEPENDENTRESERVE ITBIT KUNA LAKEBTC LIQUI LIVECOIN LUNO LYKKE MERCADOBITCOIN
   MIXCOINS NEGOCIECOINS NOVA PAYMIUM SOUTHXCHANGE SURBITCOIN THEROCK TIDEBIT TIDEX
   URDUBIT VAULTORO VBTC VIRWOX XBTCE ZAIF ZB`
   .trim()
@@ -44,6 +45,7 @@ const makers = new Map<unknown, Maker>([
   ],
   [ExchangeID.BITFOREX, ({ apiKey, secret }) => new bitforex({ apiKey, secret })],
   [ExchangeID.COINPARK, ({ apiKey, secret }) => new CoinParkImpl({ apiKey, secret })],
+  [ExchangeID.LBANK, ({ apiKey, secret }) => new LBankEx({ apiKey, secret })],
   [ExchangeID.UEX, ({ apiKey, secret }) => new UexEx({ apiKey, secret })],
 ]);
 

@@ -6,8 +6,8 @@ import { spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 interface SymbolRow extends Row {
+  /** Stays when the exchange renames a coin. */
   symbol: string;
-  name: string;
   baseCurrency: string;
   quoteCurrency: string;
   enableTrading: boolean;
@@ -15,10 +15,12 @@ interface SymbolRow extends Row {
 
 interface KuCoinRequests {
   publicGetSymbols(params?: object): Promise<{ data: SymbolRow[] }>;
+  loadMigrationStatus(): Promise<unknown>;
 }
 
 export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
   declare publicGetSymbols: KuCoinRequests['publicGetSymbols'];
+  declare loadMigrationStatus: KuCoinRequests['loadMigrationStatus'];
 
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, precisionMode: PrecisionMode.decimals, ...config });
@@ -32,6 +34,8 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
 
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
     const { data } = await this.publicGetSymbols(params);
+    // Accounts that have been moved to the faster matching have other requests.
+    if (this.checkRequiredCredentials(false)) await this.loadMigrationStatus();
     return data.map((row) => {
       const base = this.commonCurrencyCode(row.baseCurrency);
       const quote = this.commonCurrencyCode(row.quoteCurrency);
@@ -42,7 +46,7 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
       const priceStep = this.figure(row, 'priceIncrement');
       return {
         ...spotMarket,
-        id: row.name,
+        id: row.symbol,
         symbol: `${base}/${quote}`,
         base,
         quote,
@@ -78,7 +82,7 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
     const feeCurrency = this.safeString(order, 'feeCurrency');
     return {
       info: order,
-      id: this.safeString(order, 'id') ?? '',
+      id: this.safeString(order, 'id') ?? this.safeString(order, 'orderId') ?? '',
       symbol: known?.symbol ?? unified,
       type: order.type === 'market' ? 'market' : 'limit',
       side: order.side === 'buy' ? 'buy' : 'sell',
@@ -92,7 +96,7 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
         currency: feeCurrency && this.commonCurrencyCode(feeCurrency),
         cost: this.safeFloat(order, 'fee'),
       },
-      status: order.isActive ? 'open' : 'closed',
+      status: (order.isActive ?? order.active) ? 'open' : 'closed',
     };
   }
 }

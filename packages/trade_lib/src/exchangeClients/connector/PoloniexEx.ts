@@ -1,9 +1,35 @@
 import { knownClass } from './closedExchange';
+import type { LibraryConfig, LibraryMarket, LibraryOrder } from './library';
+import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-/** Older clients signed with larger numbers, and the exchange takes only growing ones. */
+interface PoloniexRequests {
+  fetchSpotMarkets(): Promise<LibraryMarket[]>;
+  privateGetOrdersHistory(params: object): Promise<unknown>;
+}
+
 export class PoloniexEx extends transfer2ConnectorClass(knownClass('poloniex')) {
-  override nonce(): number {
-    return super.nonce() * 1000;
+  declare fetchSpotMarkets: PoloniexRequests['fetchSpotMarkets'];
+  declare privateGetOrdersHistory: PoloniexRequests['privateGetOrdersHistory'];
+
+  constructor(config: LibraryConfig = {}) {
+    super({ ...spotOnly, ...config });
+  }
+
+  override fetchMarkets(): Promise<LibraryMarket[]> {
+    return this.fetchSpotMarkets();
+  }
+
+  /** The library asks only for those of contracts. */
+  override async fetchClosedOrders(
+    symbol: string,
+    since?: number,
+    limit?: number,
+    params: object = {},
+  ): Promise<LibraryOrder[]> {
+    await this.loadMarkets();
+    const market = this.market(symbol);
+    const orders = await this.privateGetOrdersHistory({ symbol: market.id, limit, ...params });
+    return this.parseOrders(orders, market, since, limit);
   }
 }

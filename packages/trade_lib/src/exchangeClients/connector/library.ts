@@ -185,7 +185,8 @@ export interface LibraryExchange {
   milliseconds(): number;
   nonce(): number;
   urlencode(record: object): string;
-  checkRequiredCredentials(): boolean;
+  /** Fails without them, or says so. */
+  checkRequiredCredentials(fails?: boolean): boolean;
   checkAddress(address: string): string;
 
   sign(path: string, api?: unknown, method?: string, params?: object): SignedRequest;

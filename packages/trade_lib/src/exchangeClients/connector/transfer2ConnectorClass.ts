@@ -35,12 +35,11 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
 
     /** Hands a page of a proxy, which the library takes for an empty answer, over as a failure. */
     override handleErrors(...answer: Parameters<LibraryExchange['handleErrors']>): unknown {
-      const verdict = super.handleErrors(...answer);
       const [status, , url, method, , body] = answer;
-      if (verdict === undefined && status < 300 && body && !isReadable(body)) {
+      if (status < 300 && body && !isReadable(body)) {
         throw new BadResponse(`${this.id} ${method} ${url} answered no JSON`);
       }
-      return verdict;
+      return super.handleErrors(...answer);
     }
   };
 }

@@ -1,0 +1,12 @@
+import { knownClass } from './closedExchange';
+import type { LibraryConfig } from './library';
+import { spotOnly } from './settings';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+
+export class LBankEx extends transfer2ConnectorClass(knownClass('lbank')) {
+  constructor(config: LibraryConfig = {}) {
+    super({ ...spotOnly, ...config });
+    // The library can't read the balances that it asks for by itself: it finds none.
+    this.options.fetchBalance = { method: 'spotPrivatePostSupplementUserInfoAccount' };
+  }
+}

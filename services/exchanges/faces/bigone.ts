@@ -1,0 +1,108 @@
+import type { ExchangeCore, MarketPair, Order } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf, readToken } from '../signature';
+
+const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
+
+function signed({ headers }: FaceRequest, core: ExchangeCore) {
+  const { claims, signature, text } = readToken(headers.authorization);
+  const account = core.accountOf(claims.sub);
+  demandSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));
+  demandTime(Number(claims.nonce) / 1e6, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const timeText = (time: number) => new Date(time).toISOString();
+const states = { open: 'PENDING', filled: 'FILLED', canceled: 'CANCELLED' };
+
+const record = (order: Order) => ({
+  id: order.id,
+  asset_pair_name: idOf(order.pair),
+  side: order.side === 'buy' ? 'BID' : 'ASK',
+  type: order.type.toUpperCase(),
+  price: String(order.price),
+  amount: String(order.amount),
+  filled_amount: String(order.filled),
+  avg_deal_price: String(order.filled ? order.cost / order.filled : 0),
+  state: states[order.state],
+  created_at: timeText(order.time),
+  updated_at: timeText(order.time),
+});
+
+const levels = (side: readonly (readonly [number, number])[]) =>
+  side.map(([price, quantity]) => ({ price: String(price), quantity: String(quantity) }));
+
+const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[4]);
+
+const answer = callsOf({
+  'GET /api/v3/asset_pairs': (_request, core) =>
+    core.pairs.map((pair) => ({
+      id: idOf(pair),
+      name: idOf(pair),
+      base_asset: { symbol: pair.base },
+      quote_asset: { symbol: pair.quote },
+      base_scale: pair.amountDecimals,
+      quote_scale: pair.priceDecimals,
+      min_quote_value: '1',
+    })),
+  'GET /api/v3/asset_pairs/*/ticker': (request, core) => {
+    const pair = pairOf(request, core);
+    const { last, open, high, low, volume } = core.ticker(pair);
+    return { asset_pair_name: idOf(pair), close: last, open, high, low, volume };
+  },
+  'GET /api/v3/asset_pairs/*/depth': (request, core) => {
+    const { bids, asks } = core.book(pairOf(request, core));
+    return { bids: levels(bids), asks: levels(asks) };
+  },
+  'GET /api/v3/asset_pairs/*/trades': (request, core) =>
+    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+      id,
+      price: String(price),
+      amount: String(amount),
+      taker_side: side === 'buy' ? 'BID' : 'ASK',
+      created_at: timeText(time),
+    })),
+  'GET /api/v3/viewer/accounts': (request, core) =>
+    [...signed(request, core).balances].map(([asset_symbol, { free, frozen }]) => ({
+      asset_symbol,
+      balance: String(free + frozen),
+      locked_balance: String(frozen),
+    })),
+  'POST /api/v3/viewer/orders': (request, core) => {
+    const account = signed(request, core);
+    const { asset_pair_name, side, type, price, amount } = JSON.parse(request.body);
+    const order = core.place(account, {
+      pair: core.pairOf(asset_pair_name),
+      side: side === 'BID' ? 'buy' : 'sell',
+      type: type.toLowerCase(),
+      price,
+      amount,
+    });
+    return record(order);
+  },
+  'POST /api/v3/viewer/orders/*/cancel': (request, core) =>
+    record(core.cancel(signed(request, core), request.path.split('/')[5])),
+  'GET /api/v3/viewer/orders': (request, core) =>
+    core
+      .ordersOf(signed(request, core), core.pairOf(request.query.get('asset_pair_name')))
+      .map(record)
+      .filter(({ state }) => state === request.query.get('state')),
+});
+
+const codes = {
+  key: 40004,
+  signature: 40004,
+  clock: 40004,
+  funds: 10014,
+  order: 10013,
+  pair: 10013,
+  invalid: 10007,
+  limit: 10429,
+} as const;
+
+export const bigone: Face = {
+  answer: (request, core) =>
+    // The exchange's other half, for contracts, answers in its own way.
+    request.path === '/api/contract/v2/symbols' ? [] : { code: 0, data: answer(request, core) },
+  refuse: ({ reason }) => ({ body: { code: codes[reason], message: reason } }),
+};

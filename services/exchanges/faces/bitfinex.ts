@@ -1,0 +1,127 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, hmacOf } from '../signature';
+
+/** The exchange writes USDT as UST. */
+const idOf = ({ base, quote }: MarketPair) => (base + quote).replace('USDT', 'UST');
+
+const pairOf = (id: string | undefined, core: ExchangeCore) =>
+  core.pairs.find((pair) => `t${idOf(pair)}` === id) ?? refuseFor('pair');
+
+function signed({ headers, path, body }: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(headers['bfx-apikey']);
+  const nonce = String(headers['bfx-nonce']);
+  const text = `/api${path}${nonce}${body}`;
+  demandSignature(headers['bfx-signature'], hmacOf('sha384', account.secret, text));
+  if (!(Number(nonce) > account.lastNonce)) refuseFor('clock');
+  account.lastNonce = Number(nonce);
+  return account;
+}
+
+const stateOf = ({ state, filled, price }: Order) => {
+  if (state === 'canceled') return 'CANCELED';
+  if (!filled) return 'ACTIVE';
+  return `${state === 'open' ? 'PARTIALLY FILLED' : 'EXECUTED'} @ ${price}(${filled})`;
+};
+
+/** A row whose cells have a meaning by their place. */
+function record(order: Order): unknown[] {
+  const sign = order.side === 'buy' ? 1 : -1;
+  const row = new Array(32).fill(null);
+  row[0] = order.id;
+  row[3] = `t${idOf(order.pair)}`;
+  row[4] = row[5] = order.time;
+  row[6] = sign * (order.amount - order.filled);
+  row[7] = sign * order.amount;
+  row[8] = `EXCHANGE ${order.type.toUpperCase()}`;
+  row[13] = stateOf(order);
+  row[16] = order.price;
+  row[17] = order.filled ? order.cost / order.filled : 0;
+  return row;
+}
+
+const told = (order: Order | Order[], kind: string) => {
+  const rows = Array.isArray(order) ? order.map(record) : record(order);
+  return [Date.now(), kind, null, null, rows, null, 'SUCCESS', ''];
+};
+
+const ordersOf = (request: FaceRequest, core: ExchangeCore, isOpen: boolean) =>
+  core
+    .ordersOf(signed(request, core), pairOf(request.path.split('/')[5], core))
+    .filter(({ state }) => (state === 'open') === isOpen)
+    .map(record);
+
+const answer = callsOf({
+  'GET /v2/conf/*': (_request, core) => [
+    core.pairs.map((pair) => [
+      idOf(pair),
+      [null, null, null, String(pair.leastAmount), '2000', null, null, null, null, null, null],
+    ]),
+    [],
+    [],
+    [],
+  ],
+  'GET /v2/ticker/*': ({ path }, core) => {
+    const { last, open, high, low, volume } = core.ticker(pairOf(path.split('/')[3], core));
+    return [last, 0, last, 0, last - open, 0, last, volume, high, low];
+  },
+  // By order, with a minus for those that sell.
+  'GET /v2/book/*/R0': ({ path }, core) => {
+    const { bids, asks } = core.book(pairOf(path.split('/')[3], core));
+    return [
+      ...bids.map(([price, quantity], index) => [index, price, quantity]),
+      ...asks.map(([price, quantity], index) => [100 + index, price, -quantity]),
+    ];
+  },
+  'GET /v2/trades/*/hist': ({ path }, core) =>
+    core
+      .tradesOf(pairOf(path.split('/')[3], core))
+      .map(({ id, time, side, amount, price }) => [
+        id,
+        time,
+        side === 'buy' ? amount : -amount,
+        price,
+      ]),
+  'POST /v2/auth/r/wallets': (request, core) =>
+    [...signed(request, core).balances].map(([coin, { free, frozen }]) => [
+      'exchange',
+      coin.replace('USDT', 'UST'),
+      free + frozen,
+      0,
+      free,
+    ]),
+  'POST /v2/auth/w/order/submit': (request, core) => {
+    const account = signed(request, core);
+    const { symbol, amount, price, type } = JSON.parse(request.body);
+    const [place, kind] = String(type).split(' ');
+    if (place !== 'EXCHANGE') refuseFor('invalid');
+    const order = core.place(account, {
+      pair: pairOf(symbol, core),
+      side: Number(amount) > 0 ? 'buy' : 'sell',
+      type: kind?.toLowerCase(),
+      amount: Math.abs(Number(amount)),
+      price,
+    });
+    return told([order], 'on-req');
+  },
+  'POST /v2/auth/w/order/cancel': (request, core) =>
+    told(core.cancel(signed(request, core), JSON.parse(request.body).id), 'oc-req'),
+  'POST /v2/auth/r/orders/*': (request, core) => ordersOf(request, core, true),
+  'POST /v2/auth/r/orders/*/hist': (request, core) => ordersOf(request, core, false),
+});
+
+const codes = {
+  key: [10100, 'apikey: invalid'],
+  signature: [10100, 'apikey: digest invalid'],
+  clock: [10114, 'nonce: small'],
+  funds: [10001, 'Invalid order: not enough exchange balance for the order'],
+  order: [10001, 'Order not found.'],
+  pair: [10020, 'symbol: invalid'],
+  invalid: [10001, 'Invalid order: minimum size not reached'],
+  limit: [11010, 'ratelimit: error'],
+} as const;
+
+export const bitfinex: Face = {
+  answer,
+  refuse: ({ reason }) => ({ status: 500, body: ['error', ...codes[reason]] }),
+};

@@ -1,0 +1,108 @@
+import { createHmac } from 'node:crypto';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime } from '../signature';
+import { levelTexts, stepText } from './levels';
+
+const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
+
+function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(headers['cb-access-key']);
+  const time = String(headers['cb-access-timestamp']);
+  const text = time + method + path + (search && `?${search}`) + body;
+  const secret = Buffer.from(account.secret, 'base64');
+  const expected = createHmac('sha256', secret).update(text).digest('base64');
+  demandSignature(headers['cb-access-sign'], expected);
+  if (headers['cb-access-passphrase'] !== account.phrase) refuseFor('key');
+  demandTime(Number(time) * 1000, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const timeText = (time: number) => new Date(time).toISOString();
+
+const record = (order: Order) => ({
+  id: String(order.id),
+  product_id: idOf(order.pair),
+  side: order.side,
+  type: order.type,
+  price: String(order.price),
+  size: String(order.amount),
+  filled_size: String(order.filled),
+  executed_value: String(order.cost),
+  status: order.state === 'open' ? 'open' : 'done',
+  done_reason: order.state === 'open' ? undefined : order.state,
+  created_at: timeText(order.time),
+});
+
+const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
+
+const answer = callsOf({
+  'GET /products': (_request, core) =>
+    core.pairs.map((pair) => ({
+      id: idOf(pair),
+      base_currency: pair.base,
+      quote_currency: pair.quote,
+      base_increment: stepText(pair.amountDecimals),
+      quote_increment: stepText(pair.priceDecimals),
+      min_market_funds: '1',
+      status: 'online',
+    })),
+  'GET /products/*/ticker': (request, core) => {
+    const { last, volume } = core.ticker(pairOf(request, core));
+    return { price: String(last), volume: String(volume), time: timeText(core.now()) };
+  },
+  'GET /products/*/book': (request, core) => {
+    const { bids, asks } = core.book(pairOf(request, core));
+    return { bids: bids.map(levelTexts), asks: asks.map(levelTexts), sequence: 1 };
+  },
+  // The side is that of the order which was there first.
+  'GET /products/*/trades': (request, core) =>
+    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+      trade_id: id,
+      price: String(price),
+      size: String(amount),
+      side: side === 'buy' ? 'sell' : 'buy',
+      time: timeText(time),
+    })),
+  'GET /accounts': (request, core) =>
+    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+      currency,
+      balance: String(free + frozen),
+      available: String(free),
+      hold: String(frozen),
+    })),
+  'POST /orders': (request, core) => {
+    const account = signed(request, core);
+    const { product_id, size, ...wish } = JSON.parse(request.body);
+    return record(core.place(account, { ...wish, pair: core.pairOf(product_id), amount: size }));
+  },
+  'DELETE /orders/*': (request, core) =>
+    `"${core.cancel(signed(request, core), request.path.split('/')[2]).id}"`,
+  'GET /orders': (request, core) => {
+    const { query } = request;
+    const wanted = query.get('status') === 'done' ? 'done' : 'open';
+    return core
+      .ordersOf(signed(request, core), core.pairOf(query.get('product_id')))
+      .map(record)
+      .filter(({ status }) => status === wanted);
+  },
+});
+
+const codes = {
+  key: [401, 'Invalid API Key'],
+  signature: [401, 'invalid signature'],
+  clock: [400, 'request timestamp expired'],
+  funds: [400, 'Insufficient funds'],
+  order: [404, 'order not found'],
+  pair: [404, 'NotFound'],
+  invalid: [400, 'Invalid order size'],
+  limit: [429, 'Private rate limit exceeded'],
+} as const;
+
+export const coinbasePro: Face = {
+  answer,
+  refuse: ({ reason }) => {
+    const [status, message] = codes[reason];
+    return { status, body: { message } };
+  },
+};

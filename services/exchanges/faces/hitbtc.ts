@@ -1,0 +1,118 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts, stepText } from './levels';
+
+const CLOCK_TOLERANCE = 10_000;
+
+const idOf = ({ base, quote }: MarketPair) => base + quote;
+
+function signed(request: FaceRequest, core: ExchangeCore) {
+  const { headers, method, path, search, body } = request;
+  const [kind, token = ''] = String(headers.authorization).split(' ');
+  if (kind !== 'HS256') refuseFor('key');
+  const [key, signature, time] = Buffer.from(token, 'base64').toString().split(':');
+  const account = core.accountOf(key);
+  const text = method + path + (search && `?${search}`) + body + time;
+  demandSignature(signature, hmacOf('sha256', account.secret, text));
+  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const timeText = (time: number) => new Date(time).toISOString();
+
+const stateOf = ({ state, filled }: Order) =>
+  state === 'open' ? (filled ? 'partiallyFilled' : 'new') : state;
+
+const record = (order: Order) => ({
+  id: order.id,
+  client_order_id: `hit-${order.id}`,
+  symbol: idOf(order.pair),
+  side: order.side,
+  status: stateOf(order),
+  type: order.type,
+  time_in_force: 'GTC',
+  quantity: String(order.amount),
+  quantity_cumulative: String(order.filled),
+  price: String(order.price),
+  created_at: timeText(order.time),
+  updated_at: timeText(order.time),
+});
+
+const ordersOf = (request: FaceRequest, core: ExchangeCore, isOpen: boolean) =>
+  core
+    .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
+    .filter(({ state }) => (state === 'open') === isOpen)
+    .map(record);
+
+const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[5]);
+
+const answer = callsOf({
+  'GET /api/3/public/symbol': (_request, core) =>
+    Object.fromEntries(
+      core.pairs.map((pair) => [
+        idOf(pair),
+        {
+          type: 'spot',
+          base_currency: pair.base,
+          quote_currency: pair.quote,
+          status: 'working',
+          quantity_increment: stepText(pair.amountDecimals),
+          tick_size: stepText(pair.priceDecimals),
+          take_rate: '0.0025',
+          make_rate: '0.001',
+        },
+      ]),
+    ),
+  'GET /api/3/public/ticker/*': (request, core) => {
+    const { volume, value, ...prices } = core.ticker(pairOf(request, core));
+    return { ...prices, volume, volume_quote: value, timestamp: timeText(core.now()) };
+  },
+  'GET /api/3/public/orderbook/*': (request, core) => {
+    const { bids, asks } = core.book(pairOf(request, core));
+    const timestamp = timeText(core.now());
+    return { timestamp, bid: bids.map(levelTexts), ask: asks.map(levelTexts) };
+  },
+  'GET /api/3/public/trades/*': (request, core) =>
+    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+      id,
+      price: String(price),
+      qty: String(amount),
+      side,
+      timestamp: timeText(time),
+    })),
+  'GET /api/3/spot/balance': (request, core) =>
+    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+      currency,
+      available: String(free),
+      reserved: String(frozen),
+    })),
+  'POST /api/3/spot/order': (request, core) => {
+    const account = signed(request, core);
+    const { symbol, quantity, ...wish } = JSON.parse(request.body);
+    return record(core.place(account, { ...wish, pair: core.pairOf(symbol), amount: quantity }));
+  },
+  'DELETE /api/3/spot/order/*': (request, core) =>
+    record(core.cancel(signed(request, core), request.path.split('-')[1])),
+  'GET /api/3/spot/order': (request, core) => ordersOf(request, core, true),
+  'GET /api/3/spot/history/order': (request, core) => ordersOf(request, core, false),
+});
+
+const codes = {
+  key: [401, 1002, 'Authorization is required or has been failed'],
+  signature: [401, 1004, 'Unsupported authorization method'],
+  clock: [401, 1002, 'Request timestamp is out of the window'],
+  funds: [400, 20001, 'Insufficient funds'],
+  order: [400, 20002, 'Order not found'],
+  pair: [400, 2001, 'Symbol not found'],
+  invalid: [400, 10001, 'Validation error'],
+  limit: [429, 429, 'Too many requests'],
+} as const;
+
+export const hitbtc: Face = {
+  answer,
+  refuse: ({ reason }) => {
+    const [status, code, message] = codes[reason];
+    return { status, body: { error: { code, message } } };
+  },
+};

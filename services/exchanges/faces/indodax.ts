@@ -1,0 +1,116 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts } from './levels';
+
+const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
+
+function signed({ headers, body }: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(headers.key);
+  demandSignature(headers.sign, hmacOf('sha512', account.secret, body));
+  const fields = new URLSearchParams(body);
+  demandTime(fields.get('timestamp'), core.now(), Number(fields.get('recvWindow')));
+  return { account, fields };
+}
+
+function record({ pair, ...order }: Order) {
+  const coin = pair.base.toLowerCase();
+  return {
+    order_id: String(order.id),
+    type: order.side,
+    price: String(order.price),
+    submit_time: String(order.time),
+    status: { open: 'open', filled: 'filled', canceled: 'cancelled' }[order.state],
+    [`order_${coin}`]: String(order.amount),
+    [`remain_${coin}`]: String(order.amount - order.filled),
+  };
+}
+
+const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[3]);
+
+/** What a signed request may ask for. */
+function answerSigned(request: FaceRequest, core: ExchangeCore): unknown {
+  const { account, fields } = signed(request, core);
+  const kind = fields.get('method');
+  if (kind === 'getInfo') {
+    const sums = (part: 'free' | 'frozen') =>
+      Object.fromEntries(
+        [...account.balances].map(([coin, held]) => [coin.toLowerCase(), String(held[part])]),
+      );
+    return { balance: sums('free'), balance_hold: sums('frozen') };
+  }
+  const pair = core.pairOf(fields.get('pair'));
+  const side = fields.get('type');
+  if (kind === 'trade') {
+    const amount = fields.get(pair.base.toLowerCase());
+    const wish = { pair, side, amount, price: fields.get('price') };
+    return { order_id: core.place(account, wish).id };
+  }
+  if (kind === 'cancelOrder') {
+    const id = fields.get('order_id');
+    // An order is known only by its number and side together.
+    if (core.find(account, id).side !== side) refuseFor('order');
+    return { order_id: core.cancel(account, id).id, type: side };
+  }
+  const isOpen = kind === 'openOrders';
+  if (!isOpen && kind !== 'orderHistory') refuseFor('invalid');
+  const orders = core.ordersOf(account, pair);
+  return { orders: orders.filter(({ state }) => (state === 'open') === isOpen).map(record) };
+}
+
+const answer = callsOf({
+  'GET /api/pairs': (_request, core) =>
+    core.pairs.map((pair) => ({
+      id: idOf(pair),
+      symbol: idOf(pair).toUpperCase(),
+      traded_currency: pair.base.toLowerCase(),
+      base_currency: pair.quote.toLowerCase(),
+      price_round: pair.priceDecimals,
+      volume_precision: 2,
+      trade_min_traded_currency: pair.leastAmount,
+      trade_min_base_currency: 1,
+      trade_fee_percent: 0.3,
+      is_maintenance: 0,
+    })),
+  'GET /api/ticker/*': (request, core) => {
+    const pair = pairOf(request, core);
+    const { last, high, low, volume, value } = core.ticker(pair);
+    const volumes = {
+      [`vol_${pair.base.toLowerCase()}`]: String(volume),
+      [`vol_${pair.quote.toLowerCase()}`]: String(value),
+    };
+    return { ticker: { last, high, low, ...volumes, server_time: core.now() / 1000 } };
+  },
+  'GET /api/depth/*': (request, core) => {
+    const { bids, asks } = core.book(pairOf(request, core));
+    return { buy: bids.map(levelTexts), sell: asks.map(levelTexts) };
+  },
+  'GET /api/trades/*': (request, core) =>
+    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+      tid: String(id),
+      price: String(price),
+      amount: String(amount),
+      type: side,
+      date: String(Math.floor(time / 1000)),
+    })),
+  'POST /tapi': (request, core) => ({ success: 1, return: answerSigned(request, core) }),
+});
+
+const texts = {
+  key: 'Invalid credentials. API not found or session has expired.',
+  signature: 'Invalid credentials. Bad sign.',
+  clock: 'Invalid timestamp.',
+  funds: 'Insufficient balance.',
+  order: 'invalid order.',
+  pair: 'invalid_pair',
+  invalid: 'Invalid parameter.',
+  limit: 'Too many requests.',
+} as const;
+
+export const indodax: Face = {
+  answer,
+  refuse: ({ reason }) => ({
+    status: reason === 'limit' ? 429 : 200,
+    body: { success: 0, error: texts[reason] },
+  }),
+};

@@ -1,0 +1,123 @@
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
+import { callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts, stepText } from './levels';
+
+const CLOCK_TOLERANCE = 5000;
+
+const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
+
+function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
+  // The header names who has brought the user.
+  if (headers['kc-api-partner']) refuseFor('invalid');
+  const account = core.accountOf(headers['kc-api-key']);
+  const time = String(headers['kc-api-timestamp']);
+  const sign = (text: string) => hmacOf('sha256', account.secret, text, 'base64');
+  const address = search ? `${path}?${search}` : path;
+  demandSignature(headers['kc-api-sign'], sign(time + method + address + body));
+  demandSignature(headers['kc-api-passphrase'], sign(account.phrase));
+  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const record = (order: Order) => ({
+  id: String(order.id),
+  symbol: idOf(order.pair),
+  type: order.type,
+  side: order.side,
+  price: String(order.price),
+  size: String(order.amount),
+  dealSize: String(order.filled),
+  dealFunds: String(order.cost),
+  fee: '0',
+  feeCurrency: order.pair.quote,
+  active: order.state === 'open',
+  cancelExist: order.state === 'canceled',
+  createdAt: order.time,
+});
+
+const ordersOf = (request: FaceRequest, core: ExchangeCore, isActive: boolean) =>
+  core
+    .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
+    .filter(({ state }) => (state === 'open') === isActive)
+    .map(record);
+
+/** Of accounts that have been moved to the faster matching, as all have by now. */
+const answer = callsOf({
+  'GET /api/ua/v1/account/mode': () => ({ selfAccountMode: 'CLASSIC' }),
+  'GET /api/v1/hf/accounts/opened': (request, core) => {
+    signed(request, core);
+    return true;
+  },
+  'GET /api/v2/symbols': (_request, core) =>
+    core.pairs.map((pair) => ({
+      symbol: idOf(pair),
+      name: idOf(pair),
+      baseCurrency: pair.base,
+      quoteCurrency: pair.quote,
+      baseMinSize: String(pair.leastAmount),
+      baseMaxSize: '10000',
+      quoteMinSize: '0.1',
+      quoteMaxSize: '99999999',
+      baseIncrement: stepText(pair.amountDecimals),
+      quoteIncrement: stepText(pair.amountDecimals),
+      priceIncrement: stepText(pair.priceDecimals),
+      enableTrading: true,
+    })),
+  'GET /api/v1/market/stats': ({ query }, core) => {
+    const pair = core.pairOf(query.get('symbol'));
+    const { last, high, low, volume, value } = core.ticker(pair);
+    return { symbol: idOf(pair), last, high, low, vol: volume, volValue: value, time: core.now() };
+  },
+  'GET /api/v3/market/orderbook/level2': (request, core) => {
+    signed(request, core);
+    const { bids, asks } = core.book(core.pairOf(request.query.get('symbol')));
+    return { time: core.now(), bids: bids.map(levelTexts), asks: asks.map(levelTexts) };
+  },
+  'GET /api/v1/market/histories': ({ query }, core) =>
+    core.tradesOf(core.pairOf(query.get('symbol'))).map(({ id, price, amount, side, time }) => ({
+      sequence: String(id),
+      price: String(price),
+      size: String(amount),
+      side,
+      time: time * 1e6,
+    })),
+  'GET /api/v1/accounts': (request, core) =>
+    [...signed(request, core).balances].map(([currency, { free, frozen }]) => ({
+      currency,
+      type: request.query.get('type'),
+      balance: String(free + frozen),
+      available: String(free),
+      holds: String(frozen),
+    })),
+  'POST /api/v1/hf/orders': (request, core) => {
+    const account = signed(request, core);
+    const { symbol, size, clientOid, ...wish } = JSON.parse(request.body);
+    const pair = core.pairOf(symbol);
+    return { orderId: core.place(account, { ...wish, pair, amount: size, name: clientOid }).id };
+  },
+  'DELETE /api/v1/hf/orders/*': (request, core) => ({
+    orderId: core.cancel(signed(request, core), request.path.split('/')[5]).id,
+  }),
+  'GET /api/v1/hf/orders/active': (request, core) => ordersOf(request, core, true),
+  'GET /api/v1/hf/orders/done': (request, core) => ({ items: ordersOf(request, core, false) }),
+});
+
+const codes = {
+  key: ['400003', 'KC-API-KEY not exists'],
+  signature: ['400005', 'Invalid KC-API-SIGN'],
+  clock: ['400002', 'KC-API-TIMESTAMP Invalid'],
+  funds: ['200004', 'Balance insufficient!'],
+  order: ['400100', 'order_not_exist_or_not_allow_to_cancel'],
+  pair: ['400100', 'Unsupported trading pair.'],
+  invalid: ['400100', 'Invalid Parameter.'],
+  limit: ['429000', 'Too Many Requests'],
+} as const;
+
+export const kucoin: Face = {
+  answer: (request, core) => ({ code: '200000', data: answer(request, core) }),
+  refuse: ({ reason }) => {
+    const [code, msg] = codes[reason];
+    return { status: reason === 'limit' ? 429 : 400, body: { code, msg } };
+  },
+};

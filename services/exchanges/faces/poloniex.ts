@@ -1,0 +1,126 @@
+import type { ExchangeCore, MarketPair, Order } from '../core';
+import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { demandSignature, demandTime, hmacOf } from '../signature';
+import { levelTexts } from './levels';
+
+const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
+
+function signed({ headers, method, path, query, body }: FaceRequest, core: ExchangeCore) {
+  const account = core.accountOf(headers.key);
+  const time = String(headers.signtimestamp);
+  const fields = new URLSearchParams([...query, ['signTimestamp', time]]);
+  fields.sort();
+  const content = body ? `requestBody=${body}&signTimestamp=${time}` : String(fields);
+  const text = [method, path, content].join('\n');
+  demandSignature(headers.signature, hmacOf('sha256', account.secret, text, 'base64'));
+  demandTime(time, core.now(), CLOCK_TOLERANCE);
+  return account;
+}
+
+const stateOf = ({ state, filled }: Order) =>
+  state === 'open' ? (filled ? 'PARTIALLY_FILLED' : 'NEW') : state.toUpperCase();
+
+const record = (order: Order) => ({
+  id: String(order.id),
+  clientOrderId: '',
+  symbol: idOf(order.pair),
+  state: stateOf(order),
+  accountType: 'SPOT',
+  side: order.side.toUpperCase(),
+  type: order.type.toUpperCase(),
+  price: String(order.price),
+  avgPrice: String(order.filled ? order.cost / order.filled : 0),
+  quantity: String(order.amount),
+  filledQuantity: String(order.filled),
+  filledAmount: String(order.cost),
+  createTime: order.time,
+  updateTime: order.time,
+});
+
+const ordersOf = (request: FaceRequest, core: ExchangeCore, isOpen: boolean) =>
+  core
+    .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
+    .filter(({ state }) => (state === 'open') === isOpen)
+    .map(record);
+
+const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
+
+const answer = callsOf({
+  'GET /markets': (_request, core) =>
+    core.pairs.map((pair) => ({
+      symbol: idOf(pair),
+      baseCurrencyName: pair.base,
+      quoteCurrencyName: pair.quote,
+      state: 'NORMAL',
+      symbolTradeLimit: {
+        priceScale: pair.priceDecimals,
+        quantityScale: pair.amountDecimals,
+        minQuantity: String(pair.leastAmount),
+        minAmount: '1',
+      },
+    })),
+  'GET /markets/*/ticker24h': (request, core) => {
+    const pair = pairOf(request, core);
+    const { last, volume, value, ...prices } = core.ticker(pair);
+    const volumes = { quantity: volume, amount: value };
+    return { ...prices, symbol: idOf(pair), close: last, ...volumes, ts: core.now() };
+  },
+  // Prices and quantities take turns in one row.
+  'GET /markets/*/orderBook': (request, core) => {
+    const { bids, asks } = core.book(pairOf(request, core));
+    return { time: core.now(), bids: bids.flatMap(levelTexts), asks: asks.flatMap(levelTexts) };
+  },
+  'GET /markets/*/trades': (request, core) =>
+    core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
+      id: String(id),
+      price: String(price),
+      quantity: String(amount),
+      takerSide: side.toUpperCase(),
+      createTime: time,
+    })),
+  'GET /accounts/balances': (request, core) => {
+    const balances = [...signed(request, core).balances];
+    return [
+      {
+        accountType: 'SPOT',
+        balances: balances.map(([currency, { free, frozen }]) => ({
+          currency,
+          available: String(free),
+          hold: String(frozen),
+        })),
+      },
+    ];
+  },
+  'POST /orders': (request, core) => {
+    const account = signed(request, core);
+    const { symbol, side, type, quantity, price } = JSON.parse(request.body);
+    const kind = { side: side.toLowerCase(), type: type.toLowerCase() };
+    const wish = { ...kind, pair: core.pairOf(symbol), price, amount: quantity };
+    return { id: String(core.place(account, wish).id), clientOrderId: '' };
+  },
+  'DELETE /orders/*': (request, core) => {
+    const { id } = core.cancel(signed(request, core), request.path.split('/')[2]);
+    return { orderId: String(id), state: 'PENDING_CANCEL', code: 200, message: '' };
+  },
+  'GET /orders': (request, core) => ordersOf(request, core, true),
+  'GET /orders/history': (request, core) => ordersOf(request, core, false),
+});
+
+const codes = {
+  key: [401, 21100, 'Invalid account'],
+  signature: [401, 1000, 'Invalid signature'],
+  clock: [401, 21101, 'Invalid timestamp'],
+  funds: [400, 21709, 'Low available balance'],
+  order: [400, 21301, 'Order not found'],
+  pair: [400, 24101, 'Invalid symbol'],
+  invalid: [400, 24104, 'Invalid quantity'],
+  limit: [429, 429, 'Too many requests'],
+} as const;
+
+export const poloniex: Face = {
+  answer,
+  refuse: ({ reason }) => {
+    const [status, code, message] = codes[reason];
+    return { status, body: { code, message } };
+  },
+};
