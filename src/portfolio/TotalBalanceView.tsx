@@ -8,6 +8,7 @@ import { ShareType } from '../device/shareKinds';
 import closedEye from '../images/ic_eye_close.png';
 import openEye from '../images/ic_eye_open.png';
 import shareIcon from '../images/icon/ic_share.png';
+import { HIDDEN_FIGURE } from '../keys/useWorthText';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import type { AccountBalancePoint } from './portfolioRecords';
@@ -20,8 +21,6 @@ export interface TotalBalanceProps {
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;
 }
-
-const HIDDEN = '******';
 
 const shareProfit = (profitPercent: number) => {
   if (!navigationRef.isReady()) return;
@@ -77,7 +76,7 @@ export const TotalBalanceView = ({
           </Pressable>
         </View>
         <Text style={styles.totalText} numberOfLines={1} adjustsFontSizeToFit>
-          {hideBalance ? HIDDEN : figures.total}
+          {hideBalance ? HIDDEN_FIGURE : figures.total}
         </Text>
       </View>
       <View style={styles.today}>
@@ -93,10 +92,10 @@ export const TotalBalanceView = ({
           </Pressable>
         </View>
         <Text style={[styles.change, changeColour]} numberOfLines={1}>
-          {hideBalance ? HIDDEN : figures.change}
+          {hideBalance ? HIDDEN_FIGURE : figures.change}
         </Text>
         <Text style={[styles.percent, changeColour]} numberOfLines={1}>
-          {hideBalance ? HIDDEN : figures.percent}
+          {hideBalance ? HIDDEN_FIGURE : figures.percent}
         </Text>
       </View>
     </View>

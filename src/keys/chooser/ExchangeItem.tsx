@@ -1,10 +1,9 @@
-import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import {
   type BalanceItem,
   checkMarketSupportFutureTrade,
   checkMarketSupportSpotTrade,
 } from '@kestrelvane/trade_lib';
-import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -13,9 +12,10 @@ import { TradeRouterName } from '../../navigation/routeNames';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../store/tradeSelectedSlice';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
-import { type KeyBalance, worthOf } from '../keyBalances';
+import type { KeyBalance } from '../keyBalances';
 import { toDisplayName } from '../keyInfoList';
 import { updateTradeSelectedInfo } from '../tradeSelection';
+import { useWorthText } from '../useWorthText';
 
 interface ExchangeItemProps {
   item: KeyBalance;
@@ -47,11 +47,10 @@ interface MarketRowProps extends Pick<KeyBalance, 'keyInfo'> {
 
 const MarketRow = ({ keyInfo, isFuture, rows }: MarketRowProps) => {
   const str = useStr();
-  const stn = useStn();
+  const worthText = useWorthText();
   const styles = useStyle(createStyles);
   const navigation = useNavigation();
   const { keyInfos } = useKeyInfoList();
-  const { exchangeRate, currency } = useExchangeRate();
   const selected = useTradeSelectedInfo();
   const isSelected = selected?.keyInfo.key_id === keyInfo.key_id && selected.isFuture === isFuture;
 
@@ -61,7 +60,6 @@ const MarketRow = ({ keyInfo, isFuture, rows }: MarketRowProps) => {
   };
 
   const market = str(isFuture ? 'trade_perpetual_title' : 'trade_spot_title');
-  const worth = rows ? stn(worthOf(rows).mul(exchangeRate)) : '-';
   return (
     <Pressable
       style={styles.row}
@@ -76,7 +74,7 @@ const MarketRow = ({ keyInfo, isFuture, rows }: MarketRowProps) => {
           {`${toDisplayName(keyInfo)}(${market})`}
         </Text>
         <Text style={styles.worth} numberOfLines={1}>
-          {`${str('trade_page_balance')} ${worth} ${currency}`}
+          {`${str('trade_page_balance')} ${worthText(rows)}`}
         </Text>
       </View>
       <Image source={arrowIcon} style={styles.arrow} />

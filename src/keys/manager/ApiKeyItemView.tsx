@@ -1,10 +1,9 @@
-import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import {
   type BalanceItem,
   checkMarketSupportFutureTrade,
   checkMarketSupportSpotTrade,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
@@ -14,8 +13,8 @@ import moreIcon from '../../images/keys/ic_more.png';
 import { AppSheetSnap, useAppSheet } from '../../navigation/AppSheet';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
-import { worthOf } from '../keyBalances';
 import { toDisplayName } from '../keyInfoList';
+import { useWorthText } from '../useWorthText';
 import { ApiKeyActionSheetView } from './ApiKeyActionSheetView';
 import { useKeyBalance } from './useKeyBalance';
 
@@ -23,11 +22,10 @@ import { useKeyBalance } from './useKeyBalance';
 export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const { exchange, isExpired } = keyInfo;
   const str = useStr();
-  const stn = useStn();
+  const worthText = useWorthText();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const sheet = useAppSheet();
-  const { exchangeRate, currency } = useExchangeRate();
   const balance = useKeyBalance(keyInfo);
   const { hasSpot, hasFutures } = useMemo(
     () => ({
@@ -39,7 +37,7 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
 
   const worth = (title: string, rows: readonly BalanceItem[] | undefined) => (
     <Text style={styles.worth} numberOfLines={1}>
-      {`${str(title)}: ${rows ? stn(worthOf(rows).mul(exchangeRate)) : '-'} ${currency}`}
+      {`${str(title)}: ${worthText(rows)}`}
     </Text>
   );
 
