@@ -6,6 +6,7 @@ import {
   OrderPairType,
   useBotFilterInfo,
 } from '@kestrelvane/quilmo_trade_ui';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { type Ref, useCallback, useState } from 'react';
 import { WebsocketProvider } from '../../account/WebsocketProvider';
@@ -15,6 +16,14 @@ import { usePageActive } from '../../navigation/usePageActive';
 import type { TradeSelectedInfo } from '../../store/tradeSelectedSlice';
 import { OrderWebsocketObserve, useGotoOrderShare } from '../orderPageHooks';
 import { BotHeaderView } from './list/BotHeaderView';
+
+const balancesOf = ({ apiKeyInfo }: ExchangeDataProvider) =>
+  BalanceProvider.instance.getTradeBalanceObservable(apiKeyInfo);
+
+const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
+  const provider = ExchangeDataProvider.getExchangeDataProviderNew(exchange, key_id);
+  return { tradeApi: provider.api, balances: () => balancesOf(provider) };
+};
 
 const observeReconnection = () => WebsocketProvider.accountWebSocket.getOpenObservable();
 
@@ -37,10 +46,7 @@ export const RunningBots = ({ ref, selected, provider }: RunningBotsProps) => {
     () => <BotHeaderView isLoadingTradeOrder={isLoading} showNoDataView={isEmpty} />,
     [isLoading, isEmpty],
   );
-  const observeBalance = useCallback(
-    () => BalanceProvider.instance.getTradeBalanceObservable(provider.apiKeyInfo),
-    [provider],
-  );
+  const observeBalance = useCallback(() => balancesOf(provider), [provider]);
   const openChart = useCallback(
     (exchange: string | undefined, base: string, quote: string) => {
       openCoinMarketPage(navigation, base, quote, exchange).catch(() => {});
@@ -58,6 +64,7 @@ export const RunningBots = ({ ref, selected, provider }: RunningBotsProps) => {
       currentOrderPairType={OrderPairType.all}
       exchangeSymbolInfo={selected.symbol}
       tradeApi={provider.api}
+      accountOf={accountOf}
       futureApi={provider.futureApi}
       renderListHeaderComponent={renderHeader}
       setIsLoadingTradeOrder={setLoading}

@@ -69,7 +69,7 @@ const en = {
   gird_params_need_great_than_zero: 'All parameters should be greater than 0',
   grid_count_range_wrong: 'The number of grids should be between {min} and {max}',
   grid_error_profit_per_grid_is_zero: 'The profit per grid does not cover the trading fees. Please use fewer grids or a wider price range.',
-  trade_error_query_fee: 'Failed to get the trading fee. Error code: {error}',
+  trade_error_query_fee: 'Failed to get the trading fee: {error}',
   grid_param_wrong: 'Invalid parameters. Please check the price range and the stop loss price.',
   grid_bullish_take_profit_error_current_price: 'CLOSE BOT AT price should be greater than current price',
   grid_bullish_stop_loss_error_current_price: 'Stop loss price should be smaller than the current price',

@@ -1,6 +1,7 @@
 import { TransferType } from '@kestrelvane/trade_lib';
 import { expect, test } from 'vitest';
 import { $st } from '../__fixtures__/forms';
+import { ErrorUtils } from './ErrorUtils';
 import { ParseErrorUtils } from './ParseErrorUtils';
 
 const { profit, margin, investment } = TransferType;
@@ -70,4 +71,13 @@ test.each([
   [profit, 'a_new_error', 'a_new_error'],
 ])('a %s transfer that failed by %s says %s', (type, name, text) => {
   expect(ParseErrorUtils.queryFsaOperationError(type, name, $st)).toBe(text);
+});
+
+test.each([
+  [{ code: -1001, message: 'Too many requests', data: null }, 'Too many requests'],
+  [{ code: -1001, message: '' }, 'code -1001'],
+  [new Error('Network Error'), 'Network Error'],
+  ['not back', 'not back'],
+])('the failure %j is told in words', (failure, words) => {
+  expect(ErrorUtils.transErrorToString(failure)).toBe(words);
 });

@@ -210,7 +210,7 @@ describe('refusals of the futures account', () => {
       'future_trading_margin_need_low {"max":"20 USDT"}',
     ],
     [{ code: 0, message: 'Sorry' }, 'Sorry'],
-    [{ code: 1 }, '{"code":1}'],
+    [{ code: 1 }, 'code 1'],
     ['Sorry: Margin is insufficient', 'Sorry: Margin is insufficient'],
   ])('%j reads %s', (error, text) => {
     expect(FutureErrorProcessor.toMessage(error, $st)).toBe(text);

@@ -1,4 +1,4 @@
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
@@ -11,6 +11,7 @@ import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
 import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
 import { getRecoverOrderTipMsg } from '../types/orderTexts';
 
+/** Ends without a value when the user has thought better of it. */
 type RetryAction = (order: ExchangeOrder) => Observable<boolean>;
 
 interface RetryOverlayProps {
@@ -55,7 +56,8 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const $st = useStr();
   const [running, setRunning] = useState<typeof DELETING>();
   const isBusy = useRef(false);
-  const { baseDisplay, base, quote, msg } = order;
+  const { baseDisplay, base, quote, msg, exchangeTWAPOrder } = order;
+  const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
     // Fingers may drum faster than the buttons go.
@@ -66,7 +68,11 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
     // It goes on when the card scrolls away.
     action(order)
       .pipe(take(1))
-      .subscribe({ next: end, error: () => end(false) })
+      .subscribe({
+        next: end,
+        // A text has told the user already.
+        error: (failure) => typeof failure !== 'string' && end(false),
+      })
       .add(() => {
         isBusy.current = false;
         setRunning(undefined);
@@ -80,7 +86,7 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
           {`${title ?? ''} (${baseDisplay}/${quote})`}
         </OrderCardText>
         <OrderCardText fontSize={13} color="#FFFFFF" textAlign="center" style={styles.tip}>
-          {getRecoverOrderTipMsg(msg, base, quote, $st)}
+          {getRecoverOrderTipMsg(msg, base, spentCoin, $st)}
         </OrderCardText>
         {running ? (
           <View style={styles.busy}>

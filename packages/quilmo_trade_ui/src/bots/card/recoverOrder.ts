@@ -44,13 +44,19 @@ export const checkRestoreOrder = (
   }
 };
 
-/** Callers show failures as they come: a record with a message becomes that message. */
-const asMessage = (failure: unknown): unknown =>
+/** A record with a message becomes that message. */
+const reasonOf = (failure: unknown): unknown =>
   typeof failure === 'object' && failure !== null && 'message' in failure && failure.message
-    ? JSON.stringify(failure.message)
+    ? String(failure.message)
     : failure;
 
-/** Starts a stopped bot again if it could be created now; true when the service has done it. */
+/** What the road ends with when its owner has decided against the start. */
+const DECLINED = 'unknow error';
+
+/**
+ * Starts a stopped bot again if it could be created now; true when the service has done it. Whoever
+ * hears of a failure that is a text has nothing to tell: the user has read it, or has said no.
+ */
 export const restoreOrder = (
   ...question: Parameters<typeof checkRestoreOrder>
 ): Observable<boolean> => {
@@ -58,11 +64,14 @@ export const restoreOrder = (
   return checkRestoreOrder(...question).pipe(
     switchMap(({ result, msg }) => {
       if (result) return tradeApi.recoverGridOrder(order.id);
-      if (msg) toastBottom(msg);
-      return throwError(() => msg || 'unknow error');
+      return throwError(() => msg || DECLINED);
     }),
     // Without a token nothing was sent.
     map((isRecovered) => isRecovered === true),
-    catchError((failure) => throwError(() => asMessage(failure))),
+    catchError((failure) => {
+      const reason = reasonOf(failure);
+      if (typeof reason === 'string' && reason !== DECLINED) toastBottom(reason);
+      return throwError(() => reason);
+    }),
   );
 };

@@ -53,7 +53,7 @@ export const BotList = (props: BotListProps) => {
     isPageFocus = false,
     renderListHeaderComponent,
     subscribeTickerBatch,
-    tradeBalanceObserve,
+    accountOf,
     publisherList,
   } = props;
   const { data, sections, isLoading, isPulled } = useListedBots(props);
@@ -74,7 +74,7 @@ export const BotList = (props: BotListProps) => {
   const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
 
   const onDeleted = useCallback((bot: ExchangeOrder) => data.push(withoutRetry(bot)), [data]);
-  const actions = useListActions({ tradeApi, publisherList, tradeBalanceObserve, onDeleted });
+  const actions = useListActions({ tradeApi, publisherList, accountOf, onDeleted });
   const settings = useMemo(
     () => ({ host: props, actions, cards, market, isPageFocus }),
     [props, actions, cards, market, isPageFocus],

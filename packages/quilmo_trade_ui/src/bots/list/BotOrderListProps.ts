@@ -1,4 +1,5 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { TradeBalanceSource } from '@kestrelvane/trade_processors';
 import type { ReactElement, Ref } from 'react';
 import type { Observable } from 'rxjs';
 import type { OrderCardHost } from '../card/OrderCardProps';
@@ -20,6 +21,8 @@ export interface BotOrderListProps extends OrderCardHost {
   currentOrderPairType: OrderPairType;
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
+  /** What a bot trades with, which may be another key than the selected one. */
+  accountOf?: (order: ExchangeOrder) => { tradeApi: TradeAPIImpl; balances: TradeBalanceSource };
   /** Nothing is loaded without a signed-in user. */
   isLogin?: boolean;
   /** The host page is shown and the app is active. */

@@ -21,15 +21,15 @@ import {
 } from 'rxjs';
 import { QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
 import { toast } from '../../kit/feedback/toast';
-import type { OrderCardProps } from '../card/OrderCardProps';
 import { isRetryable } from '../card/retryableBot';
 import TradeConfig from '../card/TradeConfig';
 import type { Publisher } from '../note/notePrompt';
 import { cancelSingleOrder } from '../stop/cancelSingleOrder';
 import { askAfterPairStatus, behindOverlay } from '../stop/stopQuestions';
+import type { BotOrderListProps } from './BotOrderListProps';
 import { openBotDetails } from './openBotDetails';
 
-interface ListContext extends Pick<OrderCardProps, 'tradeBalanceObserve'> {
+interface ListContext extends Pick<BotOrderListProps, 'accountOf'> {
   tradeApi: TradeAPIImpl;
   publisherList?: readonly Publisher[];
   /** The user has deleted a stopped bot. */
@@ -72,25 +72,25 @@ const deleteStopped = (
     theme,
     $st,
   ).pipe(
-    switchMap((answer) => (answer ? tradeApi.cancelOrderObservable(order) : EMPTY)),
-    // Nothing was sent for a user who isn't signed in.
-    map((deletedId) => deletedId !== undefined),
-    catchError((failure) => (isAnswerLost(failure) ? isDeleted(order, tradeApi) : of(false))),
+    switchMap((answer) =>
+      answer
+        ? tradeApi.cancelOrderObservable(order).pipe(
+            // Nothing was sent for a user who isn't signed in.
+            map((deletedId) => deletedId !== undefined),
+            catchError((failure) =>
+              isAnswerLost(failure) ? isDeleted(order, tradeApi) : of(false),
+            ),
+            defaultIfEmpty(false),
+          )
+        : EMPTY,
+    ),
     tap((isDone) => {
       if (isDone) onDeleted(order);
     }),
-    defaultIfEmpty(false),
   );
 
-const noBalances = () => of([]);
-
 /** What the cards of a list can do with their bots. */
-export const useListActions = ({
-  tradeApi,
-  publisherList,
-  tradeBalanceObserve = noBalances,
-  onDeleted,
-}: ListContext) => {
+export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }: ListContext) => {
   const $st = useStr();
   const theme = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -119,19 +119,17 @@ export const useListActions = ({
       askAndCancel,
       deleteStopped: (order: ExchangeOrder) =>
         deleteStopped(order, { tradeApi, onDeleted }, $st, theme),
-      recover: (order: ExchangeOrder) =>
-        TradeConfig.restoreOrder(
-          order,
+      recover: (order: ExchangeOrder) => {
+        const { tradeApi: own, balances } = accountOf?.(order) ?? {
           tradeApi,
-          tradeBalanceObserve,
-          $st,
-          theme,
-          order.exchange ?? '',
-        ),
+          balances: () => of([]),
+        };
+        return TradeConfig.restoreOrder(order, own, balances, $st, theme, order.exchange ?? '');
+      },
       takeProfit: tradeApi.takeProfit,
       openDetails: (order: ExchangeOrder) => openBotDetails(navigation, order),
     };
-  }, [tradeApi, publisherList, tradeBalanceObserve, onDeleted, $st, theme, navigation]);
+  }, [tradeApi, publisherList, accountOf, onDeleted, $st, theme, navigation]);
 };
 
 export type ListActions = ReturnType<typeof useListActions>;

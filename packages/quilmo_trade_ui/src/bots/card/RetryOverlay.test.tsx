@@ -1,0 +1,60 @@
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { EMPTY, of } from 'rxjs';
+import { expect, test } from 'vitest';
+import { $st } from '../../__fixtures__/formHands';
+import { lightTheme, renderInTheme } from '../../__fixtures__/renderInTheme';
+import { RetryOverlay } from './RetryOverlay';
+import { restoreOrder } from './recoverOrder';
+
+const order = {
+  id: 'b1',
+  base: 'SOL',
+  baseDisplay: 'SOL',
+  quote: 'usdt',
+  orderType: 'ig',
+  msg: 'not_enough_balance',
+} as ExchangeOrder;
+
+const messages = {
+  grid_recover_tip_balance: 'Deposit some {quote}',
+  grid_detail_recover: 'Recover',
+  grid_detail_delete: 'Delete',
+  grid_recover_order_failed: 'Failed to recover',
+  grid_recover_delete_failed: 'Failed to delete',
+};
+
+const open = (stopped = order) =>
+  renderInTheme(
+    <RetryOverlay
+      order={stopped}
+      onDelete={() => EMPTY}
+      onRecover={(bot) =>
+        restoreOrder(bot, {} as TradeAPIImpl, () => of([]), $st, lightTheme, 'okex')
+      }
+    />,
+    messages,
+  );
+const press = (name: string) => act(async () => void fireEvent.click(screen.getByLabelText(name)));
+
+test('the reason why a bot can not start again stays to be read', async () => {
+  open();
+  await press('Recover');
+  expect(screen.getByText('not support recover')).toBeTruthy();
+  expect(screen.queryByText('Failed to recover')).toBeNull();
+});
+
+test('who thinks better of a deletion is not told that it failed', async () => {
+  open();
+  await press('Delete');
+  expect(screen.queryByText('Failed to delete')).toBeNull();
+  expect(screen.getByLabelText('Delete')).toBeTruthy();
+});
+
+test.each([
+  ['buy', 'Deposit some USDT'],
+  ['sell', 'Deposit some SOL'],
+])('a TWAP bot to %s asks for the coin that it spends', (side, tip) => {
+  open({ ...order, exchangeTWAPOrder: { side } } as ExchangeOrder);
+  expect(screen.getByText(tip)).toBeTruthy();
+});
