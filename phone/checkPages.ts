@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { startServicesThread } from '../services/thread';
 import { type Fault, tellFaults } from './faults';
@@ -32,7 +33,7 @@ async function openPages(
   enter: (page: string) => void,
   onFault: (error: unknown) => void,
 ): Promise<string[]> {
-  const { navigationRef, openedWith, StackActions, TabActions } = app;
+  const { navigationRef, StackActions, TabActions, loadBots, openedWith } = app;
 
   /** The navigator inside a page, unless the page has closed itself. */
   const navigatorIn = (path: readonly string[]) => {
@@ -56,8 +57,16 @@ async function openPages(
     }
   };
 
+  let bots: readonly ExchangeOrder[] = [];
+  loadBots().then((loaded) => {
+    bots = loaded;
+  }, onFault);
+  await pass(OPEN_MS);
+
   const stayed: string[] = [];
-  const table = new Map<string, object | readonly object[] | null>(Object.entries(openedWith));
+  const table = new Map<string, object | readonly object[] | null>(
+    Object.entries(openedWith(bots)),
+  );
   for (const page of pages) {
     const records = [table.get(page) ?? {}].flat();
     const known = [...OF_NAVIGATORS, ...records.flatMap(Object.keys)];
@@ -78,7 +87,8 @@ async function openPages(
 }
 
 const tabBar = ['Watchlist', 'Trade', 'Account'];
-const demo = { account: 'demo@kestrelvane.example' };
+/** Has bots of every type. */
+const owner = { account: 'more@kestrelvane.example' };
 
 /**
  * Starts the bundle as a phone would, beside the local services, and opens every page: once signed
@@ -106,15 +116,15 @@ export async function checkPages(platform: PhoneSettings['platform'], file: stri
   }
 
   const guest = await run('signed out', {});
-  const user = await run('signed in', await local('session', demo));
+  const user = await run('signed in', await local('session', owner));
   const unseen = tabBar.filter((text) => !guest.texts.has(text));
-  unseen.push(...[...tabBar, 'Demo'].filter((text) => !user.texts.has(text)));
+  unseen.push(...[...tabBar, 'Sign out'].filter((text) => !user.texts.has(text)));
   for (const text of unseen) faults.push({ page: 'All pages', error: `"${text}" isn't seen.` });
 
   // Some pages are for users with an authenticator, and leave the others at once.
   const left = user.pages.filter((page) => ![...guest.stayed, ...user.stayed].includes(page));
-  await local('authenticator', demo);
-  const guarded = await run('with an authenticator', await local('session', demo), left);
+  await local('authenticator', owner);
+  const guarded = await run('with an authenticator', await local('session', owner), left);
   for (const page of left) {
     if (!guarded.stayed.includes(page)) faults.push({ page, error: 'It closes itself at once.' });
   }

@@ -1,15 +1,25 @@
+import { openBotDetails } from '@kestrelvane/quilmo_trade_ui/src/bots/list/openBotDetails';
+import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { Interval } from '../src/device/chartTypes';
 import { ShareType } from '../src/device/shareKinds';
 import { AppRouterName, TradeRouterName } from '../src/navigation/routeNames';
+import { gotoOrderShareProImp } from '../src/trade/orderPageHooks';
 
-const pair = { exchange: 'quilmo.v2', base: 'BTC', quote: 'USDT' };
+const pair = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 const keyInfo = {
   exchange: 'kucoin',
-  key_id: 'key-100001-kucoin',
+  key_id: 'key-100002-kucoin',
   alias: '',
   exchangeIndex: 1,
   isExpired: false,
 };
+const withMargin: readonly ExchangeOrderType[] = [
+  ExchangeOrderType.gridLoan,
+  ExchangeOrderType.gridLeverage,
+  ExchangeOrderType.gridLeverageShort,
+  ExchangeOrderType.gridFuture,
+];
 const nothing = () => {};
 const codeEntry = {
   verifyTypes: ['email_code'],
@@ -18,71 +28,100 @@ const codeEntry = {
   action: 'login',
   verify: nothing,
   verify_failed: undefined,
-  account: 'demo@kestrelvane.example',
+  account: 'more@kestrelvane.example',
   cancel: nothing,
 };
+
+/** What the app itself hands over when a bot's card, or the share button on it, is tapped. */
+function tapCards(bots: readonly ExchangeOrder[]) {
+  const handedOver = new Map<string, object[]>();
+  const navigation = {
+    navigate: (route: string, params: object) =>
+      handedOver.set(route, [...(handedOver.get(route) ?? []), params]),
+  } as unknown as NavigationProp<ParamListBase>;
+  for (const bot of bots) {
+    openBotDetails(navigation, bot);
+    gotoOrderShareProImp(bot, navigation);
+  }
+  return (route: AppRouterName) => handedOver.get(route) ?? [];
+}
+
+type Openings = Record<AppRouterName, object | readonly object[] | null>;
 
 /**
  * What a tap hands over to each page, so that `npm test` can open them all on both phones; null
  * where it hands over nothing. A list opens the page once with each of its records. A page that is
  * built anew gets its parameters here in the same commit: the check refuses one that reads
- * parameters of which this table knows nothing.
+ * parameters of which this table knows nothing. `bots` has one of each type that the user has, and
+ * none while nobody is signed in.
  */
-export const openedWith: Record<AppRouterName, object | readonly object[] | null> = {
-  [AppRouterName.Main]: null,
+export function openedWith(bots: readonly ExchangeOrder[]): Openings {
+  const tapped = tapCards(bots);
+  return {
+    [AppRouterName.Main]: null,
 
-  [AppRouterName.SignIn]: null,
-  [AppRouterName.SignUp]: null,
-  [AppRouterName.ResetPassword]: { accountCode: 'email' },
-  [AppRouterName.SetPassword]: { commitPassword: nothing, cancel: nothing },
-  [AppRouterName.CodeInput]: codeEntry,
-  [AppRouterName.MyProfile]: null,
-  [AppRouterName.GoogleAuth]: null,
-  [AppRouterName.GoogleAuthBind]: null,
-  [AppRouterName.GoogleAuthUnBind]: null,
-  [AppRouterName.GoogleAuthReset]: { type: 'email', account: 'demo@kestrelvane.example' },
-  [AppRouterName.EmailAuthUnBind]: codeEntry,
+    [AppRouterName.SignIn]: null,
+    [AppRouterName.SignUp]: null,
+    [AppRouterName.ResetPassword]: { accountCode: 'email' },
+    [AppRouterName.SetPassword]: { commitPassword: nothing, cancel: nothing },
+    [AppRouterName.CodeInput]: codeEntry,
+    [AppRouterName.MyProfile]: null,
+    [AppRouterName.GoogleAuth]: null,
+    [AppRouterName.GoogleAuthBind]: null,
+    [AppRouterName.GoogleAuthUnBind]: null,
+    [AppRouterName.GoogleAuthReset]: { type: 'email', account: 'more@kestrelvane.example' },
+    [AppRouterName.EmailAuthUnBind]: codeEntry,
 
-  [AppRouterName.Settings]: null,
-  [AppRouterName.Security]: null,
-  [AppRouterName.NotificationSetting]: null,
-  [AppRouterName.ExchangeRate]: null,
-  [AppRouterName.BotCreateBtnSetting]: null,
-  [AppRouterName.DefaultAreaSetting]: { interval: Interval.day },
-  [AppRouterName.RuntimeState]: null,
-  [AppRouterName.About]: null,
-  [AppRouterName.Contact]: null,
+    [AppRouterName.Settings]: null,
+    [AppRouterName.Security]: null,
+    [AppRouterName.NotificationSetting]: null,
+    [AppRouterName.ExchangeRate]: null,
+    [AppRouterName.BotCreateBtnSetting]: null,
+    [AppRouterName.DefaultAreaSetting]: { interval: Interval.day },
+    [AppRouterName.RuntimeState]: null,
+    [AppRouterName.About]: null,
+    [AppRouterName.Contact]: null,
 
-  [AppRouterName.ApiKeyManager]: null,
-  [AppRouterName.ChooseExchange]: { from: TradeRouterName.Bot },
-  [AppRouterName.ImportKeyChooseEx]: { fromPage: AppRouterName.Main },
-  [AppRouterName.ImportKey]: { exchange: 'binance', fromPage: AppRouterName.ApiKeyManager },
-  [AppRouterName.ImportKeyFromRank]: null,
-  [AppRouterName.UpdateKey]: { keyInfo, fromPage: AppRouterName.ApiKeyManager },
-  [AppRouterName.QRScanner]: [{ onResult: nothing }, { nativeCallId: '1' }],
+    [AppRouterName.ApiKeyManager]: null,
+    [AppRouterName.ChooseExchange]: { from: TradeRouterName.Bot },
+    [AppRouterName.ImportKeyChooseEx]: { fromPage: AppRouterName.Main },
+    [AppRouterName.ImportKey]: { exchange: 'binance', fromPage: AppRouterName.ApiKeyManager },
+    [AppRouterName.ImportKeyFromRank]: { exchange: 'binance', whaleLatest: undefined },
+    [AppRouterName.UpdateKey]: { keyInfo, fromPage: AppRouterName.ApiKeyManager },
+    [AppRouterName.QRScanner]: [{ onResult: nothing }, { nativeCallId: '1' }],
 
-  [AppRouterName.SymbolPick]: [false, true].map((isFuture) => ({
-    exchange: pair.exchange,
-    isFuture,
-    initialPage: 'USDT',
-    onResult: nothing,
-  })),
-  [AppRouterName.SymbolSearch]: { exchange: pair.exchange, isFuture: false, onResult: nothing },
-  [AppRouterName.Search]: null,
-  [AppRouterName.CoinMarket]: { ...pair, fullName: 'Bitcoin' },
-  [AppRouterName.CoinBigOrder]: pair,
-  [AppRouterName.AddAlert]: null,
-  [AppRouterName.MyAlert]: null,
-  [AppRouterName.AlertExchange]: null,
+    [AppRouterName.SymbolPick]: [false, true].map((isFuture) => ({
+      exchange: pair.exchange,
+      isFuture,
+      initialPage: 'USDT',
+      onResult: nothing,
+    })),
+    [AppRouterName.SymbolSearch]: { exchange: pair.exchange, isFuture: false, onResult: nothing },
+    [AppRouterName.Search]: [{}, { selectedExchange: pair.exchange, setSymbol: nothing }],
+    [AppRouterName.CoinMarket]: { ...pair, fullName: 'Bitcoin' },
+    [AppRouterName.CoinBigOrder]: pair,
+    [AppRouterName.AddAlert]: { symbol: pair },
+    [AppRouterName.MyAlert]: null,
+    [AppRouterName.AlertExchange]: { setExchange: nothing },
 
-  [AppRouterName.GridProDetail]: null,
-  [AppRouterName.TwapOrderDetail]: null,
-  [AppRouterName.DcaOrderDetail]: null,
-  [AppRouterName.MarginSetting]: null,
-  [AppRouterName.GridLoanInterest]: null,
-  [AppRouterName.OrderStuckReport]: null,
-  [AppRouterName.HistoryOrder]: { position: 0 },
-  [AppRouterName.Share]: { type: ShareType.screen_shot, uri: 'file:///screen.png' },
-  [AppRouterName.Web]: { url: 'https://www.kestrelvane.example/' },
-  [AppRouterName.Video]: { source: { uri: 'https://www.kestrelvane.example/clip.mp4' } },
-};
+    [AppRouterName.GridProDetail]: tapped(AppRouterName.GridProDetail),
+    [AppRouterName.TwapOrderDetail]: tapped(AppRouterName.TwapOrderDetail),
+    [AppRouterName.DcaOrderDetail]: tapped(AppRouterName.DcaOrderDetail),
+    [AppRouterName.MarginSetting]: bots
+      .filter(({ orderType }) => withMargin.includes(orderType))
+      .map((bot) => ({ orderId: bot.id, orderInfo: bot })),
+    [AppRouterName.GridLoanInterest]: bots
+      .filter(({ orderType }) => orderType === ExchangeOrderType.gridLoan)
+      .map(({ id }) => ({ orderId: id })),
+    [AppRouterName.OrderStuckReport]: { orderId: 'bot', onGoBack: nothing },
+    [AppRouterName.HistoryOrder]: [{ position: 0 }, { position: 1 }],
+    [AppRouterName.Share]: [
+      { type: ShareType.screen_shot, uri: 'file:///screen.png' },
+      { type: ShareType.profit, base: '', profitPercent: 12.5 },
+      { type: ShareType.profit, base: 'BTC', profitPercent: -3 },
+      ...tapped(AppRouterName.Share),
+    ],
+    [AppRouterName.Web]: { url: 'https://www.kestrelvane.example/' },
+    [AppRouterName.Video]: { source: { uri: 'https://www.kestrelvane.example/clip.mp4' } },
+  };
+}
