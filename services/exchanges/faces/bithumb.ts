@@ -1,4 +1,4 @@
-import type { ExchangeCore, MarketPair, Order } from '../core';
+import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
 import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
 import { demandSignature, demandTime, hashOf, hmacOf, readToken } from '../signature';
 
@@ -8,6 +8,8 @@ const pairOf = (id: unknown, core: ExchangeCore) =>
   core.pairOf(String(id).split('-').reverse().join(''));
 
 function signed({ headers, search, body }: FaceRequest, core: ExchangeCore) {
+  // The header names who has brought the user.
+  if (headers['open-api-partner']) refuseFor('invalid');
   const { claims, signature, text } = readToken(headers.authorization);
   const account = core.accountOf(claims.access_key);
   demandSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));

@@ -174,7 +174,6 @@ describe.each([
     const asked = exchanges.asked.length;
     exchanges.failNext(fault);
     await expect(firstValueFrom(api.createOrder(wish))).rejects.toThrow();
-    await new Promise((resolve) => setTimeout(resolve, 100));
     expect(exchanges.core.orders).toHaveLength(2);
     expect(exchanges.asked.length).toBe(asked + 1);
   });

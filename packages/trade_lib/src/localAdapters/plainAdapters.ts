@@ -1,5 +1,6 @@
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { BiboxEx } from '../exchangeClients/connector/BiboxEx';
+import { BithumbEx } from '../exchangeClients/connector/BithumbEx';
 import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
 import { knownClass } from '../exchangeClients/connector/closedExchange';
 import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
@@ -46,7 +47,7 @@ export class BitforexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = libraryClient('bitforex', credentials(this.apiKey));
 }
 export class BithumbExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = libraryClient('bithumb', credentials(this.apiKey));
+  override apiImpl = new BithumbEx(credentials(this.apiKey));
 }
 export class CoinTigerExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = libraryClient('cointiger', credentials(this.apiKey));

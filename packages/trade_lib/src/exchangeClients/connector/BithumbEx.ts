@@ -1,0 +1,17 @@
+import { knownClass } from './closedExchange';
+import type { LibraryConfig, LibraryExchange, SignedRequest } from './library';
+import { spotOnly } from './settings';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+
+export class BithumbEx extends transfer2ConnectorClass(knownClass('bithumb')) {
+  constructor(config: LibraryConfig = {}) {
+    super({ ...spotOnly, ...config });
+  }
+
+  /** The library would send requests as brought by its maker. */
+  override sign(...request: Parameters<LibraryExchange['sign']>): SignedRequest {
+    const signed = super.sign(...request);
+    delete signed.headers?.['OPEN-API-PARTNER'];
+    return signed;
+  }
+}
