@@ -47,7 +47,10 @@ async function trade(fetcher: KVBaseCloudFetchAdapter): Promise<string[]> {
 
 it.each<[string, () => KVBaseCloudFetchAdapter]>([
   ['typed in (signed by address)', () => new KVCloudFetcherAdapter(typedKey, 'binance')],
-  ['typed in (signed by path)', () => new KVCloudFetcherAdapter(typedKey, 'kucoin')],
+  [
+    'typed in (signed by path)',
+    () => new KVCloudFetcherAdapter({ ...typedKey, phrase: 'x' }, 'kucoin'),
+  ],
   ['in the vault', () => new KVCloudKeyIDFetcherAdapter('kucoin', 'key-100001-kucoin')],
 ])('reads balances and all pages of closed orders with a key that is %s', async (_name, create) => {
   const fetcher = create();
