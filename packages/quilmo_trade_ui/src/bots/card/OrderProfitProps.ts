@@ -28,6 +28,8 @@ export interface OrderProfitProps extends ProfitFigures {
   symbolInfo?: ExchangeSymbol;
   swapSymbolInfo?: ExchangeSymbol;
   accumulatedFee: number;
+  /** Off while what the bot holds can't be valued; its summary then draws "--" by itself. */
+  isPriced: boolean;
 }
 
 /**

@@ -1,15 +1,21 @@
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { type ThemeData, useStn, useTheme } from '@kestrelvane/ui_base';
-import { memo } from 'react';
+import { memo, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Polygon, Svg } from 'react-native-svg';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import { botFacts } from '../types/botFacts';
 import { isLeveragedGrid } from '../types/leveragedGrids';
+import { CardPricedContext } from './cardPriced';
 import { figureSize } from './figureSize';
 import { OrderItemWithBadge } from './OrderItemWithBadge';
-import { type SummaryFigures, summaryProfit } from './summaryProfit';
+import {
+  type SummaryFigures,
+  type SummaryProfit,
+  showsPrice,
+  summaryProfit,
+} from './summaryProfit';
 
 const HEIGHT = 64;
 const PANEL = Constants.screenWidth / 2;
@@ -32,12 +38,6 @@ interface RenderBorderContainerProps extends SummaryFigures {
   leverage?: number;
 }
 
-/** A price stands where others have their profit, so there is nothing to colour. */
-const showsPrice = (orderType: string): boolean => {
-  const summary = botFacts(orderType)?.summary;
-  return summary === 'price' || summary === 'exactPrice';
-};
-
 interface BoxColours {
   fill?: string;
   border?: string;
@@ -50,7 +50,7 @@ const boxColours = (
   theme: ThemeData,
   orderType: string,
   isRunning: boolean | undefined,
-  balance: number,
+  { balance, isUnknown }: SummaryProfit,
 ): BoxColours => {
   if (!isRunning) {
     const grey = theme.c_6E727D_5C6068;
@@ -59,6 +59,10 @@ const boxColours = (
   if (showsPrice(orderType)) {
     const blue = theme.c_6794EF_3969CB;
     return { fill: blue, left: '#FFFFFF', right: '#FFFFFF', panel: blue };
+  }
+  if (isUnknown) {
+    const grey = theme.c_6E727D_5C6068;
+    return { border: grey, left: theme.c_292C33_1, right: '#FFFFFF', panel: grey };
   }
   const tone = balance >= 0 ? theme.c_increase_2 : theme.c_decrease_2;
   return { border: tone, left: theme.c_292C33_1, right: '#FFFFFF', panel: tone };
@@ -78,8 +82,9 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
   const theme = useTheme();
   const $stn = useStn();
   const { orderType = '' } = figures;
-  const profit = summaryProfit(figures);
-  const colours = boxColours(theme, orderType, isRunning, profit.balance);
+  const isPriced = useContext(CardPricedContext);
+  const profit = summaryProfit({ isPriced, ...figures });
+  const colours = boxColours(theme, orderType, isRunning, profit);
   const investment = botFacts(orderType)?.investsOneSum
     ? $stn(bottomLeftText, NumberCommonUtils.getPrecision(bottomLeftText))
     : bottomLeftText;

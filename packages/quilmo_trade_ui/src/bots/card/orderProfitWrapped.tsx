@@ -1,5 +1,6 @@
 import { type ComponentType, memo } from 'react';
 import { CardVisibleContext } from './cardClock';
+import { CardPricedContext } from './cardPriced';
 import type { OrderCardProps } from './OrderCardProps';
 import type { WrappedCardProps } from './OrderProfitProps';
 import { useOrderProfit } from './useOrderProfit';
@@ -17,7 +18,9 @@ export const orderProfitWrapped = (
     const { ticker: _ticker, visibleItem: _visibleItem, ...cardProps } = props;
     return (
       <CardVisibleContext value={profit.visible}>
-        <DrawnCard {...cardProps} {...profit} />
+        <CardPricedContext value={profit.isPriced}>
+          <DrawnCard {...cardProps} {...profit} />
+        </CardPricedContext>
       </CardVisibleContext>
     );
   });

@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   hasCoinPrices,
+  isGridOrderType,
   type Ticker,
   TradeUtils,
   valueOrder,
@@ -25,6 +26,8 @@ export interface OrderValuation {
   prices?: MarketPrices;
   order: ExchangeOrder;
   figures: ProfitFigures;
+  /** Off while what the bot holds can't be valued: its total profit says nothing then. */
+  isPriced: boolean;
 }
 
 /** What the inner records name differently, or leave out. */
@@ -75,6 +78,16 @@ const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | u
   }
 };
 
+const isPriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
+  const { price, swapPrice, coins = [] } = prices;
+  if (!order.isRunning) {
+    return !isGridOrderType(order.orderType) || Boolean(closingPrice(order, prices));
+  }
+  if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
+  const isArbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
+  return price !== undefined && (!isArbitrage || swapPrice !== undefined);
+};
+
 /** The bot with its profits at these prices, or nothing while they can't be told yet. */
 const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
   if (order.isRunning) {
@@ -89,7 +102,7 @@ const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | un
 /** How a card begins, before its list has told whether it can be seen. */
 export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): OrderValuation => {
   const order = (source.isRunning ? undefined : valueAt(source, prices)) ?? source;
-  return { source, order, figures: readFigures(order) };
+  return { source, order, figures: readFigures(order), isPriced: isPriced(source, prices) };
 };
 
 const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean => {
@@ -111,9 +124,15 @@ const samePrices = (one: MarketPrices, other: MarketPrices): boolean =>
 export const revalue = (
   last: OrderValuation,
   source: ExchangeOrder,
-  prices: MarketPrices,
+  present: MarketPrices,
   isVisible: boolean,
 ): OrderValuation => {
+  // A price that is gone for a while goes on counting.
+  const prices: MarketPrices = {
+    price: present.price ?? last.prices?.price,
+    swapPrice: present.swapPrice ?? last.prices?.swapPrice,
+    coins: present.coins,
+  };
   const hasMoved =
     isVisible && followsPrice(source) && !(last.prices && samePrices(prices, last.prices));
   const isNews = source !== last.source && (isVisible || !source.isRunning);
@@ -124,5 +143,6 @@ export const revalue = (
     prices,
     order: valued ?? source,
     figures: valued ? readFigures(valued) : last.figures,
+    isPriced: valued ? isPriced(source, prices) : last.isPriced,
   };
 };

@@ -7,6 +7,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { botFacts } from '../types/botFacts';
+import { UNKNOWN_FIGURE } from './cardPriced';
 import { exactFigure } from './exactFigure';
 
 const { toNormalPrice, toPercent } = NumberCommonUtils;
@@ -19,6 +20,8 @@ export interface SummaryFigures {
   orderType?: SummaryOrderType;
   state?: ExchangeOrderStatus;
   isConditionAndNotTriggered?: boolean;
+  /** Without it the profit is unknown. */
+  isPriced?: boolean;
   totalProfit?: number;
   totalProfitPercent?: number;
   profit?: number;
@@ -37,6 +40,7 @@ export interface SummaryProfit {
   text: string;
   /** What the colour follows: from 0 up it is a gain. */
   balance: number;
+  isUnknown?: boolean;
 }
 
 const signOf = (value: number) => (value >= 0 ? '+' : '');
@@ -64,7 +68,7 @@ const signedApart = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
 });
 
 const nothingYet: SummaryProfit = { text: '+0(+0%)', balance: 0 };
-const unknown: SummaryProfit = { text: '--', balance: 0 };
+const unknown: SummaryProfit = { text: UNKNOWN_FIGURE, balance: 0, isUnknown: true };
 
 const smartTradeProfit = (figures: SummaryFigures): SummaryProfit => {
   const { state, convertQuote, bottomRightText, bottomRightValue } = figures;
@@ -75,13 +79,17 @@ const smartTradeProfit = (figures: SummaryFigures): SummaryProfit => {
     : signed(figures.profit, figures.profitPercent);
 };
 
+/** A price stands where others have their profit, so there is nothing to colour. */
+export const showsPrice = (orderType: string): boolean => {
+  const summary = botFacts(orderType)?.summary;
+  return summary === 'price' || summary === 'exactPrice';
+};
+
 export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
   const { orderType = '', totalProfit, totalProfitPercent, ttpProfit, ttpInvest } = figures;
-  if (isGridOrderType(orderType)) {
-    return figures.isConditionAndNotTriggered
-      ? nothingYet
-      : signed(totalProfit, totalProfitPercent);
-  }
+  if (figures.isConditionAndNotTriggered) return nothingYet;
+  if (figures.isPriced === false && !showsPrice(orderType)) return unknown;
+  if (isGridOrderType(orderType)) return signed(totalProfit, totalProfitPercent);
   if (orderType === 'copyOrder') {
     const percent = figures.bottomRightText || `${percentText(totalProfitPercent, true)}%`;
     return { text: percent, balance: totalProfitPercent ?? 0 };

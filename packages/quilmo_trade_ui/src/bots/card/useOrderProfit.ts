@@ -57,9 +57,10 @@ export const useOrderProfit = ({
     () => onSymbolKLine?.(exchange, base, quote, symbolInfo),
     [onSymbolKLine, exchange, base, quote, symbolInfo],
   );
-  const { order, figures } = valuation;
+  const { order, figures, isPriced } = valuation;
   return {
     ...figures,
+    isPriced,
     exchangeOrder: order,
     accumulatedFee: (order.exchangeFSAOrder ?? order.exchangeCMFSAOrder)?.accumulatedFee ?? 0,
     visible,

@@ -1,8 +1,9 @@
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useDateFormatter } from '@kestrelvane/ui_base';
-import { useMemo, useState } from 'react';
+import { useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
+import { CardPricedContext } from '../../card/cardPriced';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import { BalanceChart, CHART_HEIGHT } from './BalanceChart';
 import { BalancePointBox } from './BalancePointBox';
@@ -28,6 +29,7 @@ export const GridProLineChart = ({
 }: GridProLineChartProps) => {
   const dateFormatter = useDateFormatter();
   const history = useBalanceHistory(tradeApi, orderType, orderId, bot.isRunning, visible);
+  const isPriced = useContext(CardPricedContext);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();
   const past = useMemo(
     () => history && pastPoints(history, bot.totalCost),
@@ -38,7 +40,11 @@ export const GridProLineChart = ({
     return <View style={{ height: CHART_HEIGHT }}>{visible && <LoadingView />}</View>;
   }
 
-  const points = balancePoints(past, history.previous_history_trx, bot, Date.now());
+  // Without a price the line ends with the last balance that is known.
+  const points =
+    isPriced || past.length < 2
+      ? balancePoints(past, history.previous_history_trx, bot, Date.now())
+      : past;
   const last = points.at(-1);
   const middle = ((points[0]?.time_block ?? 0) + (last?.time_block ?? 0)) / 2;
   // The last point lives on with the price.

@@ -1,8 +1,9 @@
 import { type ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
+import { useContext, useMemo } from 'react';
 import { annualizedHandle } from '../../card/annualizedReturn';
 import { useNow } from '../../card/cardClock';
+import { CardPricedContext, UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import type { ProfitFigures } from '../../card/OrderProfitProps';
 import { GridProfitInfo, type ProfitInfo } from './GridProfitInfo';
@@ -28,6 +29,8 @@ const profitInfo = (amount: number, percent: number): ProfitInfo => {
     percentValue: `${sign}${NumberCommonUtils.toPercent(exactFigure(percent), false)}`,
   };
 };
+
+const unknownInfo: ProfitInfo = { profitValue: UNKNOWN_FIGURE, percentValue: '' };
 
 const profitColour = (theme: ThemeData, isRunning: boolean, amount: number): string => {
   if (!isRunning) return theme.c_AEB2BD_1;
@@ -55,15 +58,17 @@ export const GridProfitInfoContainer = ({
   const $st = useStr();
   const now = useNow();
   const leftInfo = useMemo(() => profitInfo(profit, profitPercent), [profit, profitPercent]);
+  const isPriced = useContext(CardPricedContext);
   const centerInfo = useMemo(
-    () => profitInfo(unRealizedProfit, unRealizedProfitPercent),
-    [unRealizedProfit, unRealizedProfitPercent],
+    () => (isPriced ? profitInfo(unRealizedProfit, unRealizedProfitPercent) : unknownInfo),
+    [isPriced, unRealizedProfit, unRealizedProfitPercent],
   );
   const annualized = (percent: number) =>
     now === undefined
       ? '0%'
       : annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime);
   const gridColour = profitColour(theme, isRunning, profit);
+  const colourByPrice = (amount: number) => profitColour(theme, isRunning && isPriced, amount);
   return (
     <GridProfitInfo
       leftTitle={leftTitle}
@@ -73,14 +78,14 @@ export const GridProfitInfoContainer = ({
       centerTitle={centerTitle}
       centerBadgeTitle={centerBadgeTitle}
       centerInfo={centerInfo}
-      centerTextColor={profitColour(theme, isRunning, unRealizedProfit)}
+      centerTextColor={colourByPrice(unRealizedProfit)}
       rightTitle={$st('gird_pro_annualized_1')}
       rightInfo={{
         profitValue: annualized(profitPercent),
-        percentValue: annualized(totalProfitPercent),
+        percentValue: isPriced ? annualized(totalProfitPercent) : UNKNOWN_FIGURE,
       }}
       rightGridAnnualizedColor={gridColour}
-      rightTotalAnnualizedColor={profitColour(theme, isRunning, totalProfit)}
+      rightTotalAnnualizedColor={colourByPrice(totalProfit)}
     />
   );
 };

@@ -11,6 +11,7 @@ import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { RenderBorderContainer } from '../../card/RenderBorderContainer';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
 import { btcPair, gridBot } from '../__fixtures__/gridBot';
 
@@ -100,6 +101,26 @@ test('a bot that holds coins shows no loss before its first price', () => {
   expect(card.text()).toBe('-- 0 0');
   card.update({ ticker: tickerAt(26000) });
   expect(card.text()).toBe('26000.00 60 0');
+});
+
+test('the summary of a bot without a price says nothing of its profit, or what it was last', () => {
+  const Summary = orderProfitWrapped(({ exchangeOrder, totalProfit, totalProfitPercent }) => (
+    <RenderBorderContainer
+      {...{ totalProfit, totalProfitPercent }}
+      orderType={exchangeOrder.orderType}
+      isRunning
+    />
+  ));
+  const bot = gridBot('grid_v3');
+  const card = (ticker?: Ticker) => (
+    <Summary exchangeOrder={bot} isFocused visibleItem={[bot]} ticker={ticker} />
+  );
+  const { rerender } = renderInTheme(card());
+  screen.getByText('--');
+  rerender(card(tickerAt(26000)));
+  screen.getByText('+5.2821(+0.42%)');
+  rerender(card());
+  screen.getByText('+5.2821(+0.42%)');
 });
 
 test('a stopped grid keeps the worth that it closed with', () => {
