@@ -1,6 +1,7 @@
 import { defer, map, type Observable } from 'rxjs';
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { expect } from '../errors/expect';
+import { IndodaxEx } from '../exchangeClients/connector/IndodaxEx';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { firstPages, type OrderRow, openOrderRows } from './orderLists';
 import { allCredentials, credentials, libraryClient } from './plainAdapters';
@@ -25,7 +26,7 @@ export class CoinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
 }
 
 export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = libraryClient('indodax', credentials(this.apiKey));
+  override apiImpl = new IndodaxEx(credentials(this.apiKey));
 
   /** The exchange wants to know the side of an order that it cancels. */
   override cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
