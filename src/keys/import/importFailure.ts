@@ -11,9 +11,11 @@ const byCode = new Map<unknown, string>([
 export function importFailureText(error: unknown): string {
   const { strings } = i18n;
   if (!error) return strings('trade_error_unknown');
-  const { code, message } = isRecord(error) ? error : {};
+  const { code, message, data } = isRecord(error) ? error : {};
   const reason = byCode.get(code);
   if (reason) return `${strings(reason)}\n${JSON.stringify(error)}`;
+  // Such a failure has words for developers only: "timeout of 10000ms exceeded".
+  if (isRecord(data) && data.isHttpClientError) return strings('network_error_retry_later');
   if (message) return String(message);
   return `${strings('trade_error_unknown')} ${JSON.stringify(error)}`;
 }

@@ -11,6 +11,7 @@ import { Alert, Keyboard } from 'react-native';
 import { Report } from '../../device/Report';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
+import { getStore } from '../../store/dispatch';
 import { useProgressLoading } from '../../widgets/useProgressLoading';
 import type { KeyFormInfo } from '../form/keyFormInfo';
 import { findMissingField, joinKeyTexts } from '../form/keyTexts';
@@ -75,6 +76,8 @@ export function useKeyImport({ exchange, fromPage, mayUpload, onImported }: KeyI
     } catch (error) {
       const reason = importFailureText(error);
       Report.import_key_result(exchange, false, reason);
+      // When the sign-in has ended, the user has been told so.
+      if (!getStore().getState().accountInfo.userId) return;
       Alert.alert('', reason, [{ text: str('button_ok') }], { cancelable: false });
     } finally {
       isRunning.current = false;
