@@ -2,6 +2,8 @@ import axios from 'axios';
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServicesThread } from '../../../services/thread';
+import { createApiKeyInfo, type KeyFormInfo } from '../form/keyFormInfo';
+import { joinKeyTexts } from '../form/keyTexts';
 
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
@@ -11,6 +13,7 @@ globalThis.kestrelvaneHost = services.settings;
 const { NativeModules } = await import('react-native');
 const { AppState } = await import('../../start/AppState');
 const { DataProviderConfigure } = await import('../../start/hostServices');
+const { allExchanges } = await import('../../markets/exchangeLists');
 const { createKeyImport } = await import('./importKey');
 
 const ACCOUNT = 'more@kestrelvane.example';
@@ -115,6 +118,19 @@ it.each<{ what: string; fault: Fault; failure?: object }>([
   const { keyInfoList } = AppState.store.getState();
   expect(keyInfoList.keyInfos.map(({ key_id }) => key_id)).toContain(keyId);
 });
+
+it('imports a key of every exchange that is offered, with the fields that its page has', async () => {
+  const refused: string[] = [];
+  // The operator's own exchange needs no key.
+  for (const market of allExchanges.filter((exchange) => exchange !== 'quilmo.v2')) {
+    const info: KeyFormInfo = createApiKeyInfo(market);
+    for (const field of Object.keys(info) as (keyof KeyFormInfo)[]) info[field] = `my-${field}`;
+    await createKeyImport()(joinKeyTexts(market, [info]), USER).catch((error) =>
+      refused.push(`${market}: ${JSON.stringify(error)}`),
+    );
+  }
+  expect(refused).toEqual([]);
+}, 60_000);
 
 it('takes a refused key out of the vault, also when that answer is lost', async () => {
   const before = await vaultIds();

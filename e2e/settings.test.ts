@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const { open, local } = useKestrelvane();
+
+test('currency, bot button and quick intervals are as the user set them, after a restart too', async () => {
+  const phone = await open({ account: 'demo@kestrelvane.example' });
+  const { page } = phone;
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const choice = (name: string) => page.getByRole('radio', { name, exact: true });
+  const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).tap();
+
+  await openTab('Account');
+  await button('Settings').tap();
+  await button('Currency setting').tap();
+  await local('POST', 'faults', { path: 'fiatmap', kind: 'refuse', times: 1 });
+  await choice('EUR').tap();
+  await page.getByText('Network error. Please try again later.').waitFor();
+  expect(await choice('USD').isChecked()).toBe(true);
+  await choice('EUR').tap();
+  await expect.poll(() => choice('EUR').isChecked()).toBe(true);
+  await button('Back').last().tap();
+
+  await button('Create bot button settings').tap();
+  await choice('Left').tap();
+  await choice('Small').tap();
+
+  await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting', interval: '4h' }));
+  await button('Change 15M').tap();
+  await page.getByText('Change to').waitFor();
+  await page.getByText('4H', { exact: true }).last().tap();
+  await button('Change 15M').waitFor();
+
+  // A page that closes takes unfinished writes with it.
+  await page.waitForTimeout(500);
+  await phone.restart();
+  await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting' }));
+  await expect.poll(() => button(/^Change /).allInnerTexts()).toHaveLength(4);
+  const names = await button(/^Change /).evaluateAll((all) => all.map((one) => one.ariaLabel));
+  expect(names).toEqual(['Change 4H', 'Change 15M', 'Change 1D', 'Change 1W']);
+  await button('Back').last().tap();
+
+  await openTab('Trade');
+  const place = await button('Create bot').boundingBox();
+  expect([place?.x, place?.width]).toEqual([18, 50]);
+  await button('API Key Manager').tap();
+  await button(/Kucoin Spot: [\d,.]+ EUR/).waitFor();
+});
