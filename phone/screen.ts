@@ -6,59 +6,40 @@ export const FRAME = { x: 0, y: 0, ...SIZE };
 export const INSETS = { top: 24, left: 0, right: 0, bottom: 0 };
 export const DISPLAY = { ...SIZE, scale: 2, fontScale: 1, densityDpi: 320 };
 
-type Props = Readonly<Record<string, unknown>>;
+/** React Native gives null where a view has none, or where none has changed. */
+type Props = Readonly<Record<string, unknown>> | null;
 
-interface ViewNode {
-  tag: number;
-  name: string;
-  props: Props;
-  /** What React Native finds the view again by. */
-  handle: unknown;
-  children: ViewNode[];
-}
+type Dispatch = (view: unknown, event: string, body: object) => void;
 
-type Dispatch = (handle: unknown, event: string, body: object) => void;
-
-/** Keeps the app's views as plain records, and tells each its layout once. */
+/** Draws nothing: it notes the texts, and tells each view its layout once. */
 export function createScreen(clock: Clock) {
   /** Every text that the app has ever drawn. */
   const texts = new Set<string>();
-  const unmeasured: ViewNode[] = [];
+  const unmeasured: (() => void)[] = [];
   let dispatch: Dispatch = () => {};
 
-  const measure = () => {
-    for (const { handle, name, props } of unmeasured.splice(0)) {
-      if (props?.onLayout) {
-        clock.later(() => dispatch(handle, 'topLayout', { layout: FRAME }));
-      }
-      if (name === 'RNCSafeAreaProvider') {
-        clock.later(() => dispatch(handle, 'topInsetsChange', { insets: INSETS, frame: FRAME }));
-      }
-    }
+  const read = (props: Props) => {
+    if (props?.text) texts.add(String(props.text));
+    return {};
   };
 
   const manager = anything({
-    createNode(tag: number, name: string, _root: number, props: Props, handle: unknown): ViewNode {
-      const node = { tag, name, props, handle, children: [] };
-      unmeasured.push(node);
-      if (name === 'RCTRawText') texts.add(String(props.text));
-      return node;
+    createNode(_tag: number, name: string, _root: number, props: Props, view: unknown) {
+      if (props?.onLayout) {
+        unmeasured.push(() => dispatch(view, 'topLayout', { layout: FRAME }));
+      }
+      if (name === 'RNCSafeAreaProvider') {
+        unmeasured.push(() => dispatch(view, 'topInsetsChange', { insets: INSETS, frame: FRAME }));
+      }
+      return read(props);
     },
-    // The children of a new copy are appended one by one.
-    cloneNodeWithNewChildren: (node: ViewNode) => ({ ...node, children: [] }),
-    cloneNodeWithNewProps: (node: ViewNode, changed: Props) => ({
-      ...node,
-      props: { ...node.props, ...changed },
-    }),
-    cloneNodeWithNewChildrenAndProps: (node: ViewNode, changed: Props) => ({
-      ...node,
-      children: [],
-      props: { ...node.props, ...changed },
-    }),
+    cloneNodeWithNewChildren: () => ({}),
+    cloneNodeWithNewProps: (_node: object, changed: Props) => read(changed),
+    cloneNodeWithNewChildrenAndProps: (_node: object, changed: Props) => read(changed),
     createChildSet: () => [],
-    appendChild: (node: ViewNode, child: ViewNode) => node.children.push(child),
-    appendChildToSet: (set: ViewNode[], child: ViewNode) => set.push(child),
-    completeRoot: measure,
+    completeRoot() {
+      for (const tell of unmeasured.splice(0)) clock.later(tell);
+    },
     registerEventHandler(handler: Dispatch) {
       dispatch = handler;
     },

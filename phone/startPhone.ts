@@ -7,7 +7,8 @@ import { createScreen } from './screen';
 
 /**
  * What the engine of the tests has and the phone's lacks: Hermes 250829098, which comes with React
- * Native 0.86. Look it through whenever React Native is raised.
+ * Native 0.86. Look it through whenever React Native is raised, with `types/phoneEngine.d.ts` and
+ * `types/phoneEngine.grit`.
  */
 const MISSING = `
   for (const [owner, names] of [
