@@ -7,6 +7,7 @@ import { nextFunding } from '../futures/funding';
 import type { ServicesState } from '../state';
 import { worth } from './books';
 import { momentOf } from './house';
+import { LIQUIDATION_BAR } from './strategies/liquidation';
 import { LOAN_RATE } from './strategies/loan';
 
 /** What the operator lends of one coin altogether, in dollars. */
@@ -54,7 +55,7 @@ export function fees({ calls, state }: Services): void {
     answer({
       base_debt_rate: decimalText(LOAN_RATE),
       quote_debt_rate: decimalText(LOAN_RATE),
-      liquidation_bar: '1.05',
+      liquidation_bar: decimalText(LIQUIDATION_BAR),
     }),
   );
 

@@ -1,15 +1,14 @@
-import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { toDisplayName } from '../keys/keyInfoList';
-import { setTradeSelectedInfo } from '../keys/tradeSelection';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
 import { AppRouterName, type TradeRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { DropDownButton } from '../widgets/DropDownButton';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
+import { selectPair } from './selectPair';
 
 interface TradeSelectViewProps {
   /** The page that shows it: manual trading has no futures side. */
@@ -25,20 +24,17 @@ export const TradeSelectView = ({ from }: TradeSelectViewProps) => {
   const { keyInfo, isFuture, symbol } = selected;
   const { exchange } = keyInfo;
 
-  const onResult = (picked: ExchangeSymbol) => {
-    // Meanwhile the user may have been signed out, or the key's record renewed.
-    const { tradeSelectedInfo: current } = getStore().getState().tradeSelectedData;
-    if (current?.keyInfo.key_id !== keyInfo.key_id || current.isFuture !== isFuture) return;
-    const { base, quote } = current.symbol;
-    if (picked.base === base && picked.quote === quote) return;
-    setTradeSelectedInfo({ ...current, symbol: picked });
-  };
   const pickSymbol = () => {
     const { favoriteSymbols } = getStore().getState().favoriteSymbolList;
     const hasPicks = favoriteSymbols.some((pair) => pair.exchange === exchange);
     // Newcomers have no picks, and would begin on an empty page.
     const initialPage = hasPicks ? undefined : symbol.quote;
-    const params: SymbolPickParams = { exchange, isFuture, initialPage, onResult };
+    const params: SymbolPickParams = {
+      exchange,
+      isFuture,
+      initialPage,
+      onResult: (picked) => selectPair(selected, picked),
+    };
     navigation.navigate(AppRouterName.SymbolPick, params);
   };
 

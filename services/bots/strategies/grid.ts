@@ -4,7 +4,7 @@ import type { Books, Moment } from '../books';
 import { leastOrderIn } from '../leastOrder';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest, Ending, Step, Strategy } from '../strategy';
-import { type GridState, gridRecord } from './gridRecord';
+import { dangerOf, type GridState, gridRecord } from './gridRecord';
 import {
   type GridTerms,
   gridProblem,
@@ -16,7 +16,7 @@ import {
 import { gridTransfers } from './gridTransfers';
 import { setLadder } from './ladder';
 import { gapAt, unitNeeds, volumeFor } from './levels';
-import { liquidation, type RunningLoan, takeLoan } from './loan';
+import { type RunningLoan, takeLoan } from './loan';
 import { convertInto, hasReached, payBack, tradeTowards } from './trading';
 
 /** The eight newer grids: on own money, with a loan, or on a futures account. */
@@ -181,13 +181,15 @@ function closing(
 }
 
 function ending(
-  { base, quote, trend }: GridTerms,
-  { profitStop, lossStop }: GridState,
+  terms: GridTerms,
+  state: GridState,
   books: Books,
   moment: Moment,
 ): Ending | undefined {
+  const { base, quote, trend } = terms;
+  const { profitStop, lossStop } = state;
   const price = moment.price(base, quote);
-  const danger = liquidation(books, base, quote);
+  const danger = dangerOf(terms, state, books);
   if (danger && hasReached(price, danger.price, danger.direction)) {
     return { reason: 'force_liquidation', convert: true };
   }

@@ -4,7 +4,8 @@ import type { View } from '../strategy';
 import { FEE_SHARE, type GridTerms, ownInvestment } from './gridTerms';
 import type { Ladder } from './ladder';
 import { unitNeeds } from './levels';
-import { liquidation, type RunningLoan } from './loan';
+import { liquidation } from './liquidation';
+import type { RunningLoan } from './loan';
 
 const DAY = 86_400_000;
 
@@ -44,6 +45,16 @@ export function gridReserve(terms: GridTerms, { openPrice }: GridState): number 
   return ownInvestment(terms, openPrice) * FEE_SHARE;
 }
 
+/** Where the exchange would end a running grid by force, if it trades with more than its own. */
+export function dangerOf(terms: GridTerms, { ladder, volume }: GridState, books: Books) {
+  const { base, trend, loan, isFuture } = terms;
+  if (!ladder || !(loan || isFuture)) return undefined;
+  const owesCoins = loan ? loan.coin === base : trend === 'short';
+  const direction = owesCoins ? 1 : -1;
+  const price = liquidation(books, { ...terms, direction, volume, gap: ladder.gap() });
+  return price === undefined ? undefined : { price, direction };
+}
+
 /** `kv_order_data` of the newer grids. */
 export function gridRecord(
   terms: GridTerms,
@@ -56,7 +67,7 @@ export function gridRecord(
   const { ladder, volume, openPrice } = state;
   const held = gridHoldings(terms, state, books);
   const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
-  const danger = liquidation(books, base, quote);
+  const danger = dangerOf(terms, state, books);
   const fees = sumOf(books.trades, ({ fee }) => fee);
   const recent = (ladder?.pairs ?? []).filter(
     ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,

@@ -7,9 +7,6 @@ const HOUR = 3_600_000;
 /** For each coin and day. */
 export const LOAN_RATE = 0.0006;
 
-/** A loan is called in when this share of what secures it is all that is left. */
-const BAR = 0.05;
-
 interface LoanEntry {
   readonly debt_type: 'borrow' | 'interest' | 'repay';
   readonly time: number;
@@ -73,12 +70,4 @@ export function takeLoan({ coin, amount }: Loan, books: Books, base: string, quo
         })),
     }),
   };
-}
-
-/** The price at which a bot that owes something has nothing left, and from where it gets there. */
-export function liquidation({ own }: Books, base: string, quote: string) {
-  const [coins, money] = [own(base), own(quote)];
-  if (coins > 0 && money < 0) return { price: -money / (coins * (1 - BAR)), direction: -1 };
-  if (coins < 0 && money > 0) return { price: money / (-coins * (1 + BAR)), direction: 1 };
-  return undefined;
 }

@@ -17,3 +17,9 @@ export const GridTradingOld = laterPart(() =>
 export const GridTradingFuture = laterPart(() =>
   import('./futureGrid/form/GridTradingFuture').then((form) => form.GridTradingFuture),
 );
+export const GridTradingLeverage = laterPart(() =>
+  import('./borrowingGrid/form/GridTradingLeverage').then((form) => form.GridTradingLeverage),
+);
+export const GridTradingLoan = laterPart(() =>
+  import('./borrowingGrid/form/GridTradingLoan').then((form) => form.GridTradingLoan),
+);

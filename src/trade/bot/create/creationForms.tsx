@@ -1,5 +1,4 @@
 import {
-  type BaseTradingProps,
   FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
@@ -9,11 +8,10 @@ import {
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-
-/** What every form gets of its page; the form's type is the table's business. */
-export type CommonFormProps = Omit<BaseTradingProps, 'orderType'>;
+import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './borrowingGridForms';
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
+const { gridLeverage, gridLeverageShort, gridLoan } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -39,10 +37,15 @@ export const creationForms: Readonly<
   [gridFuture]: (common) => <GridTradingFuture {...common} orderType={gridFuture} membership="" />,
   [grid]: (common) => <GridTradingOld {...common} orderType={grid} />,
 
+  [gridLeverage]: (common) => (
+    <GridLeverageTrading {...common} botType={gridLeverage} trend={GRID_TREND.long} />
+  ),
+  [gridLeverageShort]: (common) => (
+    <GridLeverageTrading {...common} botType={gridLeverageShort} trend={GRID_TREND.short} />
+  ),
+  [gridLoan]: (common) => <GridLoanTrading {...common} />,
+
   // To come.
-  [ExchangeOrderType.gridLeverage]: undefined,
-  [ExchangeOrderType.gridLeverageShort]: undefined,
-  [ExchangeOrderType.gridLoan]: undefined,
   [ExchangeOrderType.ig]: undefined,
   [ExchangeOrderType.aip]: undefined,
   [ExchangeOrderType.twap]: undefined,

@@ -1,0 +1,165 @@
+import type { GRID_TREND } from '@kestrelvane/trade_lib';
+import {
+  GridLeverageProcessor,
+  GridTradingUtils,
+  type LeverageUserParams,
+} from '@kestrelvane/trade_processors';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { useSingleRun } from '../../create/useSingleRun';
+import { createGrid } from '../../gridKit/form/createGrid';
+import type { FieldDetail } from '../../gridKit/form/DetailFrame';
+import { FigureRow } from '../../gridKit/form/FigureRow';
+import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
+import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
+import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
+import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
+import {
+  type LeveragedFormProps,
+  leveragedFormInputs,
+} from '../../gridKit/form/leveragedFormInputs';
+import type { useGridInputs } from '../../gridKit/form/useGridInputs';
+import { LeverageDialog } from './LeverageDialog';
+
+export interface BorrowingGridProps extends LeveragedFormProps {
+  /** What the pair allows; never empty. */
+  leverageRates: readonly number[];
+}
+
+interface BorrowingGridFieldsProps {
+  form: BorrowingGridProps;
+  grid: ReturnType<typeof useGridInputs>;
+  trend: GRID_TREND;
+  /** The user's own coin, which the bot adds borrowed coins to, and its name on the screen. */
+  earnCoin: string;
+  earnCoinDisplay: string;
+  /** What the investment is called, and what it means. */
+  describeInvestment: (params: LeverageUserParams) => FieldDetail & { placeholder: string };
+}
+
+/** All that the forms of grids with borrowed coins have in common, from the range to the button. */
+export const BorrowingGridFields = ({
+  form,
+  grid,
+  trend,
+  earnCoin,
+  earnCoinDisplay,
+  describeInvestment,
+}: BorrowingGridFieldsProps) => {
+  const { themeData, $st, symbol, orderType, leverageRates } = form;
+  const { inputs, change, clear, setGridType } = grid;
+  const appSheet = useAppSheet();
+  const [isAdvanced, setAdvanced] = useState(false);
+  const [pressedAt, setPressedAt] = useState(Date.now);
+  const run = useSingleRun(clear);
+
+  // Another pair may not allow what was chosen.
+  const leverage = leverageRates.includes(inputs.leverage) ? inputs.leverage : leverageRates[0];
+  const params = GridLeverageProcessor.useUserParams(
+    earnCoin,
+    earnCoinDisplay,
+    ...leveragedFormInputs(form, { ...inputs, trend, leverage: leverage ?? 1, pressedAt }),
+  );
+  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
+
+  const chooseLeverage = () =>
+    LeverageDialog({
+      themeData,
+      title: $st('trade_leverage_setting'),
+      lerverageRates: leverageRates,
+      leverage: params.leverageRate,
+      cancelText: $st('alert_close'),
+    }).subscribe((chosen) => {
+      if (chosen) change({ leverage: chosen });
+    });
+
+  const create = () =>
+    run(() => {
+      setPressedAt(Date.now());
+      return createGrid(form, {
+        params,
+        buildRequest: () => ({
+          gridProParam: GridLeverageProcessor.getCreateOrderRequest(params, $st),
+        }),
+        appSheet,
+        setSlippage: (slippage) => change({ slippage }),
+      });
+    });
+
+  const figure = (id: string, value: string) => (
+    <FigureRow theme={themeData} title={`${$st(id)}:`} value={value} />
+  );
+  return (
+    <View style={styles.fields}>
+      <GridBasicParamsComponent
+        themeData={themeData}
+        $st={$st}
+        symbol={symbol}
+        lowerPrice={params.bottom}
+        upperPrice={params.top}
+        grids={params.count}
+        setLowerPrice={(lowerPrice) => change({ lowerPrice })}
+        setUpperPrice={(upperPrice) => change({ upperPrice })}
+        setGrids={(count) => change({ count })}
+        profitPerGrid={profitPerGrid}
+      />
+      <LeveragedInvestment
+        theme={themeData}
+        $st={$st}
+        params={params}
+        change={change}
+        tagView={
+          <View style={styles.leverage}>
+            <LeverageSelectionButton
+              theme={themeData}
+              leverageValue={params.leverageRate}
+              onPress={chooseLeverage}
+            />
+          </View>
+        }
+        {...describeInvestment(params)}
+      />
+      {figure(
+        'trade_borrowable_invest',
+        `${params.debtRemoteAvailable || '--'} ${params.debtCoinDisplay}`,
+      )}
+      {figure('daily_interest', params.debt_rate)}
+      {figure('grid_liquidation_price', `${params.liquidation_price || '--'} ${symbol.quote}`)}
+      <AdvancedSettingRow
+        localStorageKey={LocalStorageKeys.GRID_PRO_MANUAL_ADVANCED_SETTING}
+        isAdvanced={isAdvanced}
+        onIsAdvancedChanged={setAdvanced}
+      />
+      {isAdvanced && (
+        <GridAdvancedParamsComponent
+          themeData={themeData}
+          $st={$st}
+          orderType={orderType}
+          symbol={symbol}
+          earnCoin={earnCoinDisplay}
+          conditional={params.triggerPrice}
+          setConditional={(triggerPrice) => change({ triggerPrice })}
+          stopLoss={params.stopLostPrice}
+          setStopLoss={(stopLoss) => change({ stopLoss })}
+          takeProfit={params.takeProfitPrice}
+          setTakeProfit={(takeProfit) => change({ takeProfit })}
+          gridType={inputs.gridType}
+          setGridType={setGridType}
+          slippageControl={inputs.slippage}
+          setSlippageControl={(slippage) => change({ slippage })}
+        />
+      )}
+      <TradeButton
+        text={$st('trade_create')}
+        isError={params.emptyErrors.length > 0}
+        onPress={create}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ fields: { gap: 18 }, leverage: { marginRight: 10 } });

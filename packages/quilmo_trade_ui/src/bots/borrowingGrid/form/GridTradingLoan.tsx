@@ -1,0 +1,77 @@
+import { GRID_TREND } from '@kestrelvane/trade_lib';
+import type { LeverageUserParams } from '@kestrelvane/trade_processors';
+import { coloursOf, type Str } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { PText } from '../../../kit/text/PText';
+import { copiedInputs, NO_FIGURES } from '../../gridKit/form/gridInputs';
+import { useGridInputs } from '../../gridKit/form/useGridInputs';
+import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFields';
+
+export interface GridTradingLoanProps extends BorrowingGridProps {
+  orderType: 'loan_grid';
+}
+
+/** The pledge is given; the loan follows from its worth. */
+const describeInvestment = (params: LeverageUserParams, $st: Str) => {
+  const { minInvest, debtInvest, debtCoinDisplay, earnAvailable, earnCoinDisplay } = params;
+  const title = $st('trade_pledge_invest');
+  return {
+    placeholder: minInvest
+      ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})`
+      : title,
+    activeBottomTitle: $st('trade_loaned'),
+    activeBottomDesc: debtInvest ? `${debtInvest}${debtCoinDisplay}` : '--',
+    inactiveBottomTitle: $st('trade_max_pledge_available'),
+    inactiveBottomDesc: earnAvailable ? `${earnAvailable} ${earnCoinDisplay}` : '--',
+  };
+};
+
+/** The creation form of the grid that pledges one coin of the pair and borrows the other. */
+export const GridTradingLoan = (props: GridTradingLoanProps) => {
+  const { themeData, $st, symbol } = props;
+  const { base, baseDisplay, quote } = symbol;
+  const grid = useGridInputs(
+    props,
+    ({ exchangeLoanGridOrder: copied }) =>
+      // Prices of the one trend mean nothing in the other.
+      copied && { ...NO_FIGURES, ...copiedInputs(copied), trend: copied.trend ?? GRID_TREND.long },
+  );
+  const { trend } = grid.inputs;
+  const isLong = trend === GRID_TREND.long;
+  return (
+    <View style={styles.form}>
+      <SwitchTabBar
+        useAnim
+        value={isLong ? SwitchTabItem.left : SwitchTabItem.right}
+        onSelected={(side) =>
+          grid.change({
+            ...NO_FIGURES,
+            trend: side === SwitchTabItem.left ? GRID_TREND.long : GRID_TREND.short,
+          })
+        }
+        leftTitle={`${$st('trade_trend_long')}${baseDisplay}`}
+        rightTitle={`${$st('trade_trend_short')}${baseDisplay}`}
+      />
+      <PText style={[styles.description, { color: coloursOf(themeData).textSoft }]}>
+        {$st(isLong ? 'gird_loan_trend_long_desc' : 'gird_loan_trend_short_desc', {
+          base: baseDisplay,
+          quote,
+        })}
+      </PText>
+      <BorrowingGridFields
+        form={props}
+        grid={grid}
+        trend={trend}
+        earnCoin={isLong ? base : quote}
+        earnCoinDisplay={isLong ? baseDisplay : quote}
+        describeInvestment={(params) => describeInvestment(params, $st)}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { gap: 18 },
+  description: { fontSize: 12, lineHeight: 18 },
+});

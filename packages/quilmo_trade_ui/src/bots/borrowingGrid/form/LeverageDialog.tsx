@@ -1,0 +1,84 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { Image, Pressable, ScrollView, StyleSheet } from 'react-native';
+import type { Observable } from 'rxjs';
+import { AlertBaseContainer } from '../../../kit/dialogs/AlertBaseContainer';
+import { createDialogStream } from '../../../kit/dialogs/dialogStream';
+import { PText } from '../../../kit/text/PText';
+import check from '../../../resource/images/check.png';
+
+interface LeverageDialogOptions {
+  themeData: ThemeData;
+  title: string;
+  lerverageRates: readonly number[];
+  /** The current one. */
+  leverage: number;
+  cancelText: string;
+}
+
+interface LeverageSettingItemProps {
+  theme: ThemeData;
+  rate: number;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+const LeverageSettingItem = ({ theme, rate, isChosen, onPress }: LeverageSettingItemProps) => {
+  const { text, brand, line } = coloursOf(theme);
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isChosen}
+      onPress={onPress}
+      style={[styles.row, { borderColor: line }]}
+    >
+      <PText style={[styles.text, { color: text }]}>{`${rate}x`}</PText>
+      {isChosen && <Image source={check} style={[styles.check, { tintColor: brand }]} />}
+    </Pressable>
+  );
+};
+
+const leverageDialogs = createDialogStream<number | undefined>();
+
+/** Offers what the pair allows. Emits the chosen one, or nothing new when the dialog is closed. */
+export const LeverageDialog = ({
+  themeData,
+  title,
+  lerverageRates,
+  leverage,
+  cancelText,
+}: LeverageDialogOptions): Observable<number | undefined> =>
+  leverageDialogs.show(({ answer }) => (
+    <AlertBaseContainer
+      theme={themeData}
+      title={title}
+      content={
+        <ScrollView role="radiogroup" style={styles.list}>
+          {lerverageRates.map((rate) => (
+            <LeverageSettingItem
+              key={rate}
+              theme={themeData}
+              rate={rate}
+              isChosen={rate === leverage}
+              onPress={() => answer(rate)}
+            />
+          ))}
+        </ScrollView>
+      }
+      actions={[{ name: cancelText, callBack: () => answer(undefined) }]}
+      onCancel={() => answer(undefined)}
+    />
+  ));
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 320 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '100%',
+    height: 48,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  text: { fontSize: 15 },
+  check: { width: 16, height: 12 },
+});

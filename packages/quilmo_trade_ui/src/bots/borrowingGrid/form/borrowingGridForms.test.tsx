@@ -1,0 +1,122 @@
+import { screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { figures, press, type } from '../../../__fixtures__/formHands';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { openLeveragedForm } from '../../gridKit/__fixtures__/leveragedForm';
+import { GridTradingLeverage } from './GridTradingLeverage';
+import { GridTradingLoan } from './GridTradingLoan';
+
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
+  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
+  LocalStorageTool: { get: () => of(undefined), set: () => {} },
+}));
+
+type Common = Omit<BaseTradingProps, 'orderType'>;
+const long = (common: Common) => (
+  <GridTradingLeverage
+    {...common}
+    orderType="leverage_grid"
+    trend="long"
+    earnCoin="USDT"
+    earnCoinDisplay="USDT"
+    leverageRates={[3, 5, 10]}
+  />
+);
+const short = (common: Common) => (
+  <GridTradingLeverage
+    {...common}
+    orderType="short_leverage_grid"
+    trend="short"
+    earnCoin="BTC"
+    earnCoinDisplay="BTC*"
+    leverageRates={[2]}
+  />
+);
+const loan = (common: Common) => (
+  <GridTradingLoan {...common} orderType="loan_grid" leverageRates={[1, 2]} />
+);
+
+/** Five lines from 80 to 120, round a price of 100. */
+const fill = async (investment: RegExp, invest: string) => {
+  await type(/^trade_lower_price/, '80');
+  await type(/^trade_upper_price/, '120');
+  await type(/^trade_grid_count/, '5');
+  await type(investment, invest);
+};
+const choose = async (rate: string) => {
+  await press(screen.getByText(/^\dx$/).textContent.trim());
+  await press(rate);
+};
+const create = async () => {
+  await press('trade_create');
+  await press('button_ok');
+};
+
+test('a long grid sends its own part of what it invests, and may end below its range', async () => {
+  const { sent, choosePair } = await openLeveragedForm(long);
+  await fill(/^trade_leverage_invest/, '1110');
+  screen.getByText('balance_own 370USDT+balance_borrow 740USDT');
+  // It buys 3 coins a line, two of them at once: 12 for 1110 are worth 814 at 67.83.
+  screen.getByText('67.83 USDT');
+  await choose('5x');
+  screen.getByText('balance_own 222USDT+balance_borrow 888USDT');
+  await create();
+  expect(sent).toMatchObject([
+    { gridProParam: { earn_coin: 'USDT', leverage: '5', quote_total_investment: '222' } },
+  ]);
+  expect(figures().join('')).toBe('');
+  await choosePair('ETH');
+  screen.getByText('5x');
+});
+
+test('a short grid borrows the coins that it sells', async () => {
+  const { sent } = await openLeveragedForm(short);
+  await fill(/^trade_leverage_invest/, '0.888');
+  screen.getByText('balance_own 0.444BTC*+balance_borrow 0.444BTC*');
+  await create();
+  expect(sent).toMatchObject([
+    { gridProParam: { earn_coin: 'BTC', trend: 'short', base_total_investment: '0.444' } },
+  ]);
+});
+
+test('a pledge brings a loan in the other coin, at the price at which the grid begins', async () => {
+  const { sent } = await openLeveragedForm(loan);
+  await choose('2x');
+  await fill(/^trade_pledge_invest/, '0.5');
+  screen.getByText('100USDT');
+  await press('list_unfold');
+  await type(/^trade_conditional/, '90');
+  screen.getByText('90USDT');
+  await create();
+  expect(sent).toMatchObject([
+    { gridProParam: { earn_coin: 'BTC', leverage: '2', base_total_investment: '0.5' } },
+  ]);
+
+  await type(/^trade_lower_price/, '80');
+  await press('trade_trend_shortBTC*');
+  expect(figures().join('')).toBe('');
+  await type(/^trade_pledge_invest/, '1000');
+  screen.getByText('20BTC*');
+});
+
+test('a copied grid fills the form of its own kind, in its own direction', async () => {
+  const copied = { high: 120, low: 80, number: 5, gridType: 'geometric', leverage: 2 } as const;
+  const order = { exchangeLoanGridOrder: { ...copied, trend: 'short' as const } };
+  const { sent } = await openLeveragedForm(loan, { id: 'b7', ...order });
+  expect(figures()).toEqual(['80', '120', '5', '']);
+  await type(/^trade_pledge_invest/, '1000');
+  screen.getByText('20BTC*');
+  await create();
+  expect(sent).toMatchObject([{ copyFrom: 'b7', gridProParam: { grid_type: 'geometric' } }]);
+});
+
+test('a copied grid of another kind fills nothing', async () => {
+  const copied = { high: 120, low: 80, number: 5, gridType: 'geometric' } as const;
+  await openLeveragedForm(long, { exchangeLeverageShortGridOrder: copied });
+  expect(figures().join('')).toBe('');
+});
