@@ -4,10 +4,10 @@ import type { TradingViewProps } from '../../../src/device/TradingView';
 /** Stands out from a light and from a dark ground alike: the chart isn't told the theme. */
 const GREY = '#858E9E';
 const FAINT = '#858E9E26';
-const FONT = '"Helvetica Neue", Arial, sans-serif';
+export const CHART_FONT = '"Helvetica Neue", Arial, sans-serif';
 const LINES = ['#E89A2C', '#8F6BD6', '#3C93EF', '#D6508E', '#26A8A0'];
 
-const text = { family: FONT, size: 10, color: GREY };
+const text = { family: CHART_FONT, size: 10, color: GREY };
 const line = { size: 1, color: FAINT };
 const axis = {
   axisLine: line,
@@ -25,9 +25,11 @@ export const chartStyles: DeepPartial<Styles> = {
   grid: { horizontal: { ...line, style: 'solid' }, vertical: { show: false } },
   candle: {
     priceMark: {
-      high: { textFamily: FONT, color: GREY },
-      low: { textFamily: FONT, color: GREY },
-      last: { text: { family: FONT, size: 10, paddingLeft: 3, paddingTop: 3, paddingBottom: 3 } },
+      high: { textFamily: CHART_FONT, color: GREY },
+      low: { textFamily: CHART_FONT, color: GREY },
+      last: {
+        text: { family: CHART_FONT, size: 10, paddingLeft: 3, paddingTop: 3, paddingBottom: 3 },
+      },
     },
     tooltip: { showRule: 'follow_cross', title: { show: false }, legend },
     area: {

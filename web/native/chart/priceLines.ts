@@ -1,5 +1,6 @@
 import { type Chart, type OverlayTemplate, registerOverlay } from 'klinecharts';
 import type { ChartPriceLine } from '../../../src/device/TradingView';
+import { CHART_FONT } from './chartStyles';
 
 const NAME = 'limitLine';
 
@@ -43,6 +44,7 @@ const priceLine: OverlayTemplate<LineData> = {
         attrs: { x: 4, y: y - 1, text: label, align: 'left', baseline: 'bottom' },
         styles: {
           color,
+          family: CHART_FONT,
           size: 10,
           backgroundColor: 'transparent',
           borderColor: 'transparent',
