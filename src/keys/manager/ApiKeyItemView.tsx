@@ -63,7 +63,7 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
             />
           )}
         </View>
-        <View style={styles.line}>
+        <View style={styles.worths}>
           {hasSpot && worth('trade_support_type_spot', balance?.trade)}
           {hasFutures && worth('future_title', balance?.swap)}
         </View>
@@ -83,8 +83,10 @@ const createStyles = (theme: ThemeData) => {
       borderBottomWidth: 1,
       borderBottomColor: line,
     },
-    texts: { flex: 1, marginHorizontal: 12, gap: 3 },
-    line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    texts: { flex: 1, marginHorizontal: 12, gap: 2 },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    // Amounts in rupiah need a line each.
+    worths: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
     name: {
       flexShrink: 1,
       fontSize: 15,
@@ -92,7 +94,7 @@ const createStyles = (theme: ThemeData) => {
       fontWeight: Constants.bold,
       color: text,
     },
-    expired: { width: 14, height: 14, marginLeft: -6 },
+    expired: { width: 14, height: 14 },
     worth: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: textSoft },
     more: { width: 20, height: 20 },
   });
