@@ -14,6 +14,7 @@ import { FeedbackParts } from './parts/FeedbackParts';
 import { HeaderParts } from './parts/HeaderParts';
 import { InputParts } from './parts/InputParts';
 import { ListParts } from './parts/ListParts';
+import { ManualParts } from './parts/ManualParts';
 import { OrderBookParts } from './parts/OrderBookParts';
 import { SelectorParts } from './parts/SelectorParts';
 import { SheetParts } from './parts/SheetParts';
@@ -33,6 +34,7 @@ const PARTS = {
   lists: ListParts,
   cards: CardParts,
   orderBooks: OrderBookParts,
+  manual: ManualParts,
   creation: CreateFormParts,
 };
 type PartName = keyof typeof PARTS;

@@ -213,6 +213,8 @@ export {
   type TradeSliderProps,
   TradeSliderType,
 } from './kit/widgets/TradeSlider';
+export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
+export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';
 export { formatNumber } from './manual/formatNumber';
 export { BidAskRatioBar } from './manual/orderBook/BidAskRatioBar';
 export {

@@ -50,6 +50,8 @@ export interface ExchangeOperations {
     limit?: number,
     isManual?: boolean,
     includeStrategy?: boolean,
+    /** Fails when there is no answer, or a refusal; otherwise both look like an empty page. */
+    mustSucceed?: boolean,
   ): Observable<SpotOrderRecord[]>;
   queryCustomClosedOrdersRestApi(
     base?: string,
@@ -59,7 +61,6 @@ export interface ExchangeOperations {
     direct?: string,
     isManual?: boolean,
     includeStrategy?: boolean,
-    /** Fails when there is no answer, or a refusal; otherwise both look like an empty page. */
     mustSucceed?: boolean,
   ): Observable<SpotOrderRecord[]>;
 }

@@ -16,7 +16,7 @@ export interface CustomOrderQuery {
   limit?: number;
   is_manual?: boolean;
   includeStrategy?: boolean;
-  /** Of closed orders: fails, in place of an empty page, when they can't be had. */
+  /** Fails, in place of an empty page, when the orders can't be had. */
   mustSucceed?: boolean;
 }
 
@@ -44,7 +44,15 @@ function _convertOrderObservable(
 ): Observable<ExchangeOrder[]> {
   const { base, quote, orderId, limit, is_manual: isManual, includeStrategy, mustSucceed } = query;
   const records = isOpen
-    ? api.queryCustomOpenOrdersRestApi(base, quote, orderId, limit, isManual, includeStrategy)
+    ? api.queryCustomOpenOrdersRestApi(
+        base,
+        quote,
+        orderId,
+        limit,
+        isManual,
+        includeStrategy,
+        mustSucceed,
+      )
     : api.queryCustomClosedOrdersRestApi(
         base,
         quote,

@@ -22,6 +22,8 @@ export interface ManualOrderQuery {
   includeStrategy?: boolean;
   direct?: string;
   state?: ManualOrderStatus;
+  /** Fails, in place of an empty list, when the orders can't be had. */
+  mustSucceed?: boolean;
 }
 
 type OpenOrderQuery = Parameters<ExchangeOperations['queryCustomOpenOrdersRestApi']>;
@@ -108,7 +110,7 @@ export function fetchCloseOrders(
 
 export function fetchOpenOrders(
   api: BotAdapterContext,
-  ...[base, quote, fromId, limit, isManual, includeStrategy]: OpenOrderQuery
+  ...[base, quote, fromId, limit, isManual, includeStrategy, mustSucceed]: OpenOrderQuery
 ): Observable<SpotOrderRecord[]> {
   const { market } = api.apiKey;
   const symbol = pairOf(base, quote);
@@ -120,7 +122,7 @@ export function fetchOpenOrders(
       direct: fromId && 'prev',
       include_strategy: strategyFlag(includeStrategy),
     };
-    return getList(api, `/open_orders/${rawQuery({ symbol, ...page })}`);
+    return getList(api, `/open_orders/${rawQuery({ symbol, ...page })}`, mustSucceed);
   }
   return listed(
     postSigned(api, '/trades/fetch_open_orders', {
@@ -132,6 +134,7 @@ export function fetchOpenOrders(
       is_manual: isManual || undefined,
       symbol,
     }),
+    mustSucceed,
   );
 }
 
@@ -164,7 +167,7 @@ export function queryManualOrders(
   api: BotAdapterContext,
   query: ManualOrderQuery,
 ): Observable<ExchangeOrder[]> {
-  const { symbol, limit, fromId, includeStrategy, direct, state } = query;
+  const { symbol, limit, fromId, includeStrategy, direct, state, mustSucceed } = query;
   const url = _buildUrlWithParam(`${hosts().quilmoSpotApiHost}/all_orders/`, {
     symbol: symbol && `${symbol.base}/${symbol.quote}`,
     limit,
@@ -173,7 +176,7 @@ export function queryManualOrders(
     direct,
     state: state !== undefined && serverStates[state],
   });
-  return listed(callSignedV2(api, 'GET', url)).pipe(
+  return listed(callSignedV2(api, 'GET', url), mustSucceed).pipe(
     map((records) => convertManualOrders(api, records.map(normalOrder))),
   );
 }

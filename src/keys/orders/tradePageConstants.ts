@@ -1,0 +1,19 @@
+export {
+  BotTabType,
+  defaultBotTradeOrders,
+  OrderListStatus,
+  OrderPairType,
+  PAGESIZE,
+  TradePageSetting,
+} from '@kestrelvane/quilmo_trade_ui';
+
+export const TradeType = { bot: 'bot', manual: 'manual' } as const;
+
+/** By name, and back. */
+export const manualOrderPairType = { all: 0, current: 1, 0: 'all', 1: 'current' } as const;
+
+/** Whose open orders the page of manual orders shows. */
+export const placedManualOrderPairType = { current: 'current', all: 'all' } as const;
+
+export const RUNNING_COLOR = '#249688';
+export const HISTORY_COLOR = '#474747';

@@ -1,0 +1,37 @@
+import { ProgressHUD } from '@kestrelvane/quilmo_trade_ui';
+import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useCallback } from 'react';
+import { Alert } from 'react-native';
+import { concat, finalize } from 'rxjs';
+
+const textOf = (failure: unknown): string =>
+  typeof failure === 'string' ? failure : JSON.stringify(failure);
+
+/**
+ * Cancels orders one after another; the first that can't be cancelled ends it. `onEnded` is called
+ * either way: what is still open then, only the list can tell.
+ */
+export function useCancelOrders() {
+  const str = useStr();
+  return useCallback(
+    (api: TradeAPIImpl, orders: readonly ExchangeOrder[], onEnded?: (isEnded: true) => void) => {
+      ProgressHUD.show();
+      concat(...orders.map((order) => api.cancelOrderObservable(order)))
+        .pipe(
+          finalize(() => {
+            ProgressHUD.dismiss();
+            onEnded?.(true);
+          }),
+        )
+        .subscribe({
+          error: (failure: unknown) =>
+            Alert.alert(
+              str('trading.cancelOrderFailed'),
+              isAnswerLost(failure) ? str('manual_cancel_answer_lost') : textOf(failure),
+            ),
+        });
+    },
+    [str],
+  );
+}

@@ -1,0 +1,87 @@
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderType,
+  ManualOrderStatus,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { concatMap, defer, exhaustMap, map, type Observable, timer } from 'rxjs';
+import type { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { loadDataProviders } from '../../markets/loadDataProviders';
+import { usePageActive } from '../../navigation/usePageActive';
+import { placedManualOrderPairType } from './tradePageConstants';
+
+type PairScope = (typeof placedManualOrderPairType)[keyof typeof placedManualOrderPairType];
+
+const POLL_MS = 5000;
+const LIMIT = 1000;
+
+interface OrdersWanted {
+  scope: PairScope;
+  exchange: string;
+  base: string;
+  quote: string;
+  isOpen: boolean;
+}
+
+/** Only the operator's own exchange lists the orders of all pairs. */
+function queryOrders(
+  { api }: ExchangeDataProvider,
+  wanted: OrdersWanted,
+): Observable<ExchangeOrder[]> {
+  const { scope, exchange, base, quote, isOpen } = wanted;
+  // Orders must not vanish from the screen because a service couldn't be asked.
+  const query = { limit: LIMIT, includeStrategy: false, mustSucceed: true };
+  return exchange === ExchangeID.QUILMOV2
+    ? api.queryManualOrders({
+        ...query,
+        ...(scope === placedManualOrderPairType.current && { symbol: { base, quote } }),
+        state: ManualOrderStatus.running,
+      })
+    : api.queryCustomOrderPage({ ...query, base, quote, is_manual: true }, isOpen, false);
+}
+
+const isManual = ({ orderType }: ExchangeOrder) =>
+  orderType === ExchangeOrderType.limit || orderType === ExchangeOrderType.market;
+
+/**
+ * The manual orders of one key, the latest first; undefined until the first answer to what is
+ * asked now. A new stamp asks at once.
+ */
+export function useManualOrders(
+  scope: PairScope,
+  keyId: string | undefined,
+  exchange: string | undefined,
+  base: string | undefined,
+  quote: string | undefined,
+  isOpen = true,
+  refreshStamp = 0,
+): ExchangeOrder[] | undefined {
+  const active = usePageActive();
+  const subject = [scope, keyId, exchange, base, quote].join();
+  const [held, setHeld] = useState<{ subject: string; orders: ExchangeOrder[] }>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
+  useEffect(() => {
+    if (!active || !keyId || !exchange || !base || !quote) return undefined;
+    const wanted = { scope, exchange, base, quote, isOpen };
+    const read = () =>
+      defer(loadDataProviders).pipe(
+        concatMap((providers) =>
+          queryOrders(providers.getExchangeDataProviderNew(exchange, keyId), wanted),
+        ),
+      );
+    const polling = timer(0, POLL_MS)
+      .pipe(
+        exhaustMap(() => requestWithRetry(read, { name: 'useManualOrders' })),
+        map((orders) =>
+          orders.filter(isManual).sort((one, other) => other.timestamp - one.timestamp),
+        ),
+      )
+      .subscribe((orders) => setHeld({ subject, orders }));
+    return () => polling.unsubscribe();
+  }, [active, subject, isOpen, refreshStamp]);
+
+  return held?.subject === subject ? held.orders : undefined;
+}

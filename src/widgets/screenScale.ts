@@ -1,0 +1,21 @@
+import { pxToDp, UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { Dimensions } from 'react-native';
+
+/** The size that the older layouts of the app are drawn for. */
+const uiHeight = 667;
+
+/** The screen's measures, and what turns the sizes of a layout into those of the screen. */
+const screenScale = {
+  ...UiUtils,
+  uiHeight,
+  pxToDp,
+  autoHeight: (y: number) => (Dimensions.get('window').height * y) / uiHeight,
+  removeByValue<T>(list: T[], value: T): void {
+    for (let index = list.length - 1; index >= 0; index -= 1) {
+      if (list[index] === value) list.splice(index, 1);
+    }
+  },
+  isInArray: <T>(list: readonly T[], value: T): boolean => list.some((each) => each === value),
+};
+
+export default screenScale;
