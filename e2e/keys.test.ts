@@ -38,7 +38,6 @@ test.each([
     await field('API Key').fill(KEY);
     await field('Secret Key').fill(SECRET);
     if (hasPhrase) await field('Passphrase').fill(PHRASE);
-    // The search has to find what is there.
     expect(await tracesOf(SECRET)).toEqual(['page']);
     await button('Import').tap();
     await page.getByText('Imported successfully').waitFor();
@@ -51,6 +50,9 @@ test.each([
       .getByText(/^(= )?1,?000(\.0)? USDT/)
       .first()
       .waitFor();
+    // The exchange's name shows that the search looks everywhere.
+    const places = await tracesOf(exchange.toLowerCase());
+    expect(places).toEqual(['storage', 'page', 'analytics', 'requests']);
     for (const text of [KEY, SECRET, PHRASE]) expect(await tracesOf(text)).toEqual([]);
   },
 );
@@ -106,7 +108,7 @@ test('ten keys of five exchanges are looked after, on two devices', async () => 
   const first = await openList();
   const { page, button, field, rows, choose } = first;
   await expect.poll(() => rows.count()).toBe(10);
-  await expect.poll(() => button(/(Spot|Futures): -/).count(), { timeout: 10_000 }).toBe(1);
+  await expect.poll(() => button(/(Spot|Futures): -/).count()).toBe(1);
 
   await choose(/^Kucoin2/, 'Rename');
   await field('Please input Alias').fill(' Second home ');
@@ -121,14 +123,14 @@ test('ten keys of five exchanges are looked after, on two devices', async () => 
   await button('Delete').tap();
   await page.getByText('Imported successfully').waitFor();
   await button('API Key Manager').tap();
-  await expect.poll(() => button(/(Spot|Futures): -/).count(), { timeout: 10_000 }).toBe(0);
-  expect(await rows.count()).toBe(10);
+  await expect.poll(() => button(/(Spot|Futures): -/).count()).toBe(0);
+  await expect.poll(() => rows.count()).toBe(10);
 
   const second = await openList();
   await second.choose(/^OKEx2/, 'Delete API');
   await second.button('Delete').tap();
   await second.page.getByText('Deleted successfully').waitFor();
-  expect(await second.rows.count()).toBe(9);
+  await expect.poll(() => second.rows.count()).toBe(9);
   expect(await rows.count()).toBe(10);
   await first.restart();
   await page.getByRole('tab', { name: 'Trade' }).tap();

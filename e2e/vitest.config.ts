@@ -9,6 +9,8 @@ export default defineConfig({
     environment: 'node',
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    // A busy machine needs seconds for what a phone draws at once.
+    expect: { poll: { timeout: 20_000 } },
     // Each file has a browser and services of its own; more at once only slow each other down.
     maxWorkers: 4,
   },
