@@ -15,6 +15,7 @@ export { RenderBorderContainer } from './bots/card/RenderBorderContainer';
 export { default as TradeConfig } from './bots/card/TradeConfig';
 export { NormalAlert } from './bots/create/alerts/NormalAlert';
 export type * from './bots/create/BaseTradingProps';
+export { CheckMarketTradingCost } from './bots/create/CheckMarketTradingCost';
 export { OrderCreator } from './bots/create/OrderCreator';
 export { type BotFilterInfo, BotFilterProvider } from './bots/events/BotFilterProvider';
 export { type DocumentaryCommand, DocumentaryEvent } from './bots/events/DocumentaryEvent';
@@ -216,6 +217,7 @@ export {
 export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
 export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';
 export { formatNumber } from './manual/formatNumber';
+export { BuyAndSellTabList, BuyAndSellTabSelectsEnum } from './manual/manualTradeConstants';
 export { BidAskRatioBar } from './manual/orderBook/BidAskRatioBar';
 export {
   type OrderbookEntry,

@@ -1,0 +1,67 @@
+import {
+  type ExchangeOrderSide,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { map, type Observable } from 'rxjs';
+import { isBeyondBook, type MarketTradeType } from '../../bots/create/CheckMarketTradingCost';
+import { DocumentaryEventType } from '../../bots/types/orderCardEnums';
+import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
+import { SelectorSheet } from '../../kit/sheets/SelectorSheet';
+import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
+import { MARKET_TRADE_BIG_AMOUNT_TYPE } from '../manualTradeConstants';
+
+/** Of the screens' navigator, all that is needed to open the host's form for a new bot. */
+export interface BotFormNavigator {
+  navigate(screen: string, params: object): void;
+}
+
+const { limit, twap } = MARKET_TRADE_BIG_AMOUNT_TYPE;
+
+/** Sells or buys the same in small parts. */
+const twapOf = (side: ExchangeOrderSide, quantity: string) => ({
+  orderType: ExchangeOrderType.twap,
+  exchangeTWAPOrder: { side, totalTimes: 20, interval: 10, totalVolume: Number(quantity) },
+});
+
+/**
+ * Emits whether a market order may be placed. One that the book can't take never is: the user is
+ * offered a limit order or a TWAP bot.
+ */
+export const CheckMarketTradingCostOpenBigAmountBottomSheet = (
+  symbol: Pick<ExchangeSymbol, 'base' | 'quote'>,
+  price: number,
+  side: ExchangeOrderSide,
+  tradeAPI: Pick<TradeAPIImpl, 'getDepthDataObservable'>,
+  quantity: string,
+  tradeType: MarketTradeType,
+  _theme: ThemeData,
+  $st: Str,
+  appSheet: AppSheetHandle,
+  onSelectLimit: () => void,
+  navigation: BotFormNavigator,
+): Observable<boolean> =>
+  isBeyondBook(symbol, price, side, tradeAPI, quantity, tradeType).pipe(
+    map((isBig) => {
+      if (!isBig) return true;
+      ProgressHUD.dismiss();
+      SelectorSheet(
+        appSheet,
+        $st('manual_trade_market_big_amount_tips_title'),
+        $st('manual_trade_market_big_amount_tips_content'),
+        [
+          { name: $st('manual_trade_market_big_amount_limit_order'), key: limit },
+          { name: $st('manual_trade_market_big_amount_twap_bot'), key: twap },
+        ],
+        twap,
+      ).subscribe((choice) => {
+        if (choice === limit) onSelectLimit();
+        if (choice !== twap) return;
+        const params = { type: DocumentaryEventType.createOrder, value: twapOf(side, quantity) };
+        navigation.navigate('TRADE', { screen: 'bot', params });
+      });
+      return false;
+    }),
+  );
