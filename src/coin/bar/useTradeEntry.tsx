@@ -1,3 +1,4 @@
+import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
@@ -57,6 +58,8 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     // Without the market, a spot pair would be looked for among the perpetuals of the last choice.
     const isFuture = base.endsWith('.SWAP');
     updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, base, quote });
+    // The tab bar comes to lie under the finger.
+    shieldTaps();
     navigation.navigate(AppRouterName.Main, {
       screen: MainRouterName.Trade,
       params: { screen: tab },

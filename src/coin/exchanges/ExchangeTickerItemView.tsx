@@ -1,4 +1,4 @@
-import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStn, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -32,6 +32,8 @@ export const ExchangeTickerItemView = memo(
     const inCurrency = (dollars: number) => SafeDecimal.mul(dollars || 0, exchangeRate);
 
     const open = async () => {
+      // Something else comes to lie under the finger.
+      shieldTaps();
       await openCoinMarketPage(navigation, base, quote, market, full_name);
       scrollToTop();
     };

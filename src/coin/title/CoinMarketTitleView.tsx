@@ -1,4 +1,4 @@
-import { IconCoinMarket } from '@kestrelvane/quilmo_trade_ui';
+import { IconCoinMarket, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { checkMarketSupportSpotTrade, isBotTradeSupported } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { memo, useState } from 'react';
@@ -31,6 +31,11 @@ export const CoinMarketTitleView = memo(
     const hasMenu =
       !isFuture && isBotTradeSupported(exchange) && checkMarketSupportSpotTrade(exchange);
 
+    const close = () => {
+      shieldTaps();
+      setOpen(false);
+    };
+
     if (!base) return null;
     return (
       <>
@@ -55,9 +60,9 @@ export const CoinMarketTitleView = memo(
             transparent
             statusBarTranslucent
             animationType="fade"
-            onRequestClose={() => setOpen(false)}
+            onRequestClose={close}
           >
-            <Pressable style={styles.shade} onPress={() => setOpen(false)} />
+            <Pressable style={styles.shade} onPress={close} />
             <View style={styles.menu}>
               <RelatedSymbolListView
                 exchange={exchange}
@@ -65,7 +70,7 @@ export const CoinMarketTitleView = memo(
                 quote={quote}
                 isShown={isOpen}
                 changeSymbol={(symbol) => {
-                  setOpen(false);
+                  close();
                   navigation.setParams({ quote: symbol.quote });
                 }}
               />
