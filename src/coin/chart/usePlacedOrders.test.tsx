@@ -1,0 +1,74 @@
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { act, renderHook } from '@testing-library/react';
+import { of, Subject } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { WebsocketProvider } from '../../account/WebsocketProvider';
+import { usePlacedOrders } from './usePlacedOrders';
+
+const keys = [
+  { key_id: 'a', exchange: 'binance' },
+  { key_id: 'b', exchange: 'binance' },
+  { key_id: 'c', exchange: 'okex' },
+];
+const queryCustomOrderPage = vi.fn();
+
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../../store/keyInfoSlice', () => ({ useKeyInfoList: () => ({ keyInfos: keys }) }));
+vi.mock('../../markets/loadDataProviders', () => ({
+  loadDataProviders: async () => ({
+    getExchangeDataProviderByKeyInfo: ({ key_id }: { key_id: string }) => ({
+      api: { queryCustomOrderPage: () => queryCustomOrderPage(key_id) },
+    }),
+  }),
+}));
+
+const orderOf = (id: string, state = 'submitted') =>
+  ({
+    id,
+    state,
+    exchange: 'binance',
+    base: 'BTC',
+    quote: 'USDT',
+    exchangeCustomOrder: { side: 'buy', price: 100 },
+  }) as ExchangeOrder;
+
+const show = () =>
+  renderHook(({ base }) => usePlacedOrders('binance', base, 'USDT', true), {
+    initialProps: { base: 'BTC' },
+  });
+const idsOf = (orders?: { id: string }[]) => orders?.map(({ id }) => id).join(' ');
+const push = (order: ExchangeOrder) =>
+  act(() => WebsocketProvider.accountWebSocket.emitData('quilmo_order', order));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  queryCustomOrderPage.mockImplementation((key) => of([orderOf(`${key}1`), orderOf(`${key}2`)]));
+});
+afterEach(() => vi.useRealTimers());
+
+it('joins the orders of all keys of the exchange, and follows what is pushed', async () => {
+  const { result } = show();
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  expect(idsOf(result.current)).toBe('a1 a2 b1 b2');
+  push(orderOf('new'));
+  expect(idsOf(result.current)).toBe('new a1 a2 b1 b2');
+  push(orderOf('a2', 'filled'));
+  expect(idsOf(result.current)).toBe('a1 b1 b2');
+  push(orderOf('b1', 'canceled'));
+  expect(idsOf(result.current)).toBe('a1 b1 b2');
+});
+
+it('keeps the orders of a key that fails, and shows none of another pair', async () => {
+  const { result, rerender } = show();
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  queryCustomOrderPage.mockImplementation((key) => {
+    if (key === 'a') throw new Error('down');
+    return of([orderOf('b3')]);
+  });
+  await act(() => vi.advanceTimersByTimeAsync(40_000));
+  expect(idsOf(result.current)).toBe('a1 a2 b3');
+
+  queryCustomOrderPage.mockImplementation(() => new Subject());
+  rerender({ base: 'ETH' });
+  expect(result.current).toBeUndefined();
+});
