@@ -149,12 +149,19 @@ export function checks({ calls, state }: Services): void {
       bid1: decimalText(price),
     };
     const owned = grid.base_amount * price + grid.quote_amount;
+    const missing = {
+      buy: held / price - grid.base_amount,
+      sell: (invest - held - grid.quote_amount) / price,
+    };
+    const side = missing.buy > 0 ? 'buy' : 'sell';
+    const first = missing[side] > 0 && { side, amount: decimalText(roundedUp(missing[side], 8)) };
     const problem = [
       [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
       [grid.invest > 0 && grid.invest < least, 'INSUFFICIENT_INVEST'],
       [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
     ].find(([holds]) => holds)?.[1];
-    return answer({ code: problem ?? 'SUCCESS', ...figures });
+    const order = !problem && first ? { balance_order: first } : {};
+    return answer({ code: problem ?? 'SUCCESS', ...figures, ...order });
   });
 
   calls.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {

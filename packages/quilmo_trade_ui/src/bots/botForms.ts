@@ -23,3 +23,6 @@ export const GridTradingLeverage = laterPart(() =>
 export const GridTradingLoan = laterPart(() =>
   import('./borrowingGrid/form/GridTradingLoan').then((form) => form.GridTradingLoan),
 );
+export const GridTradingInfinity = laterPart(() =>
+  import('./infinityGrid/form/GridTradingInfinity').then((form) => form.GridTradingInfinity),
+);

@@ -3,6 +3,7 @@ import {
   GridTradingClassic,
   GridTradingClassicManual,
   GridTradingFuture,
+  GridTradingInfinity,
   GridTradingOld,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
@@ -11,7 +12,7 @@ import { StyleSheet } from 'react-native';
 import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './borrowingGridForms';
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
-const { gridLeverage, gridLeverageShort, gridLoan } = ExchangeOrderType;
+const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -44,9 +45,9 @@ export const creationForms: Readonly<
     <GridLeverageTrading {...common} botType={gridLeverageShort} trend={GRID_TREND.short} />
   ),
   [gridLoan]: (common) => <GridLoanTrading {...common} />,
+  [ig]: (common) => <GridTradingInfinity {...common} orderType={ig} />,
 
   // To come.
-  [ExchangeOrderType.ig]: undefined,
   [ExchangeOrderType.aip]: undefined,
   [ExchangeOrderType.twap]: undefined,
   [ExchangeOrderType.trailingStop]: undefined,

@@ -3,6 +3,7 @@ import type {
   CreateOrderResult,
   ExchangeOrderType,
   ExchangeSymbol,
+  InfinityGridOrder,
   InnerOrderInfo,
   OldGridOrder,
   Ticker,
@@ -61,6 +62,7 @@ export interface CopiedOrder {
   exchangeLeverageShortGridOrder?: CopiedGrid;
   exchangeLoanGridOrder?: CopiedGrid;
   exchangeGridOrder?: CopiedOldGrid;
+  exchangeIGOrder?: Pick<InfinityGridOrder, 'low' | 'rate' | 'stop' | 'trailing'>;
 }
 
 /** What every creation form is given by its page. */

@@ -11,6 +11,7 @@ import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import type { FieldDetail } from '../../gridKit/form/DetailFrame';
 import { FigureRow } from '../../gridKit/form/FigureRow';
@@ -64,6 +65,7 @@ export const BorrowingGridFields = ({
     earnCoinDisplay,
     ...leveragedFormInputs(form, { ...inputs, trend, leverage: leverage ?? 1, pressedAt }),
   );
+  useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
 
   const chooseLeverage = () =>

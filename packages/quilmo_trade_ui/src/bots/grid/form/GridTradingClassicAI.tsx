@@ -12,9 +12,9 @@ import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
 import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
+import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
 import { AIStrategyCard } from './AIStrategyCard';
 import type { ClassicGridProps } from './classicGridTypes';
-import { useAIInvestment } from './useAIInvestment';
 import { useClassicGrid } from './useClassicGrid';
 
 interface GridTradingClassicAIProps extends Omit<ClassicGridProps, 'exchangeOrder'> {

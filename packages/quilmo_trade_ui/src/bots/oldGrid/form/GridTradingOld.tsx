@@ -51,12 +51,17 @@ export const GridTradingOld = (props: BaseTradingProps) => {
   };
 
   const aiPanel = () => {
-    if (isLoading) return <LoadingView />;
-    if (!error) return <GridTradingOldAI {...props} aiItem={strategy} fee={fee} />;
-    return (
-      <PText style={[styles.failure, { color: colours.textSoft }]}>
-        {`${$st('trade_get_ai_strategy_failed')}: ${error}`}
-      </PText>
+    if (error) {
+      return (
+        <PText style={[styles.failure, { color: colours.textSoft }]}>
+          {`${$st('trade_get_ai_strategy_failed')}: ${error}`}
+        </PText>
+      );
+    }
+    return isLoading ? (
+      <LoadingView />
+    ) : (
+      <GridTradingOldAI {...props} aiItem={strategy} fee={fee} />
     );
   };
 

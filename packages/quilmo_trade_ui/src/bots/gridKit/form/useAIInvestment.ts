@@ -12,7 +12,7 @@ interface AIInvestment {
 
 const UNTOUCHED: AIInvestment = { text: '', slider: 0, source: 'text', isChosen: false };
 
-/** What the AI grid invests: the least that the service takes, until the user says otherwise. */
+/** What a proposed grid invests: the least that the service takes, until the user says otherwise. */
 export const useAIInvestment = ({ symbol: pair }: ExchangeSymbol, tradeAPI: TradeAPIImpl) => {
   const [investment, change] = useFormInputs({ pair, tradeAPI }, () => UNTOUCHED);
   return {

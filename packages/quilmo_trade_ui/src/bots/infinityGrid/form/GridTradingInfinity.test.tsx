@@ -1,0 +1,154 @@
+import type {
+  CreateOrderRequest,
+  ExchangeSymbol,
+  IGBalanceNeed,
+  IGStrategy,
+  TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { act, screen } from '@testing-library/react';
+import { type Observable, of, throwError } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { $st, figures, press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import type { CopiedOrder } from '../../create/BaseTradingProps';
+import { GridTradingInfinity } from './GridTradingInfinity';
+
+const stored = vi.hoisted(() => new Map<string, string>());
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
+  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
+  LocalStorageTool: {
+    get: (key: string) => of(stored.get(key)),
+    set: (key: string, value: string) => stored.set(key, value),
+  },
+}));
+beforeEach(() => stored.clear());
+
+const pairOf = (base: string): ExchangeSymbol => ({
+  symbol: `${base}_USDT`,
+  base,
+  quote: 'USDT',
+  baseDisplay: base,
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 5,
+  marketOrderEnable: true,
+});
+
+const SPLIT: IGBalanceNeed = {
+  code: 'SUCCESS',
+  base_allocate: 1,
+  quote_allocate: 100,
+  invest: 400,
+  invest_allocate: 300,
+  price: 100,
+  ask1: 100,
+  bid1: 100,
+  invest_min: 50,
+};
+
+interface Service {
+  strategy?: Observable<IGStrategy>;
+  split?: Partial<IGBalanceNeed>;
+}
+
+const open = async ({ strategy, split }: Service = {}, copied?: CopiedOrder) => {
+  const sent: CreateOrderRequest[] = [];
+  const tradeAPI = {
+    requireIGAIStrategy: () => strategy ?? of({ low: 70, reward: -0.02 }),
+    queryExchangeFeeRate: () => of(0.001),
+    checkIGBalanceEnough: () => of({ ...SPLIT, ...split }),
+    createOrderObservable: (request: CreateOrderRequest) => {
+      sent.push(request);
+      return of({ orderId: '1' });
+    },
+  } as unknown as TradeAPIImpl;
+  const form = (base: string) => (
+    <StackBottomSheet>
+      <GridTradingInfinity
+        themeData={theme}
+        $st={$st}
+        market="other"
+        symbol={pairOf(base)}
+        ticker={{ latest: 100 } as never}
+        balance={{ baseTotalBalance: 2, baseAvailable: 2, quoteAvailable: 1000, usdtAvailable: 0 }}
+        tradeAPI={tradeAPI}
+        orderType="ig"
+        prepareCreateOrder={() => of(true)}
+        exchangeOrder={copied}
+      />
+    </StackBottomSheet>
+  );
+  const { rerender } = renderInTheme(form('BTC'));
+  await act(async () => {});
+  return { sent, choosePair: (base: string) => act(async () => rerender(form(base))) };
+};
+
+const confirm = async () => {
+  await press('trade_create');
+  await press('confirm_title');
+};
+
+test('the proposal invests the least, and is sent as the service has split it', async () => {
+  const { sent } = await open();
+  screen.getByText('-2.00%');
+  expect(figures()).toEqual(['50']);
+  await press('trade_create');
+  await press('button_cancel');
+  expect(sent).toEqual([]);
+  await confirm();
+  expect(sent).toMatchObject([
+    {
+      igParam: {
+        bottom: '70',
+        rate: '0.006',
+        invest: '400',
+        invest_allocate: '300',
+        invest_coin: 'quote',
+        loss_stop: '',
+      },
+    },
+  ]);
+});
+
+test('the user sets the range by hand, and decides whether the bot may trade first', async () => {
+  const { sent, choosePair } = await open({
+    split: { balance_order: { side: 'buy', amount: '0.123456' } },
+  });
+  await press('trade_copy_params_to_manual');
+  await type(/^ig_trading_profit/, '1,1');
+  await type(/^trade_total_investment:/, '400');
+  await press('list_unfold');
+  await type(/^trade_stop_loss/, '60');
+  await confirm();
+  await screen.findByText('trade_grid_balance_order_buy 0.12345(BTC)');
+  await press('grid_dialog_button_no');
+  expect(sent).toEqual([]);
+  // The stop stays for the next bot on the pair.
+  expect(figures()).toEqual(['', '', '', '60', '']);
+
+  await type(/^grid_order_low/, '70');
+  await type(/^ig_trading_profit/, '1,1');
+  await type(/^trade_total_investment:?/, '400');
+  await confirm();
+  await press('grid_dialog_button_yes');
+  expect(sent).toMatchObject([{ igParam: { rate: '0.011', loss_stop: '60' } }]);
+  await choosePair('ETH');
+  expect(figures().join('')).toBe('');
+});
+
+test('without a proposal the panel leads to the manual one', async () => {
+  await open({ strategy: throwError(() => ({ code: -1 })) });
+  await press('trade_selector_manual_type');
+  expect(figures()).toEqual(['0', '0.6', '']);
+});
+
+test('a copied bot fills the manual panel', async () => {
+  await open({}, { exchangeIGOrder: { low: 80, rate: 0.07, trailing: 200 } });
+  expect(figures()).toEqual(['80', '7', '']);
+});

@@ -1,0 +1,123 @@
+import { type ExchangeSymbol, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { IGTradeUtils, type InfinityGridParams } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { type Ref, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { toast } from '../../../kit/feedback/toast';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { useTextLead } from '../../create/useTextLead';
+import { FigureRow } from '../../gridKit/form/FigureRow';
+import { StrategyCard } from '../../gridKit/form/StrategyCard';
+import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
+import { investmentOf, useInfinityGrid } from './useInfinityGrid';
+
+const { formatterDecimalToStr, toNormalPrice, toPercent } = NumberCommonUtils;
+
+const BACK_TEST_DAYS = 30;
+
+/** Leveraged tokens move in wider steps. */
+export const GetIGAIProfitPerGrid = ({ isLeverage }: Pick<ExchangeSymbol, 'isLeverage'>) =>
+  isLeverage ? 0.01 : 0.006;
+
+export interface InfinityPanelHandle {
+  /** Empties what belongs to one bot. */
+  resetView(): void;
+}
+
+interface IGAIItemViewProps extends BaseTradingProps {
+  ref?: Ref<InfinityPanelHandle>;
+  copyToManual: (lowerPrice: string, rate: string) => void;
+  onCreateOrder: (params: InfinityGridParams) => void;
+}
+
+/** An infinity grid as the service proposes it: the user says only how much to invest. */
+export const IGAIItemView = (props: IGAIItemViewProps) => {
+  const { ref, themeData, $st, symbol, market, tradeAPI, copyToManual, onCreateOrder } = props;
+  const { base, quote, precision = 0 } = symbol;
+  const [strategy, isLoading] = IGTradeUtils.useIGAIStrategy(base, quote, tradeAPI, market);
+  const { investment, setText, setSlider, followMinimum, clear } = useAIInvestment(
+    symbol,
+    tradeAPI,
+  );
+  useImperativeHandle(ref, () => ({ resetView: clear }));
+
+  const rate = GetIGAIProfitPerGrid(symbol);
+  const params = useInfinityGrid(props, {
+    lowerPrice: strategy?.low ? new SafeDecimal(strategy.low).toFixed() : '',
+    rate: String(rate),
+    invest: investment.text,
+    slider: investment.slider,
+    source: investment.source,
+    coinType: 'quote',
+  });
+  followMinimum(params.minInvest);
+  useTextLead(investment.source, investmentOf(params), setText);
+
+  const { state } = params.investState;
+  const least = $st('trading_invest_need_more_than', {
+    invest: formatterDecimalToStr(params.minInvest, precision),
+  });
+  const total = $st('trade_total_investment');
+  const labels = {
+    normal: total,
+    small: `${total}${least}`,
+    large: $st('trade_error_balance_not_enough'),
+  };
+  const colours = coloursOf(themeData);
+  const warning = state === 'normal' ? undefined : colours.warning;
+  const noStrategy = isLoading ? '--' : $st('trade_symbol_ai_no_result');
+  const proposed = (value: string) => (strategy ? value : $st('trade_please_set_myself'));
+  return (
+    <View style={styles.panel}>
+      <StrategyCard
+        theme={themeData}
+        rows={[
+          {
+            title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
+            value: strategy ? toPercent(SafeDecimal.mul(strategy.reward, 100), false) : noStrategy,
+            colour: strategy && strategy.reward < 0 ? colours.fall : colours.rise,
+          },
+          {
+            title: `${$st('trading_bottom_price')} (${quote})`,
+            value: proposed(toNormalPrice(strategy?.low)),
+          },
+          {
+            title: $st('trade_ig_ai_profit_per_grid'),
+            value: proposed(toPercent(SafeDecimal.mul(rate, 100), false)),
+          },
+        ]}
+        copyText={$st(strategy ? 'trade_copy_params_to_manual' : 'trade_selector_manual_type')}
+        onCopy={() => copyToManual(params.low, params.profitRatePerGrid)}
+      />
+      <LabelInput2
+        label={labels[state]}
+        tintColor={warning}
+        value={params.investText}
+        onTextChanged={setText}
+        precision={precision}
+      />
+      <TradeSlider
+        aria-label={total}
+        progress={params.investPercent}
+        mainColor={warning ?? colours.brand}
+        bgColor={colours.edge}
+        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
+      />
+      <FigureRow
+        theme={themeData}
+        title={$st('trade_available_balance')}
+        value={params.balanceDisplay}
+      />
+      <CreateButton
+        text={$st('trade_create')}
+        error={!strategy || state === 'small'}
+        onPress={() => (strategy ? onCreateOrder(params) : toast($st('trade_symbol_ai_no_result')))}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ panel: { gap: 18 } });

@@ -1,0 +1,173 @@
+import { isNonZeroNumber, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { InfinityGridParams } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import arrowDown from '../../../resource/images/icon/arrow_down.png';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { useTextLead } from '../../create/useTextLead';
+import { FigureRow } from '../../gridKit/form/FigureRow';
+import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
+import type { InfinityPanelHandle } from './IGAIItemView';
+import { investmentOf, useInfinityGrid } from './useInfinityGrid';
+import { NO_FIGURES, useManualInfinityInputs } from './useManualInfinityInputs';
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+const HIGHEST_RATE = 0.1;
+
+export interface ManualInfinityHandle extends InfinityPanelHandle {
+  /** The rate is in per cent. */
+  setDefaultParams(lowerPrice: string, rate: string): void;
+}
+
+interface IGManualItemViewProps extends BaseTradingProps {
+  ref?: Ref<ManualInfinityHandle>;
+  onCreateOrder: (params: InfinityGridParams) => void;
+}
+
+/** Every parameter of an infinity grid, set by hand. */
+export const IGManualItemView = (props: IGManualItemViewProps) => {
+  const { ref, themeData, $st, symbol, orderType, onCreateOrder } = props;
+  const { baseDisplay, quote, precision = 0 } = symbol;
+  const appSheet = useAppSheet();
+  const { inputs, change, setCoinType } = useManualInfinityInputs(props);
+  const [isAdvanced, setAdvanced] = useState(false);
+  useImperativeHandle(ref, () => ({
+    resetView: () => change(NO_FIGURES),
+    setDefaultParams: (lowerPrice, rate) => change({ lowerPrice, rate }),
+  }));
+
+  const rate = inputs.rate && SafeDecimal.div(inputs.rate, 100).toFixed();
+  const params = useInfinityGrid(props, { ...inputs, rate });
+  useTextLead(inputs.source, investmentOf(params), (invest) => change({ invest, source: 'text' }));
+  const { feeRate, minInvest, investState, investCoinType } = params;
+
+  const names = {
+    quote: $st('trade_invest_side_only', { quote }),
+    both: $st('trade_invest_side_both'),
+  };
+  const chooseCoins = () =>
+    SelectorSheet(
+      appSheet,
+      $st('trade_ig_invest_side_alert_title'),
+      $st('trade_ig_invest_side_alert_content', { base: baseDisplay, quote }),
+      [
+        { key: 'quote', name: names.quote },
+        { key: 'both', name: names.both },
+      ],
+      investCoinType,
+    ).subscribe((chosen) => {
+      if (chosen === 'quote' || chosen === 'both') setCoinType(chosen);
+    });
+
+  const colours = coloursOf(themeData);
+  const leastRate = formatterDecimalToStr(SafeDecimal.mul(feeRate, 200), 2, SafeDecimal.ROUND_CEIL);
+  const isRateOdd =
+    isNonZeroNumber(rate) &&
+    (new SafeDecimal(rate).lessThan(feeRate) || new SafeDecimal(rate).greaterThan(HIGHEST_RATE));
+  const total = $st('trade_total_investment');
+  const least = $st('trading_invest_need_more_than', {
+    invest: formatterDecimalToStr(minInvest, precision),
+  });
+  const unit = [styles.unit, { color: colours.text }];
+  const investWarning = investState.state === 'normal' ? undefined : colours.warning;
+  return (
+    <View style={styles.panel}>
+      <LabelInput2
+        label={`${$st('grid_order_low')}(${quote})`}
+        value={inputs.lowerPrice}
+        onTextChanged={(lowerPrice) => change({ lowerPrice })}
+        precision={precision}
+      />
+      <LabelInput2
+        label={$st('ig_trading_profit_per_rate_placeholder', {
+          min: feeRate ? `${leastRate}%` : '--',
+        })}
+        tintColor={isRateOdd ? colours.warning : undefined}
+        value={inputs.rate}
+        onTextChanged={(typed) => change({ rate: typed })}
+        precision={1}
+        renderSuffixView={() => <PText style={unit}>%</PText>}
+      />
+      <LabelInput2
+        label={isNonZeroNumber(minInvest) ? `${total}: ${least} ${quote}` : total}
+        tintColor={investWarning}
+        value={params.investText}
+        onTextChanged={(invest) => change({ invest, source: 'text' })}
+        precision={precision}
+        renderSuffixView={() => (
+          <TouchableOpacity
+            onPress={chooseCoins}
+            accessibilityLabel={$st('trade_ig_invest_side_alert_title')}
+            hitSlop={8}
+            touchViewStyle={styles.menu}
+          >
+            <View style={styles.menu}>
+              <PText style={unit}>{names[investCoinType]}</PText>
+              <Image source={arrowDown} style={[styles.arrow, { tintColor: colours.text }]} />
+            </View>
+          </TouchableOpacity>
+        )}
+      />
+      {investCoinType === 'quote' && (
+        <TradeSlider
+          aria-label={total}
+          progress={params.investPercent}
+          mainColor={investWarning ?? colours.brand}
+          bgColor={colours.edge}
+          onProgressChanged={({ nativeEvent }) =>
+            change({ slider: nativeEvent.progress || 0, source: 'slider' })
+          }
+        />
+      )}
+      <FigureRow
+        theme={themeData}
+        title={`${$st('trade_available_balance')} :`}
+        value={[params.balanceDisplay, params.balanceDescDisplay].filter(Boolean).join('\n')}
+      />
+      <AdvancedSettingRow
+        localStorageKey={LocalStorageKeys.IG_MANUAL_ADVANCED_SETTING}
+        isAdvanced={isAdvanced}
+        onIsAdvancedChanged={setAdvanced}
+      />
+      {isAdvanced && (
+        <GridAdvancedParamsComponent
+          themeData={themeData}
+          $st={$st}
+          orderType={orderType}
+          symbol={symbol}
+          earnCoin={quote}
+          stopLoss={inputs.stopLoss}
+          setStopLoss={(stopLoss) => change({ stopLoss })}
+          takeProfit={inputs.takeProfit}
+          setTakeProfit={(takeProfit) => change({ takeProfit })}
+          notSupportCondition
+          notSupportSlippage
+          notSupportSetGridType
+        />
+      )}
+      <CreateButton
+        text={$st('trade_create')}
+        error={params.emptyErrors.length > 0}
+        onPress={() => onCreateOrder(params)}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { gap: 18 },
+  menu: { flexDirection: 'row', alignItems: 'center', height: '100%' },
+  unit: { paddingRight: 12, fontSize: 12 },
+  arrow: { width: 10, height: 5, marginLeft: -6, marginRight: 12 },
+});

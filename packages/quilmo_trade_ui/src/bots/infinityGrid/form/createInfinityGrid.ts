@@ -1,0 +1,164 @@
+import {
+  GRID_TREND,
+  type IGBalanceNeed,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import {
+  GridInfinityProcessor,
+  IGTradeUtils,
+  type InfinityGridParams,
+} from '@kestrelvane/trade_processors';
+import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { NormalAlert } from '../../create/alerts/NormalAlert';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBot } from '../../create/createBot';
+import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
+import { AlertIfUserNeedSubmitText } from '../../note/notePrompt';
+
+const { formatterDecimalToStr, toPercent } = NumberCommonUtils;
+
+const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGridParams) =>
+  AlertIfUserNeedSubmitText(
+    form.$st,
+    form.themeData,
+    form.publisherList,
+    form.userId,
+    new SafeDecimal(investText).toNumber(),
+    form.getTotalAssetUSD,
+    false,
+    true,
+    symbol,
+  );
+
+/** Shows the parameters once more. Goes on only when they are confirmed. */
+const confirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
+  const { symbol, low, investText, takeProfitPrice, stopLostPrice } = params;
+  const rate = toPercent(SafeDecimal.mul(params.profitRatePerGrid, 100), false);
+  const item = (id: string, value: string) => ({ title: $st(id), value });
+  return GridCheckParamsAlertShow(
+    theme,
+    GRID_TREND.long,
+    [
+      item('sort_pair', `${symbol.baseDisplay}/${symbol.quote}`),
+      item('trading_bottom_price', low),
+      item('grid_profit_per_grid', rate),
+      item('trading_total_investment', investText),
+      ...(takeProfitPrice ? [item('trade_take_profit', takeProfitPrice)] : []),
+      ...(stopLostPrice ? [item('trade_stop_loss', stopLostPrice)] : []),
+    ],
+    [
+      { key: '0', title: $st('button_cancel'), textStyle: { color: theme.colorText } },
+      {
+        key: '1',
+        title: $st('confirm_title'),
+        viewStyle: { backgroundColor: theme.colorIncrease },
+      },
+    ],
+    $st,
+  ).pipe(filter((answer) => answer === '1'));
+};
+
+/** How the service splits the investment. Nothing when it can't: the user has been told why. */
+const askForSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
+  const { $st, symbol, market, tradeAPI } = form;
+  return withProgress(() =>
+    IGTradeUtils.checkBalanceEnough(
+      symbol,
+      params.investText,
+      params.low,
+      params.profitRatePerGrid,
+      params.baseAvaliable,
+      params.quoteAvaliable,
+      tradeAPI,
+      market,
+      params.investCoinType,
+    ),
+  ).pipe(
+    filter((need) => {
+      if (need.code === 'SUCCESS') return true;
+      toast(IGTradeUtils.translateIGErr(need, symbol, tradeAPI, $st));
+      return false;
+    }),
+    catchError((error: unknown) => {
+      toast(error);
+      return EMPTY;
+    }),
+  );
+};
+
+/** Emits whether the bot may buy or sell first, so that it holds both coins. */
+const allowFirstOrder = (
+  { $st, themeData: theme, symbol }: BaseTradingProps,
+  { balance_order: order }: IGBalanceNeed,
+): Observable<boolean> => {
+  if (!order) return of(true);
+  const info = `${formatterDecimalToStr(order.amount, symbol.amount)}(${symbol.baseDisplay})`;
+  return NormalAlert({
+    theme,
+    title: $st('warning'),
+    content: $st(
+      order.side === 'buy' ? 'trade_grid_balance_order_buy' : 'trade_grid_balance_order_sell',
+      { info },
+    ),
+    leftText: $st('grid_dialog_button_no'),
+    rightText: $st('grid_dialog_button_yes'),
+  }).pipe(map((answer) => answer === 'right'));
+};
+
+const send = (
+  form: BaseTradingProps,
+  params: InfinityGridParams,
+  { invest, invest_allocate }: IGBalanceNeed,
+  note?: string,
+) =>
+  withProgress(() =>
+    createBot(form, {
+      note,
+      igParam: {
+        type: 'ig',
+        base: form.symbol.base,
+        quote: form.symbol.quote,
+        invest: String(invest),
+        invest_allocate: String(invest_allocate),
+        bottom: params.low,
+        rate: params.profitRatePerGrid,
+        invest_coin: params.investCoinType,
+        profit_stop: params.takeProfitPrice,
+        loss_stop: params.stopLostPrice,
+      },
+    }),
+  );
+
+/**
+ * Checks, asks and sends. Emits true when the inputs have served: there is a new bot, or the user
+ * wants none that would have to trade first.
+ */
+export const createInfinityGrid = (
+  form: BaseTradingProps,
+  params: InfinityGridParams,
+): Observable<boolean> =>
+  defer(() => {
+    const error = GridInfinityProcessor.checkLocalError(params, form.$st);
+    if (error) {
+      toast(error);
+      return EMPTY;
+    }
+    return askForNote(form, params).pipe(
+      concatMap((note) =>
+        confirm(form, params).pipe(
+          concatMap(() => askForSplit(form, params)),
+          concatMap((split) =>
+            allowFirstOrder(form, split).pipe(
+              concatMap((isAllowed) =>
+                isAllowed ? send(form, params, split, note) : of(undefined),
+              ),
+            ),
+          ),
+        ),
+      ),
+      map(() => true),
+    );
+  });
