@@ -40,7 +40,11 @@ export const GridOrderProgressView = memo(function GridOrderProgressView({
   const [lastWatch, setWatch] = useState(freshWatch);
   const watch = hearRecord(lastWatch, order, Date.now());
   if (watch !== lastWatch) setWatch(watch);
-  useEverySecond((now) => setWatch((current) => checkStuck(current, now)));
+  useEverySecond((now) => {
+    const checked = checkStuck(watch, now);
+    // React keeps every wish for a change until the card is drawn again, which may be hours later.
+    if (checked !== watch) setWatch(checked);
+  });
 
   const [wasBeyondLimit, setBeyondLimit] = useState(false);
   const beyondLimit = isBeyondLimit(order, symbolInfo, tickerLatest) ?? wasBeyondLimit;
