@@ -1,3 +1,4 @@
+import { BUILT_IN_ADDRESSES } from './hostTable';
 import { nativeConstants } from './nativeConstants';
 
 /**
@@ -42,14 +43,10 @@ zyBoo4G5ioZ4/1Wjht6b7/cCAwEAAQ==
 -----END PUBLIC KEY-----`;
 
 export const buildSettings = {
-  /** Websocket of the ticker stream service. */
-  tickerSocket: nativeConstants.tickerSocket ?? 'wss://ticker-stream.kestrelvane.example',
-  /** Websocket of the order-state service. */
-  tradeOrders: nativeConstants.tradeOrders ?? 'wss://order-stream.kestrelvane.example',
-  /** The former push service, which still holds alerts of old installations. */
-  legacyPush: nativeConstants.legacyPush ?? 'https://legacy-push.kestrelvane.example',
-  /** Links to the app carry this host. */
-  webDomain: 'www.kestrelvane.example',
+  tickerSocket: nativeConstants.tickerSocket ?? BUILT_IN_ADDRESSES.tickerSocket,
+  tradeOrders: nativeConstants.tradeOrders ?? BUILT_IN_ADDRESSES.tradeOrders,
+  legacyPush: nativeConstants.legacyPush ?? BUILT_IN_ADDRESSES.legacyPush,
+  webDomain: nativeConstants.webDomain?.toLowerCase() ?? BUILT_IN_ADDRESSES.webDomain,
   /** PEM; API keys travel to the vault encrypted with it. */
   uploadPublicKey: nativeConstants.useBetaApi
     ? (nativeConstants.uploadPublicKeyBeta ?? UPLOAD_PUBLIC_KEY_BETA)

@@ -92,3 +92,15 @@ export const BETA_HOSTS: BuiltInHostTable = {
   quilmoSpotApiHost: { en: 'https://spot.beta.kestrelvane.example/apis/sapi' },
   accountBookHost: { en: 'https://book.beta.kestrelvane.example/book' },
 };
+
+/** The addresses that have no place in the table. */
+export const BUILT_IN_ADDRESSES = {
+  /** Websocket of the ticker stream service. */
+  tickerSocket: 'wss://ticker-stream.kestrelvane.example',
+  /** Websocket of the order-state service. */
+  tradeOrders: 'wss://order-stream.kestrelvane.example',
+  /** The former push service, which still holds alerts of old installations. */
+  legacyPush: 'https://legacy-push.kestrelvane.example',
+  /** Links to the app carry this host. */
+  webDomain: 'www.kestrelvane.example',
+} as const;

@@ -38,6 +38,7 @@ export interface NativeConstants {
   tickerSocket?: string;
   tradeOrders?: string;
   legacyPush?: string;
+  webDomain?: string;
   uploadPublicKey?: string;
   uploadPublicKeyBeta?: string;
   accountPublicKey?: string;

@@ -65,3 +65,17 @@ it('waits for an app that is starting, but not for ever', async () => {
   await vi.advanceTimersByTimeAsync(5000);
   expect(opened()).toHaveLength(2);
 });
+
+it('takes the links of the domain that its server names', async () => {
+  globalThis.kestrelvaneHost = { webDomain: 'Trade.Example' };
+  vi.resetModules();
+  const later = await import('../navigation/navigationRef');
+  vi.spyOn(later.navigationRef, 'isReady').mockReturnValue(true);
+  const { handleUrl } = await import('./appUrl');
+  const { openCoinMarketPage: open } = await import('../markets/openCoinMarketPage');
+  handleUrl(`${site}/CoinMarket?base=BTC`);
+  handleUrl('https://trade.example/CoinMarket?base=ETH');
+  await settle();
+  expect(vi.mocked(open).mock.calls.map(([, base]) => base)).toEqual(['ETH']);
+  globalThis.kestrelvaneHost = undefined;
+});
