@@ -37,7 +37,7 @@ export default defineConfig({
     rolldownOptions: { resolve: { extensions } },
   },
   build: {
-    outDir: 'dist',
+    outDir: 'dist/site',
     // The content policy allows pictures from data: addresses, but small files cache better.
     assetsInlineLimit: 2048,
     modulePreload: { polyfill: false },

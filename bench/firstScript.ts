@@ -30,13 +30,13 @@ async function buildApp(): Promise<Set<string>> {
 
 const weigh = (scripts: string[]) =>
   scripts
-    .map((script) => brotliCompressSync(readFileSync(`${root}/dist/${script}`)).length / 1000)
+    .map((script) => brotliCompressSync(readFileSync(`${root}/dist/site/${script}`)).length / 1000)
     .reduce((sum, size) => sum + size, 0);
 
 /** The app's script that a first visit asks for until the tabs can be touched, with Brotli. */
 async function weighFirstVisit() {
   const needed = await buildApp();
-  const services = await startServices({ port: 0, appFolder: `${root}/dist`, quiet: true });
+  const services = await startServices({ port: 0, appFolder: `${root}/dist/site`, quiet: true });
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });

@@ -41,6 +41,9 @@ export interface Kestrelvane {
   address(): string;
 }
 
+/** `SLOWDOWN=3 npm test -- e2e` shows what fails on a machine that is three times as slow. */
+const slowdown = Number(process.env.SLOWDOWN ?? 1);
+
 const product: ServedPage = {
   folder: `../.cache/${process.env.APP_BUILD || 'app'}`,
   stands: (page) => page.getByRole('tab').first().waitFor(),
@@ -106,6 +109,10 @@ export function useKestrelvane(
     });
     contexts.push(context);
     const page = await context.newPage();
+    if (slowdown > 1) {
+      const processor = await context.newCDPSession(page);
+      await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    }
     const note = (text: string) => {
       if (!options.expected?.test(text)) errors.push(text);
     };

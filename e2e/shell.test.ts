@@ -24,9 +24,10 @@ it.each([
 
 it('turns to the inner tab beside the open one by a swipe, and never leaves the app by one', async () => {
   const { page } = await kestrelvane.open();
+  // Far enough to count however slowly the finger moves, as it does on a busy machine.
   const [left, right] = [
-    { x: 100, y: 400 },
-    { x: 330, y: 400 },
+    { x: 20, y: 400 },
+    { x: 370, y: 400 },
   ];
   const openTab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   await page.getByRole('tab', { name: 'Trade' }).tap();

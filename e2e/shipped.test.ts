@@ -1,35 +1,48 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { build } from 'vite';
 import { beforeAll, expect, it } from 'vitest';
+import { buildSite } from '../scripts/lib/buildSite.js';
 import { useKestrelvane } from './kestrelvane';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const folder = join(root, '.cache/shipped');
 
+const operator = 'https://trade.operator.example';
+
 beforeAll(() =>
-  build({
-    root,
-    logLevel: 'error',
-    mode: 'production',
-    build: { outDir: folder, emptyOutDir: true },
+  buildSite(root, folder, {
+    hostConfig: { tradeServiceHost: { en: `${operator}/strategy` } },
+    webDomain: 'www.operator.example',
   }),
 );
 const kestrelvane = useKestrelvane({
-  folder: '../.cache/shipped',
+  folder: '../.cache/shipped/site',
   stands: (page) => page.getByRole('tab').first().waitFor(),
 });
 
 it('ships nothing of the local services, and nothing that tests reach', async () => {
-  const files = readdirSync(folder, { recursive: true }).map(String);
+  const site = join(folder, 'site');
+  const files = readdirSync(site, { recursive: true }).map(String);
   const texts = files.filter((name) => /\.(js|html|css)$/.test(name));
   const telling = /\/local\/|kestrelvaneDevice|startSession|kestrel-demo|demo@/;
-  const found = texts.filter((name) => telling.test(readFileSync(join(folder, name), 'utf8')));
+  const found = texts.filter((name) => telling.test(readFileSync(join(site, name), 'utf8')));
   expect(texts.length).toBeGreaterThan(10);
   expect(found).toEqual([]);
 
   const { page } = await kestrelvane.open();
   await page.getByRole('tab', { name: 'Account' }).tap();
   await page.getByText('Sign in / Sign up').waitFor();
+});
+
+it("tells the page its operator's hosts, and lets it talk to them alone", () => {
+  const read = (name: string) => readFileSync(join(folder, name), 'utf8');
+  expect(read('site/host-config.js')).toContain(`${operator}/strategy`);
+  const [, policy = ''] = /^Content-Security-Policy: (.*)\n$/.exec(read('headers.txt')) ?? [];
+  const rules = new Map(policy.split('; ').map((rule) => [rule.split(' ')[0], rule.split(' ')]));
+  expect(rules.get('connect-src')).toContain(operator);
+  expect(rules.get('connect-src')).toContain('wss://stream.kestrelvane.example');
+  expect(rules.get('connect-src')).not.toContain('https://trade.kestrelvane.example/strategy');
+  expect(rules.get('base-uri')).toEqual(['base-uri', "'none'"]);
+  expect(rules.get('form-action')).toEqual(['form-action', "'none'"]);
 });

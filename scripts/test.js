@@ -20,7 +20,7 @@ const steps = [
   ],
   ['rooms', 'No folders that import each other', () => run(node, ['scripts/rooms.js'])],
   ['unit', 'Unit and component tests', () => run(bin('vitest'), ['run'])],
-  ['build', 'Production build', () => run(bin('vite'), ['build', '--logLevel', 'warn'])],
+  ['build', 'Production build', () => run(node, ['scripts/build.js', '--site'])],
   [
     'android',
     'Every page in the bundle for Android',

@@ -22,6 +22,7 @@ import { coinFacts } from './coinFacts';
 import { config } from './config';
 import type { SentRequest } from './core/access';
 import { createAppFolder } from './core/appFolder';
+import { contentPolicy } from './core/contentPolicy';
 import { createFaults, withFaults } from './core/faults';
 import { hostSettings, isServicePath } from './core/hosts';
 import { serve } from './core/httpServer';
@@ -151,7 +152,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
 
   const local = createLocalCalls(services, faults);
   const app = createAppFolder(
-    options.appFolder ?? fileURLToPath(new URL('../dist', import.meta.url)),
+    options.appFolder ?? fileURLToPath(new URL('../dist/site', import.meta.url)),
   );
 
   const reply = async (sent: SentRequest, path: string): Promise<Reply | 'cut'> => {
@@ -179,7 +180,8 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
       return local(method, path, { requestHost, query, body });
     }
     if (isServicePath(path)) return withFaults(faults.take(path), () => calls.run(sent));
-    const page = method !== 'POST' && (await app(path, String(headers['accept-encoding'])));
+    const policy = contentPolicy(hostSettings(requestHost));
+    const page = method !== 'POST' && (await app(path, String(headers['accept-encoding']), policy));
     return page || refuse(refusalCode.unknownPath, 'neither a service nor a file of the app');
   };
 

@@ -4,6 +4,7 @@ import { createServer as createPortCheck } from 'node:net';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build, createServer } from 'vite';
+import { buildBeside } from './buildBeside.js';
 
 /** Fails early when the port is taken, before the build makes anybody wait; 0 finds a free one. */
 const checkPort = (port) =>
@@ -52,15 +53,15 @@ export const loadServices = (root) => loadTypeScript(root, 'services/index.ts');
 
 /**
  * Builds the app as it runs beside the local services: with the hand that moves its phone from
- * outside (`kestrelvaneDevice`), which the production build in `dist` leaves out. APP_BUILD names a
- * folder of its own for each of several builds that run side by side.
+ * outside (`kestrelvaneDevice`), which the production build leaves out. APP_BUILD names a folder of
+ * its own for each of several builds that run side by side.
  */
 export async function buildForServices(root) {
   const outDir = join(root, '.cache', process.env.APP_BUILD || 'app');
   const { NODE_ENV } = process.env;
   // A test runner has declared another one, and the libraries' parts for developers would come in.
   process.env.NODE_ENV = 'production';
-  await build({ root, logLevel: 'warn', mode: 'services', build: { outDir, emptyOutDir: true } });
+  await buildBeside(outDir, { root, mode: 'services' });
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
   else process.env.NODE_ENV = NODE_ENV;
   return outDir;

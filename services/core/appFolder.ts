@@ -23,20 +23,6 @@ const contentTypes: Readonly<Record<string, string>> = {
   '.wasm': 'application/wasm',
 };
 
-/**
- * The hash is that of the empty text: the UI libraries make empty style elements and fill them
- * by script. Frames serve the in-app web page and the phone-sized view on a wide window; a foreign
- * page must not lay the app under its own buttons.
- */
-const contentPolicy = [
-  "default-src 'self'",
-  "style-src 'self' 'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU='",
-  "img-src 'self' data: blob:",
-  "frame-src 'self' https:",
-  "frame-ancestors 'self'",
-  "media-src 'self' https:",
-].join('; ');
-
 const compressors = {
   br: (bytes: Buffer) =>
     promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
@@ -49,7 +35,11 @@ const compressible = /text|json|svg|wasm|ttf/;
 export function createAppFolder(folder: string) {
   const compressed = new Map<string, Promise<Buffer>>();
 
-  return async (path: string, acceptEncoding: string): Promise<Reply | undefined> => {
+  return async (
+    path: string,
+    acceptEncoding: string,
+    contentPolicy: string,
+  ): Promise<Reply | undefined> => {
     // From the root no ".." leads out of the folder, not even one behind a whole address.
     const name = path === '/' ? 'index.html' : join('/', decodeURIComponent(path));
     const location = join(folder, name);
