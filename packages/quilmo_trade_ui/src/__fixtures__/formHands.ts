@@ -1,12 +1,13 @@
 import type { Str } from '@kestrelvane/ui_base';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, isInaccessible, screen } from '@testing-library/react';
 
 /** Spells a message as its id with its values, so that a test sees both. */
 export const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
 
-/** Taps the newest view with this text, as soon as there is one. */
+/** Taps the newest view with this text that can be seen, as soon as there is one. */
 export const press = async (text: string): Promise<void> => {
-  const shown = (await screen.findAllByText(text)).at(-1);
+  const found = await screen.findAllByText(text);
+  const shown = found.findLast((view) => !isInaccessible(view));
   await act(async () => void (shown && fireEvent.click(shown)));
 };
 
