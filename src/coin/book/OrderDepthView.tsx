@@ -14,6 +14,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Line, Path, Svg } from 'react-native-svg';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { axisDecimals, niceTicks } from '../charts/axis';
+import { ChartGrid } from '../charts/ChartGrid';
 import { balanceTotalRange, type DepthCurves } from './depthCurves';
 import { slopePaths } from './slopePaths';
 
@@ -78,18 +79,9 @@ export const OrderDepthView = ({
     >
       {(size) => {
         const frame = frameOf(size);
-        const prices = ticks(range, PRICES);
         return (
           <>
-            <Svg width={size.width} height={HEIGHT} style={StyleSheet.absoluteFill}>
-              {prices.map((price) => {
-                const x = frame.toX(price);
-                return (
-                  <Line key={price} x1={x} x2={x} y1={0} y2={PLOT_HEIGHT} stroke={gridColor} />
-                );
-              })}
-              <Line x1={0} x2={size.width} y1={PLOT_HEIGHT} y2={PLOT_HEIGHT} stroke={gridColor} />
-            </Svg>
+            <ChartGrid width={size.width} height={PLOT_HEIGHT} lines={PRICES} color={gridColor} />
             <Animated.View style={[StyleSheet.absoluteFill, styles.curves, risen]}>
               <Svg width={size.width} height={PLOT_HEIGHT}>
                 {curve(bidEntrys, frame, increaseColor)}
@@ -97,17 +89,19 @@ export const OrderDepthView = ({
                 {highlight(frame, size)}
               </Svg>
             </Animated.View>
-            {niceTicks(most, 5).map((quantity) => (
+            {niceTicks(most, 5).map((quantity, index) => (
               <Text
-                key={quantity}
+                // biome-ignore lint/suspicious/noArrayIndexKey: the labels change with each book
+                key={index}
                 style={[styles.quantity, { top: frame.toY(quantity) - 6, color: textColor }]}
               >
                 {I18nWrapper.number2ShortString(quantity, { decimalLength: quantity < 10 ? 2 : 0 })}
               </Text>
             ))}
             <View style={styles.prices}>
-              {prices.map((price) => (
-                <Text key={price} style={[styles.price, { color: textColor }]}>
+              {ticks(range, PRICES).map((price, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: the labels change with each book
+                <Text key={index} style={[styles.price, { color: textColor }]}>
                   {price.toFixed(decimals)}
                 </Text>
               ))}

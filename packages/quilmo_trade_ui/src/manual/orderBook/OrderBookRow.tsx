@@ -1,6 +1,6 @@
-import { type NumberFormat, useColours } from '@kestrelvane/ui_base';
+import type { NumberFormat } from '@kestrelvane/ui_base';
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
@@ -8,66 +8,81 @@ import { formatNumber } from '../formatNumber';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { PoppleView } from './PoppleView';
 
+export type OrderBookSide = 'bids' | 'asks';
+
+/** Made once for all rows of a side: what gets the same styles and text is not drawn anew. */
+export interface OrderBookRowLook {
+  row: StyleProp<ViewStyle>;
+  bar: StyleProp<ViewStyle>;
+  level: StyleProp<TextStyle>;
+  volume: StyleProp<TextStyle>;
+  price: StyleProp<TextStyle>;
+}
+
+interface OrderBookRowColours {
+  side: string;
+  text: string;
+  faint: string;
+  barOpacity: number;
+}
+
 interface OrderBookRowProps extends OrderbookEntry {
-  side: 'bids' | 'asks';
   /** Its place in the book, counted from 1; absent where none is shown. */
   level: number | undefined;
   onPress: ((row: OrderbookEntry) => void) | undefined;
-  sideColor: string;
-  textColor: string;
-  barOpacity: number;
+  look: OrderBookRowLook;
   format: NumberFormat;
   basePrecision: number;
   quotePrecision: number;
 }
 
-/** One level: the price on the inner edge, and behind it how much lies up to here. */
+/** The price stands on the inner edge, the volume on the outer one. */
+export const createRowLook = (
+  side: OrderBookSide,
+  { side: sideColour, text, faint, barOpacity }: OrderBookRowColours,
+): OrderBookRowLook => {
+  const isBid = side === 'bids';
+  return {
+    row: [styles.row, !isBid && styles.mirrored],
+    bar: [
+      styles.bar,
+      isBid ? styles.atRight : styles.atLeft,
+      { backgroundColor: sideColour, opacity: barOpacity },
+    ],
+    level: [styles.text, styles.level, !isBid && styles.right, { color: faint }],
+    volume: [styles.text, isBid ? styles.bidVolume : styles.askVolume, { color: text }],
+    price: [styles.text, isBid && styles.right, { color: sideColour }],
+  };
+};
+
+const Bar = memo(PoppleView);
+const Figure = memo(PText);
+
+/** One level, and behind it how much lies up to here. */
 export const OrderBookRow = memo(function OrderBookRow({
-  side,
   level,
   onPress,
-  sideColor,
-  textColor,
-  barOpacity,
+  look,
   format,
   basePrecision,
   quotePrecision,
   ...row
 }: OrderBookRowProps) {
-  const colours = useColours();
-  const isBid = side === 'bids';
-  const price = formatNumber(format, row.price, {
-    minimumFractionDigits: quotePrecision,
-    maximumFractionDigits: quotePrecision,
-  });
-  const volume = formatNumber(format, row.volume, { maximumFractionDigits: basePrecision });
-  const content = (
-    <>
-      <PoppleView
-        scale={row.scale}
-        style={[
-          styles.bar,
-          isBid ? styles.atRight : styles.atLeft,
-          { backgroundColor: sideColor, opacity: barOpacity },
-        ]}
-      />
-      {level !== undefined && (
-        <PText
-          style={[styles.text, styles.level, { color: colours.textFaint }, !isBid && styles.right]}
-        >
-          {level}
-        </PText>
-      )}
-      <PText numberOfLines={1} style={[styles.text, { color: textColor }, !isBid && styles.right]}>
-        {volume}
-      </PText>
-      <View style={styles.gap} />
-      <PText numberOfLines={1} style={[styles.text, { color: sideColor }, isBid && styles.right]}>
-        {price}
-      </PText>
-    </>
+  const line = (
+    <View style={look.row}>
+      <Bar scale={row.scale} style={look.bar} />
+      {level !== undefined && <Figure style={look.level}>{level}</Figure>}
+      <Figure numberOfLines={1} style={look.volume}>
+        {formatNumber(format, row.volume, { maximumFractionDigits: basePrecision })}
+      </Figure>
+      <Figure numberOfLines={1} style={look.price}>
+        {formatNumber(format, row.price, {
+          minimumFractionDigits: quotePrecision,
+          maximumFractionDigits: quotePrecision,
+        })}
+      </Figure>
+    </View>
   );
-  const line = <View style={[styles.row, !isBid && styles.mirrored]}>{content}</View>;
   return onPress ? (
     <TouchableOpacity onPress={() => onPress(row)} touchViewStyle={styles.touched}>
       {line}
@@ -86,6 +101,7 @@ const styles = StyleSheet.create({
   atRight: { right: 0 },
   text: { fontSize: 11, lineHeight: 15.4, fontFamily: Constants.FontFamilyNumber },
   level: { width: 16 },
-  gap: { flex: 1, minWidth: 4 },
+  bidVolume: { flex: 1, paddingRight: 4 },
+  askVolume: { flex: 1, paddingLeft: 4, textAlign: 'right' },
   right: { textAlign: 'right' },
 });

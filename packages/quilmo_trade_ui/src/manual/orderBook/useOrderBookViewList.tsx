@@ -1,9 +1,7 @@
-import { useNumberFormat, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useNumberFormat, useTheme } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import type { OrderbookEntry } from './mergeOrderbook';
-import { OrderBookRow } from './OrderBookRow';
-
-export type OrderBookSide = 'bids' | 'asks';
+import { createRowLook, OrderBookRow, type OrderBookSide } from './OrderBookRow';
 
 /** The rows of one column, drawn anew only when their figures or their look change. */
 export const useOrderBookViewList = (
@@ -17,7 +15,18 @@ export const useOrderBookViewList = (
   quotePrecision: number,
 ) => {
   const { isDark } = useTheme();
+  const { textFaint } = useColours();
   const format = useNumberFormat();
+  const look = useMemo(
+    () =>
+      createRowLook(side, {
+        side: sideColor,
+        text: textColor,
+        faint: textFaint,
+        barOpacity: isDark ? 0.1 : 0.06,
+      }),
+    [side, sideColor, textColor, textFaint, isDark],
+  );
   return useMemo(
     () =>
       rows.map((row, index) => (
@@ -25,28 +34,14 @@ export const useOrderBookViewList = (
           // biome-ignore lint/suspicious/noArrayIndexKey: a place keeps its bar when prices move on
           key={index}
           {...row}
-          side={side}
           level={enableIndex ? index + 1 : undefined}
           onPress={onPress}
-          sideColor={sideColor}
-          textColor={textColor}
-          barOpacity={isDark ? 0.1 : 0.06}
+          look={look}
           format={format}
           basePrecision={basePrecision}
           quotePrecision={quotePrecision}
         />
       )),
-    [
-      rows,
-      side,
-      onPress,
-      sideColor,
-      textColor,
-      enableIndex,
-      basePrecision,
-      quotePrecision,
-      isDark,
-      format,
-    ],
+    [rows, onPress, look, enableIndex, basePrecision, quotePrecision, format],
   );
 };

@@ -1,0 +1,24 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { Path, Svg } from 'react-native-svg';
+
+interface ChartGridProps {
+  width: number;
+  height: number;
+  /** Upright lines, evenly spaced from edge to edge. */
+  lines: number;
+  color: string;
+}
+
+/** Stays as it is while the curves before it move. */
+export const ChartGrid = memo(({ width, height, lines, color }: ChartGridProps) => {
+  const places = Array.from({ length: lines }, (_, index) => (index * width) / (lines - 1));
+  return (
+    <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
+      <Path
+        d={`${places.map((x) => `M${x} 0V${height}`).join('')}M0 ${height}H${width}`}
+        stroke={color}
+      />
+    </Svg>
+  );
+});
