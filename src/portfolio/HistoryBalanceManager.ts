@@ -11,12 +11,12 @@ import { watchUser } from '../account/watchUser';
 import { hasOwnFutures, worthOf } from '../keys/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
+import { type HourPrice, queryHourPrices } from '../markets/hourPrices';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
 import { mergePoints, type SimpleBalance, type SlotMap, walkBack } from './balanceHistory';
 import { readHistory, writeHistory } from './historyStorage';
-import { type HourPrice, queryHourPrices } from './hourPrices';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
 

@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
-import { queryPricesAt } from './hourPrices';
+import { queryPricesAt } from '../markets/hourPrices';
 import { startOfToday } from './times';
 
 /** Dollar prices by coin. */

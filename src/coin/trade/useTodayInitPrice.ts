@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { queryHourPrices } from '../../portfolio/hourPrices';
+import { queryHourPrices } from '../../markets/hourPrices';
 
 const inSeconds = (time: number): number => Math.floor(time / 1000);
 

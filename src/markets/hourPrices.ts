@@ -1,6 +1,6 @@
 import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
 import { map, type Observable } from 'rxjs';
-import { betweenHours, HOUR } from './times';
+import { betweenHours, HOUR } from '../portfolio/times';
 
 /** What a coin was worth at the end of an hour. */
 export interface HourPrice {
