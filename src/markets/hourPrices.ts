@@ -1,6 +1,5 @@
 import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
-import { map, type Observable } from 'rxjs';
-import { betweenHours, HOUR } from '../portfolio/times';
+import type { Observable } from 'rxjs';
 
 /** What a coin was worth at the end of an hour. */
 export interface HourPrice {
@@ -30,30 +29,5 @@ export function queryHourPrices(
     null,
     Array.from(currencies, (base) => ({ base, market: exchange })),
     (answer: HourPriceAnswer) => answer,
-  );
-}
-
-/**
- * Dollar prices by coin at one time. The service knows those of whole hours; without the one that
- * follows, the one before stands.
- */
-export function queryPricesAt(
-  exchange: string,
-  currencies: Iterable<string>,
-  time: number,
-): Observable<ReadonlyMap<string, number>> {
-  const hour = time - (time % HOUR);
-  const end = hour === time ? time : hour + HOUR;
-  return queryHourPrices(exchange, currencies, hour - 1, end).pipe(
-    map(({ error_code, prices }) => {
-      const found = new Map<string, number>();
-      if (error_code !== 0) return found;
-      for (const { base, timestamp, usd_price } of prices) {
-        const before = found.get(base);
-        const isBetween = before !== undefined && timestamp >= time;
-        found.set(base, isBetween ? betweenHours(time, before, usd_price) : usd_price);
-      }
-      return found;
-    }),
   );
 }

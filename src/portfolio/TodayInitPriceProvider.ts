@@ -1,6 +1,6 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
-import { queryPricesAt } from '../markets/hourPrices';
+import { queryPricesAt } from './pricesAt';
 import { startOfToday } from './times';
 
 /** Dollar prices by coin. */
