@@ -1101,6 +1101,8 @@ const en = {
   custom_order_cancel_warning_content: 'Your grid trading bot will be cancelled if you cancel a manual order belongs to the grid trading bot.',
   trading_placed_order: 'Placed orders',
   manual_all_pair: 'All pairs',
+  manual_cancel_all: 'Cancel all orders',
+  manual_back_to_top: 'Back to the top',
   trading_confirmation: 'Confirmation',
   trading_confirmCancelAllOrders: 'Are you sure to cancel all {count} orders of {tradePairType}?',
 

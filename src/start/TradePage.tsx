@@ -1,6 +1,7 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
+import { ManualPage } from '../manual/ManualPage';
 import { ComingPage } from '../navigation/ComingPage';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
@@ -16,7 +17,7 @@ const Tab = createMaterialTopTabNavigator<ParamListBase>();
 const pages = [
   { name: TradeRouterName.Portfolio, screen: PortfolioPage, title: 'main_tab_portfolio' },
   { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
-  { name: TradeRouterName.Manual, screen: ComingPage, title: 'trade_main_title_manual' },
+  { name: TradeRouterName.Manual, screen: ManualPage, title: 'trade_main_title_manual' },
   { name: TradeRouterName.Rank, screen: ComingPage, title: 'trade_main_title_rank' },
 ];
 

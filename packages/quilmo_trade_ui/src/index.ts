@@ -214,6 +214,7 @@ export {
   type TradeSliderProps,
   TradeSliderType,
 } from './kit/widgets/TradeSlider';
+export { BuyAndSellView, type BuyAndSellViewProps } from './manual/BuyAndSellView';
 export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
 export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';
 export { formatNumber } from './manual/formatNumber';

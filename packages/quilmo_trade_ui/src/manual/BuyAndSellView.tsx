@@ -1,0 +1,106 @@
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { memo, useCallback, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { ExchangeRate } from '../kit/host/ProvidedStoreState';
+import { Constants } from '../kit/text/Constants';
+import { PText } from '../kit/text/PText';
+import { SeparateOrderPanel } from './batch/SeparateOrderPanel';
+import { LimitOrderPanel } from './limit/LimitOrderPanel';
+import { ManualTradeType } from './manualTradeConstants';
+import { MarketOrderPanel } from './market/MarketOrderPanel';
+import type { ManualPanelProps } from './panel/ManualPanelProps';
+
+export interface BuyAndSellViewProps
+  extends Omit<ManualPanelProps, 'publisherList' | 'userId' | 'exchangeOrder'> {
+  exchangeRate: ExchangeRate;
+  /** Of the chosen tab. */
+  tintColor: string;
+}
+
+interface SingleTradeContainerProps extends Omit<BuyAndSellViewProps, 'tintColor'> {
+  tradeType: ManualTradeType;
+  setTradeType: (tradeType: ManualTradeType) => void;
+}
+
+const { limit_order, market_order, grid_order } = ManualTradeType;
+
+/** The panel of one kind of order. It stays while the side, the pair or the balances change. */
+export const SingleTradeContainer = ({
+  tradeType,
+  setTradeType,
+  exchangeRate,
+  ...panel
+}: SingleTradeContainerProps) => {
+  const selectLimit = useCallback(() => setTradeType(limit_order), [setTradeType]);
+  switch (tradeType) {
+    case grid_order:
+      return <SeparateOrderPanel {...panel} />;
+    case limit_order:
+      return <LimitOrderPanel {...panel} exchangeRate={exchangeRate} />;
+    case market_order:
+      return <MarketOrderPanel {...panel} onSelectLimit={selectLimit} />;
+    default:
+      return null;
+  }
+};
+
+/** Where a trader buys or sells by hand, in one of three kinds of order. */
+export const BuyAndSellView = memo(function BuyAndSellView({
+  tintColor,
+  ...panel
+}: BuyAndSellViewProps) {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const [tradeType, setTradeType] = useState<ManualTradeType>(limit_order);
+  const tabs = [
+    [limit_order, 'limit_order'],
+    [market_order, 'market_order'],
+    [grid_order, panel.isBuy ? 'separate_buy' : 'separate_sell'],
+  ] as const;
+  return (
+    <View style={styles.view}>
+      <View role="tablist" style={styles.tabs}>
+        {tabs.map(([type, name]) => {
+          const isChosen = type === tradeType;
+          return (
+            <Pressable
+              key={type}
+              role="tab"
+              aria-selected={isChosen}
+              onPress={() => setTradeType(type)}
+              style={[styles.tab, isChosen && { borderWidth: 1, borderColor: tintColor }]}
+            >
+              <PText
+                numberOfLines={1}
+                style={[styles.name, isChosen && [styles.chosen, { color: tintColor }]]}
+              >
+                {str(name)}
+              </PText>
+            </Pressable>
+          );
+        })}
+      </View>
+      <SingleTradeContainer {...panel} tradeType={tradeType} setTradeType={setTradeType} />
+    </View>
+  );
+});
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    view: { gap: 18 },
+    tabs: { flexDirection: 'row', gap: 6 },
+    tab: {
+      flex: 1,
+      height: 34,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 4,
+      borderWidth: 0.5,
+      borderRadius: 8,
+      borderColor: colours.edge,
+    },
+    name: { fontSize: 12, color: colours.textSoft },
+    chosen: { fontWeight: Constants.bold },
+  });
+};

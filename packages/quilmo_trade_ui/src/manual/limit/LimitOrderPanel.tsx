@@ -1,0 +1,155 @@
+import {
+  type CustomParam,
+  ExchangeOrderSide,
+  ExchangeOrderType,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { useNumberFormat, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { memo, useEffect, useEffectEvent } from 'react';
+import { DeviceEventEmitter, View } from 'react-native';
+import { concatMap, defer, filter, of } from 'rxjs';
+import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
+import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
+import { LabelInput2 } from '../../kit/inputs/LabelInput2';
+import { TextInputEffect } from '../../kit/inputs/TextInputEffect';
+import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
+import { PText } from '../../kit/text/PText';
+import { formatNumber } from '../formatNumber';
+import { ManualTradeQuantityTags } from '../manualTradeConstants';
+import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
+import { createManualOrder } from '../panel/createManualOrder';
+import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import { PanelFooter } from '../panel/PanelFooter';
+import { useInvestPercentTags } from '../panel/useInvestPercentTags';
+import { isFarFromMarket, worthOfPrice } from './limitPrices';
+import { parseLimitOrderRequest } from './parseLimitOrderRequest';
+import { SecondCheckSheetWithDescShow } from './SecondCheckSheetWithDesc';
+
+interface LimitOrderPanelProps extends ManualPanelProps {
+  exchangeRate: ExchangeRate;
+}
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+const { buy, sell } = ExchangeOrderSide;
+const NOTHING_TYPED = { price: '', quantity: '' };
+
+/** A price, a quantity, and one order that waits for them. */
+export const LimitOrderPanel = memo(function LimitOrderPanel({
+  exchangeRate,
+  ...panel
+}: LimitOrderPanelProps) {
+  const { isBuy, symbol, ticker, balance, tradeAPI, leverageCoinInfo } = panel;
+  const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
+  const str = useStr();
+  const theme = useTheme();
+  const format = useNumberFormat();
+  const styles = useStyle(buyandSellViewStyle);
+  const appSheet = useAppSheet();
+  const tags = useInvestPercentTags();
+  const { market } = tradeAPI.getInnerApiKeyInfo();
+  const [{ price, quantity }, change] = useFormInputs(
+    { pair: symbol.symbol, market },
+    () => NOTHING_TYPED,
+  );
+  const run = useSingleRun(() => change(NOTHING_TYPED));
+
+  const takePrice = useEffectEvent((offered: unknown) => {
+    if (typeof offered === 'string') change({ price: offered });
+  });
+  useEffect(() => {
+    const listening = DeviceEventEmitter.addListener(EventEmitterKey.orderbook, takePrice);
+    return () => listening.remove();
+  }, []);
+
+  const available = isBuy
+    ? `= ${formatterDecimalToStr(balance.quoteAvailable, precision)} ${quote}`
+    : `= ${formatterDecimalToStr(balance.baseAvailable, amount)} ${baseDisplay}`;
+  const volume = formatterDecimalToStr(SafeDecimal.mul(price, quantity), precision);
+
+  const fillQuantity = (index: number) => {
+    if (!isNonZeroNumber(price)) {
+      toast(str('trade_error_input_price'));
+      return;
+    }
+    const most = isBuy ? SafeDecimal.div(balance.quoteAvailable, price) : balance.baseAvailable;
+    const share = SafeDecimal.mul(most, ManualTradeQuantityTags.values[index]);
+    change({ quantity: formatterDecimalToStr(share, amount) });
+  };
+
+  /** An order this far off would be filled at the market's price at once. */
+  const confirmPrice = (order: CustomParam) =>
+    isFarFromMarket(order, ticker.latest)
+      ? SecondCheckSheetWithDescShow(
+          str('unreasonable_price_title'),
+          str('trade_limit_price_out_range_tip'),
+          [
+            {
+              key: str('grid_current_price'),
+              value: `${formatterDecimalToStr(ticker.latest, precision)} ${quote}`,
+            },
+            { key: str('placed_price_key'), value: `${order.price} ${quote}` },
+          ],
+          appSheet,
+          str,
+        ).pipe(filter(Boolean))
+      : of(true);
+
+  const submit = () => {
+    try {
+      const order = parseLimitOrderRequest(
+        price,
+        quantity,
+        isBuy ? buy : sell,
+        symbol,
+        balance,
+        str,
+        ticker,
+        leverageCoinInfo,
+      );
+      const create = () =>
+        createManualOrder(panel, { customParam: order }, ExchangeOrderType.limit, theme, str);
+      run(() => defer(() => confirmPrice(order)).pipe(concatMap(() => withProgress(create))));
+    } catch (refusal) {
+      toast(refusal);
+    }
+  };
+
+  return (
+    <View style={styles.panel}>
+      <TextInputEffect
+        theme={theme}
+        label={`${str('trade_price')} (${quote})`}
+        value={price}
+        onTextChanged={(typed) => change({ price: typed })}
+        precision={precision}
+        tag={[str('trade_current_price_button')]}
+        onSelectTagIndex={() => change({ price: formatterDecimalToStr(ticker.latest, precision) })}
+        getBubbleText={(typed) => worthOfPrice(typed, ticker, exchangeRate)}
+      />
+      <LabelInput2
+        label={`${str('trade_quantity')} (${baseDisplay})`}
+        value={quantity}
+        onTextChanged={(typed) => change({ quantity: typed })}
+        precision={amount}
+        tag={tags}
+        onSelectTagIndex={fillQuantity}
+      />
+      <View style={styles.row}>
+        <PText style={styles.title}>{str('trade_vol')}</PText>
+        <PText style={styles.content}>{`${formatNumber(format, volume)} ${quote}`}</PText>
+      </View>
+      <PanelFooter
+        isBuy={isBuy}
+        leverageCoinInfo={leverageCoinInfo}
+        available={available}
+        onPress={submit}
+      />
+    </View>
+  );
+});

@@ -1,0 +1,89 @@
+import { type Str, useColours } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import type { Observable } from 'rxjs';
+import { CancelEnterCell } from '../../kit/buttons/CancelEnterCell';
+import { askInSheet } from '../../kit/sheets/askInSheet';
+import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
+import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../kit/text/Constants';
+import { PText } from '../../kit/text/PText';
+
+interface SheetFigure {
+  key: string;
+  value: string;
+}
+
+interface SecondCheckSheetWithDescProps {
+  title: string;
+  params: readonly SheetFigure[];
+  desc?: string;
+  onCancel: () => void;
+  onEnter: () => void;
+  /** The buttons have texts of their own. */
+  cancelText?: string;
+  enterText?: string;
+}
+
+/** Names the figures of an order that needs a second thought. */
+export const SecondCheckSheetWithDesc = ({
+  title,
+  params,
+  desc,
+  onCancel,
+  onEnter,
+}: SecondCheckSheetWithDescProps) => {
+  const { text } = useColours();
+  const figure = [styles.figure, { color: text }];
+  return (
+    <SheetScrollView contentContainerStyle={styles.content}>
+      <PText role="heading" style={[styles.title, { color: text }]}>
+        {title}
+      </PText>
+      {params.map(({ key, value }) => (
+        <View key={key} style={styles.row}>
+          <PText style={figure}>{key}</PText>
+          <PText style={[figure, styles.value]}>{value}</PText>
+        </View>
+      ))}
+      {desc ? <PText style={[styles.desc, { color: text }]}>{desc}</PText> : null}
+      <CancelEnterCell onCancel={onCancel} onOK={onEnter} style={styles.buttons} />
+    </SheetScrollView>
+  );
+};
+
+const HEIGHT = 450;
+
+/** Emits once whether the user goes on; a sheet that is dragged away says no. */
+export const SecondCheckSheetWithDescShow = (
+  title: string,
+  desc: string,
+  params: readonly SheetFigure[],
+  appSheet: AppSheetHandle,
+  str: Str,
+): Observable<boolean> =>
+  askInSheet<boolean>(
+    appSheet,
+    (answer) => (
+      <SecondCheckSheetWithDesc
+        title={title}
+        desc={desc}
+        params={params}
+        enterText={str('trade_enter')}
+        cancelText={str('trade_cancel')}
+        onCancel={() => answer(false)}
+        onEnter={() => answer(true)}
+      />
+    ),
+    false,
+    [HEIGHT],
+  );
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 20, paddingHorizontal: 28, paddingBottom: Constants.bottomOffset },
+  title: { marginBottom: 8, fontSize: 20, fontWeight: Constants.bold, textAlign: 'center' },
+  row: { marginTop: 14, flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  figure: { fontSize: 14, lineHeight: 20, fontWeight: Constants.bold },
+  value: { flexShrink: 1, textAlign: 'right' },
+  desc: { marginTop: 18, fontSize: 14, lineHeight: 20 },
+  buttons: { marginTop: 28 },
+});

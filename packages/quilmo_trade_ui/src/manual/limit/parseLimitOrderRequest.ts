@@ -1,0 +1,55 @@
+import {
+  type CustomParam,
+  ExchangeOrderSide,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import {
+  type LeverageCoinInfo,
+  SimpleTrading,
+  TradeErrorConstants,
+} from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
+
+/** The order as it will be sent; throws the text of the first check that fails. */
+export function parseLimitOrderRequest(
+  priceText: string,
+  amountText: string,
+  side: ExchangeOrderSide,
+  symbol: ExchangeSymbol,
+  balance: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable' | 'baseTotalBalance'>,
+  str: Str,
+  ticker: Pick<Ticker, 'latest'>,
+  leverageCoinInfo?: LeverageCoinInfo,
+): CustomParam {
+  const price = SimpleTrading.parsePriceSupportTrading(priceText, symbol, str);
+  const amount = SimpleTrading.parseAmountSupportTrading(amountText, symbol, price, str);
+
+  const isBuy = side === ExchangeOrderSide.buy;
+  const spent = isBuy ? amount.mul(price) : amount;
+  if (spent.greaterThan(isBuy ? balance.quoteAvailable : balance.baseAvailable)) {
+    throw TradeErrorConstants.balanceNotEnough(str);
+  }
+  if (isBuy && leverageCoinInfo) {
+    const { quota, accountQuota } = leverageCoinInfo;
+    if (spent.greaterThanOrEqualTo(quota)) {
+      throw TradeErrorConstants.tradeCostGreaterThanLeverageAmount(str, quota);
+    }
+    const held = SafeDecimal.mul(balance.baseTotalBalance, ticker.latest);
+    if (held.plus(spent).greaterThanOrEqualTo(accountQuota)) {
+      throw TradeErrorConstants.tradeCostGreaterThanLeveragePairLimit(str, accountQuota);
+    }
+  }
+  const { base, quote } = symbol;
+  return {
+    base,
+    quote,
+    side,
+    type: ExchangeOrderType.limit,
+    price: price.toFixed(),
+    amount: amount.toFixed(),
+  };
+}

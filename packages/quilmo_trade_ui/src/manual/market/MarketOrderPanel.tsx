@@ -1,0 +1,117 @@
+import { ExchangeOrderSide, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { MarketTradingProcessor } from '@kestrelvane/trade_processors';
+import { useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { memo } from 'react';
+import { View } from 'react-native';
+import { concatMap, of } from 'rxjs';
+import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
+import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import { LabelInput2 } from '../../kit/inputs/LabelInput2';
+import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
+import { ManualTradeQuantityTags } from '../manualTradeConstants';
+import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
+import { createManualOrder } from '../panel/createManualOrder';
+import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import { PanelFooter } from '../panel/PanelFooter';
+import { useInvestPercentTags } from '../panel/useInvestPercentTags';
+import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrders';
+import { useMarketTradingTradeData } from './useMarketTradingTradeData';
+
+interface MarketOrderPanelProps extends ManualPanelProps {
+  /** Shows the panel for limit orders in place of this one. */
+  onSelectLimit: () => void;
+}
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+const NOTHING_TYPED = { quantity: '' };
+
+const LABELS = {
+  cost: 'trade_cost_quantity',
+  buy: 'trade_buy_quantity',
+  sell: 'trade_sell_quantity',
+} as const;
+
+/** One quantity, or what a purchase may cost, traded at once. */
+export const MarketOrderPanel = memo(function MarketOrderPanel({
+  onSelectLimit,
+  ...panel
+}: MarketOrderPanelProps) {
+  const { isBuy, symbol, ticker, balance, tradeAPI, leverageCoinInfo } = panel;
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(buyandSellViewStyle);
+  const appSheet = useAppSheet();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const tags = useInvestPercentTags();
+  const { market } = tradeAPI.getInnerApiKeyInfo();
+  const side = isBuy ? ExchangeOrderSide.buy : ExchangeOrderSide.sell;
+  const [{ quantity }, change] = useFormInputs(
+    { pair: symbol.symbol, market, side },
+    () => NOTHING_TYPED,
+  );
+  const run = useSingleRun(() => change(NOTHING_TYPED));
+
+  const params = MarketTradingProcessor.useUserParams(
+    market,
+    symbol,
+    balance.baseAvailable,
+    balance.quoteAvailable,
+    side,
+    quantity,
+    balance.baseTotalBalance,
+    formatterDecimalToStr(ticker.latest, symbol.precision),
+  );
+  const { tradeType, orderType } = params;
+  const [unit, decimals, available, most] = useMarketTradingTradeData(params, symbol, balance);
+
+  const submit = () => {
+    try {
+      const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
+      const mayTrade = () =>
+        CheckMarketTradingCostOpenBigAmountBottomSheet(
+          symbol,
+          ticker.latest,
+          side,
+          tradeAPI,
+          quantity,
+          tradeType,
+          theme,
+          str,
+          appSheet,
+          onSelectLimit,
+          navigation,
+        );
+      const create = () => createManualOrder(panel, request, orderType, theme, str);
+      run(() =>
+        withProgress(() => mayTrade().pipe(concatMap((goesOn) => (goesOn ? create() : of(false))))),
+      );
+    } catch (refusal) {
+      toast(refusal);
+    }
+  };
+
+  return (
+    <View style={styles.panel}>
+      <LabelInput2
+        label={`${str(LABELS[tradeType])}(${unit})`}
+        value={quantity}
+        onTextChanged={(typed) => change({ quantity: typed })}
+        precision={decimals}
+        tag={tags}
+        onSelectTagIndex={(index) => {
+          const share = SafeDecimal.mul(most, ManualTradeQuantityTags.values[index]);
+          change({ quantity: formatterDecimalToStr(share, decimals) });
+        }}
+      />
+      <PanelFooter
+        isBuy={isBuy}
+        leverageCoinInfo={leverageCoinInfo}
+        available={`${available} ${tradeType === 'sell' ? symbol.baseDisplay : symbol.quote}`}
+        onPress={submit}
+      />
+    </View>
+  );
+});

@@ -1,0 +1,48 @@
+import { type ExchangeSymbol, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { MarketTradingUserParams } from '@kestrelvane/trade_processors';
+import { useMemo } from 'react';
+import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
+
+type MarketTradeData = [unit: string, decimals: number, available: string, maxQuantity: string];
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** Left over for a price that rises before the order arrives. */
+const USABLE_SHARE = 0.99;
+
+function marketTradeData(
+  { tradeType, curPrice }: Pick<MarketTradingUserParams, 'tradeType' | 'curPrice'>,
+  symbol: ExchangeSymbol,
+  {
+    baseAvailable,
+    quoteAvailable,
+  }: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable'>,
+): MarketTradeData {
+  const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = 4 } = symbol;
+  if (tradeType === 'cost') {
+    const available = formatterDecimalToStr(quoteAvailable, precisionCost);
+    return [quote, precisionCost, available, available];
+  }
+  if (tradeType === 'sell') {
+    const available = formatterDecimalToStr(baseAvailable, amount);
+    return [baseDisplay, amount, available, available];
+  }
+  const most = new SafeDecimal(curPrice).greaterThan(0)
+    ? SafeDecimal.div(quoteAvailable, curPrice).mul(USABLE_SHARE)
+    : 0;
+  const available = formatterDecimalToStr(quoteAvailable, precision);
+  return [baseDisplay, amount, available, formatterDecimalToStr(most, amount)];
+}
+
+/** In what the quantity of a market order is counted, and how much of it there is. */
+export const useMarketTradingTradeData = (
+  params: MarketTradingUserParams,
+  symbol: ExchangeSymbol,
+  balance: TradeAvailableBalance,
+): MarketTradeData => {
+  const { tradeType, curPrice } = params;
+  return useMemo(
+    () => marketTradeData({ tradeType, curPrice }, symbol, balance),
+    [tradeType, curPrice, symbol, balance],
+  );
+};

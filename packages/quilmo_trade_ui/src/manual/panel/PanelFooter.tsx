@@ -1,0 +1,34 @@
+import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
+import { showLeverageCoinLimitInfo } from '../../bots/create/showLeverageCoinLimitInfo';
+import { TradeButton } from '../../kit/buttons/TradeButton';
+import { BalanceInfoRow } from './BalanceInfoRow';
+import type { ManualPanelProps } from './ManualPanelProps';
+
+interface PanelFooterProps extends Pick<ManualPanelProps, 'isBuy' | 'leverageCoinInfo'> {
+  /** What the order can be paid with, and its coin. */
+  available: string;
+  onPress: () => void;
+}
+
+/** What is available, and the button that buys or sells. */
+export const PanelFooter = ({ isBuy, leverageCoinInfo, available, onPress }: PanelFooterProps) => {
+  const str = useStr();
+  const theme = useTheme();
+  const { rise, fall } = useColours();
+  return (
+    <>
+      <BalanceInfoRow
+        title={str('grid_balance_available')}
+        content={available}
+        isShowTips={isBuy && leverageCoinInfo !== undefined}
+        tipsShowText={`${leverageCoinInfo?.quota ?? 0} USDT`}
+        onTipsPress={() => showLeverageCoinLimitInfo(leverageCoinInfo, str, theme)}
+      />
+      <TradeButton
+        text={str(isBuy ? 'trade_buy' : 'trade_sell')}
+        style={{ backgroundColor: isBuy ? rise : fall }}
+        onPress={onPress}
+      />
+    </>
+  );
+};

@@ -1,0 +1,45 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
+
+/** The one look of the panels for orders by hand. */
+export const buyandSellViewStyle = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    panel: { gap: 16 },
+    input: { height: 46, borderRadius: 12 },
+    inputs: { flexDirection: 'row', gap: 8 },
+    half: { flex: 1 },
+    row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+    title: { fontSize: 13, lineHeight: 18, color: colours.textSoft },
+    content: {
+      flexShrink: 1,
+      fontSize: 13,
+      lineHeight: 18,
+      fontWeight: Constants.bold,
+      textAlign: 'right',
+      color: colours.text,
+    },
+    tag: {
+      height: 30,
+      justifyContent: 'center',
+      marginLeft: 4,
+      paddingHorizontal: 6,
+      borderRadius: 9,
+      backgroundColor: colours.field,
+    },
+    tagText: { fontSize: 10, fontWeight: Constants.bold, color: colours.text },
+    gridType: {
+      height: 30,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 4,
+      paddingHorizontal: 8,
+      borderRadius: 9,
+      backgroundColor: colours.field,
+    },
+    gridTypeText: { fontSize: 12, fontWeight: Constants.bold, color: colours.text },
+    gridTypeArrow: { width: 8, height: 5, tintColor: colours.textSoft },
+    button: { marginTop: 4 },
+  });
+};

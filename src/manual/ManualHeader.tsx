@@ -1,0 +1,44 @@
+import { TradeOrderBook } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { useExchangeDepthData } from '../markets/live/useExchangeDepthData';
+import { TradeRouterName } from '../navigation/routeNames';
+import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { TickerView } from '../trade/TickerView';
+import { useTradeTicker } from '../trade/TradeProvider';
+import { TradeSelectView } from '../trade/TradeSelectView';
+
+const useSelectedDepth = (base: string, quote: string) =>
+  useExchangeDepthData(useTradeSelectedInfo()?.keyInfo.exchange, base, quote);
+
+/** What is traded with which key, its price, and the best offers. */
+export const ManualHeader = () => {
+  const styles = useStyle(createStyles);
+  const selected = useTradeSelectedInfo();
+  const ticker = useTradeTicker();
+  if (!selected) return null;
+  const { keyInfo, symbol } = selected;
+  return (
+    <View style={styles.card}>
+      <TradeSelectView from={TradeRouterName.Manual} />
+      <TickerView exchange={keyInfo.exchange} symbol={symbol} ticker={ticker} />
+      <View style={styles.book}>
+        <TradeOrderBook symbol={symbol} useOrderBookData={useSelectedDepth} />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    card: {
+      gap: 10,
+      margin: 12,
+      marginBottom: 0,
+      padding: 12,
+      borderRadius: 12,
+      backgroundColor: coloursOf(theme).surface,
+    },
+    // As high with its offers as while they load.
+    book: { minHeight: 140 },
+  });

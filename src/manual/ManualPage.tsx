@@ -1,0 +1,153 @@
+import { CustomOrderCard, PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
+import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { useCallback, useRef, useState } from 'react';
+import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import toTopIcon from '../images/manual/ic_to_top.png';
+import { placedManualOrderPairType } from '../keys/orders/tradePageConstants';
+import { useCancelOrders } from '../keys/orders/useCancelOrders';
+import { useManualOrders } from '../keys/orders/useManualOrders';
+import { useSelectedDataProvider } from '../keys/useDataProvider';
+import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { useAccountInfo } from '../store/accountSlice';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { useAreKeysKnown } from '../trade/bot/useAreKeysKnown';
+import { QuilmoAlert } from '../widgets/QuilmoAlert';
+import { ManualHeader } from './ManualHeader';
+import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
+import { ManualTradeView } from './ManualTradeView';
+import { TradeGuideView } from './TradeGuideView';
+import { useSpotOnly } from './useSpotOnly';
+
+interface ManualOrdersPageProps {
+  selected: TradeSelectedInfo;
+  provider: ExchangeDataProvider;
+}
+
+const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
+  const { keyInfo, symbol } = selected;
+  const { exchange, key_id } = keyInfo;
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createStyles);
+  const list = useRef<SectionList<ExchangeOrder>>(null);
+  const [scope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const [isDown, setDown] = useState(false);
+  const cancelOrders = useCancelOrders();
+  const orders = useManualOrders(
+    scope,
+    key_id,
+    exchange,
+    symbol.base,
+    symbol.quote,
+    true,
+    refreshStamp,
+  );
+
+  const refresh = useCallback(() => setRefreshStamp(Date.now()), []);
+  const cancel = useCallback(
+    (order: ExchangeOrder) => {
+      QuilmoAlert.show({
+        title: str('quilmo_custom_order_cancel_warning_title'),
+        content: str(
+          exchange === ExchangeID.QUILMOV2
+            ? 'quilmo_custom_order_cancel_warning_content'
+            : 'custom_order_cancel_warning_content',
+        ),
+        theme,
+        onConfirm: () => cancelOrders(provider.api, [order], refresh),
+      });
+    },
+    [str, theme, exchange, provider, cancelOrders, refresh],
+  );
+  const scrollToTop = () => {
+    list.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewPosition: 100 });
+    setDown(false);
+  };
+
+  return (
+    <View style={styles.page}>
+      <SectionList
+        ref={list}
+        sections={[{ key: 'orders', data: orders ?? [] }]}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <View style={styles.card}>
+            <CustomOrderCard exchangeOrder={item} onOrderCancel={cancel} />
+          </View>
+        )}
+        ListHeaderComponent={
+          <>
+            <ManualHeader />
+            <ManualTradeView selected={selected} refreshOrderList={refresh} />
+          </>
+        }
+        renderSectionHeader={() => (
+          <ManualSectionHeader
+            exchange={exchange}
+            currentPairTab={scope}
+            setCurrentPairTab={setScope}
+            exchangeSymbolInfo={symbol}
+            tradeOrders={orders}
+            tradeApi={provider.api}
+            cancelOrders={cancelOrders}
+            refreshOrderList={refresh}
+          />
+        )}
+        renderSectionFooter={() =>
+          orders?.length ? <Text style={styles.footer}>{str('loading_no_more_data')}</Text> : null
+        }
+        stickySectionHeadersEnabled={false}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={styles.content}
+        refreshControl={<PullToRefresh onRefresh={refresh} />}
+        onViewableItemsChanged={
+          Constants.isIos ? ({ viewableItems }) => setDown(viewableItems.length > 0) : undefined
+        }
+      />
+      {isDown && (
+        <Pressable
+          role="button"
+          aria-label={str('manual_back_to_top')}
+          hitSlop={8}
+          style={styles.toTop}
+          onPress={scrollToTop}
+        >
+          <Image source={toTopIcon} style={styles.toTopIcon} />
+        </Pressable>
+      )}
+    </View>
+  );
+};
+
+/** Trades the selected pair by hand, and shows the orders that wait. */
+export const ManualPage = () => {
+  const areKeysKnown = useAreKeysKnown();
+  const { userId } = useAccountInfo();
+  const { keyInfos } = useKeyInfoList();
+  const selected = useTradeSelectedInfo();
+  const provider = useSelectedDataProvider();
+  useSpotOnly();
+
+  if (!areKeysKnown) return <StoreLoadingView />;
+  if (!userId || keyInfos.length === 0) return <TradeGuideView />;
+  // A futures selection is on its way to the spot market.
+  if (!selected || selected.isFuture || !provider) return <StoreLoadingView />;
+  return <ManualOrdersPage selected={selected} provider={provider} />;
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    page: { flex: 1 },
+    content: { paddingBottom: 24 },
+    card: { marginHorizontal: 12, backgroundColor: colours.surface },
+    footer: { marginTop: 16, fontSize: 12, textAlign: 'center', color: colours.textFaint },
+    toTop: { position: 'absolute', right: 10, bottom: 10 },
+    toTopIcon: { width: 28, height: 28 },
+  });
+};

@@ -1,0 +1,66 @@
+import { BuyAndSellView, LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelectedDataProvider } from '../keys/useDataProvider';
+import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { CreateOrderPrepare } from '../trade/CreateOrderPrepare';
+import { useBalance, useTradeTicker } from '../trade/TradeProvider';
+import { ManualTradeType, TradeTypeBar } from './TradeTypeBar';
+import { useLeverageInfo } from './useLeverageInfo';
+
+interface ManualTradeViewProps {
+  selected: TradeSelectedInfo;
+  /** Called after an order has been placed. */
+  refreshOrderList: () => void;
+}
+
+/** The form that buys or sells the selected pair. */
+export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewProps) => {
+  const { keyInfo, symbol } = selected;
+  const str = useStr();
+  const { rise, fall } = useColours();
+  const styles = useStyle(createStyles);
+  const [side, setSide] = useState<ManualTradeType>(ManualTradeType.buy);
+  const ticker = useTradeTicker();
+  const balance = useBalance();
+  const provider = useSelectedDataProvider();
+  const leverageCoinInfo = useLeverageInfo(keyInfo.exchange, symbol);
+  const exchangeRate = useExchangeRate();
+
+  const isBuy = side === ManualTradeType.buy;
+  const missing = (!ticker && 'tips_loading_ticker') || (!balance && 'tips_loading_balance');
+  return (
+    <View style={styles.card}>
+      <TradeTypeBar selectedType={side} setTradeType={setSide} />
+      {ticker && balance && provider ? (
+        <BuyAndSellView
+          isBuy={isBuy}
+          leverageCoinInfo={leverageCoinInfo}
+          symbol={symbol}
+          ticker={ticker}
+          balance={balance}
+          tradeAPI={provider.api}
+          prepareCreateOrder={CreateOrderPrepare}
+          onCreateOrderSuccess={refreshOrderList}
+          exchangeRate={exchangeRate}
+          tintColor={isBuy ? rise : fall}
+        />
+      ) : (
+        <LoadingView style={styles.loading} tipText={missing ? str(missing) : undefined} />
+      )}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    card: {
+      margin: 12,
+      padding: 12,
+      paddingTop: 4,
+      borderRadius: 12,
+      backgroundColor: coloursOf(theme).surface,
+    },
+    loading: { flex: undefined, height: 290 },
+  });

@@ -1,0 +1,44 @@
+import { checkMarketSupportSpotTrade, ExchangeID } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import {
+  type NavigationProp,
+  type ParamListBase,
+  useIsFocused,
+  useNavigation,
+} from '@react-navigation/native';
+import { useEffect } from 'react';
+import { updateTradeSelectedInfo } from '../keys/tradeSelection';
+import { TradeRouterName } from '../navigation/routeNames';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { QuilmoAlert } from '../widgets/QuilmoAlert';
+
+/** Moves a futures selection to the spot market of its key, or the user to the bots. */
+export function useSpotOnly(): void {
+  const str = useStr();
+  const theme = useTheme();
+  const isFocused = useIsFocused();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { keyInfos } = useKeyInfoList();
+  const selected = useTradeSelectedInfo();
+
+  useEffect(() => {
+    if (!isFocused || !selected?.isFuture) return undefined;
+    const { key_id: keyId, exchange } = selected.keyInfo;
+    if (checkMarketSupportSpotTrade(exchange)) {
+      updateTradeSelectedInfo(keyInfos, { keyId, isFuture: false });
+      return undefined;
+    }
+    const notice = QuilmoAlert.show({
+      title: str('bybit_manual_trade_warning_title'),
+      content: str('bybit_manual_trade_warning_content', {
+        market: ExchangeID.standardName(exchange),
+      }),
+      theme,
+      actions: [
+        { name: str('got_it_title'), callBack: () => navigation.navigate(TradeRouterName.Bot) },
+      ],
+    });
+    return () => QuilmoAlert.hide(notice);
+  }, [isFocused, keyInfos, selected, theme, str, navigation]);
+}
