@@ -11,6 +11,7 @@ import {
   SwitchTabItem,
   SwitchTabType,
   TitleSelector,
+  TouchableList,
   TradeGuideTipBar,
   toast,
 } from '@kestrelvane/quilmo_trade_ui';
@@ -18,6 +19,20 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Specimen, Specimens } from '../Specimens';
+
+const FREQUENCIES = [
+  ...['10Min', '1Hour', '4Hour', '6Hour', '12Hour', '1Day', '1Week'].map((label, value) => ({
+    value: { value, label },
+    subs: [],
+  })),
+  {
+    value: { value: 30, label: 'Rarely' },
+    subs: [
+      { value: 31, label: '1Month' },
+      { value: 90, label: '3Month' },
+    ],
+  },
+];
 
 export const SelectorParts = () => {
   const theme = useTheme();
@@ -29,6 +44,7 @@ export const SelectorParts = () => {
   const [isOn, setOn] = useState(true);
   const [interval, setInterval] = useState('1h');
   const [isAdvanced, setAdvanced] = useState(false);
+  const [frequency, setFrequency] = useState({ index: 0, value: 0 });
   return (
     <Specimens>
       <Specimen name="SwitchTabBar">
@@ -117,6 +133,17 @@ export const SelectorParts = () => {
             />
           ))}
         </View>
+      </Specimen>
+      <Specimen name="TouchableList">
+        <TouchableList
+          theme={theme}
+          options={FREQUENCIES}
+          activeIndex={frequency.index}
+          defaultSubValue={frequency.value}
+          onItemPress={(index, option, _subIndex, sub = option.value) =>
+            setFrequency({ index, value: sub.value })
+          }
+        />
       </Specimen>
       <Specimen name="AdvancedSettingRow">
         <AdvancedSettingRow

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { pressBack } from '../../../../../web/phone/BackHandler';
-import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { lightTheme, renderInTheme } from '../../__fixtures__/renderInTheme';
 import { PText } from '../text/PText';
 import { AdvancedSettingRow } from './AdvancedSettingRow';
 import { DropDownView } from './DropDownView';
@@ -11,6 +11,7 @@ import { PercentSelector } from './PercentSelector';
 import { SelectText } from './SelectText';
 import { SwitchTabBar, SwitchTabItem } from './SwitchTabBar';
 import { SwitchTabBar3, SwitchTabType } from './SwitchTabBar3';
+import { TouchableList } from './TouchableList';
 
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent ?? null;
@@ -100,6 +101,44 @@ test('a menu closes after a choice, by a row of its own, and by the back key', a
   await open();
   act(() => expect(pressBack()).toBe(true));
   expect(menu()).toBeNull();
+});
+
+test('an option with finer ones is chosen in its menu only, and then named by it', async () => {
+  const onItemPress = vi.fn();
+  const options = [
+    { value: { value: 60, label: 'Minute' }, subs: [] },
+    {
+      value: { value: 0, label: 'Hours' },
+      subs: [1, 4, 12].map((value) => ({ value, label: `${value} h` })),
+    },
+  ];
+  const list = (activeIndex: number, value: number) => (
+    <TouchableList
+      theme={lightTheme}
+      options={options}
+      activeIndex={activeIndex}
+      defaultSubValue={value}
+      onItemPress={onItemPress}
+    />
+  );
+  const { rerender } = renderInTheme(list(0, 4));
+  expect(chosen()).toBe('Minute');
+  press('Minute');
+  press('Hours');
+  await screen.findByRole('menu');
+  expect(onItemPress.mock.calls).toEqual([[0, options[0]]]);
+  press('12 h');
+  expect(onItemPress).toHaveBeenLastCalledWith(1, options[1], 2, { value: 12, label: '12 h' });
+  rerender(list(1, 12));
+  screen.getByText('12 h');
+  // What its owner has from elsewhere is none of the finer ones: the last choice stays.
+  rerender(list(1, 7));
+  screen.getByText('12 h');
+  rerender(list(1, 1));
+  screen.getByText('1 h');
+  rerender(list(-1, 1));
+  expect(chosen()).toBeNull();
+  screen.getByText('Hours');
 });
 
 const stored = new Map<string, string>();

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { PText } from '../text/PText';
+import { TouchableOpacity } from '../text/TouchableOpacity';
+import { DropDownView } from './DropDownView';
+
+export interface SubOption {
+  value: number;
+  label: string;
+}
+
+export interface ListOption {
+  value: SubOption;
+  /** Finer choices behind this one; none for a plain button. */
+  subs: readonly SubOption[];
+}
+
+interface SubMenuProps {
+  item: ListOption;
+  /** The look of the option's state. */
+  style: {
+    button: StyleProp<ViewStyle>;
+    label: StyleProp<TextStyle>;
+    menu: StyleProp<ViewStyle>;
+  };
+  active: boolean;
+  normalColor: string;
+  selectColor: string;
+  defaultSubValue?: number;
+  onSelectItem: (subOption: SubOption, subIndex: number) => void;
+}
+
+/** An option that opens a menu of finer ones. Only a choice in the menu chooses it. */
+export const SubMenu = ({
+  item,
+  style,
+  active,
+  normalColor,
+  selectColor,
+  defaultSubValue,
+  onSelectItem,
+}: SubMenuProps) => {
+  const { subs, value } = item;
+  const [width, setWidth] = useState<number>();
+  const [chosen, setChosen] = useState(0);
+  const [followed, setFollowed] = useState<Pick<SubMenuProps, 'item' | 'defaultSubValue'>>();
+  if (item !== followed?.item || defaultSubValue !== followed.defaultSubValue) {
+    setFollowed({ item, defaultSubValue });
+    const index = subs.map<number | undefined>((sub) => sub.value).lastIndexOf(defaultSubValue);
+    if (index >= 0) setChosen(index);
+  }
+
+  const label = (active && subs[chosen]?.label) || value.label;
+  return (
+    <DropDownView
+      style={styles.place}
+      contentStyle={[styles.menu, { width }, style.menu]}
+      dropDownItems={subs.map((sub, index) => ({
+        key: String(sub.value),
+        children: (setOpen) => (
+          <TouchableOpacity
+            accessibilityRole="menuitem"
+            onPress={() => {
+              setOpen(false);
+              setChosen(index);
+              onSelectItem(sub, index);
+            }}
+            style={styles.row}
+          >
+            <PText style={[styles.text, { color: index === chosen ? selectColor : normalColor }]}>
+              {sub.label}
+            </PText>
+          </TouchableOpacity>
+        ),
+      }))}
+    >
+      <View style={style.button} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        <PText numberOfLines={1} style={style.label}>
+          {label}
+        </PText>
+        <View style={[styles.triangle, { borderTopColor: active ? selectColor : normalColor }]} />
+      </View>
+    </DropDownView>
+  );
+};
+
+const styles = StyleSheet.create({
+  place: { width: '100%' },
+  menu: { borderRadius: 12 },
+  row: { height: 32, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 12, textAlign: 'center' },
+  triangle: {
+    width: 0,
+    height: 0,
+    marginLeft: 4,
+    borderTopWidth: 6,
+    borderLeftWidth: 4,
+    borderRightWidth: 4,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+});
