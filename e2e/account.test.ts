@@ -50,8 +50,6 @@ it.each([
     await first.steps.typeSentCode();
     await first.steps.setPassword(PASSWORD);
     await isSignedIn(first.page, account);
-    // A page that closes takes unfinished writes with it.
-    await first.page.waitForTimeout(500);
     await first.restart();
     await isSignedIn(first.page, account);
 

@@ -135,6 +135,7 @@ export function useKestrelvane(
         return (await handle.evaluate(act as never)) as never;
       },
       restart: async () => {
+        await page.evaluate(() => window.kestrelvaneDevice?.writesDone());
         await page.reload();
         await stands(page);
       },

@@ -29,8 +29,6 @@ it('shows the last prices after a restart without the service, and moves again w
   await eventually(subscriptions).toEqual([30]);
   await phone.device((device) => device.toBackground());
   await phone.device((device) => device.toForeground());
-  // A page that is left at once drops the writes that it has begun.
-  await phone.page.waitForTimeout(2000);
 
   await app.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
   await app.local('POST', 'sockets/cut', { path: '/stream/v2' });

@@ -31,8 +31,6 @@ test('currency, bot button and quick intervals are as the user set them, after a
   await page.getByText('4H', { exact: true }).last().tap();
   await button('Change 15M').waitFor();
 
-  // A page that closes takes unfinished writes with it.
-  await page.waitForTimeout(500);
   await phone.restart();
   await phone.device((hand) => hand.tapPush({ page: 'DefaultAreaSetting' }));
   await expect.poll(() => button(/^Change /).allInnerTexts()).toHaveLength(4);

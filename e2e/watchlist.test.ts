@@ -74,8 +74,6 @@ it('ranks coins by each figure, and numbers those of volume and turnover', async
 it('shows the last list at once after a restart, and a new one when the service is back', async () => {
   const phone = await kestrelvane.open();
   await phone.page.getByText('Bitcoin', { exact: true }).waitFor();
-  // A page that closes drops what it is still writing.
-  await phone.page.waitForTimeout(1000);
   await kestrelvane.local('POST', 'faults', { path: '/coincap/', kind: 'error' });
   await phone.restart();
   await phone.page.getByText('Bitcoin', { exact: true }).waitFor();

@@ -1,3 +1,4 @@
+import { createAsyncStorage } from '@react-native-async-storage/async-storage';
 import type { KestrelvaneDevice } from './deviceHandle';
 import { reports } from './native/Analytics';
 import { ConfigModule } from './native/ConfigModule';
@@ -37,6 +38,14 @@ export const device: KestrelvaneDevice = {
   setPermission: (permission, status) => permissions.set(permission, status),
   showCode,
   callApp,
+  async writesDone() {
+    // Each store answers in turn: a question asked now is the last to be answered.
+    await Promise.all([
+      ConfigModule.getString('account_token', ''),
+      ConfigModule.getString('', ''),
+      createAsyncStorage('kestrelvane').getItem(''),
+    ]);
+  },
   async startSession(account) {
     const answer = await fetch('/local/session', {
       method: 'POST',

@@ -29,6 +29,8 @@ export interface KestrelvaneDevice {
   showCode(text: string): void;
   /** Asks the app as its native part does: "getUserInfo", "getAccessToken" … */
   callApp(method: string): Promise<unknown>;
+  /** Until what the app has begun to write is kept: a page that closes drops unfinished writes. */
+  writesDone(): Promise<void>;
   /** Signs in an account of the local services and loads the page anew. */
   startSession(account: string): Promise<void>;
   /** What the app has reported in this run. */
