@@ -1,14 +1,17 @@
+import { amount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anyRecord, filledText, flag, optional, record, text } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
 import { nextId } from '../ids';
+import { marketRules, unlistedDecimals } from '../spot/listing';
 import type { ServicesState } from '../state';
 import { openBooks } from './books';
 import { type Bot, foundBot } from './bot';
 import { checkCreation } from './creationRules';
 import { futuresAccount, momentOf, spotAccount, tellOwner } from './house';
 import { type CreationRoad, draftOf } from './kinds';
+import { refusal } from './refusals';
 
 const readBot = record({
   key_id: filledText,
@@ -67,6 +70,25 @@ export function createBot(
   return bot;
 }
 
+const readWaitingOrder = record({
+  limit: optional(amount),
+  price: optional(amount),
+  amount: optional(amount),
+});
+
+/** These bots hand the user's own figures to the exchange once the price has come. */
+const waitingOrders = ['stop_limit', 'stop_limit_pro'];
+
+function checkDecimals(state: ServicesState, request: BotRequest): void {
+  if (!waitingOrders.includes(request.kv_order_type)) return;
+  const order = readWaitingOrder(request.kv_order_data, 'kv_order_data');
+  const finer = unlistedDecimals(marketRules(state.prices, request), {
+    price: order.limit ?? order.price,
+    amount: order.amount,
+  });
+  if (finer) refuse(refusal.badTerms, `Invalid ${finer}: too many decimals`);
+}
+
 export function creation({ calls, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
 
@@ -80,6 +102,7 @@ export function creation({ calls, state, pushes }: Services): void {
       quote: request.quote,
       ignoreState: request.ignore_state ?? false,
     });
+    checkDecimals(state, request);
     const bot = createBot(state, road, request, userId);
     tellOwner(state, pushes, bot);
     return answer({ kv_order_id: bot.id, kv_order_type: bot.type }, { status: 0 });
