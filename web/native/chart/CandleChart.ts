@@ -29,7 +29,8 @@ const NARROWEST = 0.3;
 
 const digitsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
   pricePrecision: precision,
-  volumePrecision: amount,
+  // There is no room for the last grain of a volume.
+  volumePrecision: Math.min(amount, 2),
 });
 
 /** The library's chart with candles, touch and lines of our own. */
@@ -144,6 +145,8 @@ export class CandleChart {
     if (this.isLine) {
       const points = Math.max(this.chart.getDataList().length, 2);
       this.chart.setBarSpace(Math.max((width - RIGHT_MARGIN) / points, NARROWEST));
+      // It was kept in candles, which had another width.
+      this.chart.setOffsetRightDistance(RIGHT_MARGIN);
     } else if (this.wasLine) {
       this.chart.setBarSpace(CANDLE_WIDTH);
     }

@@ -51,9 +51,11 @@ export function chartSpan(
 }
 
 /** In this form the library chooses how it writes times. */
-export function periodOf({ length }: ChartSpan): Period {
+export function periodOf({ length, count = 0 }: ChartSpan): Period {
   if (length >= 30 * DAY) return { type: 'month', span: 1 };
   if (length >= DAY) return { type: 'day', span: length / DAY };
+  // A line over several days needs their dates, however close its points are.
+  if (length < HOUR && length * count > DAY) return { type: 'hour', span: 1 };
   if (length >= HOUR) return { type: 'hour', span: length / HOUR };
   return { type: 'minute', span: length / MINUTE };
 }
