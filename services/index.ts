@@ -179,7 +179,9 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
       const body = <T>(reader: Reader<T>) => reader(readJson(sent), 'body');
       return local(method, path, { requestHost, query, body });
     }
-    if (isServicePath(path)) return withFaults(faults.take(path), () => calls.run(sent));
+    if (isServicePath(path)) {
+      return withFaults(faults.take(path, sent.rawBody.toString()), () => calls.run(sent));
+    }
     const policy = contentPolicy(hostSettings(requestHost));
     const page = method !== 'POST' && (await app(path, String(headers['accept-encoding']), policy));
     return page || refuse(refusalCode.unknownPath, 'neither a service nor a file of the app');

@@ -8,6 +8,8 @@ const kinds = ['delay', 'error', 'cut', 'lost', 'malformed', 'refuse'] as const;
 /** A fault that a test asked for: it hits calls whose path matches, `times` times or for ever. */
 interface Fault {
   readonly path: string;
+  /** What stands in the body of the calls that are meant, such as the price of one order. */
+  readonly body: string | undefined;
   readonly kind: (typeof kinds)[number];
   readonly times: number | undefined;
   /** Milliseconds of a delay, code of a refusal. */
@@ -20,6 +22,7 @@ interface Fault {
 export const readFault: Reader<Fault> = (value, name) =>
   record({
     path: filledText,
+    body: optional(filledText),
     kind: oneOf(...kinds),
     times: optional(number),
     value: optional(number),
@@ -39,9 +42,10 @@ export function createFaults() {
       faults = [];
     },
     /** The faults that hit this call; asking uses them up. */
-    take(path: string): Fault[] {
+    take(path: string, body = ''): Fault[] {
       const hits = faults.filter(
-        ({ fault, left }) => left > 0 && new RegExp(fault.path).test(path),
+        ({ fault, left }) =>
+          left > 0 && new RegExp(fault.path).test(path) && body.includes(fault.body ?? ''),
       );
       for (const hit of hits) hit.left -= 1;
       return hits.map(({ fault }) => fault);

@@ -97,9 +97,14 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
             refreshOrderList={refresh}
           />
         )}
-        renderSectionFooter={() =>
-          orders?.length ? <Text style={styles.footer}>{str('loading_no_more_data')}</Text> : null
-        }
+        renderSectionFooter={() => (
+          <>
+            <View style={styles.cardsEnd} />
+            {orders?.length ? (
+              <Text style={styles.footer}>{str('loading_no_more_data')}</Text>
+            ) : null}
+          </>
+        )}
         stickySectionHeadersEnabled={false}
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
@@ -146,6 +151,13 @@ const createStyles = (theme: ThemeData) => {
     page: { flex: 1 },
     content: { paddingBottom: 24 },
     card: { marginHorizontal: 12, backgroundColor: colours.surface },
+    cardsEnd: {
+      height: 12,
+      marginHorizontal: 12,
+      borderBottomLeftRadius: 12,
+      borderBottomRightRadius: 12,
+      backgroundColor: colours.surface,
+    },
     footer: { marginTop: 16, fontSize: 12, textAlign: 'center', color: colours.textFaint },
     toTop: { position: 'absolute', right: 10, bottom: 10 },
     toTopIcon: { width: 28, height: 28 },

@@ -39,7 +39,7 @@ export const buyandSellViewStyle = (theme: ThemeData) => {
       backgroundColor: colours.field,
     },
     gridTypeText: { fontSize: 12, fontWeight: Constants.bold, color: colours.text },
-    gridTypeArrow: { width: 8, height: 5, tintColor: colours.textSoft },
+    gridTypeArrow: { width: 12, height: 6, tintColor: colours.textSoft },
     button: { marginTop: 4 },
   });
 };
