@@ -1,7 +1,11 @@
+import { lazy, Suspense } from 'react';
 import { MarketPage } from './book/MarketPage';
 import { MoneyPage } from './flow/MoneyPage';
 import { CoinSectionKey } from './pageTabs';
 import { PediaPage } from './pedia/PediaPage';
+
+/** Not offered by this product, so nobody loads it. */
+const CoinTradeTab = lazy(() => import('./trade/CoinTradeTab'));
 
 export interface CoinTabPageProps {
   section: CoinSectionKey;
@@ -18,6 +22,12 @@ export interface CoinTabPageProps {
 /** What stands below the chart on the tabs that show no rows. */
 export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
   switch (section) {
+    case CoinSectionKey.trade:
+      return (
+        <Suspense>
+          <CoinTradeTab {...pair} />
+        </Suspense>
+      );
     case CoinSectionKey.market:
       return <MarketPage {...pair} />;
     case CoinSectionKey.money:

@@ -1,0 +1,67 @@
+import { CustomOrderCard } from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useCancelOrders } from '../../keys/orders/useCancelOrders';
+import { useKeyOrders } from '../../keys/orders/useKeyOrders';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import type { KeyInfo } from '../../store/keyInfoSlice';
+import { QuilmoAlert } from '../../widgets/QuilmoAlert';
+import { ManualOrderHeader } from './ManualOrderHeader';
+import { TradePage } from './TradePage';
+
+interface CoinTradeTabProps {
+  exchange: string;
+  base: string;
+  quote: string;
+}
+
+/** The user's own trading on the pair: what is held, what runs, and what is still open. */
+const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
+  const str = useStr();
+  const theme = useTheme();
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const keyOrders = useKeyOrders(exchange, base, quote, true, refreshStamp);
+  const cancelOrders = useCancelOrders();
+
+  const cancel = (keyInfo: KeyInfo) => (order: ExchangeOrder) =>
+    QuilmoAlert.show({
+      title: str('quilmo_custom_order_cancel_warning_title'),
+      content: str(
+        exchange === ExchangeID.QUILMOV2
+          ? 'quilmo_custom_order_cancel_warning_content'
+          : 'custom_order_cancel_warning_content',
+      ),
+      theme,
+      onConfirm: () => {
+        const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
+        cancelOrders(api, [order], () => setRefreshStamp(Date.now()));
+      },
+    });
+
+  return (
+    <View>
+      <TradePage exchange={exchange} base={base} quote={quote} />
+      {keyOrders.map((keyOrder) => (
+        <View key={keyOrder.keyInfo.key_id}>
+          <ManualOrderHeader
+            keyOrder={keyOrder}
+            showKeyName={keyOrders.length > 1}
+            base={base}
+            quote={quote}
+          />
+          {keyOrder.orders?.map((order) => (
+            <CustomOrderCard
+              key={order.id}
+              exchangeOrder={order}
+              onOrderCancel={cancel(keyOrder.keyInfo)}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+};
+
+export default CoinTradeTab;
