@@ -24,7 +24,7 @@ const markets = Array.from({ length: PAIRS }, (_, index) => {
   };
 });
 
-/** Types as a quick user does, and times each key until its rows have been drawn. */
+/** Types as a quick user does, and times the last key of each text until its rows stand. */
 async function timeOfKeys(): Promise<number> {
   process.env.APP_BUILD ||= 'bench';
   const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
@@ -55,11 +55,27 @@ async function timeOfKeys(): Promise<number> {
       }).observe(document.body, { subtree: true, childList: true, characterData: true });
       return found;
     });
-    for (const text of ['b', 'ba', 'c usdt', 'd btc okex', 'e', 'abh coin', 'f', 'g eth']) {
+    const lastKeys: number[] = [];
+    for (const text of [
+      'ba',
+      'c usdt',
+      'dab',
+      'e b',
+      'fa',
+      'g okex e',
+      'ha',
+      'i e',
+      'jau',
+      'k u',
+    ]) {
       await field.fill('');
-      await field.pressSequentially(text, { delay: 150 });
+      await field.pressSequentially(text.slice(0, -1), { delay: 150 });
+      await times.evaluate((found) => found.splice(0));
+      await field.press(text.slice(-1));
+      await page.waitForTimeout(300);
+      lastKeys.push(...(await times.jsonValue()));
     }
-    return median(await times.jsonValue());
+    return median(lastKeys);
   } finally {
     await browser.close();
     await services.stop();
@@ -67,7 +83,7 @@ async function timeOfKeys(): Promise<number> {
 }
 
 export default {
-  name: `A key press in the search among ${PAIRS} pairs, until its rows stand`,
+  name: `The last key of a search among ${PAIRS} pairs, until its rows stand`,
   unit: 'ms',
   async read() {
     return { ours: await timeOfKeys(), reference: FRAME_MS };

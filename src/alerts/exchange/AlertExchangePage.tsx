@@ -1,3 +1,4 @@
+import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { useStyle } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
@@ -32,6 +33,7 @@ const AlertExchangePage = () => {
     // A second tap during the closing movement would close the alert's form, too.
     if (isChosen.current) return;
     isChosen.current = true;
+    shieldTaps();
     setExchange?.(exchange);
     navigation.goBack();
   };

@@ -40,16 +40,19 @@ export const SearchMarketItemView = memo(
           aria-pressed={isFavorite}
           onPress={() => onPressFavorite(item, isFavorite)}
         >
-          <Image
-            source={starIcon}
-            style={styles.starIcon}
-            tintColor={isFavorite ? styles.gold.color : styles.quote.color}
-          />
+          <Star isFavorite={isFavorite} />
         </Pressable>
       </View>
     );
   },
 );
+
+/** Most rows have the same one, whichever market they show. */
+const Star = memo(({ isFavorite }: { isFavorite: boolean }) => {
+  const styles = useStyle(createStyles);
+  const tintColor = isFavorite ? styles.gold.color : styles.quote.color;
+  return <Image source={starIcon} style={styles.starIcon} tintColor={tintColor} />;
+});
 
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);

@@ -5,19 +5,13 @@ import { readMarketQuery } from './marketQuery';
 import { sortMarkets } from './searchOrder';
 import { useSearchCompareFn } from './useSearchCompareFn';
 
-interface FoundMarkets {
-  /** Counts the questions, so that each answer can be told from the one before. */
-  turn: number;
-  found: readonly NativeMarket[];
-}
-
 /**
  * Finds markets in the phone's own list, in the order in which the user is likely to want them.
  * Given an exchange, it finds only pairs of that one, and all of them while nothing is typed.
  */
 export function useMarketSearch(selectedExchange: string | undefined) {
   const compare = useSearchCompareFn();
-  const [{ turn: shownTurn, found }, setFound] = useState<FoundMarkets>({ turn: 0, found: [] });
+  const [found, setFound] = useState<readonly NativeMarket[]>([]);
   const lastTurn = useRef(0);
 
   const search = useCallback(
@@ -25,11 +19,11 @@ export function useMarketSearch(selectedExchange: string | undefined) {
       lastTurn.current += 1;
       const turn = lastTurn.current;
       const query = readMarketQuery(text);
-      if (!query && !selectedExchange) return setFound({ turn, found: [] });
+      if (!query && !selectedExchange) return setFound([]);
       const { base = '', quote = '', exchange = '' } = query ?? {};
       searchMarket(base, quote, selectedExchange ?? exchange).then(
         // An earlier question may be answered later.
-        (markets) => turn === lastTurn.current && setFound({ turn, found: markets }),
+        (markets) => turn === lastTurn.current && setFound(markets),
         (failure: unknown) => console.error('market search', failure),
       );
     },
@@ -48,5 +42,5 @@ export function useMarketSearch(selectedExchange: string | undefined) {
     return sortMarkets(found.filter(isOffered), compare);
   }, [found, compare, selectedExchange]);
 
-  return { markets, shownTurn, search };
+  return { markets, search };
 }

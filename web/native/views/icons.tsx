@@ -2,9 +2,14 @@ import { useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
 
+let iconHost: string | undefined;
+
+/** Read once: lists draw an icon in each row. */
 function readIconHost(): string {
-  const table = JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}');
-  return table.iconHost?.en ?? '';
+  iconHost ??= String(
+    JSON.parse(globalThis.kestrelvaneHost?.hostConfig ?? '{}').iconHost?.en ?? '',
+  );
+  return iconHost;
 }
 
 const fileName = (name: string) => name.toLowerCase().replace(/[.+ /?%#=[\]\\]/g, '_');
