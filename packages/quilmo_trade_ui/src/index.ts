@@ -20,6 +20,7 @@ export { OrderCreator } from './bots/create/OrderCreator';
 export { type BotFilterInfo, BotFilterProvider } from './bots/events/BotFilterProvider';
 export { type DocumentaryCommand, DocumentaryEvent } from './bots/events/DocumentaryEvent';
 export { EventEmitterKey } from './bots/events/EventEmitterKey';
+export { GridFutureOrderCard } from './bots/futureGrid/card/GridFutureOrderCard';
 export {
   calcLiquidatePriceAfterMargin,
   type FuturePositionRisk,
@@ -37,6 +38,7 @@ export type {
   GridTradingClassicManualHandle,
   GridTradingClassicManualProps,
 } from './bots/grid/form/GridTradingClassicManual';
+export { IGOrderCard } from './bots/infinityGrid/card/IGOrderCard';
 export type { BotOrderListHandle, BotOrderListProps } from './bots/list/BotOrderListProps';
 export { botOrderDataRequest } from './bots/list/botOrderDataRequest';
 export {
@@ -49,6 +51,7 @@ export * from './bots/list/cardTickers';
 export * from './bots/list/orderSections';
 export * from './bots/list/unique';
 export type { Publisher, TotalAssetQuery, TotalAssets } from './bots/note/notePrompt';
+export { GridOrderCard } from './bots/oldGrid/card/GridOrderCard';
 export { cancelSingleOrder, cancelSingleOrderObserve } from './bots/stop/cancelSingleOrder';
 export { GridProOperation, type GridProOperationProps } from './bots/stop/GridProOperation';
 export { type GridProCancelShowProps, gridProCancelShow } from './bots/stop/gridProCancelShow';

@@ -10,7 +10,7 @@ import { oneOf, optional, record } from '../../core/shapes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
 import { setLadder } from './ladder';
-import { coverNeeds } from './oldGrid';
+import { coverNeeds, FEES } from './oldGrid';
 import { draftPairedGrid } from './pairedGrid';
 
 const readData = record({
@@ -31,7 +31,7 @@ const DEPTH = 10;
  * investment pays for the buys on the way down to the lowest price.
  */
 export const heldValue = (invest: number, price: number, bottom: number): number =>
-  invest / (1 + Math.max(0, Math.log(price / bottom))) / 1.01;
+  invest / (1 + Math.max(0, Math.log(price / bottom))) / FEES;
 
 export function draftInfinityGrid(request: DraftRequest): Draft {
   const { base, quote, account, moment } = request;
@@ -44,7 +44,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     base: terms.invest_coin === 'quote' ? 0 : account.free(base),
     quote: terms.invest_coin === 'base' ? 0 : account.free(quote),
   };
-  const needs = { base: held / price, quote: invest - held };
+  const needs = { base: held / price, quote: invest - held * FEES };
   const stakes = coverNeeds(needs, free, price) ?? refuse(refusal.badTerms, 'INSUFFICIENT_FUNDS');
   const levelAt = (index: number): number | undefined => {
     const level = price * (1 + rate) ** index;

@@ -20,7 +20,8 @@ const readData = record({
   user_defined_fee_rate: optional(positiveAmount),
 });
 
-const FEES = 1.01;
+/** What a coin costs that is bought for the other one. */
+export const FEES = 1.01;
 
 interface OldGridTerms {
   readonly top: number;
@@ -98,6 +99,8 @@ export function draftOldGrid({ base, quote, data, account, moment }: DraftReques
       per_volume: decimalText(terms.per_volume),
       grid_profit: decimalText(ladder?.totals.profit ?? 0),
       is_auto_stopped: false,
+      // Until it trades, nobody can say what it began with.
+      ...(ladder ? {} : { init_price: '0', init_base_amount: '0', init_quote_amount: '0' }),
     }),
   });
 }

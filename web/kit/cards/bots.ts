@@ -2,6 +2,7 @@ import {
   borrowed,
   closed,
   gridBot,
+  paired,
   short,
   waiting,
 } from '@kestrelvane/quilmo_trade_ui/src/bots/gridKit/__fixtures__/gridBot';
@@ -34,6 +35,24 @@ const looks: Readonly<Record<string, readonly [type: string, data?: object, reco
   ],
   'Leverage, stopped': ['leverage_grid', { ...borrowed, ...closed }, canceled],
   'Leverage short': ['short_leverage_grid', { ...short, ...borrowed }],
+  'Future, near its liquidation': ['future_grid', borrowed],
+  'Future, short, waits for a price': ['future_grid', { ...waiting, trend: 'short' }],
+  'Future, stopped': ['future_grid', { ...borrowed, ...closed }, canceled],
+  'Infinity, is created': ['ig', { ...paired, status: 'prepare' }],
+  'Infinity, running': ['ig', paired],
+  'Infinity, stopped': ['ig', { ...paired, ...closed }, canceled],
+  'First generation, is created': ['grid', { ...paired, init_price: '0', init_quote_amount: '0' }],
+  'First generation, running': ['grid', paired],
+  'First generation, stopped by an error': [
+    'grid',
+    { ...paired, ...closed, status: 'error_in_place_grid_orders', grid_profit: '-0.5' },
+    canceled,
+  ],
+  'First generation, may be recovered': [
+    'grid',
+    { ...paired, ...closed, can_retry: true },
+    canceled,
+  ],
 };
 
 /** One bot for everything that a grid bot's card can look like. */

@@ -1,12 +1,15 @@
 import {
   BotFilterProvider,
   GridClassicOrderCard,
+  GridFutureOrderCard,
   GridLeverageOrderCard,
   GridLeverageShortOrderCard,
   GridLoanOrderCard,
+  GridOrderCard,
   GridProOrderCard,
   GridShortOrderCard,
   GridV3OrderCard,
+  IGOrderCard,
   OrderCardMode,
   type OrderCardProps,
   OrderPairType,
@@ -36,6 +39,9 @@ const cards: Readonly<Partial<Record<string, ComponentType<OrderCardProps>>>> = 
   loan_grid: GridLoanOrderCard,
   leverage_grid: GridLeverageOrderCard,
   short_leverage_grid: GridLeverageShortOrderCard,
+  future_grid: GridFutureOrderCard,
+  ig: IGOrderCard,
+  grid: GridOrderCard,
 };
 
 const balances = [1250.75, 1262.1, 1258.4, 1241.9, 1255.3, 1275.2, 1268.8];

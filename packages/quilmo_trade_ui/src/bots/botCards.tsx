@@ -6,9 +6,12 @@ import {
 } from './borrowingGrid/card/borrowingGridCards';
 import { ComingBotCard } from './ComingBotCard';
 import { RetryViewHOC } from './card/RetryViewHOC';
+import { GridFutureOrderCard } from './futureGrid/card/GridFutureOrderCard';
 import { GridClassicOrderCard } from './grid/card/GridClassicOrderCard';
 import { GridProOrderCard, GridShortOrderCard, GridV3OrderCard } from './grid/card/spotGridCards';
+import { IGOrderCard } from './infinityGrid/card/IGOrderCard';
 import type { BotCards } from './list/BotRow';
+import { GridOrderCard } from './oldGrid/card/GridOrderCard';
 
 const RetryableComingCard = RetryViewHOC(ComingBotCard);
 
@@ -21,9 +24,9 @@ export const botCards: BotCards = {
   [ExchangeOrderType.gridLoan]: GridLoanOrderCard,
   [ExchangeOrderType.gridLeverage]: GridLeverageOrderCard,
   [ExchangeOrderType.gridLeverageShort]: GridLeverageShortOrderCard,
-  [ExchangeOrderType.gridFuture]: ComingBotCard,
-  [ExchangeOrderType.ig]: ComingBotCard,
-  [ExchangeOrderType.grid]: RetryableComingCard,
+  [ExchangeOrderType.gridFuture]: GridFutureOrderCard,
+  [ExchangeOrderType.ig]: IGOrderCard,
+  [ExchangeOrderType.grid]: GridOrderCard,
   [ExchangeOrderType.aip]: RetryableComingCard,
   [ExchangeOrderType.twap]: RetryableComingCard,
   [ExchangeOrderType.trailingStop]: ComingBotCard,

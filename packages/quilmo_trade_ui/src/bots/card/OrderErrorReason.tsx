@@ -12,17 +12,8 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import arrowOnDark from '../../resource/images/girdV2/right_arrow_black.png';
 import arrowOnLight from '../../resource/images/girdV2/right_arrow_white.png';
 import warning from '../../resource/images/icon/grid_leverage_tip.png';
+import { isErrorReason } from './errorReason';
 import { showOrderError } from './showOrderError';
-
-/** Reasons that are no errors. */
-const PLAIN_ENDINGS: readonly string[] = [
-  'user_cancel',
-  'profit_stop',
-  'loss_stop',
-  'canceled',
-  'closed',
-  'force_liquidation',
-];
 
 /** The exchange has put several of a leveraged token's coins together, which ends its bots. */
 const MERGED = 'leveraged_token_split';
@@ -49,7 +40,7 @@ export const OrderErrorReason = ({
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isError = orderState === ExchangeOrderStatus.canceled && !isRunning;
-  if (!isError || !msg || PLAIN_ENDINGS.includes(msg)) return null;
+  if (!isError || !isErrorReason(msg)) return null;
 
   const explainMerge = () =>
     sheet.present(

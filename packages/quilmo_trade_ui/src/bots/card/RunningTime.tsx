@@ -1,6 +1,6 @@
-import { type Str, useStr } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { useNow } from './cardClock';
-import { getFormatTimeLasting } from './lastingParts';
+import { durationText } from './lastingParts';
 
 export interface RunningTimeProps {
   timestamp?: number;
@@ -10,21 +10,6 @@ export interface RunningTimeProps {
   isRunning?: boolean;
   isConditionAndNotTriggered?: boolean;
 }
-
-const lastingText = (milliseconds: number, $st: Str) => {
-  const { day, hour, minute, second } = getFormatTimeLasting(milliseconds);
-  return [
-    `${$st('lasting')} `,
-    day,
-    $st('grid_order_lasting_day'),
-    hour,
-    $st('grid_order_lasting_hour'),
-    minute,
-    $st('grid_order_lasting_minute'),
-    second,
-    $st('grid_order_lasting_second'),
-  ].join('');
-};
 
 /** How long a bot has been running, as a text that draws itself anew every second. */
 export const RunningTime = ({
@@ -38,5 +23,6 @@ export const RunningTime = ({
   const now = useNow();
   if (now === undefined) return '--';
   if (isRunning && isConditionAndNotTriggered) return $st('lasting_none');
-  return lastingText((isRunning ? now : closeTimestamp) - (triggerTime ?? timestamp), $st);
+  const lasting = (isRunning ? now : closeTimestamp) - (triggerTime ?? timestamp);
+  return `${$st('lasting')} ${durationText(lasting, $st)}`;
 };

@@ -1,4 +1,5 @@
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -23,4 +24,19 @@ export const getFormatTimeLasting = (duration?: number | null): LastingParts => 
     minute: twoDigits((lasting % HOUR) / MINUTE),
     second: twoDigits((lasting % MINUTE) / SECOND),
   };
+};
+
+/** "01d02h03m04s". */
+export const durationText = (milliseconds: number, $st: Str): string => {
+  const { day, hour, minute, second } = getFormatTimeLasting(milliseconds);
+  return [
+    day,
+    $st('grid_order_lasting_day'),
+    hour,
+    $st('grid_order_lasting_hour'),
+    minute,
+    $st('grid_order_lasting_minute'),
+    second,
+    $st('grid_order_lasting_second'),
+  ].join('');
 };

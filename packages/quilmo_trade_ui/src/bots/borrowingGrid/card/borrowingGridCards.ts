@@ -1,5 +1,5 @@
 import { gridCard } from '../../gridKit/card/gridCard';
 
-export const GridLoanOrderCard = gridCard({ isBorrowing: true });
-export const GridLeverageOrderCard = gridCard({ isBorrowing: true });
-export const GridLeverageShortOrderCard = gridCard({ isBorrowing: true });
+export const GridLoanOrderCard = gridCard();
+export const GridLeverageOrderCard = gridCard();
+export const GridLeverageShortOrderCard = gridCard();

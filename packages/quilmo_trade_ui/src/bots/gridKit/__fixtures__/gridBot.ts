@@ -64,6 +64,16 @@ export const short = {
   grid_profit: '12.5',
   paired_fee_in_base: '0.000011',
 };
+/** What the first two generations tell: they began with 0.02 BTC and 480 USDT at 26,000. */
+export const paired = {
+  init_price: '26000',
+  init_base_amount: '0.02',
+  init_quote_amount: '480',
+  paired_cost: '5200',
+  loss_stop: '23000.5',
+  profit: '8.4312',
+  rate: '0.006',
+};
 export const closed = { closed_price: '24500', reason_by: 'auto_close', status: 'canceled' };
 
 /** The pair of all these bots. */

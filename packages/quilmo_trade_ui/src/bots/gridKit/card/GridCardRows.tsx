@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
 import { OrderErrorItem } from '../../card/OrderErrorItem';
+import { isLeveragedGrid } from '../../types/leveragedGrids';
 import { GridProfitInfoContainer } from './GridProfitInfoContainer';
 import { liquidationText, priceRangeText } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
@@ -13,6 +14,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   const { exchangeOrder: order } = card;
   const { quote, orderType, isRunning } = order;
   const isWaiting = grid.isConditionAndNotTriggered;
+  const mayBeLiquidated = isLeveragedGrid(orderType);
   const countedIn = traits.countedIn(order, grid);
   const closeReason = traits.tellsCloseReason && (
     <OrderErrorItem
@@ -20,7 +22,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
       orderState={order.state}
       msg={order.msg}
       isRunning={isRunning}
-      alignItemsValue={traits.isBorrowing ? 'flex-start' : 'flex-end'}
+      alignItemsValue={mayBeLiquidated ? 'flex-start' : 'flex-end'}
     />
   );
   return (
@@ -65,10 +67,12 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
           />
         </View>
         <View style={styles.column}>
-          {traits.isBorrowing ? (
+          {mayBeLiquidated ? (
             <OrderCardItem
               title={$st('grid_pro_liquidated_rice')}
-              value={liquidationText(grid)}
+              value={liquidationText(grid, (price) =>
+                traits.liquidationPrice(price, card.symbolInfo),
+              )}
               badgeTitle={quote}
               alignItemsValue="flex-end"
               isRunning={isRunning}
@@ -78,7 +82,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
           )}
         </View>
       </View>
-      {traits.isBorrowing && !isRunning && <View style={styles.reason}>{closeReason}</View>}
+      {mayBeLiquidated && !isRunning && <View style={styles.reason}>{closeReason}</View>}
     </>
   );
 };

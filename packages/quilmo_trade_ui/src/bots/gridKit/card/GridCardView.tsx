@@ -11,6 +11,7 @@ import { OrderCardTip } from '../../card/OrderCardTip';
 import { OrderErrorReason } from '../../card/OrderErrorReason';
 import { RenderBorderContainer } from '../../card/RenderBorderContainer';
 import { GridProOperation } from '../../stop/GridProOperation';
+import { isBorrowingGrid, isLeveragedGrid } from '../../types/leveragedGrids';
 import { GridProLineChart } from '../balanceLine/GridProLineChart';
 import { GridOrderProgressView } from '../progress/GridOrderProgressView';
 import { GridCardRows } from './GridCardRows';
@@ -30,12 +31,12 @@ export const GridCardView = (props: GridCardProps) => {
   const countedIn = traits.countedIn(order, grid);
   const condition = isWaiting ? conditionTip(order, grid, $st) : '';
   // Interest is charged from the start on, which has still to come.
-  const feeNote = condition && traits.isBorrowing ? $st('condition_grid_tip_fee') : '';
+  const feeNote = condition && isBorrowingGrid(orderType) ? $st('condition_grid_tip_fee') : '';
   return (
     <View style={frame.viewRootStyle}>
       <View style={frame.viewStyle}>
         <View style={styles.tips}>
-          {traits.isBorrowing && (
+          {isLeveragedGrid(orderType) && (
             <LiquidateTipContainer
               tickerLatest={tickerLatest}
               order={order}

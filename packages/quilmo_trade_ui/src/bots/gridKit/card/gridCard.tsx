@@ -18,15 +18,16 @@ const GridFamilyCard = ({ traits, ...card }: WrappedCardProps & { traits: GridCa
 };
 
 /** What most grids have in common; a kind of grid names what it has differently. */
-const usualGrid: GridCardTraits = {
+export const usualGrid: GridCardTraits = {
   investmentText: ({ totalCost }: InnerOrderInfo) =>
     NumberCommonUtils.getFormatValueString(totalCost, 4),
+  liquidationPrice: (price) => NumberCommonUtils.toNormalPrice(price),
   countedIn: (_order, { earnCoin }) => earnCoin,
   tellsCloseReason: true,
 };
 
 /** Makes the card of one kind of grid. */
-export const gridCard = (traits: Partial<GridCardTraits>) => {
+export const gridCard = (traits: Partial<GridCardTraits> = {}) => {
   const all = { ...usualGrid, ...traits };
   return orderProfitWrapped((card) => <GridFamilyCard {...card} traits={all} />);
 };

@@ -2,7 +2,6 @@ import {
   type ExchangeOrder,
   GRID_TREND,
   type InnerOrderInfo,
-  NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
@@ -14,8 +13,8 @@ export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
   `${plainText(low)} - ${plainText(high)}`;
 
 /** A bot that can't be liquidated has its price at the end that it never reaches. */
-export const liquidationText = (grid: InnerOrderInfo): string => {
-  if (grid.liquidatedPrice !== 0) return NumberCommonUtils.toNormalPrice(grid.liquidatedPrice);
+export const liquidationText = (grid: InnerOrderInfo, write: (price: number) => string): string => {
+  if (grid.liquidatedPrice !== 0) return write(grid.liquidatedPrice);
   if (grid.isConditionAndNotTriggered) return '--';
   return grid.trend === GRID_TREND.long ? '0' : '+∞';
 };

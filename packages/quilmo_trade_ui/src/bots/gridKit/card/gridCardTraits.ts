@@ -1,12 +1,12 @@
-import type { ExchangeOrder, InnerOrderInfo } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, ExchangeSymbol, InnerOrderInfo } from '@kestrelvane/trade_lib';
 import type { CardLayoutInfo } from '../../card/cardLayout';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 
 /** In what the cards of the grid bots differ. */
 export interface GridCardTraits {
-  /** The bot trades with borrowed coins, and may be liquidated. */
-  isBorrowing?: boolean;
   investmentText: (grid: InnerOrderInfo) => string;
+  /** The price at which a bot that trades with more than its own is liquidated. */
+  liquidationPrice: (price: number, pair?: ExchangeSymbol) => string;
   /** The coin that investment and profits are counted in. */
   countedIn: (order: ExchangeOrder, grid: InnerOrderInfo) => string | undefined;
   /** A waiting bot has nothing to tell of its profits. */

@@ -1,0 +1,143 @@
+import { ExchangeOrderStatus, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { coloursOf, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { exactFigure } from '../../card/exactFigure';
+import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
+import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
+import { OrderCardStyle } from '../../card/OrderCardStyle';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { RetryViewHOC } from '../../card/RetryViewHOC';
+import { GridOrderHeader } from './GridOrderHeader';
+import { GridOrderSummaryBox } from './GridOrderSummaryBox';
+import { OrderCardAnnualProfit, OrderCardInterval } from './tickingItems';
+import { useStoppedId } from './useStoppedId';
+
+const { getFormatValueString, formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
+
+/** All digits and never an exponent: prices of small coins have many zeros. */
+const priceText = (price: number) => new SafeDecimal(price).toFixed();
+
+interface CellsProps {
+  left: ReactNode;
+  middle: ReactNode;
+  right: ReactNode;
+}
+
+const Cells = ({ left, middle, right }: CellsProps) => (
+  <View style={styles.cells}>
+    <View style={styles.cell}>{left}</View>
+    <View style={styles.cell}>{middle}</View>
+    <View style={styles.cell}>{right}</View>
+  </View>
+);
+
+const GridOrderCardView = (card: WrappedCardProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const frame = useStyle(OrderCardStyle);
+  const stoppedId = useStoppedId();
+  const { exchangeOrder: order, profit, profitPercent, tickerLatest } = card;
+  const { onOrderDetail, onOrderShare } = card;
+  const grid = order.exchangeGridOrder;
+  if (!grid) return null;
+
+  const { state, isRunning } = order;
+  const { rise, fall, text } = coloursOf(theme);
+  const quote = order.quote.toUpperCase();
+  const isSubmitted = state === ExchangeOrderStatus.submitted;
+  const item = (title: string, value: string, alignItemsValue: FlexAlignType = 'flex-start') => (
+    <OrderCardInfoItem title={title} value={value} alignItemsValue={alignItemsValue} />
+  );
+  const stopTitle = $st('grid_stop_loss_price', { quote });
+  const stop = grid.stop ? priceText(grid.stop) : '--';
+  const action = (id: string, onPress: () => void) => (
+    <Pressable role="button" onPress={onPress} hitSlop={12}>
+      <OrderCardText fontSize={11} color={text}>
+        {$st(id)}
+      </OrderCardText>
+    </Pressable>
+  );
+  return (
+    <View style={frame.viewRootStyle}>
+      <View style={[frame.viewStyle, styles.card]}>
+        <GridOrderHeader
+          order={order}
+          cancelOrder={card.onOrderCancel}
+          marketIcon={card.marketIcon}
+          isHaveMarketIcon={card.isHaveMarketIcon}
+        />
+        <GridOrderSummaryBox
+          isRunning={isRunning}
+          runningColor={grid.gridProfit >= 0 ? rise : fall}
+          topLeftText={$st('grid_invest', { quote })}
+          bottomLeftText={getFormatValueString(grid.totalInvest, 4)}
+          topRightText={$st('grid_profit', { quote })}
+          bottomRightText={`${getFormatValueString(exactFigure(profit), 4)} (${formatterDecimalToStr(exactFigure(profitPercent), 2)}%)`}
+        />
+        <View style={styles.rows}>
+          <Cells
+            left={item($st('grid_high_price', { quote }), priceText(grid.high))}
+            middle={item($st('gird_row_count'), String(grid.number))}
+            right={item($st('grid_value'), toNormalPrice(grid.amount), 'flex-end')}
+          />
+          <Cells
+            left={item($st('grid_low_price', { quote }), priceText(grid.low))}
+            middle={item($st('grid_transaction'), String(grid.transactionAmount || '--'))}
+            right={
+              isSubmitted ? (
+                <OrderCardAnnualProfit
+                  title={$st('grid_alert_year_profit')}
+                  order={order}
+                  gridProfitPercent={profitPercent}
+                />
+              ) : (
+                item(stopTitle, stop, 'flex-end')
+              )
+            }
+          />
+          {isSubmitted && (
+            <Cells
+              left={item(stopTitle, stop)}
+              middle={<OrderCardInterval title={$st('grid_order_lasting')} order={order} />}
+              right={item(
+                `${$st('grid_current_price')} (${quote})`,
+                String(tickerLatest || '--'),
+                'flex-end',
+              )}
+            />
+          )}
+        </View>
+        {onOrderDetail && (
+          <View style={styles.actions}>
+            {onOrderShare && action('grid_order_share', () => onOrderShare(order))}
+            {action('grid_transaction_detail', () => onOrderDetail(order))}
+          </View>
+        )}
+        {isSubmitted && !(grid.totalInvest > 0) && (
+          // The header stays free: the bot can be stopped.
+          <View style={styles.belowHeader}>
+            <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
+          </View>
+        )}
+        {stoppedId === order.id && state !== ExchangeOrderStatus.canceled && (
+          <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
+        )}
+      </View>
+    </View>
+  );
+};
+
+/** The card of a grid of the first generation. */
+export const GridOrderCard = RetryViewHOC(orderProfitWrapped(GridOrderCardView));
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 12 },
+  rows: { marginTop: 7 },
+  cells: { flexDirection: 'row', gap: 8 },
+  cell: { flex: 1 },
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 15, gap: 20 },
+  belowHeader: { position: 'absolute', top: 50, left: 0, right: 0, bottom: 0 },
+});

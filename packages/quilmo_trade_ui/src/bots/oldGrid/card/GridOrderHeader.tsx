@@ -1,0 +1,52 @@
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { coloursOf, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { CancelView } from '../../card/CancelView';
+import type { OrderCardProps } from '../../card/OrderCardProps';
+
+interface GridOrderHeaderProps extends Pick<OrderCardProps, 'marketIcon' | 'isHaveMarketIcon'> {
+  order: ExchangeOrder;
+  cancelOrder?: (order: ExchangeOrder) => void;
+}
+
+/** Whose bot it is, since when it runs, and the way to stop it. */
+export const GridOrderHeader = ({
+  order,
+  cancelOrder,
+  marketIcon,
+  isHaveMarketIcon,
+}: GridOrderHeaderProps) => {
+  const $st = useStr();
+  const { text, textSoft } = coloursOf(useTheme());
+  const dates = useDateFormatter();
+  const { base, quote, exchange, isRunning, timestamp, closeTimestamp = 0 } = order;
+  // The service leaves out the closing time of some bots.
+  const end = closeTimestamp > timestamp ? closeTimestamp : Date.now();
+  const icon = isHaveMarketIcon && marketIcon?.(exchange ?? '', 'market', 'small');
+  return (
+    <View style={styles.row}>
+      {icon}
+      <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
+        <OrderCardText fontSize={12} color={text} style={styles.title}>
+          {`${$st('order_grid')} (${base.toUpperCase()}/${quote.toUpperCase()})`}
+        </OrderCardText>
+        <OrderCardText fontSize={10} color={textSoft} style={styles.time}>
+          {isRunning
+            ? dates.year_second(timestamp)
+            : `${dates.year_second(timestamp)} - ${dates.year_second(end)}`}
+        </OrderCardText>
+      </View>
+      <CancelView order={order} cancelOrder={cancelOrder} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 60 },
+  texts: { flex: 1 },
+  besideIcon: { marginLeft: 10 },
+  title: { fontWeight: Constants.bold },
+  time: { marginTop: 4 },
+});

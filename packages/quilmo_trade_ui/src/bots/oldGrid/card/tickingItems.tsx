@@ -1,0 +1,44 @@
+import { type ExchangeOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useNow } from '../../card/cardClock';
+import { durationText } from '../../card/lastingParts';
+import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
+
+const YEAR = 365 * 24 * 60 * 60 * 1000;
+
+interface TickingItemProps {
+  title: string;
+  order: ExchangeOrder;
+}
+
+/** How long the bot has been running. */
+export const OrderCardInterval = ({ title, order }: TickingItemProps) => {
+  const $st = useStr();
+  const now = useNow();
+  return (
+    <OrderCardInfoItem
+      title={title}
+      value={now === undefined ? '--' : durationText(now - order.timestamp, $st)}
+      alignItemsValue="flex-start"
+    />
+  );
+};
+
+/** What the bot would earn in a year if it went on as until now. */
+export const OrderCardAnnualProfit = ({
+  title,
+  order,
+  gridProfitPercent,
+}: TickingItemProps & { gridProfitPercent: number }) => {
+  const now = useNow();
+  const elapsed = now === undefined ? 0 : now - order.timestamp;
+  const percent =
+    elapsed > 0 ? SafeDecimal.mul(gridProfitPercent, YEAR).div(elapsed) : new SafeDecimal(0);
+  return (
+    <OrderCardInfoItem
+      title={title}
+      value={`${NumberCommonUtils.formatterDecimalToStr(percent, 2)}%`}
+      alignItemsValue="flex-end"
+    />
+  );
+};
