@@ -38,7 +38,10 @@ export function useCoinTickers(
   const [held, setHeld] = useState<{ coin: string; tickers: CoinTicker[] }>();
 
   useEffect(() => {
-    if (!base) return undefined;
+    if (!base) {
+      setHeld({ coin, tickers: [] });
+      return undefined;
+    }
     const reading = requestWithRetry(() => readTickerList(base, fullName), {
       name: 'useCoinTickers',
     }).subscribe((tickers) => setHeld({ coin, tickers }));

@@ -42,6 +42,7 @@ export class CandleChart {
   /** What the width of a candle was last set for. */
   private wasLine = true;
   private width = 0;
+  private leftAt?: number | undefined;
   private title = '';
   private digits = 0;
 
@@ -153,24 +154,40 @@ export class CandleChart {
     this.wasLine = this.isLine;
   }
 
-  /** Whoever has scrolled back goes on seeing the same candles. */
-  private takeAnew(): void {
+  /** The newest candle in view, when somebody has scrolled back. */
+  private scrolledTo(): number | undefined {
     const { to } = this.chart.getVisibleRange();
     const candles = this.chart.getDataList();
-    const lastSeen = to < candles.length ? candles[to - 1] : undefined;
+    return to < candles.length ? candles[to - 1]?.timestamp : undefined;
+  }
+
+  /** Goes there once the library has done what it was told before. */
+  private returnTo(timestamp: number | undefined): void {
+    queueMicrotask(() => {
+      if (timestamp) this.chart.scrollToTimestamp(timestamp);
+      else this.chart.scrollToRealTime();
+    });
+  }
+
+  /** Whoever has scrolled back goes on seeing the same candles. */
+  private takeAnew(): void {
+    const timestamp = this.scrolledTo();
     this.chart.resetData();
-    if (lastSeen) queueMicrotask(() => this.chart.scrollToTimestamp(lastSeen.timestamp));
+    this.returnTo(timestamp);
   }
 
   private onResize(): void {
     const { width } = this.box.getBoundingClientRect();
+    if (width === this.width) return;
     const wasHidden = this.width === 0;
     this.width = width;
-    // A chart that had no width comes back with its newest candles beyond the edge.
-    if (width > 0 && wasHidden) {
-      this.chart.resize();
-      this.fit();
-      this.chart.scrollToRealTime();
+    if (width === 0) {
+      // Without a width, the library forgets where it stood.
+      this.leftAt = this.scrolledTo();
+      return;
     }
+    this.chart.resize();
+    this.fit();
+    if (wasHidden) this.returnTo(this.leftAt);
   }
 }

@@ -30,7 +30,11 @@ export default function KlineChart({
     return () => made.dispose();
   }, []);
 
-  const select = useEffectEvent(() => chart?.select(param, precision, price));
+  const select = useEffectEvent(() => {
+    // A push message may have opened the screen without naming a pair.
+    if (param.exchange && param.base && param.quote) chart?.select(param, precision, price);
+    else setState('empty');
+  });
   // A new record with the same content must not load the candles again.
   const { exchange, base, quote, interval, range, chartStyle } = param;
   const subject = [exchange, base, quote, interval, range, chartStyle].join();
