@@ -47,10 +47,12 @@ export const ExchangeBotItemView = ({
 
   return (
     <Pressable style={styles.row} role="button" onPress={open}>
-      <IconCoinMarket target={base} size={28} extra={ticker?.fullName} />
-      <View style={[styles.first, styles.name]}>
-        <AutoFitText style={styles.strong}>{exchangeOrder.symbol}</AutoFitText>
-        <Text style={styles.faint}>{str('order_type_grid')}</Text>
+      <View style={[styles.first, styles.bot]}>
+        <IconCoinMarket target={base} size={28} extra={ticker?.fullName} />
+        <View style={styles.name}>
+          <AutoFitText style={styles.strong}>{exchangeOrder.symbol}</AutoFitText>
+          <Text style={styles.faint}>{str('order_type_grid')}</Text>
+        </View>
       </View>
       <View style={styles.first}>
         <AutoFitText
