@@ -639,6 +639,7 @@ const en = {
   profit_release_grid_order_high: 'Upper limit price',
   profit_release_released_profit: 'Released profit',
   grid_profit_extract_confirm: 'Release all',
+  transfer_answer_lost: 'The server has not answered. The money may have moved all the same: please look at the bot before you try again.',
   transfer_profit_error_no_support: 'There is no profit to release.',
   batch_release_profit: 'Batch-release profit',
   batch_release_profit_desc: 'Choose the bots whose profit you want to release.',

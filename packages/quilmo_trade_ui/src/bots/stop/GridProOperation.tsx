@@ -19,6 +19,7 @@ import shareOnLight from '../../resource/images/girdV2kv/grid_pro_share_white.pn
 import releaseOnLight from '../../resource/images/girdV2kv/grid_profit_release_white.png';
 import type { OrderCardProps } from '../card/OrderCardProps';
 import { useStopPicture } from '../card/stopPicture';
+import { GridProfitReleaseWrap } from '../money/moneySheets';
 import { DocumentaryEventType } from '../types/orderCardEnums';
 import { runCancelRoad } from './cancelRoads';
 import { cardActions } from './cardActions';
@@ -98,7 +99,7 @@ export const GridProOperation = ({
     runCancelRoad({ order, onCancelClick, $st, theme, ...apis });
   });
 
-  /** These sheets are still to come. */
+  /** The sheets of these bots are still to come. */
   const openSheet = (titleId: string, height: number) =>
     sheet.present(
       StackBottomSheetType.custom,
@@ -133,7 +134,14 @@ export const GridProOperation = ({
         <IconButton
           name={$st('grid_profit_extract_title')}
           picture={isLight ? releaseOnLight : releaseOnDark}
-          onPress={() => tradeApi && openSheet('grid_profit_extract_title', 510)}
+          onPress={() =>
+            tradeApi &&
+            sheet.present(
+              StackBottomSheetType.custom,
+              <GridProfitReleaseWrap order={order} tradeApi={tradeApi} />,
+              [510],
+            )
+          }
         />
       )}
       {can.canSetMargin && (

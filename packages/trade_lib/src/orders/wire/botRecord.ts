@@ -17,6 +17,8 @@ export interface TransferRecord {
   transfer_id: string;
   status: string;
   error?: string;
+  amount?: string | number;
+  coin?: string;
 }
 
 /** What the bot service sends about every bot; times in milliseconds. */

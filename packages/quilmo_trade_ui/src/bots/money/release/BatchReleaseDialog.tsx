@@ -1,0 +1,116 @@
+import type { ReleasableProfit, TradeAPIImpl, TransferRecord } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { PButton } from '../../../kit/buttons/PButton';
+import { PButtonType } from '../../../kit/buttons/pButtonLook';
+import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
+import { StoreLoadingView } from '../../../kit/feedback/StoreLoadingView';
+import { toastBottom } from '../../../kit/feedback/toast';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { showTakeProfit } from '../takeProfit/showTakeProfit';
+import { batchRelease, releasedByCoin } from './batchRelease';
+import { displayOf } from './releasable';
+
+/** Who waits for longer may leave the rest to the service. */
+const PATIENCE = 8000;
+/** How long each coin is celebrated before the next one. */
+const CELEBRATION = 4000;
+
+interface BatchReleaseDialogProps {
+  rows: readonly ReleasableProfit[];
+  tradeApi: TradeAPIImpl;
+  onEnd: () => void;
+}
+
+const celebrate = (released: readonly TransferRecord[]): void => {
+  [...releasedByCoin(released)].forEach(([coin, amount], index) => {
+    setTimeout(() => showTakeProfit(amount, displayOf(coin)), index * CELEBRATION);
+  });
+};
+
+/** Releases the profit of many bots, and covers the screen meanwhile. */
+const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const [released, setReleased] = useState<readonly TransferRecord[]>([]);
+  const [canStop, setCanStop] = useState(false);
+  const [isOver, setOver] = useState(false);
+  const progress = { success: released.length, total: rows.length };
+
+  useEffect(() => {
+    const releasing = batchRelease(rows, tradeApi).subscribe({
+      next: (record) => setReleased((before) => [...before, record]),
+      complete: () => setOver(true),
+    });
+    const patience = setTimeout(() => setCanStop(true), PATIENCE);
+    const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
+    return () => {
+      releasing.unsubscribe();
+      clearTimeout(patience);
+      backPress.remove();
+    };
+  }, [rows, tradeApi]);
+
+  const finish = useEffectEvent(() => {
+    onEnd();
+    celebrate(released);
+    toastBottom($st('batch_release_success_toast', progress));
+  });
+  useEffect(() => {
+    if (isOver) finish();
+  }, [isOver]);
+
+  return (
+    <View style={styles.veil}>
+      <StoreLoadingView color="white" showTipsText={false} />
+      <PText style={styles.progress}>{$st('batch_release_progress', progress)}</PText>
+      {canStop && (
+        <>
+          <PText style={styles.tip}>{$st('stop_batch_release_tips')}</PText>
+          <PButton
+            type={PButtonType.primary}
+            text={$st('batch_release_cancel')}
+            onPress={() => setOver(true)}
+            style={styles.stop}
+            textStyle={{ color: theme.c_FF7028_2 }}
+          />
+        </>
+      )}
+    </View>
+  );
+};
+
+/**
+ * Starts a batch above every screen: the card that it was started from may leave its list, and the
+ * user still hears what has been released.
+ */
+export const showBatchRelease = (
+  rows: readonly ReleasableProfit[],
+  tradeApi: TradeAPIImpl,
+): void => {
+  const overlay = showOverlay(
+    <BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={() => overlay.destroy()} />,
+  );
+};
+
+const styles = StyleSheet.create({
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 40,
+    backgroundColor: 'rgba(0, 0, 0, 0.85)',
+  },
+  progress: {
+    marginTop: 20,
+    fontSize: 15,
+    lineHeight: 22,
+    fontWeight: Constants.bold,
+    textAlign: 'center',
+    color: 'white',
+  },
+  tip: { marginTop: 16, fontSize: 13, lineHeight: 19, textAlign: 'center', color: 'white' },
+  stop: { width: 160, marginTop: 20, backgroundColor: '#26282C' },
+});

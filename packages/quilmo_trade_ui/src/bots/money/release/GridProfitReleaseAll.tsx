@@ -1,0 +1,111 @@
+import {
+  NumberCommonUtils,
+  type ReleasableProfit,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PButton } from '../../../kit/buttons/PButton';
+import { PButtonType } from '../../../kit/buttons/pButtonLook';
+import { StoreLoadingView } from '../../../kit/feedback/StoreLoadingView';
+import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
+import SheetTitle from '../../../kit/sheets/SheetTitle';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { MIN_PROFIT_WITHDRAWN_VALUE } from '../../types/tradeEnums';
+import { showBatchRelease } from './BatchReleaseDialog';
+import { displayOf } from './releasable';
+import { SelectorOption } from './SelectorOption';
+import { SheetDesc } from './SheetDesc';
+import { useAllReleaseProfit } from './useAllReleaseProfit';
+
+const hasProfit = ({ maxAmount }: ReleasableProfit): boolean =>
+  new SafeDecimal(maxAmount).greaterThanOrEqualTo(MIN_PROFIT_WITHDRAWN_VALUE);
+
+const rowText = (row: ReleasableProfit): string => {
+  const amount = hasProfit(row) ? NumberCommonUtils.toNormalPrice(row.maxAmount) : '0';
+  const pair = `${displayOf(row.base, row.quote)}/${row.quote}`;
+  return `${pair}: ${amount} ${displayOf(row.withdrawCurrency)}`;
+};
+
+/** The sheet that chooses the bots whose profit is released together. */
+export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const sheet = useAppSheet();
+  const [isLoading, rows] = useAllReleaseProfit(tradeApi);
+  const [checkedReleaseArr, setChecked] = useState<readonly ReleasableProfit[]>([]);
+  const hasStarted = useRef(false);
+
+  useEffect(() => setChecked(rows.filter(hasProfit)), [rows]);
+
+  const toggle = (row: ReleasableProfit) =>
+    setChecked((before) => {
+      const others = before.filter(({ orderId }) => orderId !== row.orderId);
+      return others.length < before.length ? others : [...before, row];
+    });
+  const start = () => {
+    // The sheet still takes presses while it slides away.
+    if (hasStarted.current) return;
+    hasStarted.current = true;
+    showBatchRelease(checkedReleaseArr, tradeApi);
+    sheet.dismissAll();
+  };
+
+  return (
+    <View style={styles.page}>
+      <SheetTitle title={$st('batch_release_profit')} />
+      <SheetDesc desc={$st('batch_release_profit_desc')} />
+      {isLoading && <StoreLoadingView style={styles.loading} />}
+      {!isLoading && rows.length === 0 && (
+        <View style={styles.empty}>
+          <PText style={{ color: theme.c_6E727D_1 }}>{$st('no_data')}</PText>
+        </View>
+      )}
+      {rows.length > 0 && (
+        <>
+          <SheetScrollView style={styles.list} contentContainerStyle={styles.rows}>
+            {rows.map((row) => (
+              <SelectorOption
+                key={row.orderId}
+                text={rowText(row)}
+                orderInfo={row}
+                onPress={toggle}
+                checkedReleaseArr={checkedReleaseArr}
+                disabled={!hasProfit(row)}
+              />
+            ))}
+          </SheetScrollView>
+          <View style={styles.footer}>
+            <PButton
+              type={PButtonType.cancel}
+              text={$st('button_cancel')}
+              onPress={sheet.dismissAll}
+              style={styles.button}
+            />
+            <PButton
+              type={PButtonType.primary}
+              text={$st('grid_profit_extract_confirm')}
+              onPress={start}
+              disabled={checkedReleaseArr.length === 0}
+              style={styles.button}
+            />
+          </View>
+        </>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingBottom: Constants.safeBottom + 20 },
+  loading: { marginTop: 60 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  list: { flex: 1, marginTop: 14 },
+  rows: { paddingHorizontal: 24 },
+  footer: { flexDirection: 'row', gap: 15, marginTop: 10, paddingHorizontal: 24 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,73 @@
+import {
+  type ExchangeOrder,
+  getGridInnerOrder,
+  requestWithRetry,
+  SafeDecimal,
+  type TradeAPIImpl,
+  type TransferRecord,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { distinctUntilChanged, EMPTY, map, Subject, switchMap, tap } from 'rxjs';
+import { openBuyValue, releasableProfit } from './releasable';
+
+/** A bot and its open buys, as they stood together. */
+interface Standing {
+  order: ExchangeOrder;
+  buys: SafeDecimal;
+  profit: SafeDecimal;
+}
+
+const countsOf = (order: ExchangeOrder): string => {
+  const grid = getGridInnerOrder(order);
+  return JSON.stringify([
+    grid?.latestQuoteAmount,
+    grid?.quoteFeeReserve,
+    grid?.baseFeeReserve,
+    grid?.high,
+    grid?.profitWithdrawn,
+    order.exchangeGridV3Order?.quoteNeed,
+  ]);
+};
+
+const untold = (order: ExchangeOrder): Standing => ({
+  order,
+  buys: new SafeDecimal(0),
+  profit: new SafeDecimal(0),
+});
+
+/** What a bot can release, kept up to date while the calling sheet is open. */
+export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl) => {
+  const { id, orderType } = order;
+  const [standing, setStanding] = useState(() => untold(order));
+  const [round, setRound] = useState(0);
+  const [transfers] = useState(() => new Subject<readonly TransferRecord[] | null | undefined>());
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks for everything anew
+  useEffect(() => {
+    const askBot = () => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY;
+    const askOrders = () => tradeApi.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY;
+    const polling = requestWithRetry(askBot)
+      .pipe(
+        map(({ gridOrder }) => gridOrder),
+        tap((bot) => transfers.next(bot.transferRecord)),
+        distinctUntilChanged((one, other) => countsOf(one) === countsOf(other)),
+        switchMap((bot) =>
+          requestWithRetry(askOrders).pipe(
+            map((openOrders): Standing => {
+              const buys = openBuyValue(openOrders);
+              return { order: bot, buys, profit: releasableProfit(bot, buys) };
+            }),
+          ),
+        ),
+      )
+      .subscribe(setStanding);
+    return () => polling.unsubscribe();
+  }, [tradeApi, id, orderType, transfers, round]);
+
+  /** After a transfer the figures are old: nothing can be released until new ones are there. */
+  const forget = () => {
+    setStanding(({ order: bot, buys }) => ({ order: bot, buys, profit: new SafeDecimal(0) }));
+    setRound((last) => last + 1);
+  };
+  return { ...standing, transfers, forget };
+};
