@@ -11,6 +11,7 @@ export type { FSAOrderActionRequest } from './bots/card/FSAOrderActionRequest';
 export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
 export { OrderCardItem } from './bots/card/OrderCardItem';
 export type * from './bots/card/OrderCardProps';
+export { valueAt } from './bots/card/orderValuation';
 export { RenderBorderContainer } from './bots/card/RenderBorderContainer';
 export { default as TradeConfig } from './bots/card/TradeConfig';
 export { NormalAlert } from './bots/create/alerts/NormalAlert';
@@ -38,6 +39,7 @@ export type {
   GridTradingClassicManualHandle,
   GridTradingClassicManualProps,
 } from './bots/grid/form/GridTradingClassicManual';
+export * from './bots/gridDetails';
 export { IGOrderCard } from './bots/infinityGrid/card/IGOrderCard';
 export type { BotOrderListHandle, BotOrderListProps } from './bots/list/BotOrderListProps';
 export { botOrderDataRequest } from './bots/list/botOrderDataRequest';
@@ -50,6 +52,10 @@ export {
 export * from './bots/list/cardTickers';
 export * from './bots/list/orderSections';
 export * from './bots/list/unique';
+export {
+  finalRecord,
+  queryOrderTransferRecordObservable,
+} from './bots/money/transferWaits';
 export type { Publisher, TotalAssetQuery, TotalAssets } from './bots/note/notePrompt';
 export { GridOrderCard } from './bots/oldGrid/card/GridOrderCard';
 export { cancelSingleOrder, cancelSingleOrderObserve } from './bots/stop/cancelSingleOrder';

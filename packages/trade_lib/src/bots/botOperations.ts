@@ -29,7 +29,8 @@ export interface TransferReceipt {
 export interface TriggerPriceChange {
   orderId: string;
   orderType: string;
-  triggerPrices: string;
+  /** Null takes the price away. */
+  triggerPrices: string | null;
   priceType: string;
   direction: string | number;
 }

@@ -89,7 +89,7 @@ const isPriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
 };
 
 /** The bot with its profits at these prices, or nothing while they can't be told yet. */
-const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
+export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
   if (order.isRunning) {
     return canValueRunning(order, prices)
       ? valueOrder(order, prices.price ?? 0, prices.swapPrice ?? 0, prices.coins)

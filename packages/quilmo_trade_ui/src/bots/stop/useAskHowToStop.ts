@@ -1,12 +1,12 @@
 import { type ExchangeOrder, SymbolStatus, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { type GridProCancelShowProps, gridProCancelShow } from '../../stop/gridProCancelShow';
-import { queryPairStatus, toastPairClosed } from '../../stop/stopQuestions';
-import { isLeveragedGrid } from '../../types/leveragedGrids';
+import { isLeveragedGrid } from '../types/leveragedGrids';
+import { type GridProCancelShowProps, gridProCancelShow } from './gridProCancelShow';
+import { queryPairStatus, toastPairClosed } from './stopQuestions';
 
-/** Asks how to stop a bot that has got stuck. Until the question has gone, it isn't asked again. */
-export const useStopStuckBot = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
+/** Asks how to stop a grid bot. Until the question has gone, it isn't asked again. */
+export const useAskHowToStop = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
   const theme = useTheme();
   const $st = useStr();
   const [isAsking, setAsking] = useState(false);
@@ -15,7 +15,7 @@ export const useStopStuckBot = (order: ExchangeOrder, tradeApi: TradeAPIImpl | u
     if (!tradeApi || isAsking) return;
     const letAskAgain = () => setAsking(false);
     setAsking(true);
-    // The question comes even when the card has scrolled away meanwhile.
+    // The question comes even when what was pressed has gone meanwhile.
     queryPairStatus(tradeApi, order).subscribe({
       next: (symbolStatusValue) => {
         const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;

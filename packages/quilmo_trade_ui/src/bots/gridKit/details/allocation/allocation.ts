@@ -1,0 +1,224 @@
+import {
+  type DecimalInput,
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderType,
+  GRID_TREND,
+  NumberCommonUtils,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { botFacts } from '../../../types/botFacts';
+import type { DetailSymbol } from '../DetailSymbol';
+import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
+
+const { toFix, toNormalPrice, effectiveDecimal } = NumberCommonUtils;
+
+export interface AllocationRow {
+  title: string;
+  value: string;
+  currency: string;
+}
+
+export interface AllocationSection {
+  title?: string;
+  rows: AllocationRow[];
+  note?: string;
+}
+
+/** A bot, and what lies in its open orders; absent before these are known. */
+export interface AllocationInput {
+  gridOrder: ExchangeOrder;
+  base: string;
+  quote: string;
+  openBase?: number;
+  openQuote?: number;
+  netPrice: number;
+  symbolInfo?: DetailSymbol;
+  ticker?: Pick<Ticker, 'latest'>;
+}
+
+const UNKNOWN = '--';
+const DEFAULT_DECIMALS = 6;
+const HOLDING_DECIMALS = 8;
+/** Fees in base coins count at a price above the grid's highest. */
+const FEE_MARGIN = 1.2;
+
+const shown = (value: DecimalInput, decimals: number): string =>
+  Number(value) ? toFix(value, decimals) : UNKNOWN;
+
+const aboveZero = (value: SafeDecimal): string =>
+  value.greaterThan(0) ? toNormalPrice(value) : '0';
+
+/** What only the owner of a loan grid puts in: a pledge in the coin that the bot invests. */
+const pledgeOf = ({ exchangeLoanGridOrder: loan }: ExchangeOrder) => ({
+  base: loan?.trend === GRID_TREND.long ? loan.initBaseAmount : 0,
+  quote: loan?.trend === GRID_TREND.short ? loan.initQuoteAmount : 0,
+});
+
+/** Where the quote coins lie that are in no order. */
+const quoteRest = (input: AllocationInput, detail: ProOrderDetail, releasesProfit: boolean) => {
+  const { gridOrder, openQuote } = input;
+  const quoteAmount = new SafeDecimal(detail.quoteAmount);
+  const reserve = SafeDecimal.mul(detail.baseFeeReserve, detail.high)
+    .mul(FEE_MARGIN)
+    .add(detail.quoteFeeReserve);
+  const v3 = gridOrder.exchangeGridV3Order;
+  if (v3) {
+    const profit = aboveZero(quoteAmount.sub(reserve).sub(v3.quoteNeed));
+    // Whatever the text of the profit leaves out counts as fee: so the rows make the total.
+    return { profit, fee: quoteAmount.sub(v3.quoteNeed).sub(profit) };
+  }
+  const fee = releasesProfit ? reserve : new SafeDecimal(detail.quoteFeeRemain);
+  const rest = quoteAmount.sub(fee).sub(openQuote).sub(pledgeOf(gridOrder).quote);
+  return { profit: openQuote === undefined ? '0' : aboveZero(rest), fee };
+};
+
+const baseFee = ({ gridOrder, openBase }: AllocationInput, detail: ProOrderDetail) => {
+  const v3 = gridOrder.exchangeGridV3Order;
+  if (v3) return toNormalPrice(SafeDecimal.sub(detail.baseAmount, v3.baseNeed));
+  if (openBase === undefined) return undefined;
+  return toNormalPrice(SafeDecimal.sub(detail.baseAmount, openBase).sub(pledgeOf(gridOrder).base));
+};
+
+const holdingOf = (
+  { gridOrder, base, quote, symbolInfo, ticker }: AllocationInput,
+  { baseAmount = 0, quoteAmount = 0, earnCoin }: ProOrderDetail,
+) => {
+  const latest = ticker?.latest ?? 0;
+  if (earnCoin !== base) {
+    const holding = SafeDecimal.mul(baseAmount, latest).add(quoteAmount);
+    return {
+      value: effectiveDecimal(holding, symbolInfo?.precision ?? HOLDING_DECIMALS),
+      currency: quote,
+    };
+  }
+  const holding = SafeDecimal.div(quoteAmount, latest).add(baseAmount);
+  return {
+    // Without a price nobody can say what the quote coins are worth.
+    value: latest ? effectiveDecimal(holding, symbolInfo?.amount ?? DEFAULT_DECIMALS) : UNKNOWN,
+    currency: gridOrder.baseDisplay || base,
+  };
+};
+
+/** Where the coins of a spot grid lie: in orders, held back for later ones, for fees, as profit. */
+export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSection[] => {
+  const { gridOrder, base, quote, openBase, openQuote, netPrice, symbolInfo } = input;
+  const detail = parseProOrder(gridOrder);
+  if (!detail) return [];
+  const coin = gridOrder.baseDisplay || base;
+  const amounts = symbolInfo?.amount ?? DEFAULT_DECIMALS;
+  const prices = symbolInfo?.precision ?? DEFAULT_DECIMALS;
+  const v3 = gridOrder.exchangeGridV3Order;
+  const releasesProfit =
+    gridOrder.exchange === ExchangeID.QUILMOV2 &&
+    botFacts(gridOrder.orderType)?.releasesProfit === true;
+  const pledge = pledgeOf(gridOrder);
+  const rest = quoteRest(input, detail, releasesProfit);
+  const feeInBase = baseFee(input, detail);
+
+  const inBase = (id: string, value: string): AllocationRow => ({
+    title: $st(id),
+    value,
+    currency: coin,
+  });
+  const inQuote = (id: string, value: string): AllocationRow => ({
+    title: $st(id),
+    value,
+    currency: quote,
+  });
+  const prePlaced = (need: number, open: number, decimals: number) =>
+    toFix(SafeDecimal.sub(need, open), decimals);
+
+  return [
+    {
+      title: $st('grid_detail_dialog_title_allocation', { coin }),
+      rows: [
+        inBase('grid_detail_dialog_open_balance', shown(openBase, amounts)),
+        ...(v3 && openBase !== undefined
+          ? [
+              inBase(
+                'grid_detail_dialog_advance_balance',
+                prePlaced(v3.baseNeed, openBase, amounts),
+              ),
+            ]
+          : []),
+        ...(pledge.base ? [inBase('trade_pledge_invest', toFix(pledge.base, amounts))] : []),
+        inBase(
+          'grid_detail_dialog_fee',
+          feeInBase === undefined ? UNKNOWN : toFix(feeInBase, amounts),
+        ),
+        inBase('grid_detail_dialog_total_balance', shown(detail.baseAmount, amounts)),
+      ],
+    },
+    {
+      title: $st('grid_detail_dialog_title_allocation', { coin: quote }),
+      rows: [
+        inQuote('grid_detail_dialog_open_balance', shown(openQuote, prices)),
+        ...(v3 && openQuote !== undefined
+          ? [
+              inQuote(
+                'grid_detail_dialog_advance_balance',
+                prePlaced(v3.quoteNeed, openQuote, prices),
+              ),
+            ]
+          : []),
+        ...(pledge.quote ? [inQuote('trade_pledge_invest', toFix(pledge.quote, prices))] : []),
+        inQuote(
+          'grid_detail_dialog_fee',
+          v3 ? toFix(rest.fee, prices) : shown(rest.fee.toNumber(), prices),
+        ),
+        inQuote(
+          releasesProfit ? 'grid_detail_profit_withdrawn' : 'grid_detail_profit_fluctuation',
+          toFix(rest.profit, prices),
+        ),
+        inQuote('grid_detail_dialog_total_balance', shown(detail.quoteAmount, prices)),
+      ],
+    },
+    {
+      rows: [
+        { title: $st('grid_detail_dialog_total_holding'), ...holdingOf(input, detail) },
+        inQuote('net_buy_price', netPrice ? toNormalPrice(netPrice) : UNKNOWN),
+      ],
+      note: $st('grid_detail_dialog_net_price_content'),
+    },
+  ];
+};
+
+const FUTURES_DECIMALS = 6;
+
+/** The position of a futures grid, and where its margin lies. */
+export const futuresAllocation = (input: AllocationInput, $st: Str): AllocationSection[] => {
+  const { gridOrder, base, quote, openBase, openQuote } = input;
+  const { orderType, baseDisplay, exchangeFutureGridOrder: grid } = gridOrder;
+  if (orderType !== ExchangeOrderType.gridFuture || !grid) return [];
+  const coin = baseDisplay || base;
+  const total = SafeDecimal.sub(grid.initQuoteAmount, grid.swapFeeTotal)
+    .sub(grid.futureFeeTotal)
+    .add(grid.realizedProfit);
+  const row = (id: string, value: DecimalInput, currency = quote): AllocationRow => ({
+    title: $st(id),
+    value: shown(value, FUTURES_DECIMALS),
+    currency,
+  });
+  const position = grid.trend === GRID_TREND.short ? openQuote : openBase;
+  return [
+    {
+      title: $st('grid_detail_dialog_title_allocation', { coin }),
+      rows: [row('lib_ui_future_grid_open_base_quantity', position, coin)],
+    },
+    {
+      title: $st('lib_ui_future_grid_margin_detail'),
+      rows: [
+        row('lib_ui_future_grid_init_margin', grid.initMargin),
+        row('lib_ui_future_grid_locked_margin', grid.lockedMargin),
+        row(
+          'lib_ui_future_grid_reverse_margin',
+          total.sub(grid.initMargin).sub(grid.lockedMargin).toNumber(),
+        ),
+        row('lib_ui_future_grid_total_margin', total.toNumber()),
+      ],
+    },
+  ];
+};

@@ -1,0 +1,171 @@
+import { NumberCommonUtils, SafeDecimal, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  coloursOf,
+  type DateFormatter,
+  DateFormatterContext,
+  type Str,
+  type ThemeData,
+  useStr,
+  useTheme,
+} from '@kestrelvane/ui_base';
+import { useContext } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import { thousandthsNumber } from './thousandthsNumber';
+import { type LoanRecord, type LoanRecordPage, useLoanRecords } from './useLoanRecords';
+
+const { toNormalPrice } = NumberCommonUtils;
+
+/** What was paid is always written as a loss, however the service signs it. */
+const cost = (value: number | string) => toNormalPrice(new SafeDecimal(value).abs().neg());
+
+const isNumber = (value: number | string | undefined): value is number | string =>
+  value !== undefined && value !== '' && !Number.isNaN(Number(value));
+
+interface RowProps {
+  title: string;
+  value: string;
+  colour?: string;
+  theme: ThemeData;
+}
+
+const Row = ({ title, value, colour, theme }: RowProps) => {
+  const { surface, text, textSoft } = coloursOf(theme);
+  return (
+    <View style={[styles.row, { backgroundColor: surface }]}>
+      <PText style={[styles.text, { color: textSoft }]}>{title}</PText>
+      <PText style={[styles.text, styles.value, { color: colour ?? text }]}>{value}</PText>
+    </View>
+  );
+};
+
+interface RenderTotalHeaderProps {
+  summary?: LoanRecordPage;
+  dateFormatter: DateFormatter;
+  theme: ThemeData;
+  $st: Str;
+}
+
+const RenderTotalHeader = ({ summary, dateFormatter, theme, $st }: RenderTotalHeaderProps) => {
+  const { rise, fall } = coloursOf(theme);
+  const { total_interest: total, coin = '', borrow, repay } = summary ?? {};
+  const principal = (value: number | string, name: string) =>
+    `${thousandthsNumber(toNormalPrice(value))} ${name.toUpperCase()}`;
+  return (
+    <View style={styles.head}>
+      {isQuilmoProduct() && (
+        <View style={styles.movements}>
+          {repay && (
+            <Row
+              title={`${$st('interest_returned_title')} ${dateFormatter.year_minute(repay.timestamp)}`}
+              value={principal(new SafeDecimal(repay.principal).abs().neg().toFixed(), repay.coin)}
+              colour={fall}
+              theme={theme}
+            />
+          )}
+          <Row
+            title={`${$st('interest_borrowed_title')} ${borrow ? dateFormatter.year_minute(borrow.timestamp) : '--'}`}
+            value={
+              borrow
+                ? principal(new SafeDecimal(borrow.principal).abs().toFixed(), borrow.coin)
+                : '--'
+            }
+            colour={rise}
+            theme={theme}
+          />
+        </View>
+      )}
+      <Row
+        title={$st('interest_total_title')}
+        value={isNumber(total) ? `${cost(total)} ${coin.toUpperCase()}` : '--'}
+        colour={fall}
+        theme={theme}
+      />
+    </View>
+  );
+};
+
+interface RenderItemViewProps {
+  item: LoanRecord;
+  loan_amount?: number | string;
+  dateFormatter: DateFormatter;
+  theme: ThemeData;
+}
+
+const RenderItemView = ({ item, loan_amount, dateFormatter, theme }: RenderItemViewProps) => {
+  const { interest, coin, timestamp } = item;
+  const rate = Number(loan_amount)
+    ? `${SafeDecimal.div(interest, loan_amount).abs().mul(100).toSignificantDigits(2).toFixed()}%`
+    : '--';
+  return (
+    <Row
+      title={dateFormatter.month_minute(timestamp)}
+      value={`${cost(interest)} ${coin.toUpperCase()} (${rate})`}
+      colour={coloursOf(theme).fall}
+      theme={theme}
+    />
+  );
+};
+
+interface GridInterestPageProps {
+  orderId?: string;
+  exchangeDataProviderApi?: TradeAPIImpl;
+}
+
+/** The interest that a bot's loan has cost, charge by charge. */
+export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInterestPageProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const dateFormatter = useContext(DateFormatterContext);
+  const { charges, summary, loadMore } = useLoanRecords(exchangeDataProviderApi, orderId);
+  return (
+    <FlatList
+      data={charges}
+      keyExtractor={(_, index) => String(index)}
+      renderItem={({ item }) => (
+        <RenderItemView
+          item={item}
+          loan_amount={summary?.loan_amount}
+          dateFormatter={dateFormatter}
+          theme={theme}
+        />
+      )}
+      ListHeaderComponent={
+        <RenderTotalHeader
+          summary={summary}
+          dateFormatter={dateFormatter}
+          theme={theme}
+          $st={$st}
+        />
+      }
+      ListEmptyComponent={
+        <PText style={[styles.text, styles.empty, { color: coloursOf(theme).textSoft }]}>
+          {$st('interest_empty')}
+        </PText>
+      }
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.1}
+      contentContainerStyle={styles.list}
+      style={{ backgroundColor: coloursOf(theme).ground }}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { padding: 12, paddingBottom: Constants.bottomOffset },
+  head: { marginBottom: 12 },
+  movements: { marginBottom: 20 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 14,
+  },
+  text: { fontSize: 13, lineHeight: 18 },
+  value: { flexShrink: 1, fontWeight: Constants.bold, textAlign: 'right' },
+  empty: { marginTop: 20, textAlign: 'center' },
+});

@@ -1,0 +1,14 @@
+/** A number with its sign and its thousands apart: 1234.5 is "+1,234.5". */
+export const thousandthsNumber = (
+  value: string | number,
+  withSign = true,
+  zeroText = '',
+  separator = ',',
+): string => {
+  const number = Number.parseFloat(String(value));
+  const plus = number === 0 ? zeroText : '+';
+  const sign = number < 0 ? '-' : withSign ? plus : '';
+  const [whole = '', fraction] = String(Math.abs(number)).split('.');
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, separator);
+  return `${sign}${grouped}${fraction ? `.${fraction}` : ''}`;
+};

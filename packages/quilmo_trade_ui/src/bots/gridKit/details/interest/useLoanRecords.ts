@@ -1,0 +1,67 @@
+import { requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { take } from 'rxjs';
+
+interface LoanMovement {
+  timestamp: number;
+  principal: number | string;
+  coin: string;
+}
+
+export interface LoanRecord {
+  /** "interest" for a charge. */
+  debt_type: string;
+  timestamp: number;
+  interest: number | string;
+  coin: string;
+}
+
+export interface LoanRecordPage {
+  total_interest?: number | string;
+  coin?: string;
+  loan_amount?: number | string;
+  borrow?: LoanMovement | null;
+  repay?: LoanMovement | null;
+  records?: readonly LoanRecord[] | null;
+}
+
+const PAGE_SIZE = 20;
+const RETRIES = 4;
+
+/** What a loan has cost so far, page by page. */
+export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | undefined) => {
+  const [pages, setPages] = useState<readonly LoanRecordPage[]>([]);
+  const [page, setPage] = useState(1);
+  const isComplete = useRef(false);
+
+  useEffect(() => {
+    if (!api || !orderId || isComplete.current) return;
+    const asking = requestWithRetry(() => api.requestLoanRecords(orderId, page, PAGE_SIZE), {
+      name: 'requestLoanRecords',
+      maxRetryCount: RETRIES,
+    })
+      .pipe(take(1))
+      .subscribe({
+        next: (answer) => {
+          const loaded = answer as LoanRecordPage;
+          isComplete.current = !loaded.records?.length;
+          setPages((before) => [...before.slice(0, page - 1), loaded]);
+        },
+        error: () => {},
+      });
+    return () => asking.unsubscribe();
+  }, [api, orderId, page]);
+
+  const records = useMemo(() => pages.flatMap((each) => each.records ?? []), [pages]);
+  const charges = useMemo(
+    () => records.filter(({ debt_type }) => debt_type === 'interest'),
+    [records],
+  );
+  const loadMore = () => {
+    // A page that is still on its way can't be skipped.
+    if (!isComplete.current && records.length >= PAGE_SIZE && pages.length === page) {
+      setPage(page + 1);
+    }
+  };
+  return { charges, summary: pages.at(-1), loadMore };
+};

@@ -1,0 +1,132 @@
+import {
+  type ExchangeOrder,
+  GRID_TREND,
+  NumberCommonUtils,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { GridTradingUtils } from '@kestrelvane/trade_processors';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
+import { FSAActionFooter } from '../../../../kit/buttons/FSAActionFooter';
+import { SingleAlert } from '../../../../kit/dialogs/SingleAlert';
+import { ClearInput } from '../../../../kit/inputs/ClearInput';
+import { SheetScrollView } from '../../../../kit/sheets/SheetScrollView';
+import SheetTitle from '../../../../kit/sheets/SheetTitle';
+import { PText } from '../../../../kit/text/PText';
+import type { DetailSymbol } from '../DetailSymbol';
+import { parseProOrder } from '../parseProOrder';
+import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrices';
+
+/** A device-wide event: the price of the bot whose details are open has changed. */
+export const order_ticker_price = 'order_ticker_price';
+
+interface ModifyPriceViewProps {
+  type: PriceType;
+  orderInfo: ExchangeOrder;
+  symbolInfo?: DetailSymbol;
+  /** As it was when the sheet opened. */
+  ticker?: Ticker;
+  paramExtraInfo: ParamExtraInfo;
+  onCancel: () => void;
+  /** Hears the text as typed, "" to take the price away, and the price that it was checked with. */
+  onConfirm: (type: PriceType, text: string, latest: number | undefined) => void;
+}
+
+const titles: Readonly<Record<PriceType, string>> = {
+  'stop-profit': 'modified_trade_stop_profit_price',
+  'stop-loss': 'modified_trade_stop_loss_price',
+  condition: 'modified_trade_take_condition_price',
+};
+
+const DEFAULT_DECIMALS = 6;
+
+/** The sheet that changes the price at which a running bot ends by itself. */
+export const ModifyPriceView = ({
+  type,
+  orderInfo,
+  symbolInfo,
+  ticker,
+  paramExtraInfo,
+  onCancel,
+  onConfirm,
+}: ModifyPriceViewProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const { text: textColour, textSoft } = coloursOf(theme);
+  const price = paramExtraInfo[type];
+  const [text, setText] = useState(price ? new SafeDecimal(price).toFixed() : '');
+  const [latest, setLatest] = useState(ticker?.latest);
+
+  useEffect(() => {
+    const listener = DeviceEventEmitter.addListener(order_ticker_price, (next: Ticker) =>
+      setLatest(next.latest),
+    );
+    return () => listener.remove();
+  }, []);
+
+  const { trend = GRID_TREND.long, averageCost } = parseProOrder(orderInfo) ?? {};
+  const confirm = () => {
+    if (text === '') {
+      onConfirm(type, text, latest);
+      return;
+    }
+    // Neither a check nor a direction can be had without both.
+    if (!latest || !NumberCommonUtils.getValidNumberString(text)) return;
+    try {
+      GridTradingUtils.checkTakeProfitAndStopLostForRunningOrder(
+        trend,
+        latest,
+        $st,
+        type === 'stop-profit' ? text : '',
+        type === 'stop-loss' ? text : '',
+      );
+    } catch (refusal) {
+      SingleAlert({ content: String(refusal), theme, enterText: $st('button_ok') }).subscribe();
+      return;
+    }
+    onConfirm(type, text, latest);
+  };
+
+  const row = (id: string, value?: number) => (
+    <View style={styles.row}>
+      <PText style={[styles.text, { color: textSoft }]}>{$st(id)}</PText>
+      <PText style={[styles.text, { color: textColour }]}>
+        {value
+          ? `${NumberCommonUtils.effectiveDecimal(value, symbolInfo?.precision ?? DEFAULT_DECIMALS)} ${orderInfo.quote}`
+          : '--'}
+      </PText>
+    </View>
+  );
+  return (
+    <View style={styles.page}>
+      <SheetTitle title={$st(titles[type])} />
+      <SheetScrollView style={styles.scroll}>
+        <ClearInput
+          value={text}
+          onTextChanged={setText}
+          label={`${$st(priceTitles[type])} (${orderInfo.quote})`}
+          labelBG={coloursOf(theme).surface}
+          precision={symbolInfo?.precision}
+        />
+        {row('grid_current_price', latest)}
+        {averageCost ? row('net_buy_price', averageCost) : null}
+      </SheetScrollView>
+      <FSAActionFooter
+        cancelText={$st('discard_title')}
+        commitText={$st('confirm_title')}
+        onCancel={onCancel}
+        onCommit={confirm}
+        enableCommit
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 24 },
+  scroll: { flex: 1, paddingTop: 10 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 14 },
+  text: { fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,57 @@
+import {
+  type BotCancelParams,
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderType,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { QuilmoBasicAlert } from '../../../../kit/dialogs/QuilmoBasicAlert';
+import { cancelSingleOrder } from '../../../stop/cancelSingleOrder';
+import { useAskHowToStop } from '../../../stop/useAskHowToStop';
+import { getOrderTypeDesc } from '../../../types/orderTexts';
+
+const { grid, gridV3, gridPro } = ExchangeOrderType;
+
+/** These end with the coins that they hold. */
+const keepsCoins = ({ orderType, exchange }: ExchangeOrder): boolean =>
+  orderType === grid ||
+  (exchange === ExchangeID.BITFINEX && (orderType === gridV3 || orderType === gridPro));
+
+/** Stops the bot whose details are shown, once its owner has said how, and leaves them. */
+export const useStopFromDetails = (
+  order: ExchangeOrder,
+  tradeApi: TradeAPIImpl | undefined,
+  $st: Str,
+  theme: ThemeData,
+) => {
+  const navigation = useNavigation();
+  const { ask, isAsking } = useAskHowToStop(order, tradeApi);
+
+  const stop = (params?: BotCancelParams): void => {
+    if (!tradeApi) return;
+    navigation.goBack();
+    cancelSingleOrder($st, theme, order, tradeApi, params);
+  };
+  const askPlainly = () => {
+    const isOldGrid = order.orderType === grid;
+    QuilmoBasicAlert.show({
+      title: $st(isOldGrid ? 'cancel_order_title' : 'order_cancel_order_title'),
+      content: isOldGrid
+        ? $st('cancel_order_desc')
+        : $st('other_bot_order_cancel_warning_content', {
+            BotName: getOrderTypeDesc(order.orderType, $st),
+          }),
+      theme,
+      $st,
+      onConfirm: () => stop(),
+    });
+  };
+  const orderStopAction = () => {
+    if (!tradeApi) return;
+    if (keepsCoins(order)) askPlainly();
+    else ask((_order, convert_into_earn_coin) => stop({ convert_into_earn_coin }));
+  };
+  return { orderStopAction, isAsking };
+};

@@ -1,0 +1,55 @@
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { GridTradingUtils } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { take } from 'rxjs';
+import { toast } from '../../../../kit/feedback/toast';
+import { withProgress } from '../../../../kit/feedback/withProgress';
+import type { ProOrderDetail } from '../parseProOrder';
+import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
+
+/** A refusal comes as the text of the service's whole answer. */
+const messageOf = (failure: unknown): string | undefined => {
+  try {
+    const record = typeof failure === 'string' ? JSON.parse(failure) : failure;
+    return record?.message || undefined;
+  } catch {
+    return undefined;
+  }
+};
+
+/** The prices at which a bot starts or ends by itself, and how they are changed. */
+export const useTriggerPrices = (
+  { id, orderType }: ExchangeOrder,
+  detail: ProOrderDetail | undefined,
+  tradeApi: TradeAPIImpl | undefined,
+  $st: Str,
+) => {
+  // What the service has confirmed counts: the bot's next records may still carry the old price.
+  const [confirmed, setConfirmed] = useState<ParamExtraInfo>({});
+  const prices = { ...(detail && pricesOf(detail)), ...confirmed };
+
+  const change = (priceType: PriceType, text: string, latest: number | undefined): void => {
+    if (!tradeApi) return;
+    withProgress(() =>
+      tradeApi
+        .changeOrderTriggerPrices({
+          orderId: id,
+          orderType,
+          priceType,
+          triggerPrices: text || null,
+          direction: GridTradingUtils.getConditionDirection(text || '0', latest) ?? '-1',
+        })
+        .pipe(take(1)),
+    ).subscribe({
+      next: (answer) => {
+        const changed = readChangedPrice(answer);
+        if (!changed) return;
+        toast($st('account_nickname_change_success'));
+        setConfirmed((before) => ({ ...before, ...changed }));
+      },
+      error: (failure) => toast(messageOf(failure) ?? $st('grid_err_error_manual')),
+    });
+  };
+  return { prices, change };
+};

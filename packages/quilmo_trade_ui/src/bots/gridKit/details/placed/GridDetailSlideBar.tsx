@@ -1,0 +1,124 @@
+import {
+  type ExchangeOrder,
+  NumberCommonUtils,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
+import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
+import { NATIVE_DRIVER } from '../../../../kit/host/nativeDriver';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import klineDark from '../../../../resource/images/icon/order_Kline3_black_kv.png';
+import klineLight from '../../../../resource/images/icon/order_Kline3_white_kv.png';
+import arrow from '../../../../resource/images/icon_gridDetail_slideBar_arrow.png';
+import type { DetailSymbol } from '../DetailSymbol';
+import { parseProOrder } from '../parseProOrder';
+import { priceBarPlace, type Sides } from './placedOrders';
+
+interface GridDetailSlideBarProps {
+  base: string;
+  quote: string;
+  theme: ThemeData;
+  $st: Str;
+  gridOrder: ExchangeOrder;
+  ticker?: Ticker;
+  gotoKline: (symbolInfo?: DetailSymbol) => void;
+  sides?: Sides;
+  symbolInfo?: DetailSymbol;
+}
+
+const MARGIN = 12;
+const PADDING = 14;
+const BAR_WIDTH = Constants.screenWidth - 2 * (MARGIN + PADDING);
+const ARROW_WIDTH = 12;
+const FIRST_PLACE = 20;
+const MOVE_TIME = 500;
+const FALLBACK_DECIMALS = 8;
+
+const { effectiveDecimal } = NumberCommonUtils;
+
+const cut = (value: number, symbol: DetailSymbol | undefined, decimals: number | undefined) =>
+  symbol
+    ? effectiveDecimal(value, decimals || FALLBACK_DECIMALS)
+    : new SafeDecimal(value).toFixed();
+
+/** Shows where the price stands between the nearest buy and the nearest sell. */
+export const GridDetailSlideBar = ({
+  base,
+  quote,
+  theme,
+  $st,
+  gridOrder,
+  ticker,
+  gotoKline,
+  sides,
+  symbolInfo,
+}: GridDetailSlideBarProps) => {
+  const { rise, fall, surface, text, textSoft } = coloursOf(theme);
+  const [marker] = useState(() => new Animated.Value(FIRST_PLACE));
+  const latest = ticker?.latest;
+  const place = latest && sides ? priceBarPlace(sides, latest) : undefined;
+
+  useEffect(() => {
+    if (place === undefined) return;
+    const moving = Animated.timing(marker, {
+      toValue: (place / 100) * BAR_WIDTH,
+      duration: MOVE_TIME,
+      useNativeDriver: NATIVE_DRIVER,
+      isInteraction: false,
+    });
+    moving.start();
+    return () => moving.stop();
+  }, [marker, place]);
+
+  const amount = parseProOrder(gridOrder)?.amount;
+  const price = cut(latest ?? 0, symbolInfo, symbolInfo?.precision);
+  return (
+    <Pressable
+      role="button"
+      onPress={() => gotoKline(symbolInfo)}
+      style={[styles.card, { backgroundColor: surface }]}
+    >
+      {amount ? (
+        <PText style={[styles.text, { color: textSoft }]}>
+          {`${$st('grid_order_amount')} ${cut(amount, symbolInfo, symbolInfo?.amount)} ${base}`}
+        </PText>
+      ) : null}
+      <View style={styles.price}>
+        <PText style={[styles.text, { color: text }]}>
+          {`${$st('grid_current_price')}  ${base}/${quote} = ${price}`}
+        </PText>
+        <Image source={isQuilmoProduct() ? klineLight : klineDark} style={styles.kline} />
+      </View>
+      <Animated.Image
+        source={arrow}
+        style={[styles.arrow, { tintColor: text, transform: [{ translateX: marker }] }]}
+      />
+      <View style={[styles.bar, { backgroundColor: fall }]}>
+        <Animated.View
+          style={[styles.left, { backgroundColor: rise, transform: [{ translateX: marker }] }]}
+        />
+      </View>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: MARGIN,
+    marginBottom: 12,
+    padding: PADDING,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  text: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  price: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  kline: { width: 16, height: 16, marginLeft: 4 },
+  arrow: { width: ARROW_WIDTH, height: 7, marginTop: 8, marginLeft: -ARROW_WIDTH / 2 },
+  bar: { width: BAR_WIDTH, height: 8, marginTop: 2, borderRadius: 4, overflow: 'hidden' },
+  // It lies before the bar and is pushed into it: so nothing is laid out anew while it moves.
+  left: { width: BAR_WIDTH, height: 8, marginLeft: -BAR_WIDTH },
+});

@@ -1,0 +1,145 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  type Ticker,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import type { DetailSymbol } from '../DetailSymbol';
+import { ProfitHeader } from '../profit/ProfitHeader';
+import { GridDetailSlideBar } from './GridDetailSlideBar';
+import { GridPlacedOrderItem } from './GridPlacedOrderItem';
+import { OldPlacedHeader } from './OldPlacedHeader';
+import { PlacedHeader } from './PlacedHeader';
+import { getBuySellInfoData, sidesOf } from './placedOrders';
+
+interface GridPlacedComponentProps {
+  $st: Str;
+  base: string;
+  quote: string;
+  themeData: ThemeData;
+  /** The bot, valued at the present price. */
+  gridOrderInfo: ExchangeOrder;
+  openOrders?: readonly ExchangeOrder[];
+  ticker?: Ticker;
+  symbolInfo: DetailSymbol;
+  gotoKline: (symbolInfo?: DetailSymbol) => void;
+  dataProviderApi?: TradeAPIImpl;
+}
+
+/** From 9 March 2020, 10:00 UTC on the records of bots say what they hold. */
+const HOLDINGS_SINCE = 1583748000000;
+
+const isPairedGrid = ({ orderType }: ExchangeOrder) =>
+  orderType === ExchangeOrderType.ig || orderType === ExchangeOrderType.grid;
+
+const columnTitles = [
+  'grid_placed_buy_price',
+  'grid_placed_how_far_fill',
+  'grid_placed_sell_price',
+];
+
+/** The open orders of a grid bot, in pairs on both sides of the moving price. */
+export const GridPlacedComponent = ({
+  $st,
+  base,
+  quote,
+  themeData: theme,
+  gridOrderInfo: order,
+  openOrders,
+  ticker,
+  symbolInfo,
+  gotoKline,
+  dataProviderApi,
+}: GridPlacedComponentProps) => {
+  const { textSoft } = coloursOf(theme);
+  const sides = useMemo(() => openOrders && sidesOf(openOrders), [openOrders]);
+  const rows = useMemo(() => sides && getBuySellInfoData(sides), [sides]);
+  const isRunning = order.state === ExchangeOrderStatus.submitted;
+
+  const shared = { $st, base, quote, theme, gridOrderInfo: order, buySellDataList: rows };
+  const summary = isPairedGrid(order) ? (
+    <ProfitHeader quote={quote} gridOrderInfo={order} dataProviderApi={dataProviderApi} />
+  ) : order.timestamp >= HOLDINGS_SINCE ? (
+    <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />
+  ) : (
+    <OldPlacedHeader {...shared} />
+  );
+  const head = (
+    <>
+      {summary}
+      {isRunning ? (
+        <GridDetailSlideBar
+          base={symbolInfo.baseDisplay || base}
+          quote={quote}
+          theme={theme}
+          $st={$st}
+          gridOrder={order}
+          ticker={ticker}
+          gotoKline={gotoKline}
+          sides={sides}
+          symbolInfo={symbolInfo}
+        />
+      ) : (
+        <View style={styles.stopped}>
+          <PText style={{ color: textSoft }}>{$st('grid_detail_stop_order')}</PText>
+        </View>
+      )}
+      {isRunning && isQuilmoProduct() && (
+        <View style={styles.titles}>
+          {columnTitles.map((id) => (
+            <PText key={id} style={[styles.note, { color: textSoft }]}>
+              {$st(id)}
+            </PText>
+          ))}
+        </View>
+      )}
+    </>
+  );
+
+  return (
+    <FlatList
+      data={rows}
+      extraData={ticker}
+      keyExtractor={(_, index) => String(index)}
+      renderItem={({ item, index }) => (
+        <GridPlacedOrderItem
+          theme={theme}
+          index={index}
+          item={item}
+          ticker={ticker}
+          $st={$st}
+          noBuy={!sides?.buys.length}
+          noSell={!sides?.sells.length}
+        />
+      )}
+      ListHeaderComponent={head}
+      ListFooterComponent={
+        order.orderType === ExchangeOrderType.gridV3 && rows?.length ? (
+          <PText style={[styles.note, styles.foot, { color: textSoft }]}>
+            {$st('grid_detail_list_footer_text')}
+          </PText>
+        ) : null
+      }
+      initialNumToRender={20}
+      windowSize={5}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  stopped: {
+    height: Constants.screenHeight / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  titles: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
+  note: { fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  foot: { padding: 16 },
+});

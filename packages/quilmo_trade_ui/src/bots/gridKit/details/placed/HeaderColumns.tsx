@@ -1,0 +1,45 @@
+import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../../../kit/text/Constants';
+import { CurrencyText } from '../../../../kit/text/CurrencyText';
+import { PText } from '../../../../kit/text/PText';
+
+export interface HeaderColumn {
+  title: string;
+  value: string;
+  currency: string;
+  isAccented?: boolean;
+}
+
+interface HeaderColumnsProps {
+  theme: ThemeData;
+  columns: readonly HeaderColumn[];
+}
+
+/** Three figures side by side, each below its title. */
+export const HeaderColumns = ({ theme, columns }: HeaderColumnsProps) => {
+  const { text, textSoft, rise } = coloursOf(theme);
+  return (
+    <View style={styles.row}>
+      {columns.map(({ title, value, currency, isAccented }) => (
+        <View key={title} style={styles.column}>
+          <PText style={[styles.title, { color: textSoft }]}>{title}</PText>
+          <CurrencyText
+            text={value}
+            currency={currency}
+            textStyle={[styles.value, { color: isAccented ? rise : text }]}
+            currencyStyle={[styles.currency, { color: isAccented ? rise : textSoft }]}
+          />
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  column: { flex: 1, alignItems: 'center' },
+  title: { marginBottom: 4, fontSize: 11, lineHeight: 15, textAlign: 'center' },
+  value: { fontSize: 14, lineHeight: 19, fontWeight: Constants.bold },
+  currency: { fontSize: 9, lineHeight: 12 },
+});

@@ -1,0 +1,50 @@
+import { GRID_TREND, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { HeaderColumns } from './HeaderColumns';
+import type { PlacedHeaderProps } from './PlacedHeader';
+import { openSums } from './placedOrders';
+
+/** For bots of before March 2020, whose records say nothing of what they hold. */
+export const OldPlacedHeader = ({
+  $st,
+  base,
+  quote,
+  theme,
+  gridOrderInfo: order,
+  buySellDataList: rows,
+}: Omit<PlacedHeaderProps, 'ticker' | 'symbolInfo'>) => {
+  const grid = order.exchangeGridProOrder ?? order.exchangeGridClassicOrder;
+  const trend = grid?.trend ?? GRID_TREND.long;
+  const isShort = trend === GRID_TREND.short;
+  const sums = rows && openSums(rows, order.orderType, trend);
+  const { toFiatPrice } = NumberCommonUtils;
+  return (
+    <View style={[styles.card, { backgroundColor: coloursOf(theme).surface }]}>
+      <HeaderColumns
+        theme={theme}
+        columns={[
+          {
+            title: $st('total_buy_orders', { quote }),
+            value: sums ? toFiatPrice(sums.openQuote) : '--',
+            currency: quote,
+          },
+          {
+            title: $st('total_sell_orders', { base }),
+            value: sums ? toFiatPrice(sums.openBase) : '--',
+            currency: base,
+          },
+          {
+            title: $st(isShort ? 'grid_place_net_sell_price' : 'net_buy_price'),
+            // It would need the price of the bot's last trade, which its record never had.
+            value: '--',
+            currency: isShort ? base : quote,
+            isAccented: true,
+          },
+        ]}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ card: { margin: 12, padding: 14, borderRadius: 12 } });

@@ -1,0 +1,98 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  GRID_TREND,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+/** One open order; both figures as texts. */
+export interface PlacedOrder {
+  price: string;
+  quantity: string;
+}
+
+/** The i-th nearest buy beside the i-th nearest sell; the shorter side has none further out. */
+export interface PlacedRow {
+  buyInfo?: PlacedOrder;
+  sellInfo?: PlacedOrder;
+}
+
+const priceOf = ({ exchangeCustomOrder: open }: ExchangeOrder) => new SafeDecimal(open?.price);
+
+/** Both sides, from the price outward. */
+export const sidesOf = (openOrders: readonly ExchangeOrder[]) => {
+  const ofSide = (side: string) =>
+    openOrders.filter(({ exchangeCustomOrder: open }) => open?.side === side);
+  return {
+    buys: ofSide('buy').sort((one, other) => priceOf(other).comparedTo(priceOf(one))),
+    sells: ofSide('sell').sort((one, other) => priceOf(one).comparedTo(priceOf(other))),
+  };
+};
+
+export type Sides = ReturnType<typeof sidesOf>;
+
+/** The prices of a side get as many decimals as the longest of them has. */
+const readSide = (orders: readonly ExchangeOrder[]): PlacedOrder[] => {
+  const decimals = Math.max(
+    0,
+    ...orders.map(({ exchangeCustomOrder: open }) => NumberCommonUtils.getPrecision(open?.price)),
+  );
+  return orders.map((order) => ({
+    price: priceOf(order).toFixed(decimals),
+    quantity: String(order.exchangeCustomOrder?.amount ?? ''),
+  }));
+};
+
+export const getBuySellInfoData = ({ buys, sells }: Sides): PlacedRow[] => {
+  const buyInfos = readSide(buys);
+  const sellInfos = readSide(sells);
+  return Array.from({ length: Math.max(buys.length, sells.length) }, (_, index) => ({
+    buyInfo: buyInfos[index],
+    sellInfo: sellInfos[index],
+  }));
+};
+
+const MIN_PLACE = 5;
+const MAX_PLACE = 92;
+
+/** Where the price stands between the nearest buy and the nearest sell, in per cent. */
+export const priceBarPlace = ({ buys: [buy], sells: [sell] }: Sides, latest: number): number => {
+  if (!buy) return MIN_PLACE;
+  if (!sell) return MAX_PLACE;
+  const fromBuy = priceOf(buy).sub(latest).abs();
+  const way = priceOf(sell).sub(latest).abs().add(fromBuy);
+  const place = way.isZero() ? 0 : fromBuy.div(way).mul(100).toNumber();
+  return Math.min(MAX_PLACE, Math.max(MIN_PLACE, place));
+};
+
+const sum = (orders: readonly (PlacedOrder | undefined)[], withPrice: boolean): number =>
+  orders
+    .reduce(
+      (total, order) =>
+        order
+          ? total.add(withPrice ? SafeDecimal.mul(order.price, order.quantity) : order.quantity)
+          : total,
+      new SafeDecimal(0),
+    )
+    .toNumber();
+
+export interface OpenSums {
+  openBase: number;
+  openQuote: number;
+}
+
+/** What lies in the open orders. A short position is closed by its buys: there the sides change. */
+export const openSums = (
+  rows: readonly PlacedRow[],
+  orderType: ExchangeOrder['orderType'],
+  trend: GRID_TREND | undefined,
+): OpenSums => {
+  const buys = rows.map(({ buyInfo }) => buyInfo);
+  const sells = rows.map(({ sellInfo }) => sellInfo);
+  const isShortPosition = orderType === ExchangeOrderType.gridFuture && trend === GRID_TREND.short;
+  return {
+    openBase: sum(sells, isShortPosition),
+    openQuote: sum(buys, !isShortPosition),
+  };
+};

@@ -1,0 +1,175 @@
+import {
+  checkFeeRateAutoCalc,
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { QuilmoBasicAlert } from '../../../../kit/dialogs/QuilmoBasicAlert';
+import { toast } from '../../../../kit/feedback/toast';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import adjust from '../../../../resource/images/profit_adjust.png';
+import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
+import { percentOfRate } from './feeRate';
+import { askForFeeRate } from './UserFeeRateDialog';
+
+interface ProfitHeaderProps {
+  quote: string;
+  gridOrderInfo: ExchangeOrder;
+  dataProviderApi?: TradeAPIImpl;
+}
+
+const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
+
+const YEAR = 365 * 24 * 60 * 60 * 1000;
+
+/** In per cent, reckoned from the life of the bot so far. */
+export const annualizedReturn = (
+  { timestamp, closedTimestamp, gridProfitPercent }: ProOrderDetail,
+  now: number,
+): SafeDecimal => {
+  const age = (closedTimestamp || now) - timestamp;
+  return timestamp && age > 0
+    ? SafeDecimal.mul(gridProfitPercent, YEAR).div(age)
+    : new SafeDecimal(0);
+};
+
+const signed = (value: number): string =>
+  `${value >= 0 ? '+' : ''}${getFormatValueString(value, 4)}`;
+
+interface Cell {
+  title: string;
+  value: string;
+  colour?: string;
+  onPress?: () => void;
+  icon?: string;
+}
+
+/** What one of the two oldest kinds of grid has earned, and the fee rate that this reckons with. */
+export const ProfitHeader = ({
+  quote,
+  gridOrderInfo: order,
+  dataProviderApi,
+}: ProfitHeaderProps) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const { surface, text, textSoft, rise, fall, brand } = coloursOf(theme);
+  const detail = parseProOrder(order);
+  const { exchange = '', originOrderData } = order;
+  // It counts until the service sends a record of its own.
+  const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
+  if (!detail) return null;
+
+  const feeRate =
+    (changed?.record === originOrderData ? changed?.rate : undefined) || detail.userDefineFeeRate;
+  const isAutomatic = checkFeeRateAutoCalc(exchange);
+  const changeFee = () => {
+    if (detail.status !== ExchangeOrderStatus.submitted) {
+      toast($st('grid_detail_cannot_modify_fee_rate_closed'));
+    } else if (isAutomatic) {
+      QuilmoBasicAlert.show({
+        title: $st('profit_adjust_auto_title'),
+        content: $st('profit_adjust_auto_content', { market: ExchangeID.standardName(exchange) }),
+        theme,
+        $st,
+        actions: [{ name: $st('miner_dialog_dismiss'), callBack: () => {} }],
+      });
+    } else {
+      askForFeeRate({
+        theme,
+        $st,
+        defaultFee: feeRate || undefined,
+        exchange,
+        orderId: order.id,
+        tradeApi: dataProviderApi,
+        onFeeRateModify: (rate) => setChanged({ rate, record: originOrderData }),
+      });
+    }
+  };
+
+  const byChange = (value: number | SafeDecimal) =>
+    new SafeDecimal(value).isNegative() ? fall : rise;
+  const withPercent = (value: number, percent: number) =>
+    `${signed(value)}(${formatterDecimalToStr(percent, 2)}%)`;
+  const { unrealizedProfit = 0, gridProfit, totalProfit } = detail;
+  const yearly = annualizedReturn(detail, Date.now());
+
+  const invested: Cell = {
+    title: $st('grid_invest_pure'),
+    value: `${getFormatValueString(detail.totalInvest, 4)} ${quote}`,
+  };
+  const earned: Cell = {
+    title: $st('grid_profit_pure'),
+    value: withPercent(gridProfit, detail.gridProfitPercent),
+    colour: rise,
+  };
+  const unrealized: Cell = {
+    title: $st('grid_unrealized_profit_pure'),
+    value: `${signed(unrealizedProfit)} ${quote}`,
+    colour: byChange(unrealizedProfit),
+  };
+  const yearlyReturn: Cell = {
+    title: $st('grid_detail_year_profit'),
+    value: `${formatterDecimalToStr(yearly, 2)}%`,
+    colour: byChange(yearly),
+  };
+  const total: Cell = {
+    title: $st('grid_total_profit_pure'),
+    value: withPercent(totalProfit, detail.totalProfitPercent),
+    colour: byChange(totalProfit),
+  };
+  const setRate = feeRate ? `${percentOfRate(feeRate)}%` : $st('profit_adjust_not_set');
+  const fee: Cell = {
+    title: $st('trade_exchange_fee'),
+    value: isAutomatic ? $st('profit_adjust_auto_title') : setRate,
+    onPress: changeFee,
+    icon: feeRate || isAutomatic ? brand : text,
+  };
+  const columns: Cell[][] =
+    exchange === ExchangeID.QUILMOV2
+      ? [[invested, unrealized], [earned, total], [yearlyReturn]]
+      : [
+          [invested, fee],
+          [earned, unrealized],
+          [yearlyReturn, total],
+        ];
+
+  return (
+    <View style={[styles.card, { backgroundColor: surface }]}>
+      {columns.map((cells, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
+        <View key={index} style={styles.column}>
+          {cells.map(({ title, value, colour, onPress, icon }) => (
+            <Pressable
+              key={title}
+              role={onPress ? 'button' : undefined}
+              disabled={!onPress}
+              onPress={onPress}
+            >
+              <View style={styles.title}>
+                <PText style={[styles.label, { color: textSoft }]}>{title}</PText>
+                {icon && <Image source={adjust} style={[styles.icon, { tintColor: icon }]} />}
+              </View>
+              <PText style={[styles.value, { color: colour ?? text }]}>{value}</PText>
+            </Pressable>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 8, margin: 12, padding: 14, borderRadius: 12 },
+  column: { flex: 1, gap: 14 },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  label: { fontSize: 11, lineHeight: 15 },
+  icon: { width: 12, height: 12, marginLeft: 4 },
+  value: { marginTop: 3, fontSize: 13, lineHeight: 18, fontWeight: Constants.bold },
+});

@@ -1,0 +1,146 @@
+import {
+  ExchangeID,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { filter, switchMap } from 'rxjs';
+import { AlertBaseContainer } from '../../../../kit/dialogs/AlertBaseContainer';
+import { showOverlay } from '../../../../kit/dialogs/OverlayRoot';
+import { QuilmoBasicAlertShow } from '../../../../kit/dialogs/QuilmoBasicAlert';
+import { withProgress } from '../../../../kit/feedback/withProgress';
+import { LabelInput2 } from '../../../../kit/inputs/LabelInput2';
+import { PText } from '../../../../kit/text/PText';
+import { TouchableOpacity } from '../../../../kit/text/TouchableOpacity';
+import { FEE_PRESETS, percentOfRate, rateOfPercent } from './feeRate';
+
+interface UserFeeRateDialogProps {
+  theme: ThemeData;
+  $st: Str;
+  /** The rate that counts now, as a fraction; none when it was never set. */
+  defaultFee?: number;
+  onCancel: () => void;
+  /** Hears the chosen percentage; nothing when none was chosen. */
+  onConfirm: (percent: string) => void;
+}
+
+const PER_ROW = 3;
+const rows = [0, 1, 2].map((row) => FEE_PRESETS.slice(row * PER_ROW, (row + 1) * PER_ROW));
+
+/** Asks for the fee rate that the profits are to be calculated with. */
+const UserFeeRateDialog = ({
+  theme,
+  $st,
+  defaultFee,
+  onCancel,
+  onConfirm,
+}: UserFeeRateDialogProps) => {
+  const [text, setText] = useState(defaultFee ? percentOfRate(defaultFee) : '');
+  const { field, brand, onBrand, text: textColour } = coloursOf(theme);
+  const chosen = text === '' ? undefined : NumberCommonUtils.str2number(text);
+  return (
+    <AlertBaseContainer
+      theme={theme}
+      title={$st('profit_adjust_title')}
+      content={
+        <View>
+          <PText style={[styles.text, { color: textColour }]}>{$st('profit_adjust_content')}</PText>
+          {rows.map((presets) => (
+            <View key={presets[0]} style={styles.row}>
+              {presets.map((preset) => {
+                const isChosen = preset === chosen;
+                return (
+                  <TouchableOpacity
+                    key={preset}
+                    aria-selected={isChosen}
+                    onPress={() => setText(String(preset))}
+                    style={[styles.preset, { backgroundColor: isChosen ? brand : field }]}
+                  >
+                    <PText style={{ color: isChosen ? onBrand : textColour }}>{`${preset}%`}</PText>
+                  </TouchableOpacity>
+                );
+              })}
+            </View>
+          ))}
+          <LabelInput2
+            label={$st('profit_adjust_hint')}
+            value={text}
+            onTextChanged={setText}
+            renderSuffixView={() => <PText style={[styles.unit, { color: textColour }]}>%</PText>}
+          />
+        </View>
+      }
+      actions={[
+        { name: $st('trade_cancel'), callBack: onCancel },
+        { name: $st('button_ok'), callBack: () => onConfirm(text) },
+      ]}
+      onCancel={onCancel}
+    />
+  );
+};
+
+export interface FeeRateChange
+  extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | 'defaultFee'> {
+  exchange: string;
+  orderId: string;
+  tradeApi?: TradeAPIImpl;
+  /** Hears the new rate, as a fraction, once the service has taken it. */
+  onFeeRateModify: (rate: number) => void;
+}
+
+const sendRate = (percent: string, change: FeeRateChange): void => {
+  const { exchange, orderId, tradeApi, onFeeRateModify, theme, $st } = change;
+  if (!tradeApi || percent === '') return;
+  const forAll = $st('profit_adjust_define_warning_apply_all');
+  const rate = rateOfPercent(percent);
+  QuilmoBasicAlertShow(
+    '',
+    $st('profit_adjust_define_warning_content', { exchange: ExchangeID.standardName(exchange) }),
+    theme,
+    $st,
+    [forAll, $st('profit_adjust_define_warning_just_order')],
+  )
+    .pipe(
+      switchMap((answer) =>
+        withProgress(() =>
+          tradeApi.userDefineGridFeeRate(orderId, answer === forAll ? 1 : 0, rate),
+        ),
+      ),
+      filter((isTaken) => isTaken),
+    )
+    .subscribe({ next: () => onFeeRateModify(new SafeDecimal(rate).toNumber()), error: () => {} });
+};
+
+/** Lets the user say what fee the exchange takes, for one bot or for all on that exchange. */
+export const askForFeeRate = (change: FeeRateChange): void => {
+  const { theme, $st, defaultFee } = change;
+  const close = () => dialog.destroy();
+  const dialog = showOverlay(
+    <UserFeeRateDialog
+      theme={theme}
+      $st={$st}
+      defaultFee={defaultFee}
+      onCancel={close}
+      onConfirm={(percent) => {
+        close();
+        sendRate(percent, change);
+      }}
+    />,
+  );
+};
+
+const styles = StyleSheet.create({
+  text: { marginBottom: 12, fontSize: 14, lineHeight: 20 },
+  row: { flexDirection: 'row', gap: 10, marginBottom: 10 },
+  preset: {
+    flex: 1,
+    height: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+  },
+  unit: { paddingRight: 14 },
+});

@@ -1,0 +1,108 @@
+import { type ExchangeOrder, GRID_TREND, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { coloursOf, type DateFormatter, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import type { DetailSymbol } from '../DetailSymbol';
+
+interface ExchangeOrderCardProps {
+  order: ExchangeOrder;
+  isFuture: boolean;
+  trend?: GRID_TREND;
+  /** As the screen names the coins of the bot. */
+  base: string;
+  quote: string;
+  symbolInfo?: DetailSymbol;
+  dateFormatter: DateFormatter;
+  theme: ThemeData;
+  $st: Str;
+}
+
+const { effectiveDecimal } = NumberCommonUtils;
+
+const DECIMALS = 8;
+
+/** A short position is opened by its sells. */
+const futureOperation = (isBuy: boolean, trend?: GRID_TREND) =>
+  isBuy === (trend !== GRID_TREND.short)
+    ? 'trade_future_operate_open'
+    : 'trade_future_operate_stop';
+
+/** One order that the bot placed on its exchange. */
+export const ExchangeOrderCard = ({
+  order,
+  isFuture,
+  trend,
+  base,
+  quote,
+  symbolInfo,
+  dateFormatter,
+  theme,
+  $st,
+}: ExchangeOrderCardProps) => {
+  const { rise, fall, text, textSoft, onBrand } = coloursOf(theme);
+  const trade = order.exchangeCustomOrder;
+  if (!trade) return null;
+  const isBuy = trade.side === 'buy';
+  const colour = isBuy ? rise : fall;
+  const side = isBuy ? 'buy' : 'sell';
+  const price = trade.avgDealPrice
+    ? effectiveDecimal(trade.avgDealPrice, symbolInfo?.precision ?? DECIMALS)
+    : '--';
+  const coin = order.quote.toUpperCase();
+  const figures = [
+    { title: $st('trade_page_price_placeholder'), currency: coin, value: price },
+    {
+      title: $st(
+        isFuture ? `trade_future_transaction_fee_${side}` : `grid_transaction_${side}_fee`,
+      ),
+      currency: quote,
+      value: effectiveDecimal(trade.feeInQuote ?? 0, DECIMALS),
+    },
+    {
+      title: $st('trade_order_category_total'),
+      currency: coin,
+      value: effectiveDecimal(trade.filled_value, DECIMALS),
+      colour,
+    },
+  ];
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <PText style={[styles.badge, { backgroundColor: colour, color: onBrand }]}>
+          {isFuture
+            ? $st(futureOperation(isBuy, trend))
+            : $st(`grid_transaction_${side}`, { base })}
+        </PText>
+        <PText style={[styles.small, { color: textSoft }]}>
+          {dateFormatter.year_minute(order.lastTradeTime || order.timestamp)}
+        </PText>
+      </View>
+      <View style={styles.figures}>
+        {figures.map(({ title, currency, value, colour: own }, index) => (
+          <View key={title} style={[styles.figure, index === 2 && styles.atEnd]}>
+            <PText style={[styles.small, { color: textSoft }]}>{`${title}(${currency})`}</PText>
+            <PText style={[styles.value, { color: own ?? text }]}>{value}</PText>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  badge: {
+    paddingHorizontal: 6,
+    borderRadius: 3,
+    fontSize: 11,
+    lineHeight: 17,
+    overflow: 'hidden',
+  },
+  small: { fontSize: 11, lineHeight: 15 },
+  figures: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  figure: { flex: 1 },
+  atEnd: { alignItems: 'flex-end' },
+  value: { marginTop: 2, fontSize: 12, lineHeight: 17, fontWeight: Constants.bold },
+});

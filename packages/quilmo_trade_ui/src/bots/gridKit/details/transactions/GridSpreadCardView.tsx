@@ -1,0 +1,173 @@
+import {
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  type GRID_TREND,
+  NumberCommonUtils,
+  type SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, type DateFormatter, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { HorizontalDivider } from '../../../../kit/buttons/HorizontalDivider';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import arrowDown from '../../../../resource/images/icon/arrow_down.png';
+import arrowUp from '../../../../resource/images/icon/arrow_up.png';
+import tipIcon from '../../../../resource/images/icon/grid_trading_tip.png';
+import type { DetailSymbol } from '../DetailSymbol';
+import { ExchangeOrderCard } from './ExchangeOrderCard';
+import { PairedInfoTag, type PairedTransactionItem } from './pairedTransactions';
+
+interface GridSpreadCardViewProps {
+  data: PairedTransactionItem;
+  /** The number of the transaction, 0 for a row without a profit; absent where none is counted. */
+  number?: number;
+  /** For bots that earn their base coin: what turns the profit into it. */
+  latest?: number;
+  isLast: boolean;
+  isSpread: boolean;
+  onToggle: (key: string) => void;
+  /** The coin that the profit is counted in. */
+  earnCoin: string;
+  orderStatus: ExchangeOrderStatus;
+  orderType: ExchangeOrderType;
+  trend?: GRID_TREND;
+  base: string;
+  quote: string;
+  symbolInfo?: DetailSymbol;
+  dateFormatter: DateFormatter;
+  theme: ThemeData;
+  $st: Str;
+}
+
+const { VIRTUAL_OPEN, INIT_SELL, STOP_MARKET_ORDER, BALANCE_ORDER } = PairedInfoTag;
+
+type StateInfo = Pick<GridSpreadCardViewProps, 'data' | 'orderStatus' | 'orderType'>;
+
+/** What becomes of a trade that has brought no profit yet; nothing when there is nothing to say. */
+const stateTextId = ({ data, orderStatus, orderType }: StateInfo): string | undefined => {
+  const { tag, buyOrder, sellOrder } = data;
+  if (tag === INIT_SELL || tag === BALANCE_ORDER || Boolean(buyOrder) === Boolean(sellOrder)) {
+    return undefined;
+  }
+  const isRunning = orderStatus === ExchangeOrderStatus.submitted;
+  if (orderType === ExchangeOrderType.gridFuture) {
+    return isRunning ? 'trade_future_transaction_to_be_stopped' : 'grid_future_transaction_cancel';
+  }
+  if (buyOrder) return isRunning ? 'grid_transaction_to_be_sold' : 'grid_transaction_cancel';
+  return isRunning ? 'grid_transaction_to_be_bought' : 'grid_transaction_cancel_buy';
+};
+
+const isCreation = ({ buyOrder, sellOrder }: PairedTransactionItem): boolean =>
+  buyOrder?.tag === VIRTUAL_OPEN || sellOrder?.tag === VIRTUAL_OPEN || sellOrder?.tag === INIT_SELL;
+
+const Details = (props: GridSpreadCardViewProps & { profit?: SafeDecimal }) => {
+  const { data, profit, orderType, theme, $st, base } = props;
+  const { tag, sellOrder, buyOrder } = data;
+  const { textSoft, textFaint, field } = coloursOf(theme);
+  const isFuture = orderType === ExchangeOrderType.gridFuture;
+  const willBeSold = !sellOrder && tag !== STOP_MARKET_ORDER && tag !== BALANCE_ORDER;
+  const isLoss = profit?.isNegative() && !profit.isZero();
+  return (
+    <View style={styles.details}>
+      {sellOrder && <ExchangeOrderCard {...props} order={sellOrder} isFuture={isFuture} />}
+      {willBeSold && (
+        <View style={styles.waiting}>
+          <PText style={[styles.badge, { backgroundColor: field, color: textSoft }]}>
+            {$st('grid_transaction_sell', { base })}
+          </PText>
+          <PText style={[styles.note, { color: textSoft }]}>
+            {$st('grid_transaction_to_sold', { base })}
+          </PText>
+        </View>
+      )}
+      {buyOrder && <ExchangeOrderCard {...props} order={buyOrder} isFuture={isFuture} />}
+      <HorizontalDivider />
+      {isCreation(data) && (
+        <View style={styles.tip}>
+          <Image source={tipIcon} style={styles.tipIcon} />
+          <PText style={[styles.note, { color: textFaint }]}>
+            {isLoss
+              ? $st('grid_transaction_bottom_tip_negative', { base })
+              : $st('grid_transaction_bottom_tip')}
+          </PText>
+        </View>
+      )}
+    </View>
+  );
+};
+
+/** One paired trade with its profit. A tap shows its two orders. */
+export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
+  const { data, number, latest, isLast, isSpread, onToggle, earnCoin, dateFormatter, theme, $st } =
+    props;
+  const { rise, fall, text, textSoft } = coloursOf(theme);
+  const profit = latest ? data.profit?.div(latest) : data.profit;
+  const hasProfit = profit !== undefined && !profit.isZero();
+  const isGain = hasProfit && profit.greaterThan(0);
+  const stateId = stateTextId(props);
+  const hasOrders = data.buyOrder ?? data.sellOrder;
+  return (
+    <View>
+      <Pressable
+        role="button"
+        aria-expanded={isSpread}
+        onPress={() => onToggle(data.key)}
+        style={styles.row}
+      >
+        {number !== undefined && (
+          <PText style={[styles.number, { color: textSoft }]}>
+            {number === 0 ? '-' : `#${number}`}
+          </PText>
+        )}
+        <PText style={[styles.time, { color: textSoft }]}>
+          {dateFormatter.month_minute(data.lastTradeTimestamp)}
+        </PText>
+        {hasProfit ? (
+          <>
+            <PText style={[styles.profit, { color: isGain ? rise : fall }]}>
+              {`${isGain ? '+' : ''}${NumberCommonUtils.effectiveDecimal(profit, 8)}`}
+            </PText>
+            <PText style={[styles.coin, { color: isGain ? rise : fall }]}>{earnCoin}</PText>
+          </>
+        ) : (
+          <PText style={[styles.time, { color: text }]}>{stateId ? $st(stateId) : '--'}</PText>
+        )}
+        <Image
+          source={isSpread ? arrowUp : arrowDown}
+          style={[styles.arrow, { tintColor: isGain ? rise : textSoft }]}
+        />
+      </Pressable>
+      {isSpread && hasOrders && <Details {...props} profit={profit} />}
+      {!isLast && <HorizontalDivider />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 52 },
+  number: { width: '20%', fontSize: 12, lineHeight: 17 },
+  time: { fontSize: 12, lineHeight: 17 },
+  profit: {
+    flex: 1,
+    marginLeft: 8,
+    fontSize: 13,
+    lineHeight: 18,
+    fontWeight: Constants.bold,
+    textAlign: 'right',
+  },
+  coin: { marginLeft: 3, fontSize: 10, lineHeight: 14 },
+  arrow: { width: 10, height: 6, marginLeft: 8 },
+  details: { paddingBottom: 12 },
+  waiting: { alignItems: 'flex-start', gap: 8, paddingVertical: 10 },
+  badge: {
+    paddingHorizontal: 6,
+    borderRadius: 3,
+    fontSize: 11,
+    lineHeight: 17,
+    overflow: 'hidden',
+  },
+  note: { flexShrink: 1, fontSize: 11, lineHeight: 16 },
+  tip: { flexDirection: 'row', gap: 6, paddingTop: 10 },
+  tipIcon: { width: 14, height: 14, marginTop: 1 },
+});

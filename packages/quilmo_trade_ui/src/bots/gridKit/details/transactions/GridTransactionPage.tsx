@@ -1,0 +1,185 @@
+import {
+  type ExchangeOrder,
+  NumberCommonUtils,
+  type Ticker,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, DateFormatterContext, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { useCallback, useContext, useMemo, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { LoadingView } from '../../../../kit/feedback/LoadingView';
+import { StoreLoadingView } from '../../../../kit/feedback/StoreLoadingView';
+import { toastBottom } from '../../../../kit/feedback/toast';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import { PullToRefresh } from '../../../../kit/widgets/PullToRefresh';
+import type { DetailSymbol } from '../DetailSymbol';
+import { parseProOrder } from '../parseProOrder';
+import { GridSpreadCardView } from './GridSpreadCardView';
+import { GridTransactionHeader } from './GridTransactionHeader';
+import { isPairedGrid, pairedTransactions } from './pairedTransactions';
+import { usePairedOrders } from './usePairedOrders';
+
+interface GridTransactionPageProps {
+  theme: ThemeData;
+  $st: Str;
+  quote: string;
+  orderId: string;
+  /** The bot, valued at the present price. */
+  orderInfo: ExchangeOrder;
+  ticker?: Ticker;
+  exchangeSymbol?: DetailSymbol;
+  exchangeDataProviderApi?: TradeAPIImpl;
+  onInterestTouch: () => void;
+  /** The bot is another user's. */
+  fromCopyTrade?: boolean;
+}
+
+/** All paired trades of a grid bot, under what they have come to. */
+export const GridTransactionPage = ({
+  theme,
+  $st,
+  quote,
+  orderId,
+  orderInfo: order,
+  ticker,
+  exchangeSymbol,
+  exchangeDataProviderApi: api,
+  onInterestTouch,
+  fromCopyTrade,
+}: GridTransactionPageProps) => {
+  const { text, textSoft, surface, rise, fall } = coloursOf(theme);
+  const dateFormatter = useContext(DateFormatterContext);
+  const { orderType, state } = order;
+  const detail = parseProOrder(order);
+  const { pairs, isLoading, isRefreshing, refresh, loadMore } = usePairedOrders(
+    api,
+    orderId,
+    orderType,
+    (isRefreshed) => toastBottom($st(`drop_refresh_status_${isRefreshed ? 'success' : 'failed'}`)),
+  );
+  const initPrice = detail?.initPrice ?? 0;
+  const items = useMemo(
+    () => pairs && pairedTransactions(pairs, orderType, initPrice),
+    [pairs, orderType, initPrice],
+  );
+  const [spread, setSpread] = useState<ReadonlySet<string>>(() => new Set());
+  const toggle = useCallback(
+    (key: string) =>
+      setSpread((before) => {
+        const after = new Set(before);
+        if (!after.delete(key)) after.add(key);
+        return after;
+      }),
+    [],
+  );
+  if (!detail) return null;
+
+  const earnsBase = detail.earnCoin === order.base;
+  const earnCoin = earnsBase ? order.baseDisplay : order.quote;
+  const latest = earnsBase ? ticker?.latest : undefined;
+  // Without a price a profit in base coins can't be told.
+  const rows = ticker && items?.length ? items : undefined;
+  const { gridProfit, trx_history: count } = detail;
+  const isCounted = !isPairedGrid(orderType);
+
+  const numberOf = (rank: number | undefined) => (rank === undefined ? 0 : count - rank);
+  const total = (
+    <View style={styles.total}>
+      <PText style={[styles.totalTitle, { color: text }]}>
+        {$st('grid_transaction_detail_total')}
+      </PText>
+      {gridProfit ? (
+        <PText style={[styles.totalValue, { color: gridProfit > 0 ? rise : fall }]}>
+          {`${gridProfit > 0 ? '+' : ''}${NumberCommonUtils.toNormalPrice(gridProfit)} `}
+          <PText style={styles.totalCoin}>{earnCoin}</PText>
+          <PText style={[styles.totalCoin, { color: textSoft }]}>
+            {` (${$st('grid_transaction_detail_fee_deduct')})`}
+          </PText>
+        </PText>
+      ) : (
+        <PText style={{ color: textSoft }}>--</PText>
+      )}
+    </View>
+  );
+
+  return (
+    <FlatList
+      data={rows}
+      extraData={[latest, count, spread, state]}
+      keyExtractor={(item, index) => `${item.key}${index}`}
+      renderItem={({ item, index }) => (
+        <View style={[styles.row, { backgroundColor: surface }]}>
+          <GridSpreadCardView
+            data={item}
+            number={isCounted ? numberOf(item.rank) : undefined}
+            latest={latest}
+            isLast={index === (rows?.length ?? 0) - 1}
+            isSpread={spread.has(item.key)}
+            onToggle={toggle}
+            earnCoin={earnCoin}
+            orderStatus={state}
+            orderType={orderType}
+            trend={detail.trend}
+            base={order.baseDisplay}
+            quote={quote}
+            symbolInfo={exchangeSymbol}
+            dateFormatter={dateFormatter}
+            theme={theme}
+            $st={$st}
+          />
+        </View>
+      )}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <GridTransactionHeader
+            theme={theme}
+            $st={$st}
+            order={order}
+            detail={detail}
+            exchangeSymbol={exchangeSymbol}
+            exchangeDataProviderApi={api}
+            onInterestTouch={onInterestTouch}
+            fromCopyTrade={fromCopyTrade}
+          />
+          {rows && total}
+        </View>
+      }
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          {isLoading ? (
+            <LoadingView />
+          ) : (
+            <PText style={{ color: textSoft }}>{$st('no_data')}</PText>
+          )}
+        </View>
+      }
+      ListFooterComponent={isLoading && rows ? <StoreLoadingView style={styles.foot} /> : null}
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.1}
+      initialNumToRender={14}
+      windowSize={7}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 12, paddingBottom: 10 },
+  row: { marginHorizontal: 12, paddingHorizontal: 14 },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 16,
+  },
+  totalTitle: { fontSize: 13, lineHeight: 18, fontWeight: Constants.bold },
+  totalValue: { fontSize: 14, lineHeight: 20, fontWeight: Constants.bold },
+  totalCoin: { fontSize: 10, lineHeight: 14, fontWeight: 'normal' },
+  empty: {
+    height: Constants.screenHeight / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  foot: { paddingVertical: 14 },
+});

@@ -1,0 +1,54 @@
+import { coloursOf, useTheme } from '@kestrelvane/ui_base';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { HorizontalDivider } from '../../../../kit/buttons/HorizontalDivider';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+
+interface HeaderBlockProps {
+  renderTop?: boolean;
+  topTitle?: string;
+  topValue?: string;
+  renderBottom?: boolean;
+  bottomTitle?: string;
+  bottomValue?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A card of one or two figures. */
+export const HeaderBlock = ({
+  renderTop,
+  topTitle,
+  topValue,
+  renderBottom,
+  bottomTitle,
+  bottomValue,
+  style,
+}: HeaderBlockProps) => {
+  const { surface, text, textSoft } = coloursOf(useTheme());
+  const row = (title?: string, value?: string) => (
+    <View style={styles.row}>
+      <PText style={[styles.title, { color: textSoft }]}>{title}</PText>
+      <PText style={[styles.value, { color: text }]}>{value}</PText>
+    </View>
+  );
+  return (
+    <View style={[styles.card, { backgroundColor: surface }, style]}>
+      {renderTop && row(topTitle, topValue)}
+      {renderTop && renderBottom && <HorizontalDivider />}
+      {renderBottom && row(bottomTitle, bottomValue)}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { marginTop: 10, paddingHorizontal: 14, borderRadius: 12 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 52,
+  },
+  title: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
+  value: { fontSize: 13, lineHeight: 18, fontWeight: Constants.bold },
+});

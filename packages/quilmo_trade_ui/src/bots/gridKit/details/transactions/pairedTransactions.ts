@@ -1,0 +1,83 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  type GridPairedOrder,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+/** What the bot service marks special exchange orders of a grid with. */
+export const PairedInfoTag = {
+  /** Belongs to the position that the bot opened with. */
+  VIRTUAL_OPEN: 'virtual_open',
+  /** Sells what was bought at the creation. */
+  INIT_SELL: 'init_sell',
+  STOP_MARKET_ORDER: 'grid_stop_loss_market_order',
+  BALANCE_ORDER: 'grid_balance_order',
+} as const;
+
+/** One row: a buy and the sell that closed it, or one of them alone. */
+export interface PairedTransactionItem extends GridPairedOrder {
+  key: string;
+  lastTradeTimestamp: number;
+  /** In the quote coin. */
+  profit?: SafeDecimal;
+  /** How many rows with a profit stand above this one; absent without a profit of its own. */
+  rank?: number;
+}
+
+export const isPairedGrid = (orderType: string): boolean =>
+  orderType === ExchangeOrderType.grid || orderType === ExchangeOrderType.ig;
+
+const { INIT_SELL, STOP_MARKET_ORDER, BALANCE_ORDER } = PairedInfoTag;
+
+const isOneSided = (tag = '') => tag.startsWith(STOP_MARKET_ORDER) || tag.startsWith(BALANCE_ORDER);
+
+const feeOf = (order?: ExchangeOrder) => order?.exchangeCustomOrder?.feeInQuote ?? 0;
+
+/** The two oldest kinds of grid reckon with what the sold coins had cost. */
+const profitOfPairedGrid = (pair: GridPairedOrder, initPrice: number): SafeDecimal | undefined => {
+  const { tag = '', buyOrder, sellOrder } = pair;
+  const sell = sellOrder?.exchangeCustomOrder;
+  if (!sell || isOneSided(tag)) return undefined;
+  const isInitial = tag.startsWith(INIT_SELL);
+  const cost = isInitial ? initPrice : buyOrder?.exchangeCustomOrder?.avgDealPrice;
+  if (cost === undefined) return undefined;
+  return new SafeDecimal(sell.filled_value)
+    .sub(SafeDecimal.mul(cost, sell.amount))
+    .sub(feeOf(sellOrder))
+    .sub(isInitial ? 0 : feeOf(buyOrder));
+};
+
+const profitOfGrid = ({ buyOrder, sellOrder }: GridPairedOrder): SafeDecimal | undefined =>
+  buyOrder?.exchangeCustomOrder && sellOrder?.exchangeCustomOrder
+    ? SafeDecimal.sub(
+        sellOrder.exchangeCustomOrder.filled_value,
+        buyOrder.exchangeCustomOrder.filled_value,
+      )
+        .sub(feeOf(sellOrder))
+        .sub(feeOf(buyOrder))
+    : undefined;
+
+/** Works out the rows once for each page: a new price or trade changes nothing here. */
+export const pairedTransactions = (
+  pairs: readonly GridPairedOrder[],
+  orderType: string,
+  initPrice: number,
+): PairedTransactionItem[] => {
+  let rank = 0;
+  return pairs.map((pair) => {
+    const { buyOrder, sellOrder } = pair;
+    const profit = isPairedGrid(orderType)
+      ? profitOfPairedGrid(pair, initPrice)
+      : profitOfGrid(pair);
+    const item = {
+      ...pair,
+      key: `${buyOrder?.id ?? ''}-${sellOrder?.id ?? ''}`,
+      lastTradeTimestamp: Math.max(buyOrder?.lastTradeTime ?? 0, sellOrder?.lastTradeTime ?? 0),
+      profit,
+      rank: profit && rank,
+    };
+    if (profit) rank += 1;
+    return item;
+  });
+};

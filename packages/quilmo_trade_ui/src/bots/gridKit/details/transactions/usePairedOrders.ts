@@ -1,0 +1,74 @@
+import { type GridPairedOrder, requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useEffect, useRef, useState } from 'react';
+import { EMPTY, take } from 'rxjs';
+
+type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
+
+interface PageWish {
+  /** Absent for the first page. */
+  token?: string;
+  /** The user has pulled the list down, and wants to hear how it went. */
+  isPulled: boolean;
+}
+
+const RETRIES = 4;
+
+/** A bot's paired trades, page by page; a newer wish drops the answer to an older one. */
+export const usePairedOrders = (
+  api: PairsQuery | undefined,
+  orderId: string,
+  orderType: string,
+  onPulled: (isRefreshed: boolean) => void,
+) => {
+  const [pairs, setPairs] = useState<readonly GridPairedOrder[]>();
+  const [wish, setWish] = useState<PageWish>({ isPulled: false });
+  const [isLoading, setLoading] = useState(true);
+  const nextToken = useRef<string | null>(undefined);
+  const report = useRef(onPulled);
+  report.current = onPulled;
+  const hasPairs = useRef(false);
+  hasPairs.current = pairs !== undefined;
+
+  useEffect(() => {
+    if (!api) {
+      setLoading(false);
+      return;
+    }
+    const { token, isPulled } = wish;
+    const end = (isDone: boolean) => {
+      setLoading(false);
+      if (isPulled) report.current(isDone);
+    };
+    setLoading(true);
+    const asking = requestWithRetry(
+      () => api.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY,
+      {
+        name: 'getQueryGridCloseOrdersObservable',
+        // Nobody can say that a bot has no trades before the service has answered.
+        maxRetryCount: hasPairs.current || isPulled ? RETRIES : 0,
+      },
+    )
+      .pipe(take(1))
+      .subscribe({
+        next: (page) => {
+          const loaded = page?.pairedOrderList ?? [];
+          nextToken.current = page?.nextPageToken;
+          setPairs((before = []) => (token ? [...before, ...loaded] : loaded));
+          end(true);
+        },
+        error: () => end(false),
+      });
+    return () => asking.unsubscribe();
+  }, [api, orderId, orderType, wish]);
+
+  return {
+    pairs,
+    isLoading,
+    isRefreshing: isLoading && wish.isPulled,
+    refresh: () => setWish({ isPulled: true }),
+    /** Also asks again for a page that has failed. */
+    loadMore: () => {
+      if (!isLoading && nextToken.current) setWish({ token: nextToken.current, isPulled: false });
+    },
+  };
+};

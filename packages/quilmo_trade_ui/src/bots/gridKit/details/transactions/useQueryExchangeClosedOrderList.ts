@@ -1,0 +1,48 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useMemo, useState } from 'react';
+import type { DetailSymbol } from '../DetailSymbol';
+
+const DEFAULT_DECIMALS = 4;
+const { effectiveDecimal } = NumberCommonUtils;
+
+const sumOf = (orders: readonly ExchangeOrder[], figure: 'filled_amount' | 'filled_value') =>
+  orders.reduce(
+    (sum, { exchangeCustomOrder: order }) => sum.add(order?.[figure]),
+    new SafeDecimal(0),
+  );
+
+/** What a stopped bot has sold or bought in the end; nothing where it has done neither. */
+export const useQueryExchangeClosedOrderList = (
+  { id, orderType, state }: Pick<ExchangeOrder, 'id' | 'orderType' | 'state'>,
+  symbol: DetailSymbol | undefined,
+  api: TradeAPIImpl | undefined,
+): [side: string, amount?: string, averagePrice?: string] => {
+  const [orders, setOrders] = useState<readonly ExchangeOrder[]>([]);
+  const isStopped = state !== ExchangeOrderStatus.submitted;
+
+  useEffect(() => {
+    if (!api || !isStopped) return;
+    const asking = api
+      .queryBotExchangeCloseOrderList(id, orderType, 'close_position')
+      ?.subscribe({ next: (list) => setOrders(list), error: () => {} });
+    return () => asking?.unsubscribe();
+  }, [api, id, orderType, isStopped]);
+
+  return useMemo(() => {
+    const last = orders.at(-1);
+    if (!last) return ['sell'];
+    const amount = sumOf(orders, 'filled_amount');
+    const price = amount.greaterThan(0) ? sumOf(orders, 'filled_value').div(amount) : undefined;
+    return [
+      last.exchangeCustomOrder?.side ?? 'sell',
+      effectiveDecimal(amount, symbol?.amount ?? DEFAULT_DECIMALS),
+      price && effectiveDecimal(price, symbol?.precision ?? DEFAULT_DECIMALS),
+    ];
+  }, [orders, symbol]);
+};

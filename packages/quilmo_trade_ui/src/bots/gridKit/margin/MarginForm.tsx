@@ -1,0 +1,95 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { BasicInput } from '../../../kit/inputs/BasicInput';
+import { PText } from '../../../kit/text/PText';
+import type { MarginMove } from './useMarginMove';
+
+interface MarginFormProps {
+  theme: ThemeData;
+  $st: Str;
+  move: MarginMove;
+  text: string;
+  onChange: (text: string) => void;
+  onSubmit: () => void;
+  coin: string;
+  precision: number;
+  /** The margin level that the typed amount leads to. */
+  levelText: string;
+  safeLevel: string;
+}
+
+const texts = {
+  in: {
+    hint: 'margin_setting_additional_margin_place_holder',
+    available: 'trade_available_margin',
+    levelAfter: 'margin_setting_liquidation_risk_rate_after_additional',
+    button: 'margin_setting_additional_margin_button',
+  },
+  out: {
+    hint: 'margin_setting_reduced_margin_place_holder',
+    available: 'margin_setting_reduced_margin_available',
+    levelAfter: 'margin_setting_liquidation_risk_rate_after_reduced',
+    button: 'margin_setting_reduced_margin_button',
+  },
+} as const;
+
+/** The amount of margin that moves into the bot, or out of it. */
+export const MarginForm = ({
+  theme,
+  $st,
+  move: { direction, available },
+  text,
+  onChange,
+  onSubmit,
+  coin,
+  precision,
+  levelText,
+  safeLevel,
+}: MarginFormProps) => {
+  const ids = texts[direction];
+  const hasMargin = available.greaterThan(0);
+  const most = hasMargin ? NumberCommonUtils.toFix(available, precision) : '0';
+  const amount = new SafeDecimal(text);
+  const row = (title: string, value: string, color = theme.c_292C33_1) => (
+    <View style={styles.row}>
+      <PText style={[styles.title, { color: theme.c_6E727D_1 }]}>{title}</PText>
+      <PText style={[styles.value, { color }]}>{value}</PText>
+    </View>
+  );
+  return (
+    <View style={styles.form}>
+      <BasicInput
+        theme={theme}
+        value={text}
+        onChanged={onChange}
+        placeholder={$st(ids.hint)}
+        precision={precision}
+        suffixText={coin}
+        style={{
+          borderColor: direction === 'in' ? theme.c_increase_1 : theme.c_decrease_1,
+        }}
+      />
+      <Pressable role="button" hitSlop={6} onPress={() => hasMargin && onChange(most)}>
+        {row($st(ids.available), `${most} ${coin}`, theme.c_FF7028_2)}
+      </Pressable>
+      {row($st(ids.levelAfter), levelText)}
+      {row($st('margin_setting_liquidation_risk_rate_safe'), `>${safeLevel}`)}
+      <TradeButton
+        text={$st(ids.button)}
+        onPress={onSubmit}
+        isError={amount.isZero() || amount.greaterThan(available)}
+        style={styles.button}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { marginTop: 20, gap: 12 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  title: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
+  value: { fontSize: 13, lineHeight: 18 },
+  button: { marginTop: 12 },
+});

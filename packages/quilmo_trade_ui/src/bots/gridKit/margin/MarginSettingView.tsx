@@ -1,0 +1,152 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  GRID_TREND,
+  getGridInnerOrder,
+  type InnerOrderInfo,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { OrderCardItem } from '../../card/OrderCardItem';
+import { MarginForm } from './MarginForm';
+import type { MarginSettingViewProps } from './MarginSettingViewProps';
+import {
+  isMarginInBase,
+  liquidationDistance,
+  marginLevel,
+  withdrawableMargin,
+} from './marginFigures';
+import { type MarginMove, useMarginMove } from './useMarginMove';
+
+const { toFix, toPercent } = NumberCommonUtils;
+
+const DEFAULT_DECIMALS = 4;
+
+const levelText = (level: SafeDecimal): string => (level.isZero() ? '--' : toFix(level, 1));
+
+interface BotFiguresProps extends Pick<MarginSettingViewProps, 'theme' | '$st' | 'symbol'> {
+  order: ExchangeOrder;
+  grid: InnerOrderInfo;
+  latest: number;
+}
+
+/** How far the bot stands from its liquidation. */
+const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps) => {
+  const { isRunning, baseDisplay, quote } = order;
+  const bot = { order, grid, latest };
+  const isFuture = order.orderType === ExchangeOrderType.gridFuture;
+  const priceText = (price: number) => toFix(price, symbol.precision ?? DEFAULT_DECIMALS);
+  const isShort = grid.trend === GRID_TREND.short;
+  const cells = [
+    { title: 'grid_share_trade_pair', value: `${baseDisplay}/${quote}` },
+    {
+      title: 'margin_setting_liquidation_risk_rate',
+      value: isFuture ? '--' : toFix(grid.riskDegree, 1),
+    },
+    {
+      title: 'margin_setting_liquidation_current_risk_rate',
+      value: levelText(marginLevel(bot)),
+    },
+    {
+      title: 'margin_setting_liquidation_price',
+      value: priceText(grid.liquidatedPrice),
+    },
+    { title: 'margin_setting_current_price', value: priceText(latest) },
+    {
+      title: `margin_setting_liquidation_after_change_${isShort ? 'up' : 'down'}`,
+      value: toPercent(liquidationDistance(bot)),
+    },
+  ];
+  return (
+    <View style={[styles.box, { backgroundColor: theme.c_FFFFFF_5 }]}>
+      {cells.map(({ title, value }, index) => (
+        <View key={title} style={styles.cell}>
+          <OrderCardItem
+            title={$st(title)}
+            value={value}
+            isRunning={isRunning}
+            alignItemsValue={index % 3 === 2 ? 'flex-end' : 'flex-start'}
+          />
+        </View>
+      ))}
+    </View>
+  );
+};
+
+/** Adds margin to a bot that may be liquidated, or takes some out of it. */
+export const MarginSettingView = (props: MarginSettingViewProps) => {
+  const { theme, $st, exchangeOrder: order, symbol, ticker, balance } = props;
+  const [tab, setTab] = useState(SwitchTabItem.left);
+  const grid = getGridInnerOrder(order);
+  const move = useMarginMove(props);
+  if (!grid) return null;
+
+  const { latest } = ticker;
+  const isFuture = order.orderType === ExchangeOrderType.gridFuture;
+  const bot = { order, grid, latest };
+  const inBase = isMarginInBase(bot);
+  const precision = isFuture ? 2 : 8;
+  const shared = {
+    theme,
+    $st,
+    coin: inBase ? order.baseDisplay : order.quote,
+    precision,
+    safeLevel: toFix(grid.safeRiskDegree, 1),
+  };
+
+  const adding: MarginMove = {
+    direction: 'in',
+    available: new SafeDecimal(inBase ? balance.baseAvailable : balance.quoteAvailable),
+  };
+  const withdrawing: MarginMove = { direction: 'out', available: withdrawableMargin(bot) };
+  const levelAfterAdding = marginLevel(bot, new SafeDecimal(move.texts.in));
+  const levelAfterWithdrawing = marginLevel(bot, new SafeDecimal(move.texts.out).neg());
+
+  return (
+    <FormScrollView contentContainerStyle={styles.page}>
+      <BotFigures {...{ theme, $st, symbol, order, grid, latest }} />
+      {!isFuture && (
+        <SwitchTabBar
+          value={tab}
+          onSelected={setTab}
+          leftTitle={$st('margin_setting_additional_margin')}
+          rightTitle={$st('margin_setting_reduced_margin')}
+          selectedTitleColor={tab === SwitchTabItem.left ? theme.c_increase_1 : theme.c_decrease_1}
+          useAnim
+          style={styles.tabs}
+        />
+      )}
+      {isFuture || tab === SwitchTabItem.left ? (
+        <MarginForm
+          {...shared}
+          move={adding}
+          text={move.texts.in}
+          onChange={(text) => move.type('in', text)}
+          onSubmit={() => move.submit(adding)}
+          levelText={levelText(levelAfterAdding)}
+        />
+      ) : (
+        <MarginForm
+          {...shared}
+          move={withdrawing}
+          text={move.texts.out}
+          onChange={(text) => move.type('out', text)}
+          onSubmit={() => move.submit(withdrawing)}
+          levelText={levelAfterWithdrawing.greaterThan(1) ? toFix(levelAfterWithdrawing, 1) : '--'}
+        />
+      )}
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  // The button must come free of the keyboard.
+  page: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 100 },
+  box: { flexDirection: 'row', flexWrap: 'wrap', padding: 14, rowGap: 16, borderRadius: 12 },
+  cell: { width: '33.33%' },
+  tabs: { marginTop: 20 },
+});

@@ -1,0 +1,43 @@
+import { getGridInnerOrder, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { expect, it } from 'vitest';
+import { gridBot } from '../__fixtures__/gridBot';
+import { liquidationDistance, marginLevel, withdrawableMargin } from './marginFigures';
+
+const borrowed = {
+  base_amount: '0.1',
+  quote_amount: '1000',
+  loan_amount: '2000',
+  interest_amount: '0',
+  loan_coin: 'USDT',
+  quote_margin: '1000',
+  liquidate_price: '15000',
+};
+const botOf = (type: string, data: object = {}, latest = 20000) => {
+  const order = gridBot(type, { ...borrowed, ...data });
+  const grid = getGridInnerOrder(order);
+  if (!grid) throw new Error(`${type} is no grid`);
+  return { order, grid, latest };
+};
+const level = (...bot: Parameters<typeof marginLevel>) =>
+  NumberCommonUtils.toFix(marginLevel(...bot), 2);
+
+it('weighs what a bot holds against what it owes, before and after a transfer', () => {
+  const bot = botOf('leverage_grid');
+  expect([level(bot), level(bot, 500), level(bot, -400)]).toEqual(['1.50', '1.75', '1.30']);
+  expect(withdrawableMargin(bot).toNumber()).toBe(400);
+  expect(liquidationDistance(bot).toNumber()).toBe(-25);
+});
+
+it('counts a short bot in the coin that it has borrowed', () => {
+  // 0.3 BTC and 1,000 USDT are 0.35 BTC, against 0.2 BTC.
+  const short = { loan_coin: 'BTC', loan_amount: '0.2', base_amount: '0.3', base_margin: '0.05' };
+  const bot = botOf('short_leverage_grid', short);
+  expect([level(bot), level(bot, 0.05)]).toEqual(['1.75', '2.00']);
+  expect(withdrawableMargin(bot).toNumber()).toBe(0.05);
+  expect(withdrawableMargin({ ...bot, latest: 50000 }).toNumber()).toBe(0.05);
+});
+
+it('has no level without a debt, and for a futures position', () => {
+  expect(level(botOf('leverage_grid', { loan_amount: '0' }), 100)).toBe('0.00');
+  expect(level(botOf('future_grid'))).toBe('0.00');
+});

@@ -1,0 +1,64 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  GRID_TREND,
+  type InnerOrderInfo,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+
+/** A grid that may be liquidated, and the price that its margin is looked at with. */
+interface MarginBot {
+  order: Pick<ExchangeOrder, 'orderType' | 'base' | 'quote'>;
+  grid: InnerOrderInfo;
+  latest: number;
+}
+
+const isFutureGrid = ({ orderType }: MarginBot['order']) =>
+  orderType === ExchangeOrderType.gridFuture;
+
+/** A position has no loan coin; its debt counts in the quote coin. */
+const isLoanInBase = ({ order, grid }: MarginBot): boolean =>
+  !isFutureGrid(order) && grid.loanCoin === order.base;
+
+export const isMarginInBase = ({ order, grid }: Omit<MarginBot, 'latest'>): boolean => {
+  if (order.orderType === ExchangeOrderType.gridLeverageShort) return true;
+  return order.orderType === ExchangeOrderType.gridLoan && grid.trend === GRID_TREND.long;
+};
+
+const debtOf = ({ loanAmount, interestAmount }: InnerOrderInfo): SafeDecimal =>
+  SafeDecimal.add(loanAmount, interestAmount);
+
+/**
+ * How often the bot's holdings cover its debt once `added` has come in, or gone out when it is
+ * negative; in the margin's coin. 0 for a bot that owes nothing.
+ */
+export const marginLevel = (bot: MarginBot, added: SafeDecimal | number = 0): SafeDecimal => {
+  const { order, grid, latest } = bot;
+  if (isFutureGrid(order) || grid.loanAmount === 0) return new SafeDecimal(0);
+  const marginInBase = isMarginInBase(bot);
+  const base = SafeDecimal.add(grid.baseAmount, marginInBase ? added : 0);
+  const quote = SafeDecimal.add(grid.quoteAmount, marginInBase ? 0 : added);
+  const holdings = isLoanInBase(bot) ? base.add(quote.div(latest)) : quote.add(base.mul(latest));
+  return holdings.div(debtOf(grid));
+};
+
+/** What may leave the bot: down to the safe level, and no more than was put in. */
+export const withdrawableMargin = (bot: MarginBot): SafeDecimal => {
+  const { grid, latest } = bot;
+  const debt = debtOf(grid).mul(grid.safeRiskDegree);
+  const loanInBase = isLoanInBase(bot);
+  if (isMarginInBase(bot)) {
+    const spare = SafeDecimal.div(grid.quoteAmount, latest)
+      .add(grid.baseAmount)
+      .sub(loanInBase ? debt : debt.div(latest));
+    return SafeDecimal.min(spare, grid.baseMargin);
+  }
+  const spare = SafeDecimal.mul(grid.baseAmount, latest)
+    .add(grid.quoteAmount)
+    .sub(loanInBase ? debt.mul(latest) : debt);
+  return SafeDecimal.min(spare, grid.quoteMargin);
+};
+
+/** In per cent of the latest price; negative for a liquidation below it. */
+export const liquidationDistance = ({ grid, latest }: MarginBot): SafeDecimal =>
+  SafeDecimal.div(grid.liquidatedPrice, latest).sub(1).mul(100);

@@ -1,0 +1,120 @@
+import {
+  ExchangeOrderType,
+  getGridInnerOrder,
+  isAnswerLost,
+  SafeDecimal,
+  TransferType,
+} from '@kestrelvane/trade_lib';
+import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { take } from 'rxjs';
+import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import type { MarginSettingViewProps } from './MarginSettingViewProps';
+
+type Direction = 'in' | 'out';
+
+/** What a press on one of the two buttons would do. */
+export interface MarginMove {
+  direction: Direction;
+  available: SafeDecimal;
+}
+
+const texts = {
+  in: {
+    missing: 'margin_setting_additional_not_input',
+    tooMuch: 'trade_error_balance_not_enough',
+    done: 'margin_setting_additional_success',
+    failed: 'margin_setting_additional_failed',
+  },
+  out: {
+    missing: 'margin_setting_reduced_not_input',
+    tooMuch: 'margin_setting_reduced_margin_not_enough',
+    done: 'margin_setting_reduced_success',
+    failed: 'margin_setting_reduced_failed',
+  },
+} as const;
+
+const refusals: ReadonlyMap<unknown, string> = new Map([
+  [-12, 'margin_setting_error_query_price'],
+  [-13, 'margin_setting_error_order_closed'],
+  [-14, 'margin_setting_error_transfer_existed'],
+  [-15, 'margin_setting_error_reduced_amount'],
+]);
+
+interface Failure {
+  code?: unknown;
+  message?: string | null;
+}
+
+const failureText = (failure: Failure | undefined, fallback: string, $st: Str): string => {
+  const known = refusals.get(failure?.code);
+  if (known) return $st(known);
+  return failure?.message ? `${$st(fallback)} ${failure.message}` : $st(fallback);
+};
+
+/** The typed amounts, and their way to the service: once for each press. */
+export const useMarginMove = ({
+  $st,
+  exchangeOrder: order,
+  transferMargin,
+  orderKeyNotInLocal,
+}: MarginSettingViewProps) => {
+  const [typed, setTyped] = useState({ in: '', out: '' });
+  const isSending = useRef(false);
+  const type = (direction: Direction, text: string) =>
+    setTyped((before) => ({ ...before, [direction]: text }));
+
+  /** What is wrong with the input; nothing when it can be sent. */
+  const obstacle = ({ direction, available }: MarginMove): string | undefined => {
+    const amount = new SafeDecimal(typed[direction]);
+    if (amount.lessThanOrEqualTo(0)) return texts[direction].missing;
+    if (amount.greaterThan(available)) return texts[direction].tooMuch;
+    if (order.orderType !== ExchangeOrderType.gridFuture || direction === 'out') return undefined;
+    if (!order.exchangeFutureGridOrder?.futurePosition) {
+      return 'gird_future_margin_position_not_enough';
+    }
+    return orderKeyNotInLocal ? 'gird_future_margin_key_not_in_local' : undefined;
+  };
+
+  const submit = (move: MarginMove): void => {
+    if (isSending.current) return;
+    const { direction } = move;
+    const wrong = obstacle(move);
+    if (wrong) {
+      toast($st(wrong));
+      return;
+    }
+    const { done, failed } = texts[direction];
+    const end = () => {
+      isSending.current = false;
+    };
+    isSending.current = true;
+    withProgress(() =>
+      transferMargin(order.orderType, order.id, {
+        type: TransferType.margin,
+        direction,
+        amount: typed[direction],
+        coin: getGridInnerOrder(order)?.earnCoin ?? order.quote,
+      }).pipe(take(1)),
+    ).subscribe({
+      next: ({ status, error = '' }) => {
+        end();
+        if (status !== 'success') {
+          toast(ParseErrorUtils.queryFsaOperationError(TransferType.margin, error, $st));
+          return;
+        }
+        type(direction, '');
+        toast($st(done));
+      },
+      error: (failure: Failure | undefined) => {
+        end();
+        if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
+        else toast(failureText(failure, failed, $st));
+      },
+    });
+  };
+
+  return { texts: typed, type, submit };
+};

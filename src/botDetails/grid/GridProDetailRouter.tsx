@@ -1,0 +1,108 @@
+import {
+  GridProDetailRouterName,
+  LoadingView,
+  refreshOrderInfoFromRouteSwitch,
+  valueAt,
+} from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import {
+  createMaterialTopTabNavigator,
+  type MaterialTopTabBarProps,
+} from '@react-navigation/material-top-tabs';
+import type { ParamListBase } from '@react-navigation/native';
+import { useEffect, useMemo, useState } from 'react';
+import { DeviceEventEmitter, View } from 'react-native';
+import { useSignedInPage } from '../../account/useSignedInPage';
+import { useDataProviderByKeyId, useQuilmoDataProvider } from '../../keys/useDataProvider';
+import { useTicker } from '../../markets/live/useTicker';
+import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
+import { MaterialTopTabBar } from '../../navigation/topTabs/MaterialTopTabBar';
+import { usePageActive } from '../../navigation/usePageActive';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { useBotRecord } from '../useBotRecord';
+import { GridProParamPage } from './GridProParamPage';
+import { GridProPlacedPage } from './GridProPlacedPage';
+import { GridProTransactionPage } from './GridProTransactionPage';
+import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
+import { type OrderDetailEnv, OrderDetailEnvContext } from './orderDetailEnv';
+
+const Tab = createMaterialTopTabNavigator<ParamListBase>();
+
+const { placed, transaction, parameter } = GridProDetailRouterName;
+
+const tabs = [
+  { name: placed, screen: GridProPlacedPage, title: 'grid_pro_detail_indicator_placed' },
+  {
+    name: transaction,
+    screen: GridProTransactionPage,
+    title: 'grid_pro_detail_indicator_transaction',
+  },
+  { name: parameter, screen: GridProParamPage, title: 'grid_pro_detail_indicator_parameter' },
+];
+
+const TabBar = ({ state, ...props }: MaterialTopTabBarProps) => (
+  <MaterialTopTabBar {...props} navigationState={state} style={{ marginHorizontal: 8 }} />
+);
+
+/** Tells the bot list, each time that this page goes out of sight, to ask for the bot again. */
+const useNewsForList = (orderId?: string, orderType?: string): void => {
+  const isActive = usePageActive();
+  useEffect(() => {
+    if (!isActive || !orderId || !orderType) return;
+    return () => {
+      DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+    };
+  }, [isActive, orderId, orderType]);
+};
+
+/** One grid bot of any type: its open orders, its trades and its parameters. */
+const GridProDetailRouter = () => {
+  const str = useStr();
+  const { c_F8F9FB_1: ground } = useTheme();
+  const { orderInfo, ...params } = useRouteParams<OrderDetailRouteParams>();
+  const [keyId, setKeyId] = useState(orderInfo?.key_id);
+  const ownProvider = useDataProviderByKeyId(keyId);
+  const anyProvider = useQuilmoDataProvider();
+  // Without a record nobody knows the bot's key yet, and any key may ask for the user's bots.
+  const provider = keyId ? ownProvider : anyProvider;
+  const record = useBotRecord(orderInfo, params.orderId, params.orderType, provider?.api);
+  if (record?.key_id && record.key_id !== keyId) setKeyId(record.key_id);
+  useSignedInPage();
+  useNewsForList(record?.id, record?.orderType);
+
+  const ticker = useTicker(record?.exchange, record?.base, record?.quote);
+  const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);
+  const env = useMemo((): OrderDetailEnv | undefined => {
+    if (!record) return undefined;
+    const valued = valueAt(record, { price: ticker?.latest }) ?? record;
+    const baseDisplay = symbolInfo?.baseDisplay ?? record.baseDisplay;
+    return { ticker, symbolInfo, orderInfo: { ...valued, baseDisplay } };
+  }, [record, ticker, symbolInfo]);
+
+  if (!env) return <LoadingView />;
+  return (
+    <OrderDetailEnvContext value={env}>
+      <Tab.Navigator
+        backBehavior="none"
+        tabBar={TabBar}
+        style={{ backgroundColor: ground }}
+        screenLayout={({ children }) => (
+          <View style={{ flex: 1, paddingTop: 12, paddingBottom: 10 }}>{children}</View>
+        )}
+        screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+      >
+        {tabs.map(({ name, screen, title }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={screen}
+            initialParams={{ ...params, orderInfo }}
+            options={{ title: str(title) }}
+          />
+        ))}
+      </Tab.Navigator>
+    </OrderDetailEnvContext>
+  );
+};
+
+export default GridProDetailRouter;

@@ -1,0 +1,56 @@
+import { GridParamComponent } from '@kestrelvane/quilmo_trade_ui';
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  type FeeRates,
+  requestWithRetry,
+  type TradeAPIImpl,
+  toSymbol,
+} from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { map, type Observable } from 'rxjs';
+import { useDataProviderByKeyId } from '../../keys/useDataProvider';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
+import { useOrderDetailEnv } from './orderDetailEnv';
+
+/** Other exchanges than the operator's tell one rate for both sides. */
+const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observable<FeeRates> =>
+  api.market === ExchangeID.QUILMOV2
+    ? api.queryQuilmoFeeRate(base, quote)
+    : api.queryExchangeFeeRate(api.market, toSymbol(base, quote)).pipe(
+        map(Number),
+        map((rate) => ({ makerFeeRate: rate, takerFeeRate: rate })),
+      );
+
+const useFeeRates = (api: TradeAPIImpl | undefined, { base, quote }: ExchangeOrder) => {
+  const [feeRates, setFeeRates] = useState<FeeRates>();
+  useEffect(() => {
+    if (!api) return;
+    const asking = requestWithRetry(() => queryFeeRates(api, base, quote)).subscribe(setFeeRates);
+    return () => asking.unsubscribe();
+  }, [api, base, quote]);
+  return feeRates;
+};
+
+/** The tab of the parameters. */
+export const GridProParamPage = () => {
+  const $st = useStr();
+  const themeData = useTheme();
+  const { fromCopyTrade } = useRouteParams<OrderDetailRouteParams>();
+  const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
+  const api = useDataProviderByKeyId(orderInfo.key_id)?.api;
+  return (
+    <GridParamComponent
+      $st={$st}
+      themeData={themeData}
+      gridOrderInfo={orderInfo}
+      symbolInfo={symbolInfo}
+      feeRate={useFeeRates(api, orderInfo)}
+      ticker={ticker}
+      tradeApi={api}
+      fromCopyTrade={fromCopyTrade}
+    />
+  );
+};

@@ -1,0 +1,32 @@
+import { GridTransactionPage } from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useDataProviderByKeyId } from '../../keys/useDataProvider';
+import { AppRouterName } from '../../navigation/routeNames';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
+import { useOrderDetailEnv } from './orderDetailEnv';
+
+/** The tab of the paired trades. */
+export const GridProTransactionPage = () => {
+  const $st = useStr();
+  const theme = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { fromCopyTrade } = useRouteParams<OrderDetailRouteParams>();
+  const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
+  const orderId = orderInfo.id;
+  return (
+    <GridTransactionPage
+      $st={$st}
+      theme={theme}
+      quote={orderInfo.quote}
+      orderId={orderId}
+      orderInfo={orderInfo}
+      ticker={ticker}
+      exchangeSymbol={symbolInfo}
+      exchangeDataProviderApi={useDataProviderByKeyId(orderInfo.key_id)?.api}
+      fromCopyTrade={fromCopyTrade}
+      onInterestTouch={() => navigation.navigate(AppRouterName.GridLoanInterest, { orderId })}
+    />
+  );
+};
