@@ -13,11 +13,11 @@ export const useBotRecord = (
   handedOver: ExchangeOrder | undefined,
   orderId: string | undefined,
   orderType: ExchangeOrderType | undefined,
-  tradeApi: TradeAPIImpl | undefined,
+  tradeApi: TradeAPIImpl,
 ): ExchangeOrder | undefined => {
   const [record, setRecord] = useState(handedOver);
   useEffect(() => {
-    if (!tradeApi || !orderId || !orderType) return;
+    if (!orderId || !orderType) return;
     const polled = requestWithRetry(
       () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
     ).pipe(map(({ gridOrder }) => gridOrder));

@@ -2,7 +2,8 @@ import type { BalanceItem } from '@kestrelvane/trade_lib';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 
 /** Whose balance is asked for, and of which pair. */
-export type BalanceRequest = Pick<TradeSelectedInfo, 'keyInfo' | 'isFuture'> & {
+export type BalanceRequest = Pick<TradeSelectedInfo, 'isFuture'> & {
+  keyInfo: Pick<TradeSelectedInfo['keyInfo'], 'exchange' | 'key_id'>;
   symbol: Pick<TradeSelectedInfo['symbol'], 'symbol' | 'base' | 'quote'>;
 };
 

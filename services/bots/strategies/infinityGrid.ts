@@ -7,6 +7,7 @@ import {
 } from '../../core/amounts';
 import { refuse } from '../../core/reply';
 import { oneOf, optional, record } from '../../core/shapes';
+import { priceDecimals } from '../../quotes';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest } from '../strategy';
 import { setLadder } from './ladder';
@@ -47,7 +48,7 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
   const needs = { base: held / price, quote: invest - held * FEES };
   const stakes = coverNeeds(needs, free, price) ?? refuse(refusal.badTerms, 'INSUFFICIENT_FUNDS');
   const levelAt = (index: number): number | undefined => {
-    const level = price * (1 + rate) ** index;
+    const level = Number((price * (1 + rate) ** index).toFixed(priceDecimals(price)));
     return level >= bottom ? level : undefined;
   };
   return draftPairedGrid({

@@ -1,4 +1,5 @@
 import { sumOf } from '../../core/amounts';
+import { priceDecimals } from '../../quotes';
 
 interface GridShape {
   readonly bottom: number;
@@ -13,7 +14,12 @@ export function gridLevels({ bottom, top, row, geometric }: GridShape): number[]
     geometric
       ? bottom * (top / bottom) ** (index / (row - 1))
       : bottom + ((top - bottom) * index) / (row - 1);
-  return Array.from({ length: row }, (_, index) => (index === row - 1 ? top : place(index)));
+  // Exchanges take no other prices than the pair's own.
+  const decimals = priceDecimals(bottom);
+  const inner = (index: number): number => Number(place(index).toFixed(decimals));
+  return Array.from({ length: row }, (_, index) =>
+    index === 0 ? bottom : index === row - 1 ? top : inner(index),
+  );
 }
 
 /** The level at the current price carries no order: buys lie below it, sales above. */

@@ -22,6 +22,8 @@ const readData = record({
 
 /** What a coin costs that is bought for the other one. */
 export const FEES = 1.01;
+/** Clients send back figures that were cut for them. */
+const DUST = 1e-8;
 
 interface OldGridTerms {
   readonly top: number;
@@ -56,7 +58,8 @@ export function coverNeeds(
   const missingQuote = Math.max(0, needs.quote - free.quote);
   const base = Math.min(free.base, needs.base) + (missingQuote / price) * FEES;
   const quote = Math.min(free.quote, needs.quote) + missingBase * price * FEES;
-  return base <= free.base && quote <= free.quote ? { base, quote } : undefined;
+  const isCovered = base <= free.base + DUST && quote <= free.quote + DUST;
+  return isCovered ? { base, quote } : undefined;
 }
 
 export function draftOldGrid({ base, quote, data, account, moment }: DraftRequest): Draft {

@@ -10,15 +10,15 @@ import {
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
-import { useDataProviderByKeyId, useQuilmoDataProvider } from '../../keys/useDataProvider';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { MaterialTopTabBar } from '../../navigation/topTabs/MaterialTopTabBar';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';
 import { GridProParamPage } from './GridProParamPage';
 import { GridProPlacedPage } from './GridProPlacedPage';
@@ -60,13 +60,7 @@ const GridProDetailRouter = () => {
   const str = useStr();
   const { c_F8F9FB_1: ground } = useTheme();
   const { orderInfo, ...params } = useRouteParams<OrderDetailRouteParams>();
-  const [keyId, setKeyId] = useState(orderInfo?.key_id);
-  const ownProvider = useDataProviderByKeyId(keyId);
-  const anyProvider = useQuilmoDataProvider();
-  // Without a record nobody knows the bot's key yet, and any key may ask for the user's bots.
-  const provider = keyId ? ownProvider : anyProvider;
-  const record = useBotRecord(orderInfo, params.orderId, params.orderType, provider?.api);
-  if (record?.key_id && record.key_id !== keyId) setKeyId(record.key_id);
+  const record = useBotRecord(orderInfo, params.orderId, params.orderType, useBotApi(orderInfo));
   useSignedInPage();
   useNewsForList(record?.id, record?.orderType);
 

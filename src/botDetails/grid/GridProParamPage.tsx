@@ -10,8 +10,8 @@ import {
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { map, type Observable } from 'rxjs';
-import { useDataProviderByKeyId } from '../../keys/useDataProvider';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
@@ -24,10 +24,9 @@ const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observab
         map((rate) => ({ makerFeeRate: rate, takerFeeRate: rate })),
       );
 
-const useFeeRates = (api: TradeAPIImpl | undefined, { base, quote }: ExchangeOrder) => {
+const useFeeRates = (api: TradeAPIImpl, { base, quote }: ExchangeOrder) => {
   const [feeRates, setFeeRates] = useState<FeeRates>();
   useEffect(() => {
-    if (!api) return;
     const asking = requestWithRetry(() => queryFeeRates(api, base, quote)).subscribe(setFeeRates);
     return () => asking.unsubscribe();
   }, [api, base, quote]);
@@ -40,7 +39,7 @@ export const GridProParamPage = () => {
   const themeData = useTheme();
   const { fromCopyTrade } = useRouteParams<OrderDetailRouteParams>();
   const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
-  const api = useDataProviderByKeyId(orderInfo.key_id)?.api;
+  const api = useBotApi(orderInfo);
   return (
     <GridParamComponent
       $st={$st}

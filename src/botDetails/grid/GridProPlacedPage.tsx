@@ -1,20 +1,24 @@
 import { GridPlacedComponent } from '@kestrelvane/quilmo_trade_ui';
-import { type ExchangeOrder, ExchangeOrderStatus, requestWithRetry } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { EMPTY } from 'rxjs';
-import { useDataProviderByKeyId } from '../../keys/useDataProvider';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import { useBotApi } from '../useBotApi';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
 /** The open orders of a running bot, asked for every few seconds. */
-const useOpenOrders = ({ id, orderType, state, key_id }: ExchangeOrder) => {
-  const api = useDataProviderByKeyId(key_id)?.api;
+const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImpl) => {
   const [openOrders, setOpenOrders] = useState<readonly ExchangeOrder[]>();
   const isRunning = state === ExchangeOrderStatus.submitted;
   useEffect(() => {
-    if (!api || !isRunning) return;
+    if (!isRunning) return;
     const polling = requestWithRetry(
       () => api.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY,
     ).subscribe(setOpenOrders);
@@ -23,7 +27,7 @@ const useOpenOrders = ({ id, orderType, state, key_id }: ExchangeOrder) => {
       setOpenOrders(undefined);
     };
   }, [api, id, orderType, isRunning]);
-  return { api, openOrders };
+  return openOrders;
 };
 
 /** The tab of the open orders. */
@@ -32,7 +36,8 @@ export const GridProPlacedPage = () => {
   const themeData = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
-  const { api, openOrders } = useOpenOrders(orderInfo);
+  const api = useBotApi(orderInfo);
+  const openOrders = useOpenOrders(orderInfo, api);
   if (!symbolInfo) return null;
   return (
     <GridPlacedComponent

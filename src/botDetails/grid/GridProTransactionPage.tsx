@@ -1,9 +1,9 @@
 import { GridTransactionPage } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useDataProviderByKeyId } from '../../keys/useDataProvider';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useBotApi } from '../useBotApi';
 import type { OrderDetailRouteParams } from './OrderDetailRouteParams';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
@@ -24,7 +24,7 @@ export const GridProTransactionPage = () => {
       orderInfo={orderInfo}
       ticker={ticker}
       exchangeSymbol={symbolInfo}
-      exchangeDataProviderApi={useDataProviderByKeyId(orderInfo.key_id)?.api}
+      exchangeDataProviderApi={useBotApi(orderInfo)}
       fromCopyTrade={fromCopyTrade}
       onInterestTouch={() => navigation.navigate(AppRouterName.GridLoanInterest, { orderId })}
     />

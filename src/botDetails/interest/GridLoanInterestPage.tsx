@@ -1,15 +1,13 @@
 import { GridInterestPage } from '@kestrelvane/quilmo_trade_ui';
 import { useSignedInPage } from '../../account/useSignedInPage';
-import { useQuilmoDataProvider } from '../../keys/useDataProvider';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useBotApi } from '../useBotApi';
 
-/** What the loan of a bot has cost. Only the operator's own exchange lends to bots. */
+/** What the loan of a bot has cost. */
 const GridLoanInterestPage = () => {
   useSignedInPage();
   const { orderId } = useRouteParams<{ orderId: string }>();
-  return (
-    <GridInterestPage orderId={orderId} exchangeDataProviderApi={useQuilmoDataProvider()?.api} />
-  );
+  return <GridInterestPage orderId={orderId} exchangeDataProviderApi={useBotApi(undefined)} />;
 };
 
 export default GridLoanInterestPage;

@@ -1,13 +1,13 @@
 import { MarginSettingView, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
-import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useSignedInPage } from '../../account/useSignedInPage';
 import { useAvailableBalance } from '../../keys/useAvailableBalance';
-import { useDataProviderByKeyId } from '../../keys/useDataProvider';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';
 import { useMarginTransfer } from './useMarginTransfer';
 
@@ -16,6 +16,8 @@ interface MarginSettingParams {
   orderInfo: ExchangeOrder;
 }
 
+const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
+
 /** The margin of one bot that may be liquidated. */
 const MarginSettingPage = () => {
   const $st = useStr();
@@ -23,17 +25,23 @@ const MarginSettingPage = () => {
   useSignedInPage();
   const { orderInfo } = useRouteParams<MarginSettingParams>();
   const { exchange, key_id, id, orderType, base, quote } = orderInfo ?? {};
-  const tradeApi = useDataProviderByKeyId(key_id)?.api;
+  const tradeApi = useBotApi(orderInfo);
   const bot = useBotRecord(orderInfo, id, orderType, tradeApi);
   const transferMargin = useMarginTransfer(bot, tradeApi);
 
   const symbol = useExchangeSymbol(exchange, base, quote);
   const ticker = useTicker(exchange, base, quote);
-  const keyInfo = useKeyInfoList().keyInfos.find((key) => key.key_id === key_id);
+  // The operator's own key works also for users who don't list that exchange.
+  const isKeyGone =
+    !useKeyInfoList().keyInfos.some((key) => key.key_id === key_id) &&
+    exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
-  const balance = useAvailableBalance(keyInfo && symbol && { keyInfo, isFuture, symbol });
+  const isAsked = !isKeyGone && exchange && key_id && symbol;
+  const balance = useAvailableBalance(
+    isAsked ? { keyInfo: { exchange, key_id }, isFuture, symbol } : undefined,
+  );
 
-  if (!bot || !symbol || !ticker || !balance) return <StoreLoadingView />;
+  if (!bot || !symbol || !ticker || !(balance || isKeyGone)) return <StoreLoadingView />;
   return (
     <MarginSettingView
       theme={theme}
@@ -41,9 +49,9 @@ const MarginSettingPage = () => {
       exchangeOrder={bot}
       symbol={symbol}
       ticker={ticker}
-      balance={balance}
+      balance={balance ?? NO_BALANCE}
       transferMargin={transferMargin}
-      orderKeyNotInLocal={false}
+      orderKeyNotInLocal={isKeyGone}
     />
   );
 };

@@ -13,10 +13,7 @@ import { filter, map, merge, type Observable, ReplaySubject, switchMap, take } f
  * Moves margin and waits for the outcome. It comes with the next news of the bot, and is asked for
  * as well: news may be lost with a connection.
  */
-export const useMarginTransfer = (
-  bot: ExchangeOrder | undefined,
-  tradeApi: TradeAPIImpl | undefined,
-) => {
+export const useMarginTransfer = (bot: ExchangeOrder | undefined, tradeApi: TradeAPIImpl) => {
   // An outcome may come before the service has said which transfer it is of.
   const [news] = useState(() => new ReplaySubject<ExchangeOrder['transferRecord']>(20));
   const transferRecord = bot?.transferRecord;
@@ -26,9 +23,8 @@ export const useMarginTransfer = (
     orderType: ExchangeOrderType,
     id: string,
     request: TransferRequest,
-  ): Observable<TransferRecord> => {
-    if (!tradeApi) throw new Error('The key of the bot is missing');
-    return tradeApi.transferProfit(orderType, id, request).pipe(
+  ): Observable<TransferRecord> =>
+    tradeApi.transferProfit(orderType, id, request).pipe(
       take(1),
       switchMap((receipt) =>
         merge(
@@ -41,5 +37,4 @@ export const useMarginTransfer = (
       ),
       take(1),
     );
-  };
 };

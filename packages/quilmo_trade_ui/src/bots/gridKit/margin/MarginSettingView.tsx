@@ -12,6 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { OrderCardItem } from '../../card/OrderCardItem';
+import { liquidationText } from '../card/gridCardTexts';
 import { MarginForm } from './MarginForm';
 import type { MarginSettingViewProps } from './MarginSettingViewProps';
 import {
@@ -40,6 +41,7 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
   const bot = { order, grid, latest };
   const isFuture = order.orderType === ExchangeOrderType.gridFuture;
   const priceText = (price: number) => toFix(price, symbol.precision ?? DEFAULT_DECIMALS);
+  const canBeLiquidated = grid.liquidatedPrice !== 0;
   const isShort = grid.trend === GRID_TREND.short;
   const cells = [
     { title: 'grid_share_trade_pair', value: `${baseDisplay}/${quote}` },
@@ -53,16 +55,16 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
     },
     {
       title: 'margin_setting_liquidation_price',
-      value: priceText(grid.liquidatedPrice),
+      value: canBeLiquidated ? priceText(grid.liquidatedPrice) : liquidationText(grid),
     },
     { title: 'margin_setting_current_price', value: priceText(latest) },
     {
       title: `margin_setting_liquidation_after_change_${isShort ? 'up' : 'down'}`,
-      value: toPercent(liquidationDistance(bot)),
+      value: canBeLiquidated ? toPercent(liquidationDistance(bot)) : '--',
     },
   ];
   return (
-    <View style={[styles.box, { backgroundColor: theme.c_FFFFFF_5 }]}>
+    <View style={[styles.box, { backgroundColor: theme.c_F2F4F7_1 }]}>
       {cells.map(({ title, value }, index) => (
         <View key={title} style={styles.cell}>
           <OrderCardItem
@@ -70,6 +72,7 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
             value={value}
             isRunning={isRunning}
             alignItemsValue={index % 3 === 2 ? 'flex-end' : 'flex-start'}
+            titleStyle={index % 3 === 2 && styles.endTitle}
           />
         </View>
       ))}
@@ -148,5 +151,6 @@ const styles = StyleSheet.create({
   page: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 100 },
   box: { flexDirection: 'row', flexWrap: 'wrap', padding: 14, rowGap: 16, borderRadius: 12 },
   cell: { width: '33.33%' },
+  endTitle: { textAlign: 'right' },
   tabs: { marginTop: 20 },
 });

@@ -26,7 +26,9 @@ interface BatchReleaseDialogProps {
 
 const celebrate = (released: readonly TransferRecord[]): void => {
   [...releasedByCoin(released)].forEach(([coin, amount], index) => {
-    setTimeout(() => showTakeProfit(amount, displayOf(coin)), index * CELEBRATION);
+    const show = () => showTakeProfit(amount, displayOf(coin));
+    if (index === 0) show();
+    else setTimeout(show, index * CELEBRATION);
   });
 };
 
@@ -64,7 +66,7 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
 
   return (
     <View style={styles.veil}>
-      <StoreLoadingView color="white" showTipsText={false} />
+      <StoreLoadingView color="white" showTipsText={false} style={styles.spinner} />
       <PText style={styles.progress}>{$st('batch_release_progress', progress)}</PText>
       {canStop && (
         <>
@@ -103,6 +105,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 40,
     backgroundColor: 'rgba(0, 0, 0, 0.85)',
   },
+  spinner: { flex: 0 },
   progress: {
     marginTop: 20,
     fontSize: 15,

@@ -84,7 +84,8 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
               type={PButtonType.cancel}
               text={$st('button_cancel')}
               onPress={sheet.dismissAll}
-              style={styles.button}
+              style={[styles.button, { backgroundColor: theme.c_F2F4F7_26282C }]}
+              textStyle={{ color: theme.c_292C33_1 }}
             />
             <PButton
               type={PButtonType.primary}

@@ -44,6 +44,7 @@ export const SelectorOption = ({
       onPress={() =>
         disabled ? toast($st('transfer_profit_error_no_support')) : onPress(orderInfo)
       }
+      touchViewStyle={styles.content}
       style={[
         styles.row,
         isChecked
@@ -77,6 +78,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 22,
   },
+  content: { flex: 1 },
   text: { flex: 1, marginRight: 10, fontSize: 14, lineHeight: 20 },
   box: { width: 20, height: 20 },
 });

@@ -78,6 +78,6 @@ const createStyles = (theme: ThemeData) => {
     value: { fontSize: 13, lineHeight: 18, fontWeight: Constants.bold, color: text },
     currency: { fontSize: 10, lineHeight: 14, color: textSoft },
     note: { marginTop: 6, fontSize: 12, lineHeight: 17, color: textSoft },
-    close: { marginTop: 12 },
+    close: { alignSelf: 'center', marginTop: 12 },
   });
 };

@@ -237,5 +237,5 @@ const styles = StyleSheet.create({
   rowText: { fontSize: 14, lineHeight: 20 },
   price: { flex: 1, textAlign: 'right', fontWeight: Constants.bold },
   arrow: { width: 16, height: 16, marginLeft: 4 },
-  stop: { marginTop: 12 },
+  stop: { alignSelf: 'center', width: '80%', marginTop: 12 },
 });

@@ -47,4 +47,6 @@ export const OldPlacedHeader = ({
   );
 };
 
-const styles = StyleSheet.create({ card: { margin: 12, padding: 14, borderRadius: 12 } });
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 12, marginBottom: 12, padding: 14, borderRadius: 12 },
+});

@@ -53,6 +53,7 @@ export const PlacedHeader = ({
         )
       : '--';
 
+  const { surface, textSoft } = coloursOf(theme);
   const openDrawer = () =>
     sheet.present(
       StackBottomSheetType.custom,
@@ -75,7 +76,7 @@ export const PlacedHeader = ({
       role="button"
       disabled={!isRunning}
       onPress={openDrawer}
-      style={[styles.card, { backgroundColor: coloursOf(theme).surface }]}
+      style={[styles.card, { backgroundColor: surface }]}
     >
       <HeaderColumns
         theme={theme}
@@ -98,12 +99,12 @@ export const PlacedHeader = ({
           },
         ]}
       />
-      {isRunning && <Image source={arrowDown} style={styles.arrow} />}
+      {isRunning && <Image source={arrowDown} style={[styles.arrow, { tintColor: textSoft }]} />}
     </Pressable>
   );
 };
 
 const styles = StyleSheet.create({
-  card: { margin: 12, padding: 14, borderRadius: 12 },
+  card: { marginHorizontal: 12, marginBottom: 12, padding: 14, borderRadius: 12 },
   arrow: { alignSelf: 'center', width: 10, height: 6, marginTop: 8 },
 });

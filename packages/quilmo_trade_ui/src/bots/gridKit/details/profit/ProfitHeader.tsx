@@ -166,7 +166,14 @@ export const ProfitHeader = ({
 };
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: 8, margin: 12, padding: 14, borderRadius: 12 },
+  card: {
+    flexDirection: 'row',
+    gap: 8,
+    marginHorizontal: 12,
+    marginBottom: 12,
+    padding: 14,
+    borderRadius: 12,
+  },
   column: { flex: 1, gap: 14 },
   title: { flexDirection: 'row', alignItems: 'center' },
   label: { fontSize: 11, lineHeight: 15 },

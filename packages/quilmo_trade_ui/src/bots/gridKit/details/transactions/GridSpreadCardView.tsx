@@ -82,16 +82,18 @@ const Details = (props: GridSpreadCardViewProps & { profit?: SafeDecimal }) => {
         </View>
       )}
       {buyOrder && <ExchangeOrderCard {...props} order={buyOrder} isFuture={isFuture} />}
-      <HorizontalDivider />
       {isCreation(data) && (
-        <View style={styles.tip}>
-          <Image source={tipIcon} style={styles.tipIcon} />
-          <PText style={[styles.note, { color: textFaint }]}>
-            {isLoss
-              ? $st('grid_transaction_bottom_tip_negative', { base })
-              : $st('grid_transaction_bottom_tip')}
-          </PText>
-        </View>
+        <>
+          <HorizontalDivider />
+          <View style={styles.tip}>
+            <Image source={tipIcon} style={styles.tipIcon} />
+            <PText style={[styles.note, { color: textFaint }]}>
+              {isLoss
+                ? $st('grid_transaction_bottom_tip_negative', { base })
+                : $st('grid_transaction_bottom_tip')}
+            </PText>
+          </View>
+        </>
       )}
     </View>
   );
@@ -131,7 +133,9 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
             <PText style={[styles.coin, { color: isGain ? rise : fall }]}>{earnCoin}</PText>
           </>
         ) : (
-          <PText style={[styles.time, { color: text }]}>{stateId ? $st(stateId) : '--'}</PText>
+          <PText style={[styles.time, styles.state, { color: text }]}>
+            {stateId ? $st(stateId) : '--'}
+          </PText>
         )}
         <Image
           source={isSpread ? arrowUp : arrowDown}
@@ -148,6 +152,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 52 },
   number: { width: '20%', fontSize: 12, lineHeight: 17 },
   time: { fontSize: 12, lineHeight: 17 },
+  state: { flex: 1, marginLeft: 8, textAlign: 'right' },
   profit: {
     flex: 1,
     marginLeft: 8,

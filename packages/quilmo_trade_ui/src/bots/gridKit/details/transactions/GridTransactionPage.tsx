@@ -109,7 +109,14 @@ export const GridTransactionPage = ({
       extraData={[latest, count, spread, state]}
       keyExtractor={(item, index) => `${item.key}${index}`}
       renderItem={({ item, index }) => (
-        <View style={[styles.row, { backgroundColor: surface }]}>
+        <View
+          style={[
+            styles.row,
+            { backgroundColor: surface },
+            index === 0 && styles.first,
+            index === (rows?.length ?? 0) - 1 && styles.last,
+          ]}
+        >
           <GridSpreadCardView
             data={item}
             number={isCounted ? numberOf(item.rank) : undefined}
@@ -167,6 +174,8 @@ export const GridTransactionPage = ({
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 12, paddingBottom: 10 },
   row: { marginHorizontal: 12, paddingHorizontal: 14 },
+  first: { borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  last: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   total: {
     flexDirection: 'row',
     alignItems: 'center',
