@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { type BalanceRequest, readAvailableBalance } from './availableBalance';
 
 const requestOf = (base: string, quote: string): BalanceRequest => ({
-  keyInfo: { exchange: 'kucoin', key_id: 'k1', alias: '', exchangeIndex: 1, isExpired: false },
+  keyInfo: { exchange: 'kucoin', key_id: 'k1' },
   isFuture: false,
   symbol: { symbol: `${base}/${quote}`, base, quote },
 });

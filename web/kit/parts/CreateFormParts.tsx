@@ -35,10 +35,9 @@ const prepareCreateOrder = (_request: CreateOrderRequest) => of(true);
 const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
   const themeData = useTheme();
   const $st = useStr();
-  const [keyInfo] = useState({ exchange, key_id: keyId, alias: '', exchangeIndex: 1 });
   const ticker = useTicker(exchange, symbol.base, symbol.quote);
   const balance = useAvailableBalance({
-    keyInfo: { ...keyInfo, isExpired: false },
+    keyInfo: { exchange, key_id: keyId },
     symbol,
     isFuture: false,
   });

@@ -55,7 +55,7 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
     },
     {
       title: 'margin_setting_liquidation_price',
-      value: canBeLiquidated ? priceText(grid.liquidatedPrice) : liquidationText(grid),
+      value: liquidationText(grid, priceText),
     },
     { title: 'margin_setting_current_price', value: priceText(latest) },
     {
