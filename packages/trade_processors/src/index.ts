@@ -82,6 +82,7 @@ export {
 } from './separate/SeparateTradingProcessor';
 export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
+export { type QueryState, useQuery } from './shared/useQuery';
 export {
   MarketTradingProcessor,
   type MarketTradingUserParams,

@@ -26,3 +26,9 @@ export const GridTradingLoan = laterPart(() =>
 export const GridTradingInfinity = laterPart(() =>
   import('./infinityGrid/form/GridTradingInfinity').then((form) => form.GridTradingInfinity),
 );
+export const DCATrading = laterPart(() =>
+  import('./dca/form/DCATrading').then((form) => form.DCATrading),
+);
+export const TWAPTrading = laterPart(() =>
+  import('./twap/form/TWAPTrading').then((form) => form.TWAPTrading),
+);

@@ -1,10 +1,12 @@
 import {
+  DCATrading,
   FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
   GridTradingFuture,
   GridTradingInfinity,
   GridTradingOld,
+  TWAPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
@@ -12,7 +14,7 @@ import { StyleSheet } from 'react-native';
 import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './borrowingGridForms';
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
-const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
+const { gridLeverage, gridLeverageShort, gridLoan, ig, aip, twap } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -47,9 +49,10 @@ export const creationForms: Readonly<
   [gridLoan]: (common) => <GridLoanTrading {...common} />,
   [ig]: (common) => <GridTradingInfinity {...common} orderType={ig} />,
 
+  [aip]: (common) => <DCATrading {...common} orderType={aip} />,
+  [twap]: (common) => <TWAPTrading {...common} orderType={twap} />,
+
   // To come.
-  [ExchangeOrderType.aip]: undefined,
-  [ExchangeOrderType.twap]: undefined,
   [ExchangeOrderType.trailingStop]: undefined,
   [ExchangeOrderType.smartTrade]: undefined,
   [ExchangeOrderType.trailingBuy]: undefined,

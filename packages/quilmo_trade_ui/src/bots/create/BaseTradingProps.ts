@@ -5,6 +5,7 @@ import type {
   ExchangeSymbol,
   InfinityGridOrder,
   InnerOrderInfo,
+  InnerOrders,
   OldGridOrder,
   Ticker,
   TradeAPIImpl,
@@ -63,6 +64,8 @@ export interface CopiedOrder {
   exchangeLoanGridOrder?: CopiedGrid;
   exchangeGridOrder?: CopiedOldGrid;
   exchangeIGOrder?: Pick<InfinityGridOrder, 'low' | 'rate' | 'stop' | 'trailing'>;
+  exchangeAIPOrder?: Pick<InnerOrders['exchangeAIPOrder'], 'perVolume' | 'interval'>;
+  exchangeTWAPOrder?: Pick<InnerOrders['exchangeTWAPOrder'], 'side' | 'interval' | 'totalTimes'>;
 }
 
 /** What every creation form is given by its page. */

@@ -1,13 +1,17 @@
 import type { CreateOrderRequest, CreateOrderResult, ExchangeSymbol } from '@kestrelvane/trade_lib';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
+import { withProgress } from '../../kit/feedback/withProgress';
 import type { BaseTradingProps } from './BaseTradingProps';
 import { OrderCreator } from './OrderCreator';
+
+/** A pair by the names that the user knows. */
+type NamedPair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
 /** Sends what a form asks for. The pair is another one than the form's where a bot trades mBTC. */
 export const createBot = (
   form: BaseTradingProps,
   request: CreateOrderRequest,
-  { baseDisplay, quote }: Pick<ExchangeSymbol, 'baseDisplay' | 'quote'> = form.symbol,
+  { baseDisplay, quote }: NamedPair = form.symbol,
 ): Observable<CreateOrderResult> =>
   OrderCreator.createOrder(
     request,
@@ -22,23 +26,26 @@ export const createBot = (
     form.exchangeOrder,
   );
 
-/** The same, after a publishing user has been asked for a note. */
+/** The same, after a publishing user has been asked for a note. Emits true for a new bot. */
 export const createBotWithNote = (
   form: BaseTradingProps,
   request: CreateOrderRequest,
-): Observable<CreateOrderResult> =>
-  OrderCreator.createOrderAndCheckFillNote(
-    request,
-    form.symbol.baseDisplay,
-    form.symbol.quote,
-    form.orderType,
-    form.tradeAPI,
-    form.themeData,
-    form.$st,
-    form.prepareCreateOrder,
-    form.onCreateOrderSuccess,
-    form.exchangeOrder,
-    form.publisherList,
-    form.userId,
-    form.getTotalAssetUSD,
-  );
+  { baseDisplay, quote }: NamedPair = form.symbol,
+): Observable<boolean> =>
+  withProgress(() =>
+    OrderCreator.createOrderAndCheckFillNote(
+      request,
+      baseDisplay,
+      quote,
+      form.orderType,
+      form.tradeAPI,
+      form.themeData,
+      form.$st,
+      form.prepareCreateOrder,
+      form.onCreateOrderSuccess,
+      form.exchangeOrder,
+      form.publisherList,
+      form.userId,
+      form.getTotalAssetUSD,
+    ),
+  ).pipe(map(() => true));

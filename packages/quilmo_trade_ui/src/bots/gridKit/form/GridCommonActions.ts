@@ -30,6 +30,7 @@ import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 import { isMarketSuspended } from '../../create/OrderCreator';
+import { requestOf } from '../../create/requestOf';
 import { checkChangeSlippageControl } from '../../create/slippageControl';
 import {
   AlertIfUserNeedSubmitText,
@@ -64,19 +65,15 @@ const gridParamsSecondCheck = (
 };
 
 /** The request of a form, or undefined once the user has been told what is missing. */
-const requestOf = (params: UserParams, buildRequest: () => CreateOrderRequest, $st: Str) => {
-  const [emptyField] = params.emptyErrors;
-  if (emptyField) {
-    toast($st('trade_input_param_please', { param: $st(emptyField) }));
-    return undefined;
-  }
-  try {
-    const request = buildRequest();
-    if (request.gridProParam) return { request, grid: request.gridProParam };
-    toast('The request has no gridProParam block');
-  } catch (refusal) {
-    toast(refusal);
-  }
+const gridRequestOf = (
+  { emptyErrors }: UserParams,
+  buildRequest: () => CreateOrderRequest,
+  $st: Str,
+) => {
+  const request = requestOf(emptyErrors, buildRequest, $st);
+  if (!request) return undefined;
+  if (request.gridProParam) return { request, grid: request.gridProParam };
+  toast('The request has no gridProParam block');
   return undefined;
 };
 
@@ -164,7 +161,7 @@ const createOrderAction = (
   setSlippage?: (limit: string) => void,
 ): Observable<boolean> =>
   defer(() => {
-    const built = requestOf(params, buildRequest, $st);
+    const built = gridRequestOf(params, buildRequest, $st);
     if (!built) return EMPTY;
     const { request, grid } = built;
     const { currentPrice, triggerPrice, useAllCoins, trend, symbol } = params;

@@ -4,11 +4,11 @@ import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
-import { toast } from '../../../kit/feedback/toast';
 import { LabelInput2, type LabelInput2Props } from '../../../kit/inputs/LabelInput2';
 import { PercentSelector } from '../../../kit/selectors/PercentSelector';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
 import { createOldGrid } from './createOldGrid';
@@ -52,17 +52,12 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   };
 
   const create = () => {
-    const [emptyField] = emptyErrors;
-    if (emptyField) {
-      toast($st('trade_input_param_please', { param: $st(emptyField) }));
-      return;
-    }
-    try {
-      const grid = GridOldProcessor.getCreateOrderRequest(params, $st);
-      run(() => createOldGrid(props, grid));
-    } catch (refusal) {
-      toast(refusal);
-    }
+    const grid = requestOf(
+      emptyErrors,
+      () => GridOldProcessor.getCreateOrderRequest(params, $st),
+      $st,
+    );
+    if (grid) run(() => createOldGrid(props, grid));
   };
 
   const least = minInvest ? $st('trade_invest_range_min', { min: minInvest }) : '';

@@ -1,20 +1,24 @@
 import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
-import { PText } from '../../../kit/text/PText';
+import { Constants } from '../../kit/text/Constants';
+import { PText } from '../../kit/text/PText';
 
 interface FigureRowProps {
   theme: ThemeData;
   title: string;
   value: string;
+  isStrong?: boolean;
 }
 
 /** One figure that follows from what was typed. */
-export const FigureRow = ({ theme, title, value }: FigureRowProps) => {
+export const FigureRow = ({ theme, title, value, isStrong }: FigureRowProps) => {
   const { text, textSoft } = coloursOf(theme);
   return (
     <View style={styles.row}>
       <PText style={[styles.text, { color: textSoft }]}>{title}</PText>
-      <PText style={[styles.text, styles.value, { color: text }]}>{value}</PText>
+      <PText style={[styles.text, styles.value, isStrong && styles.strong, { color: text }]}>
+        {value}
+      </PText>
     </View>
   );
 };
@@ -23,4 +27,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   text: { flexShrink: 0, fontSize: 12, lineHeight: 18 },
   value: { flexShrink: 1, textAlign: 'right' },
+  strong: { fontWeight: Constants.bold },
 });

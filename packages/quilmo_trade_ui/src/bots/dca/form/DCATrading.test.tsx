@@ -1,0 +1,129 @@
+import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act, screen } from '@testing-library/react';
+import { NEVER, of, Subject } from 'rxjs';
+import { expect, test } from 'vitest';
+import { $st, figures, press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import type { CopiedOrder } from '../../create/BaseTradingProps';
+import { DCATrading } from './DCATrading';
+
+const pairOf = (base: string, quote: string, precision = 2): ExchangeSymbol => ({
+  symbol: `${base}_${quote}`,
+  base,
+  quote,
+  baseDisplay: base,
+  isLeverage: false,
+  isSpot: true,
+  precision,
+  amount: 5,
+  marketOrderEnable: true,
+});
+
+interface Given {
+  selected?: ExchangeSymbol;
+  copied?: CopiedOrder;
+  tradeAPI?: object;
+}
+
+const open = async ({ selected = pairOf('ETH', 'BTC'), copied, tradeAPI }: Given = {}) => {
+  const sent: CreateOrderRequest[] = [];
+  const api = {
+    getSymbolInfoObservable: (base: string, quote: string) => of(pairOf(base, quote)),
+    queryAipLimit: () => of({ cost: { min: 9.991 } }),
+    createOrderObservable: (request: CreateOrderRequest) => {
+      sent.push(request);
+      return of({ orderId: '1' });
+    },
+    getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
+    ...tradeAPI,
+  } as unknown as TradeAPIImpl;
+  const form = (symbol: ExchangeSymbol) => (
+    <DCATrading
+      themeData={theme}
+      $st={$st}
+      market="quilmo.v2"
+      symbol={symbol}
+      ticker={{ latest: 0.05 } as never}
+      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 1, usdtAvailable: 10100 }}
+      tradeAPI={api}
+      orderType="aip"
+      prepareCreateOrder={() => of(true)}
+      exchangeOrder={copied}
+    />
+  );
+  const { rerender } = renderInTheme(form(selected));
+  await act(async () => {});
+  return { sent, choosePair: (pair: ExchangeSymbol) => act(async () => rerender(form(pair))) };
+};
+
+const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent;
+
+test('the coin of any pair is bought for dollars, and the form is empty afterwards', async () => {
+  const { sent, choosePair } = await open();
+  await type(/^dca_investment_per_time\(trade_invest_range_min 10 USDT\)/, '10,01');
+  screen.getByText('10090.08 USDT');
+  await press('1strateg_Hour');
+  screen.getByText('1681.68 USDT');
+  await press('trade_create');
+  expect(sent).toEqual([
+    {
+      aipParam: { type: 'aip', base: 'ETH', quote: 'USDT', per_volume: 10.01, interval: 3600 },
+      note: undefined,
+    },
+  ]);
+  expect([chosen(), ...figures()]).toEqual(['10strateg_Min', '']);
+
+  await choosePair(pairOf('USDT', 'EUR'));
+  await type(/^dca/, '10');
+  await press('trade_create');
+  expect(sent[1]?.aipParam).toMatchObject({ base: 'BTC', quote: 'USDT' });
+});
+
+test.each([
+  ['', 'aip_investment_per_volume_null'],
+  ['9.99', 'aip_per_volume_small_than_min_cost'],
+  ['11', 'aip_balance_not_enough_to_spend_a_week'],
+])('a plan for %j is refused, and stays as it was typed', async (invest, told) => {
+  const { sent } = await open();
+  await type(/^dca/, invest);
+  // Told below the fields already, but for the empty one.
+  expect(screen.queryAllByText(told)).toHaveLength(invest ? 1 : 0);
+  await press('trade_create');
+  expect(screen.getAllByText(told)).toHaveLength(invest ? 2 : 1);
+  expect([sent, figures()]).toEqual([[], [invest]]);
+});
+
+test('a second press sends nothing while the first is on its way', async () => {
+  const sent: unknown[] = [];
+  const createOrderObservable = (request: unknown) => {
+    sent.push(request);
+    return NEVER;
+  };
+  await open({ tradeAPI: { createOrderObservable } });
+  await type(/^dca/, '10');
+  await press('trade_create');
+  await press('trade_create');
+  expect(sent).toHaveLength(1);
+});
+
+test('what was typed before the pair was known is cut to its decimals, and sent as it shows', async () => {
+  const pair = new Subject<ExchangeSymbol>();
+  const { sent } = await open({ tradeAPI: { getSymbolInfoObservable: () => pair } });
+  await type(/^dca/, '10.25');
+  await press('trade_create');
+  await screen.findByText('trade_error_get_symbol_failed');
+  await act(async () => pair.next(pairOf('ETH', 'USDT', 1)));
+  expect(figures()).toEqual(['10.2']);
+  await press('1strateg_Day');
+  await press('trade_create');
+  expect(sent[0]?.aipParam?.per_volume).toBe(10.2);
+});
+
+test('a copied plan keeps an interval that is not offered', async () => {
+  const { sent } = await open({
+    copied: { id: 'b1', exchangeAIPOrder: { perVolume: 12, interval: 7200 } },
+  });
+  expect([chosen(), ...figures()]).toEqual([undefined, '12']);
+  await press('trade_create');
+  expect(sent).toMatchObject([{ aipParam: { interval: 7200 }, copyFrom: 'b1' }]);
+});

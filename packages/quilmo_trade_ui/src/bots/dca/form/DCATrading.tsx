@@ -1,0 +1,81 @@
+import { NumberCommonUtils, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { DCATradeUtils, useQuery } from '@kestrelvane/trade_processors';
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { toast } from '../../../kit/feedback/toast';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { Constants } from '../../../kit/text/Constants';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBotWithNote } from '../../create/createBot';
+import { useSingleRun } from '../../create/useSingleRun';
+import { DCATradingItem } from './DCATradingItem';
+import { NO_PLAN, useDCAInputs } from './dcaInputs';
+
+const MONEY = 'USDT';
+const BITCOIN = { base: 'BTC', baseDisplay: 'BTC' };
+
+/** Asks until it is known whether the exchange sells the coin for dollars. */
+const useDollarPair = (tradeAPI: TradeAPIImpl, base: string) =>
+  useQuery(
+    useMemo(() => () => tradeAPI.getSymbolInfoObservable(base, MONEY), [tradeAPI, base]),
+    { name: 'pair of a DCA bot', maxRetryCount: 0 },
+  );
+
+/** The creation form of the bot that buys for the same sum again and again, always in dollars. */
+export const DCATrading = (props: BaseTradingProps) => {
+  const { themeData, $st, market, tradeAPI, balance } = props;
+  const { base, baseDisplay } = props.symbol.base === MONEY ? BITCOIN : props.symbol;
+  const [symbol] = useDollarPair(tradeAPI, base);
+  const [limits] = DCATradeUtils.useLimitData(tradeAPI, market, symbol);
+  const minCost = DCATradeUtils.useMinCost(limits, symbol?.precision ?? 2);
+  const [inputs, change] = useDCAInputs(base, props);
+  const run = useSingleRun(() => change(NO_PLAN));
+
+  const create = (interval: number, invest: string) => {
+    if (!symbol) {
+      toast($st('trade_error_get_symbol_failed'));
+      return;
+    }
+    const { precision, quote } = symbol;
+    const perTime = NumberCommonUtils.formatterDecimal(invest, precision).toNumber();
+    const error = DCATradeUtils.checkCreateOrder(
+      perTime,
+      interval,
+      minCost,
+      balance.usdtAvailable,
+      precision,
+      $st,
+    );
+    if (error) {
+      toast(error);
+      return;
+    }
+    const aipParam = {
+      type: 'aip',
+      base: symbol.base,
+      quote,
+      per_volume: perTime,
+      interval,
+    } as const;
+    run(() => createBotWithNote(props, { aipParam }, { baseDisplay, quote }));
+  };
+
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <DCATradingItem
+        themeData={themeData}
+        $st={$st}
+        symbol={symbol}
+        balance={balance.usdtAvailable}
+        minCost={minCost}
+        inputs={inputs}
+        onInputsChanged={change}
+        onCreateOrder={create}
+      />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+});

@@ -1,0 +1,98 @@
+import { type ExchangeSymbol, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { DCATradeUtils } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { NumberInputParseValue } from '../../../kit/inputs/NumberInputParseValue';
+import { TouchableList } from '../../../kit/selectors/TouchableList';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { FigureRow } from '../../create/FigureRow';
+import { intervalOptions } from '../../create/intervalOptions';
+import { type DCAInputs, FREQUENCIES } from './dcaInputs';
+
+interface DCATradingItemProps extends Pick<BaseTradingProps, 'themeData' | '$st'> {
+  /** The coin's pair with the dollar, as soon as it is known. */
+  symbol?: ExchangeSymbol;
+  /** Dollars that are free. */
+  balance: number;
+  minCost: number;
+  inputs: DCAInputs;
+  onInputsChanged: (changes: Partial<DCAInputs>) => void;
+  onCreateOrder: (interval: number, invest: string) => void;
+}
+
+/** How often the bot buys, and for how much. */
+export const DCATradingItem = ({
+  themeData,
+  $st,
+  symbol,
+  balance,
+  minCost,
+  inputs,
+  onInputsChanged,
+  onCreateOrder,
+}: DCATradingItemProps) => {
+  const { precision = 2, quote = 'USDT' } = symbol ?? {};
+  const colours = coloursOf(themeData);
+  const frequencies = useMemo(() => intervalOptions(FREQUENCIES, $st), [$st]);
+  const { interval } = inputs;
+  // It may have been typed before the decimals of the pair were known.
+  const invest = NumberInputParseValue(inputs.invest, false, precision);
+  const perWeek = DCATradeUtils.useInvestPerWeek(interval, invest, precision);
+  const error = DCATradeUtils.useError(invest, interval, minCost, balance, precision, $st);
+
+  const figure = (value: number) => (value ? new SafeDecimal(value).toFixed() : '--');
+  const least = $st('trade_invest_range_min', { min: figure(minCost) });
+  return (
+    <>
+      <View>
+        <PText style={[styles.title, { color: colours.text }]}>
+          {$st('strateg_Investment_Frequency')}
+        </PText>
+        <TouchableList
+          theme={themeData}
+          options={frequencies}
+          activeIndex={frequencies.findIndex(({ value }) => value.value === interval)}
+          defaultSubValue={interval}
+          onItemPress={(_index, { value }) => onInputsChanged({ interval: value.value })}
+        />
+      </View>
+      <LabelInput2
+        label={`${$st('dca_investment_per_time')}(${least} ${quote})`}
+        value={invest}
+        onTextChanged={(typed) => onInputsChanged({ invest: typed })}
+        precision={precision}
+      />
+      <FigureRow
+        theme={themeData}
+        title={$st('strateg_Investment_per_week')}
+        value={`${figure(perWeek)} ${quote}`}
+        isStrong
+      />
+      <FigureRow
+        theme={themeData}
+        title={`${$st('grid_balance_available')} :`}
+        value={`${NumberCommonUtils.toBalance(balance)} ${quote}`}
+        isStrong
+      />
+      {error ? <PText style={[styles.note, { color: colours.warning }]}>{error}</PText> : null}
+      <PText style={[styles.note, { color: colours.textSoft }]}>
+        {$st('bot_trading_investment_hint_title')}
+      </PText>
+      <TradeButton
+        text={$st('trade_create')}
+        isError={error !== undefined}
+        onPress={() => onCreateOrder(interval, invest)}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  title: { fontSize: 14, fontWeight: Constants.bold },
+  note: { fontSize: 12, lineHeight: 18 },
+});

@@ -1,0 +1,107 @@
+import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, test } from 'vitest';
+import { $st, figures, press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import type { CopiedOrder } from '../../create/BaseTradingProps';
+import { TWAPTrading } from './TWAPTrading';
+
+const btc: ExchangeSymbol = {
+  symbol: 'BTC_USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  baseDisplay: 'BTC',
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  precisionCost: 0,
+  amount: 5,
+  marketOrderEnable: true,
+};
+
+const open = async (copied?: CopiedOrder) => {
+  const sent: CreateOrderRequest[] = [];
+  const tradeAPI = {
+    queryAipLimit: () => of({ cost: { min: 1.231 }, amount: { min: 0.0001 } }),
+    createOrderObservable: (request: CreateOrderRequest) => {
+      sent.push(request);
+      return of({ orderId: '1' });
+    },
+    getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
+  } as unknown as TradeAPIImpl;
+  renderInTheme(
+    <TWAPTrading
+      themeData={theme}
+      $st={$st}
+      market="quilmo.v2"
+      symbol={btc}
+      ticker={{ latest: 100 } as never}
+      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 50, usdtAvailable: 50 }}
+      tradeAPI={tradeAPI}
+      orderType="twap"
+      prepareCreateOrder={() => of(true)}
+      exchangeOrder={copied}
+    />,
+  );
+  await act(async () => {});
+  return sent;
+};
+
+const chosen = () =>
+  screen.getAllByRole('radio', { checked: true }).map(({ textContent }) => textContent);
+const typeSlices = async (slice: string, count: string) => {
+  await type(/per_time_label/, slice);
+  await type(/^grid_transaction/, count);
+};
+
+test('each side keeps its figures, and is sent in its own coin', async () => {
+  const sent = await open();
+  await typeSlices('1,24', '10');
+  screen.getByText('12.4 USDT');
+  await press('trade_sell');
+  expect(figures()).toEqual(['', '']);
+  await typeSlices('0.0123', '3');
+  await press('5grid_order_lasting_minute');
+  await press('trade_buy');
+  expect([...chosen(), ...figures()]).toEqual([
+    'trade_buy',
+    '10grid_order_lasting_second',
+    '1.24',
+    '10',
+  ]);
+  await press('trade_create');
+  await press('trade_sell');
+  await typeSlices('0.0123', '3');
+  await press('trade_create');
+  const pair = { type: 'twap', base: 'BTC', quote: 'USDT' };
+  expect(sent.map(({ twapParam }) => twapParam)).toEqual([
+    { ...pair, total_volume: 12.4, total_times: 10, side: 'buy', interval: 10 },
+    { ...pair, total_volume: 0.0369, total_times: 3, side: 'sell', interval: 10 },
+  ]);
+});
+
+test.each([
+  ['', '3', 'trade_error_input_pre_buy_count'],
+  ['2', '', 'trade_error_input_total_times_count'],
+  ['2', '26', 'gridPro_err_not_enough_balance'],
+  ['2', '0', undefined],
+  // The least is 1.24, which the field says in its colour.
+  ['1.23', '3', undefined],
+])('slices of %j, %j times, are not sent', async (slice, count, told) => {
+  const sent = await open();
+  await typeSlices(slice, count);
+  await press('trade_create');
+  if (told) screen.getByText(told);
+  expect([sent, figures()]).toEqual([[], [slice, count]]);
+});
+
+test('a copied bot shows its side and its number of slices', async () => {
+  await open({ exchangeTWAPOrder: { side: 'sell', interval: 45, totalTimes: 7 } });
+  expect([...chosen(), ...figures()]).toEqual([
+    'trade_sell',
+    '10grid_order_lasting_second',
+    '',
+    '7',
+  ]);
+});

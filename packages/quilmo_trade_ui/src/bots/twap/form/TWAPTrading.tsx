@@ -1,0 +1,84 @@
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import { DCATradeUtils, TWAPTradeUtils } from '@kestrelvane/trade_processors';
+import { StyleSheet } from 'react-native';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { Constants } from '../../../kit/text/Constants';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBotWithNote } from '../../create/createBot';
+import { useSingleRun } from '../../create/useSingleRun';
+import { TWAPTradingItem } from './TWAPTradingItem';
+import { NO_FIGURES, useTWAPInputs } from './twapInputs';
+
+const { buy, sell } = ExchangeOrderSide;
+
+/** The creation form of the bot that buys or sells a volume in equal slices. */
+export const TWAPTrading = (props: BaseTradingProps) => {
+  const { themeData, $st, market, symbol, tradeAPI, balance } = props;
+  const { base, quote, baseDisplay, amount, precision, precisionCost } = symbol;
+  const [limits] = DCATradeUtils.useLimitData(tradeAPI, market, symbol);
+  const [{ side, ...sides }, change] = useTWAPInputs(props);
+  const run = useSingleRun(() => change(NO_FIGURES));
+
+  // Money is spent, coins are sold.
+  const means =
+    side === buy
+      ? {
+          balance: balance.quoteAvailable,
+          unit: quote,
+          // 0 is what exchanges write that don't count costs.
+          precision: precisionCost || precision,
+          minValue: limits?.cost?.min ?? 0,
+        }
+      : {
+          balance: balance.baseAvailable,
+          unit: baseDisplay,
+          precision: amount,
+          minValue: limits?.amount?.min ?? 0,
+        };
+
+  const create = (times: number, total: number, interval: number) => {
+    const error = TWAPTradeUtils.checkLocalError(
+      times,
+      total,
+      Number(means.minValue),
+      means.balance,
+      means.precision,
+      means.unit,
+      side,
+      $st,
+    );
+    // The field with the slice shows it in its colour.
+    if (error) return;
+    const order = { total_volume: total, total_times: times, side, interval };
+    run(() => createBotWithNote(props, { twapParam: { type: 'twap', base, quote, ...order } }));
+  };
+
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <SwitchTabBar
+        useAnim
+        height={46}
+        leftTitle={$st('trade_buy')}
+        rightTitle={$st('trade_sell')}
+        value={side === buy ? SwitchTabItem.left : SwitchTabItem.right}
+        onSelected={(item) => change({ side: item === SwitchTabItem.left ? buy : sell })}
+      />
+      <TWAPTradingItem
+        key={side}
+        themeData={themeData}
+        $st={$st}
+        side={side}
+        baseDisplay={baseDisplay}
+        {...means}
+        inputs={sides[side]}
+        onInputsChanged={(inputs) => change({ [side]: { ...sides[side], ...inputs } })}
+        onCreateOrder={create}
+      />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+});

@@ -1,0 +1,55 @@
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { Interval } from '../../create/intervalOptions';
+import { typedFigure } from '../../create/typedFigure';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+
+export const INTERVALS = [
+  [10, 10, 'grid_order_lasting_second'],
+  [30, 30, 'grid_order_lasting_second'],
+  [60, 1, 'grid_order_lasting_minute'],
+  [300, 5, 'grid_order_lasting_minute'],
+] as const satisfies readonly Interval[];
+
+/** An order that is spread over time, as equal slices. */
+export interface SliceInputs {
+  /** Seconds between two slices. */
+  interval: number;
+  slice: string;
+  count: string;
+}
+
+/** Each side keeps its own figures. */
+interface TWAPInputs extends Record<ExchangeOrderSide, SliceInputs> {
+  side: ExchangeOrderSide;
+}
+
+const [[SHORTEST]] = INTERVALS;
+const NO_SLICES: SliceInputs = { interval: SHORTEST, slice: '', count: '' };
+export const NO_FIGURES = { buy: NO_SLICES, sell: NO_SLICES };
+
+type Origin = Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'> & { pair: string };
+
+const followOrigin = (
+  { pair, tradeAPI, exchangeOrder }: Origin,
+  last?: HeldInputs<TWAPInputs, Origin>,
+): TWAPInputs => {
+  const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
+  const kept = isKept
+    ? last.inputs
+    : { ...NO_FIGURES, side: last?.inputs.side ?? ExchangeOrderSide.buy };
+  const copied = exchangeOrder?.exchangeTWAPOrder;
+  if (!copied?.side) return kept;
+  const { side, interval, totalTimes } = copied;
+  const isOffered = INTERVALS.some(([seconds]) => seconds === interval);
+  const slices = {
+    ...kept[side],
+    interval: isOffered ? interval : SHORTEST,
+    count: typedFigure(totalTimes),
+  };
+  return { ...kept, side, [side]: slices };
+};
+
+/** Figures for another pair or key say nothing here; a bot to copy brings some of its own. */
+export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
+  useFormInputs({ pair: symbol.symbol, tradeAPI, exchangeOrder }, followOrigin);
