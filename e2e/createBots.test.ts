@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const { open, local } = useKestrelvane();
+
+const ACCOUNT = 'demo@kestrelvane.example';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+/** The bots of these forms are offered on the operator's own exchange only. */
+const openBots = async () => {
+  const { page } = await open({ account: ACCOUNT });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button(page, 'Kucoin(Spot)').tap();
+  await button(page, 'Import API').tap();
+  await button(page, /Quilmo/).tap();
+  await button(page, /^Quilmo\(Spot\)/).tap();
+  await button(page, 'Quilmo(Spot)').waitFor();
+  return page;
+};
+
+interface HeldBot {
+  kv_order_id: string;
+  kv_order_type: string;
+  kv_order_data: Record<string, unknown>;
+}
+const heldBots = async () =>
+  ((await local('GET', `orders?account=${ACCOUNT}`)) as { bots: HeldBot[] }).bots;
+
+/** Puts each text into the field of its label, key by key. */
+const fill = async (page: Page, fields: Record<string, string>) => {
+  for (const [label, text] of Object.entries(fields)) {
+    await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).tap();
+    await page.keyboard.type(text);
+  }
+};
+
+interface Creation {
+  bot: string;
+  /** Taps before the fields are filled. */
+  choose?: readonly string[];
+  fields: Record<string, string>;
+  /** What the form works out of them. */
+  shows?: string;
+  made: Record<string, unknown>;
+}
+
+const creations: readonly Creation[] = [
+  {
+    bot: 'DCA',
+    choose: ['1Day'],
+    fields: { 'Investment each time': '12,5' },
+    shows: '87.5 USDT',
+    made: { per_volume: '12.5', interval: 86400, side: 'buy' },
+  },
+  {
+    bot: 'TWAP',
+    choose: ['Sell', '5m'],
+    fields: { 'Sell quantity each time': '0,001', Transactions: '7' },
+    shows: '0.007 BTC',
+    made: { total_volume: '0.007', total_times: 7, interval: 300, side: 'sell' },
+  },
+];
+
+test.each(creations)(
+  '$bot: two quick taps make the one bot that the form shows',
+  async (creation) => {
+    const { bot, choose = [], fields, shows, made } = creation;
+    const page = await openBots();
+    const before = await heldBots();
+    const cards = page.getByText(/created\)$/);
+    await cards.first().waitFor();
+    const shown = await cards.count();
+
+    await button(page, /^Create bot/).tap();
+    await button(page, bot).tap();
+    for (const name of choose) await page.getByRole('radio', { name, exact: true }).tap();
+    await fill(page, fields);
+    if (shows) await page.getByText(shows).waitFor();
+    const create = button(page, 'Create').last();
+    await create.scrollIntoViewIfNeeded();
+    const box = await create.boundingBox();
+    if (!box) throw new Error('There is no button');
+    for (let tap = 0; tap < 2; tap += 1) {
+      await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    }
+    await page.getByText('Created successfully.').waitFor();
+
+    const news = (await heldBots()).filter(
+      ({ kv_order_id }) => !before.some((known) => known.kv_order_id === kv_order_id),
+    );
+    expect(news).toHaveLength(1);
+    expect(news[0]?.kv_order_data).toMatchObject(made);
+    await expect.poll(() => cards.count()).toBe(shown + 1);
+  },
+);
