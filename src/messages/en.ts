@@ -453,7 +453,6 @@ const en = {
   'trading.placed_order': 'Placed orders',
   no_placed_order: 'No placed orders',
   'trading.cancelOrderFailed': 'Failed to cancel the order',
-  manual_cancel_answer_lost: 'The server has not answered. The order may be canceled all the same: the list will show it.',
 
   // coin page: bottom bar
   market_create_bot_button: 'CREATE BOT',

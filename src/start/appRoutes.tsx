@@ -176,7 +176,10 @@ export const appRoutes: AppRoute[] = [
     title: 'grid_loan_interest_title',
   },
   { name: AppRouterName.OrderStuckReport, screen: ComingPage, title: 'grid_order_stuck_report' },
-  { name: AppRouterName.HistoryOrder, screen: ComingPage },
+  {
+    name: AppRouterName.HistoryOrder,
+    screen: laterScreen(() => import('../history/HistoryOrderPage')),
+  },
   { name: AppRouterName.Web, screen: laterScreen(() => import('../web/WebPage')) },
   {
     name: AppRouterName.Video,

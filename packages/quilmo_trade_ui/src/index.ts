@@ -155,6 +155,7 @@ export { type ListOption, SubMenu, type SubOption } from './kit/selectors/SubMen
 export { SwitchTabBar, SwitchTabItem } from './kit/selectors/SwitchTabBar';
 export { SwitchTabBar3, SwitchTabType } from './kit/selectors/SwitchTabBar3';
 export { TitleSelector } from './kit/selectors/TitleSelector';
+export { TopSelectorBar } from './kit/selectors/TopSelectorBar';
 export { TouchableList } from './kit/selectors/TouchableList';
 export { TradeGuideTipBar } from './kit/selectors/TradeGuideTipBar';
 export { BackPressSheetContainer } from './kit/sheets/BackPressSheetContainer';
@@ -229,6 +230,9 @@ export { BuyAndSellView, type BuyAndSellViewProps } from './manual/BuyAndSellVie
 export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
 export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';
 export { formatNumber } from './manual/formatNumber';
+export { HistoryOrder, type HistoryOrderProps } from './manual/history/HistoryOrder';
+export { PairSelector } from './manual/history/PairSelector';
+export { ManualOrderList, type ManualOrderListProps } from './manual/list/ManualOrderList';
 export { BuyAndSellTabList, BuyAndSellTabSelectsEnum } from './manual/manualTradeConstants';
 export { BidAskRatioBar } from './manual/orderBook/BidAskRatioBar';
 export {

@@ -1,4 +1,3 @@
-import { BalanceProvider } from '@kestrelvane/asset_lib';
 import {
   BotOrderList,
   type BotOrderListHandle,
@@ -6,26 +5,12 @@ import {
   OrderPairType,
   useBotFilterInfo,
 } from '@kestrelvane/quilmo_trade_ui';
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { type Ref, useCallback, useState } from 'react';
-import { WebsocketProvider } from '../../account/WebsocketProvider';
-import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
-import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import type { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { TradeSelectedInfo } from '../../store/tradeSelectedSlice';
-import { OrderWebsocketObserve, useGotoOrderShare } from '../orderPageHooks';
+import { useBotListHost } from '../useBotListHost';
 import { BotHeaderView } from './list/BotHeaderView';
-
-const balancesOf = ({ apiKeyInfo }: ExchangeDataProvider) =>
-  BalanceProvider.instance.getTradeBalanceObservable(apiKeyInfo);
-
-const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
-  const provider = ExchangeDataProvider.getExchangeDataProviderNew(exchange, key_id);
-  return { tradeApi: provider.api, balances: () => balancesOf(provider) };
-};
-
-const observeReconnection = () => WebsocketProvider.accountWebSocket.getOpenObservable();
 
 interface RunningBotsProps {
   ref?: Ref<BotOrderListHandle>;
@@ -35,9 +20,7 @@ interface RunningBotsProps {
 
 /** The user's running bots, under the head of the page. */
 export const RunningBots = ({ ref, selected, provider }: RunningBotsProps) => {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isActive = usePageActive();
-  const onOrderShare = useGotoOrderShare();
   const { orderPairType } = useBotFilterInfo();
   const [isLoading, setLoading] = useState(true);
   const [isEmpty, setEmpty] = useState(false);
@@ -46,35 +29,19 @@ export const RunningBots = ({ ref, selected, provider }: RunningBotsProps) => {
     () => <BotHeaderView isLoadingTradeOrder={isLoading} showNoDataView={isEmpty} />,
     [isLoading, isEmpty],
   );
-  const observeBalance = useCallback(() => balancesOf(provider), [provider]);
-  const openChart = useCallback(
-    (exchange: string | undefined, base: string, quote: string) => {
-      openCoinMarketPage(navigation, base, quote, exchange).catch(() => {});
-    },
-    [navigation],
-  );
 
   return (
     <BotOrderList
+      {...useBotListHost(provider)}
       ref={ref}
-      isLogin
       isPageFocus={isActive}
       isHaveMarketIcon={orderPairType === OrderPairType.all}
       currentOrderStatus={OrderListStatus.running}
       currentOrderPairType={OrderPairType.all}
       exchangeSymbolInfo={selected.symbol}
-      tradeApi={provider.api}
-      accountOf={accountOf}
-      futureApi={provider.futureApi}
       renderListHeaderComponent={renderHeader}
       setIsLoadingTradeOrder={setLoading}
       setShowNoDataView={setEmpty}
-      onOrderShare={onOrderShare}
-      onSymbolKLine={openChart}
-      tradeBalanceObserve={observeBalance}
-      orderWebsocketObserve={OrderWebsocketObserve}
-      orderWebsocketOpenObserve={observeReconnection}
-      subscribeTickerBatch={ExchangeDataProvider.getTickerObservableBatch}
     />
   );
 };

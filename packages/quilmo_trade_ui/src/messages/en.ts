@@ -784,6 +784,7 @@ const en = {
   order_state_create_time: 'Placed time',
   order_state_filled_time: 'Filled time',
   order_state_canceled_time: 'Cancellation time',
+  manual_cancel_answer_lost: 'The server has not answered. The order may be canceled all the same: the list will show it.',
   manual_order_filled_buy: 'Bought {count} {base} at {price}',
   manual_order_filled_sell: 'Sold {count} {base} at {price}',
 

@@ -17,7 +17,7 @@ import { getOrderListData, updateOrderList } from './orderSections';
  * Pushes come in bursts, and a screen can't show more than one state a frame. Behind another page
  * it shows none.
  */
-const useDrawnState = (data: BotListData) => {
+export const useDrawnState = (data: BotListData) => {
   const isInFront = useIsFocused();
   const [state, setState] = useState(data.state.value);
   useEffect(() => {

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const { open, local } = useKestrelvane();
+
+/** Has 21 finished orders on the operator's own exchange, one more than a page, and two open ones. */
+const ACCOUNT = 'more@kestrelvane.example';
+
+test('finished orders of all pairs and of one, over two pages, while another one ends', async () => {
+  const { page, device } = await open({ account: ACCOUNT });
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+  await tab('Trade').tap();
+  await tab('Manual').tap();
+  await button(/\(Spot\)$/).tap();
+  await button('Import API').tap();
+  await page.getByText('Quilmo').first().tap();
+  await page.getByText('Imported successfully').waitFor();
+  await device((phone) => phone.back());
+
+  await button('History').tap();
+  const titles = page.getByText(/^\w+\/USDT\((LIMIT|MARKET)\)$/);
+  await expect.poll(() => titles.count()).toBe(20);
+  expect(await titles.first().innerText()).not.toMatch(/^ETH/);
+  await local('POST', 'price', { base: 'ETH', price: 5000 });
+  await expect.poll(() => titles.first().innerText()).toBe('ETH/USDT(LIMIT)');
+
+  await page.mouse.move(200, 600);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 2000);
+      return titles.count();
+    })
+    .toBe(22);
+  const times = await page.getByText(/ (Filled|Placed|Cancellation) time$/).allInnerTexts();
+  expect(new Set(times).size).toBe(22);
+
+  await button('All pairs').tap();
+  await page.getByRole('radio', { name: /BTC\/USDT$/ }).tap();
+  await expect
+    .poll(async () => new Set(await titles.allInnerTexts()))
+    .toEqual(new Set(['BTC/USDT(LIMIT)', 'BTC/USDT(MARKET)']));
+  await tab('Bot orders').tap();
+  await page.getByText('BTC/USDT Grid Trading').first().waitFor();
+}, 120_000);

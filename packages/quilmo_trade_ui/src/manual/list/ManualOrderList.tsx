@@ -1,0 +1,213 @@
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderSide,
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  ManualOrderStatus,
+  NumberCommonUtils,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
+import {
+  type ReactElement,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useState,
+} from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { Observable } from 'rxjs';
+import { useBotOrdersTickerWebsocket } from '../../bots/list/cardTickerHooks';
+import { botOrderTickerKey, type SubscribeTickerBatch } from '../../bots/list/cardTickers';
+import { ListFooter } from '../../bots/list/ListFooter';
+import type { SelectedPair } from '../../bots/list/orderSections';
+import { unique } from '../../bots/list/unique';
+import { useDrawnState } from '../../bots/list/useListedBots';
+import type { OrderPairType } from '../../bots/types/tradeEnums';
+import { toastBottom } from '../../kit/feedback/toast';
+import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
+import { TopSelectorBar } from '../../kit/selectors/TopSelectorBar';
+import { PText } from '../../kit/text/PText';
+import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
+import { CustomOrderCardView } from '../cards/CustomOrderCardView';
+import { CustomOrderHistoryCard } from '../cards/CustomOrderHistoryCard';
+import {
+  getManualOrderListData,
+  useManualOrder,
+  useManualOrderDataRequestByOrderOperation,
+  useManualOrderDataRequestByViewFocues,
+  useManualOrderWebSocket,
+} from './manualOrderData';
+import { useCancelManualOrder } from './useCancelManualOrder';
+
+export interface ManualOrderListProps {
+  exchangeSymbolInfo: SelectedPair;
+  tradeApi: TradeAPIImpl;
+  currentOrderPairType: OrderPairType;
+  /** Open orders, or else finished ones. Fixed for the life of the list. */
+  queryOpen: boolean;
+  isLogin: boolean;
+  /** Prices are followed only then. */
+  isPageFocused: boolean;
+  /** The orders that the account socket pushes. */
+  orderWebsocketObserve?: (exchange: string) => Observable<ExchangeOrder>;
+  subscribeTickerBatch?: SubscribeTickerBatch;
+  renderListHeaderComponent?: () => ReactElement | null;
+  setShowNoDataView?: (isEmpty: boolean) => void;
+  setIsLoadingTradeOrder?: (isLoading: boolean) => void;
+}
+
+const FILTERS = [
+  [ManualOrderStatus.finished, 'manual_history_all'],
+  [ManualOrderStatus.filled, 'manual_history_filled'],
+  [ManualOrderStatus.canceled, 'manual_history_canceled'],
+] as const;
+
+/** Whether a pushed order may stand in a list of these states. */
+const belongsTo = (filter: ManualOrderStatus, order: ExchangeOrder): boolean => {
+  // An open list takes them all: one that has ended takes the place of the open one, and is gone.
+  if (filter === ManualOrderStatus.running) return true;
+  if (!order.exchangeCustomOrder?.filled_amount) return false;
+  return filter === ManualOrderStatus.finished
+    ? true
+    : (order.state === ExchangeOrderStatus.filled) === (filter === ManualOrderStatus.filled);
+};
+
+/** The manual orders of one key, page by page, kept in step with the exchange. */
+export const ManualOrderList = ({
+  exchangeSymbolInfo,
+  tradeApi,
+  currentOrderPairType,
+  queryOpen,
+  isLogin,
+  isPageFocused,
+  orderWebsocketObserve,
+  subscribeTickerBatch,
+  renderListHeaderComponent,
+  setShowNoDataView,
+  setIsLoadingTradeOrder,
+}: ManualOrderListProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const colours = useColours();
+  const { market } = tradeApi.getInnerApiKeyInfo();
+  const [filter, setFilter] = useState<ManualOrderStatus>(
+    queryOpen ? ManualOrderStatus.running : ManualOrderStatus.finished,
+  );
+  const data = useManualOrder(isLogin, currentOrderPairType, exchangeSymbolInfo, tradeApi, filter);
+  useManualOrderDataRequestByOrderOperation(data, queryOpen);
+  useManualOrderDataRequestByViewFocues(data);
+
+  const tellFilled = useEffectEvent(
+    ({ baseDisplay, exchangeCustomOrder: order }: ExchangeOrder) => {
+      if (!order) return;
+      const isBuy = order.side === ExchangeOrderSide.buy;
+      toastBottom(
+        $st(isBuy ? 'manual_order_filled_buy' : 'manual_order_filled_sell', {
+          count: NumberCommonUtils.toNormalPrice(order.amount || order.filled_amount),
+          base: baseDisplay,
+          price: NumberCommonUtils.toNormalPrice(order.avgDealPrice),
+        }),
+      );
+    },
+  );
+  const takesPush = useCallback((order: ExchangeOrder) => belongsTo(filter, order), [filter]);
+  useManualOrderWebSocket(data, orderWebsocketObserve, market, takesPush);
+  useEffect(() => {
+    if (!queryOpen) return undefined;
+    const pushes = orderWebsocketObserve?.(market).subscribe({
+      next: (order) => {
+        const { orderType, state } = order;
+        if (orderType === ExchangeOrderType.market && state === ExchangeOrderStatus.filled) {
+          tellFilled(order);
+        }
+      },
+      error: () => {},
+    });
+    return () => pushes?.unsubscribe();
+  }, [queryOpen, orderWebsocketObserve, market]);
+
+  const { orders, isLoading, isPulled } = useDrawnState(data);
+  const sections = useMemo(
+    () =>
+      getManualOrderListData(
+        queryOpen,
+        currentOrderPairType,
+        unique(orders, 'id'),
+        exchangeSymbolInfo,
+      ),
+    [queryOpen, currentOrderPairType, orders, exchangeSymbolInfo],
+  );
+  const listed = sections[0].data;
+  const isEmpty = listed.length === 0;
+  const tell = useEffectEvent(() => {
+    setIsLoadingTradeOrder?.(isLoading);
+    if (!isLoading) setShowNoDataView?.(isEmpty);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told whenever one of them changes
+  useEffect(() => tell(), [isLoading, isEmpty]);
+
+  const [tickers] = useBotOrdersTickerWebsocket(
+    market,
+    sections,
+    subscribeTickerBatch,
+    isPageFocused,
+  );
+  const cancel = useCancelManualOrder(tradeApi);
+  const isPaged = isQuilmoProduct() || market === ExchangeID.QUILMOV2;
+
+  const renderOrder = ({ item }: { item: ExchangeOrder }) =>
+    queryOpen ? (
+      <CustomOrderCardView exchangeOrder={item} onOrderCancel={cancel} />
+    ) : (
+      <CustomOrderHistoryCard
+        exchangeOrder={item}
+        ticker={tickers.get(botOrderTickerKey(market, item.base, item.quote))}
+        $st={$st}
+      />
+    );
+  return (
+    <View style={styles.list}>
+      {!queryOpen && !isEmpty && !isPaged && (
+        <PText style={[styles.tip, { color: colours.textSoft }]}>
+          {$st('order_history_manual_top_tips')}
+        </PText>
+      )}
+      {!queryOpen && (
+        <TopSelectorBar
+          items={FILTERS.map(([key, name]) => ({ key: String(key), name: $st(name) }))}
+          currentKey={String(filter)}
+          onItemChanged={(key) => setFilter(Number(key) as ManualOrderStatus)}
+        />
+      )}
+      <FlatList
+        data={listed}
+        keyExtractor={({ id }) => id}
+        renderItem={renderOrder}
+        extraData={tickers}
+        ListHeaderComponent={renderListHeaderComponent?.()}
+        ListFooterComponent={
+          <ListFooter data={data} isEmpty={isEmpty} hasArbitrageHistory={false} />
+        }
+        ItemSeparatorComponent={Separator}
+        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => data.refresh()} />}
+        onEndReached={() => {
+          if (isPaged) data.loadNextPage();
+        }}
+        onEndReachedThreshold={0.1}
+        keyboardShouldPersistTaps="always"
+        style={[styles.list, { backgroundColor: theme.c_F8F9FB_1 }]}
+      />
+    </View>
+  );
+};
+
+const Separator = () => <View style={styles.separator} />;
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  tip: { margin: 16, marginBottom: 8, fontSize: 12, lineHeight: 17 },
+  separator: { height: 8 },
+});

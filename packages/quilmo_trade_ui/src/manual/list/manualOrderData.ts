@@ -1,0 +1,134 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  type ManualOrderStatus,
+  requestWithRetry,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useEffect, useState } from 'react';
+import { AppState, DeviceEventEmitter } from 'react-native';
+import { filter, map, type Observable } from 'rxjs';
+import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
+import { BotListData } from '../../bots/list/BotListData';
+import { logListFailure } from '../../bots/list/logListFailure';
+import type { SelectedPair } from '../../bots/list/orderSections';
+import { useReturnToPage } from '../../bots/list/useReturnToPage';
+import { OrderPairType, PAGESIZE } from '../../bots/types/tradeEnums';
+
+interface ManualOrderPageQuery {
+  state: ManualOrderStatus;
+  /** The order that the page follows. */
+  fromId?: string | undefined;
+}
+
+/** One page of a key's manual orders. It goes on asking until the service answers. */
+export const manualOrderDataRequest = (
+  pairScope: OrderPairType,
+  { base, quote }: SelectedPair,
+  tradeApi: TradeAPIImpl,
+  { state, fromId }: ManualOrderPageQuery,
+): Observable<ExchangeOrder[]> =>
+  requestWithRetry(() =>
+    tradeApi.queryManualOrders({
+      state,
+      limit: PAGESIZE,
+      includeStrategy: false,
+      mustSucceed: true,
+      ...(fromId && { fromId, direct: 'prev' }),
+      ...(pairScope === OrderPairType.current && { symbol: { base, quote } }),
+    }),
+  );
+
+const OPEN: readonly ExchangeOrderStatus[] = [
+  ExchangeOrderStatus.submitted,
+  ExchangeOrderStatus.canceling,
+  ExchangeOrderStatus.partialFilled,
+];
+const FINISHED: readonly ExchangeOrderStatus[] = [
+  ExchangeOrderStatus.canceled,
+  ExchangeOrderStatus.closed,
+  ExchangeOrderStatus.filled,
+];
+
+/** What the list draws: always one section. Open orders come newest first. */
+export const getManualOrderListData = (
+  queryOpen: boolean,
+  pairScope: OrderPairType,
+  orders: readonly ExchangeOrder[],
+  { baseDisplay, quote }: SelectedPair,
+): [{ title: string; data: readonly ExchangeOrder[] }] => {
+  const states = queryOpen ? OPEN : FINISHED;
+  const isOfScope = (order: ExchangeOrder) =>
+    pairScope === OrderPairType.all ||
+    (pairScope === OrderPairType.current &&
+      order.baseDisplay === baseDisplay &&
+      order.quote.toUpperCase() === quote.toUpperCase());
+  const data = orders.filter((order) => states.includes(order.state) && isOfScope(order));
+  if (queryOpen) data.sort((one, other) => other.timestamp - one.timestamp);
+  return [{ title: 'trading_placed_order', data }];
+};
+
+/** The orders of one list, loaded anew whenever it asks for others. */
+export const useManualOrder = (
+  isLogin: boolean,
+  pairScope: OrderPairType,
+  { base, quote, baseDisplay }: SelectedPair,
+  tradeApi: TradeAPIImpl,
+  state: ManualOrderStatus,
+): BotListData => {
+  const [data] = useState(() => new BotListData());
+  useEffect(() => {
+    if (!isLogin) return undefined;
+    const pair = { base, quote, baseDisplay };
+    data.open((fromId) =>
+      manualOrderDataRequest(pairScope, pair, tradeApi, { state, fromId }).pipe(
+        map((orders) => ({
+          orders,
+          nextPageToken: orders.length < PAGESIZE ? null : orders.at(-1)?.id,
+        })),
+      ),
+    );
+    return () => data.close();
+  }, [data, isLogin, pairScope, base, quote, baseDisplay, tradeApi, state]);
+  return data;
+};
+
+/** An order that was placed elsewhere in the app belongs into the open ones. */
+export const useManualOrderDataRequestByOrderOperation = (
+  data: BotListData,
+  queryOpen: boolean,
+): void => {
+  useEffect(() => {
+    if (!queryOpen) return undefined;
+    const listening = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
+      data.reload(),
+    );
+    return () => listening.remove();
+  }, [data, queryOpen]);
+};
+
+/** Catches up with what has happened behind another screen, or behind another app. */
+export const useManualOrderDataRequestByViewFocues = (data: BotListData): void => {
+  useReturnToPage(() => data.reload());
+  useEffect(() => {
+    const listening = AppState.addEventListener('change', (state) => {
+      if (state === 'active') data.reload();
+    });
+    return () => listening.remove();
+  }, [data]);
+};
+
+/** Keeps the list in step with the pushes of the account socket that belong into it. */
+export const useManualOrderWebSocket = (
+  data: BotListData,
+  orderWebsocketObserve: ((exchange: string) => Observable<ExchangeOrder>) | undefined,
+  market: string,
+  belongs: (order: ExchangeOrder) => boolean,
+): void => {
+  useEffect(() => {
+    const pushes = orderWebsocketObserve?.(market)
+      .pipe(filter(belongs))
+      .subscribe({ next: (order) => data.push(order), error: logListFailure });
+    return () => pushes?.unsubscribe();
+  }, [data, orderWebsocketObserve, market, belongs]);
+};

@@ -1,0 +1,39 @@
+import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useCallback } from 'react';
+import { QuilmoBasicAlert } from '../../kit/dialogs/QuilmoBasicAlert';
+import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
+
+/** Asks, and cancels one order. What becomes of it in the list, the account socket tells. */
+export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
+  const $st = useStr();
+  const theme = useTheme();
+  return useCallback(
+    (order: ExchangeOrder) => {
+      const words = isQuilmoProduct()
+        ? 'quilmo_custom_order_cancel_warning'
+        : 'custom_order_cancel_warning';
+      const cancel = () => {
+        withProgress(() => tradeApi.cancelOrderObservable(order)).subscribe({
+          next: (canceledId) => {
+            if (canceledId === order.id) toast($st('order_cancel_success_title'));
+          },
+          error: (failure: { message?: string }) => {
+            if (isAnswerLost(failure)) toastAnswerLost($st('manual_cancel_answer_lost'));
+            else toast(failure?.message);
+          },
+        });
+      };
+      QuilmoBasicAlert.show({
+        title: $st(`${words}_title`),
+        content: $st(`${words}_content`),
+        theme,
+        $st,
+        onConfirm: cancel,
+      });
+    },
+    [tradeApi, $st, theme],
+  );
+};

@@ -1,0 +1,34 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { Text, useColours, useStr } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+
+interface HistoryListHeaderProps {
+  isLoading: boolean;
+  /** What an empty list says; absent for one that has something to show. */
+  notice?: string | undefined;
+}
+
+/** Stands where the orders will be, or would be. */
+export const HistoryListHeader = ({ isLoading, notice }: HistoryListHeaderProps) => {
+  const str = useStr();
+  const { textFaint } = useColours();
+  if (isLoading) return <LoadingView style={styles.loading} />;
+  if (!notice) return null;
+  return (
+    <View style={styles.empty}>
+      <Text style={[styles.notice, { color: textFaint }]}>{str(notice)}</Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  loading: { flex: undefined, height: 200 },
+  empty: {
+    height: Constants.screenHeight - 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 40,
+  },
+  notice: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
+});

@@ -1,0 +1,124 @@
+import {
+  BotOrderList,
+  HistoryOrder,
+  OrderListStatus,
+  OrderPairType,
+  StoreLoadingView,
+} from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useCallback, useMemo, useState } from 'react';
+import { useSignedInPage } from '../account/useSignedInPage';
+import { useSelectedDataProvider } from '../keys/useDataProvider';
+import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
+import { AppRouterName } from '../navigation/routeNames';
+import { usePageActive } from '../navigation/usePageActive';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { useBotListHost } from '../trade/useBotListHost';
+import { HistoryListHeader } from './HistoryListHeader';
+import { ManualOrderList } from './ManualOrderList';
+
+interface HistoryOrderParams {
+  /** 0 for finished bots, 1 for manual orders. */
+  position: number;
+}
+
+interface FinishedBotsProps {
+  provider: ExchangeDataProvider;
+  symbol: ExchangeSymbol;
+  orderPairType: OrderPairType;
+  isFocused: boolean;
+}
+
+/** The user's finished bots on all exchanges. */
+const FinishedBots = ({ provider, symbol, orderPairType, isFocused }: FinishedBotsProps) => {
+  const [isLoading, setLoading] = useState(true);
+  const [isEmpty, setEmpty] = useState(false);
+  const renderHeader = useCallback(
+    () => (
+      <HistoryListHeader isLoading={isLoading} notice={isEmpty ? 'trading_noOrders' : undefined} />
+    ),
+    [isLoading, isEmpty],
+  );
+  return (
+    <BotOrderList
+      {...useBotListHost(provider)}
+      isPageFocus={isFocused}
+      isHaveMarketIcon
+      currentOrderStatus={OrderListStatus.history}
+      currentOrderPairType={orderPairType}
+      exchangeSymbolInfo={symbol}
+      renderListHeaderComponent={renderHeader}
+      setIsLoadingTradeOrder={setLoading}
+      setShowNoDataView={setEmpty}
+    />
+  );
+};
+
+interface SelectedHistoryProps extends HistoryOrderParams {
+  selected: TradeSelectedInfo;
+  provider: ExchangeDataProvider;
+}
+
+const SelectedHistory = ({ position, selected, provider }: SelectedHistoryProps) => {
+  const { keyInfo } = selected;
+  const { exchange } = keyInfo;
+  const isActive = usePageActive();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [symbol, setSymbol] = useState(selected.symbol);
+  const [orderPairType, setOrderPairType] = useState<OrderPairType>(
+    position === 0 || exchange === ExchangeID.QUILMOV2 ? OrderPairType.all : OrderPairType.current,
+  );
+  const [page, setPage] = useState(position);
+
+  const picker = useMemo(
+    () => ({
+      navigate: (_: string, { onSymbolPickResult }: SymbolPickerParams) => {
+        const params: SymbolPickParams = {
+          exchange,
+          isFuture: false,
+          initialPage: selected.symbol.quote,
+          onResult: onSymbolPickResult,
+        };
+        navigation.navigate(AppRouterName.SymbolPick, params);
+      },
+    }),
+    [navigation, exchange, selected],
+  );
+  const pairs = { symbol, orderPairType };
+  return (
+    <HistoryOrder
+      exchangeSymbolInfo={symbol}
+      currentOrderPairType={orderPairType}
+      setCurrentOrderPairType={setOrderPairType}
+      onSelectSymbolChanged={setSymbol}
+      navigation={picker}
+      currentPosition={position}
+      onVisibleChanged={setPage}
+      botOrderList={
+        <FinishedBots {...pairs} provider={provider} isFocused={isActive && page === 0} />
+      }
+      manualOrderList={
+        <ManualOrderList {...pairs} keyInfo={keyInfo} isFocused={isActive && page === 1} />
+      }
+    />
+  );
+};
+
+interface SymbolPickerParams {
+  onSymbolPickResult: (symbol: ExchangeSymbol) => void;
+}
+
+/** All that has come to its end: bots, and orders by hand. */
+const HistoryOrderPage = () => {
+  const { position = 0 } = useRouteParams<HistoryOrderParams>();
+  const selected = useTradeSelectedInfo();
+  const provider = useSelectedDataProvider();
+  useSignedInPage();
+  if (!selected || !provider) return <StoreLoadingView />;
+  return <SelectedHistory position={position} selected={selected} provider={provider} />;
+};
+
+export default HistoryOrderPage;

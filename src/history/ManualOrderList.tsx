@@ -1,0 +1,103 @@
+import {
+  CustomOrderHistoryCard,
+  ManualOrderList as KeyOrderList,
+  OrderPairType,
+  PullToRefresh,
+} from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { Text, useColours, useStr } from '@kestrelvane/ui_base';
+import { useCallback, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { WebsocketProvider } from '../account/WebsocketProvider';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { useTicker } from '../markets/live/useTicker';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import { HistoryListHeader } from './HistoryListHeader';
+import { useManualOrderData } from './useManualOrderData';
+
+interface ManualOrderListProps {
+  keyInfo: KeyInfo;
+  symbol: ExchangeSymbol;
+  orderPairType: OrderPairType;
+  /** The list is in front of the user. */
+  isFocused: boolean;
+}
+
+const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderObservable();
+
+/** On the operator's own exchange: of all pairs, if wanted, and with a filter. */
+const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: ManualOrderListProps) => {
+  const [isLoading, setLoading] = useState(true);
+  const [isEmpty, setEmpty] = useState(false);
+  const renderHeader = useCallback(
+    () => (
+      <HistoryListHeader isLoading={isLoading} notice={isEmpty ? 'trading_noOrders' : undefined} />
+    ),
+    [isLoading, isEmpty],
+  );
+  return (
+    <KeyOrderList
+      queryOpen={false}
+      isLogin
+      isPageFocused={isFocused}
+      tradeApi={ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo).api}
+      exchangeSymbolInfo={symbol}
+      currentOrderPairType={orderPairType}
+      orderWebsocketObserve={observeOrders}
+      subscribeTickerBatch={ExchangeDataProvider.getTickerObservableBatch}
+      renderListHeaderComponent={renderHeader}
+      setIsLoadingTradeOrder={setLoading}
+      setShowNoDataView={setEmpty}
+    />
+  );
+};
+
+/** Other exchanges tell the orders of one pair at a time. */
+const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
+  const str = useStr();
+  const { textFaint } = useColours();
+  const { base, quote } = symbol;
+  const { orders, hasMore, refresh, loadMore } = useManualOrderData(keyInfo, symbol, isFocused);
+  const ticker = useTicker(keyInfo.exchange, base, quote);
+  return (
+    <FlatList
+      data={orders}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <CustomOrderHistoryCard exchangeOrder={item} ticker={ticker} $st={str} />
+      )}
+      extraData={ticker}
+      ItemSeparatorComponent={Separator}
+      ListFooterComponent={
+        orders?.length ? (
+          <Text style={[styles.end, { color: textFaint }]}>
+            {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
+          </Text>
+        ) : (
+          <HistoryListHeader isLoading={!orders} notice="trading_no_order_of_pair" />
+        )
+      }
+      onEndReached={loadMore}
+      refreshControl={<PullToRefresh onRefresh={refresh} />}
+      style={styles.list}
+    />
+  );
+};
+
+/** The finished manual orders of the selected key. */
+export const ManualOrderList = (props: ManualOrderListProps) => {
+  if (props.keyInfo.exchange === ExchangeID.QUILMOV2) return <OwnExchangeOrders {...props} />;
+  return props.orderPairType === OrderPairType.all ? (
+    <HistoryListHeader isLoading={false} notice="order_history_manual_top_tips" />
+  ) : (
+    <PairOrders {...props} />
+  );
+};
+
+const Separator = () => <View style={styles.separator} />;
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  separator: { height: 8 },
+  end: { padding: 24, fontSize: 12, textAlign: 'center' },
+});

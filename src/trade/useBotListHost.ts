@@ -1,0 +1,43 @@
+import { BalanceProvider } from '@kestrelvane/asset_lib';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { WebsocketProvider } from '../account/WebsocketProvider';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { openCoinMarketPage } from '../markets/openCoinMarketPage';
+import { OrderWebsocketObserve, useGotoOrderShare } from './orderPageHooks';
+
+const balancesOf = ({ apiKeyInfo }: ExchangeDataProvider) =>
+  BalanceProvider.instance.getTradeBalanceObservable(apiKeyInfo);
+
+const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
+  const provider = ExchangeDataProvider.getExchangeDataProviderNew(exchange, key_id);
+  return { tradeApi: provider.api, balances: () => balancesOf(provider) };
+};
+
+const observeReconnection = () => WebsocketProvider.accountWebSocket.getOpenObservable();
+
+/** What every list of the user's bots needs of the app, running ones and finished ones. */
+export function useBotListHost(provider: ExchangeDataProvider) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const onOrderShare = useGotoOrderShare();
+  const observeBalance = useCallback(() => balancesOf(provider), [provider]);
+  const openChart = useCallback(
+    (exchange: string | undefined, base: string, quote: string) => {
+      openCoinMarketPage(navigation, base, quote, exchange).catch(() => {});
+    },
+    [navigation],
+  );
+  return {
+    isLogin: true,
+    tradeApi: provider.api,
+    futureApi: provider.futureApi,
+    accountOf,
+    onOrderShare,
+    onSymbolKLine: openChart,
+    tradeBalanceObserve: observeBalance,
+    orderWebsocketObserve: OrderWebsocketObserve,
+    orderWebsocketOpenObserve: observeReconnection,
+    subscribeTickerBatch: ExchangeDataProvider.getTickerObservableBatch,
+  };
+}
