@@ -60,6 +60,7 @@ export { GridOldProcessor, type OldGridUserParams } from './grids/GridOldProcess
 export { GridTradingUtils } from './grids/GridTradingUtils';
 export { GridUtils } from './grids/GridUtils';
 export type { LeveragedFormInputs } from './grids/leveragedForm';
+export type { MoonStrategy } from './grids/old/useMoonStrategy';
 export { GridCheckOpenPositionPriceLimit } from './grids/startPrice';
 export { TradeLibWrapper } from './grids/TradeLibWrapper';
 export type { UserParams } from './grids/UserParams';

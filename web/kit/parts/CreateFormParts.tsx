@@ -1,7 +1,9 @@
 import {
   GridTradingClassic,
   GridTradingClassicManual,
+  GridTradingMoon,
   LoadingView,
+  type TradeAvailableBalance,
 } from '@kestrelvane/quilmo_trade_ui';
 import {
   acquireKeyResolver,
@@ -9,8 +11,9 @@ import {
   type CreateOrderRequest,
   type ExchangeSymbol,
 } from '@kestrelvane/trade_lib';
+import { GridUtils } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { of } from 'rxjs';
 import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
@@ -24,13 +27,28 @@ import { useAppSelector } from '../../../src/store/useAppSelector';
 /*
  * A creation form with the local services behind it, which must know the user: call
  * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first. The address can name the
- * exchange and the form: /kit.html?part=creation&exchange=kucoin&type=short_grid
+ * exchange and the form: /kit.html?part=creation&exchange=kucoin&type=short_grid. The moon bot
+ * (`moon_bot`), which no menu offers, wants an exchange with the small coin: `okex`.
  */
 const address = new URLSearchParams(location.search);
 const exchange = address.get('exchange') ?? 'kucoin';
 const orderType = address.get('type') ?? 'grid_v3';
 
 const prepareCreateOrder = (_request: CreateOrderRequest) => of(true);
+
+interface MoonFormProps extends Omit<ComponentProps<typeof GridTradingMoon>, MoonParts> {
+  balance: TradeAvailableBalance;
+}
+type MoonParts = 'mSymbol' | 'mTicker' | 'quoteBalance' | 'strategy';
+
+const MoonForm = ({ balance, ...props }: MoonFormProps) => {
+  const mSymbol = useSymbolData(exchange)?.symbolMap.get('MBTC_USDT');
+  const mTicker = useTicker(exchange, 'MBTC', 'USDT');
+  const strategy = GridUtils.useMoonStrategy('BTC/USDT');
+  if (!mSymbol || !mTicker || !strategy) return <LoadingView />;
+  const { quoteAvailable: quoteBalance } = balance;
+  return <GridTradingMoon {...props} {...{ mSymbol, mTicker, quoteBalance, strategy }} />;
+};
 
 const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
   const themeData = useTheme();
@@ -54,6 +72,7 @@ const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
     prepareCreateOrder,
     membership: '',
   };
+  if (orderType === 'moon_bot') return <MoonForm {...props} />;
   return orderType === 'short_grid' ? (
     <ScrollView contentContainerStyle={{ padding: 15 }}>
       <GridTradingClassicManual

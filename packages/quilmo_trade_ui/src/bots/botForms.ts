@@ -32,3 +32,7 @@ export const DCATrading = laterPart(() =>
 export const TWAPTrading = laterPart(() =>
   import('./twap/form/TWAPTrading').then((form) => form.TWAPTrading),
 );
+/** No menu of this product offers it. */
+export const GridTradingMoon = laterPart(() =>
+  import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),
+);

@@ -1,0 +1,166 @@
+import {
+  ExchangeID,
+  type ExchangeSymbol,
+  GRID_TREND,
+  GRID_TYPE,
+  NumberCommonUtils,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { GridClassicProcessor, type MoonStrategy } from '@kestrelvane/trade_processors';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../../kit/text/Constants';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBot } from '../../create/createBot';
+import { useSingleRun } from '../../create/useSingleRun';
+import { createGrid } from '../../gridKit/form/createGrid';
+import { FigureRow } from '../../gridKit/form/FigureRow';
+import {
+  investmentLabel,
+  investmentNote,
+  investmentTitle,
+} from '../../gridKit/form/investmentLabel';
+import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
+import type { ClassicGridProps } from './classicGridTypes';
+import { useClassicGrid } from './useClassicGrid';
+
+const { formatterDecimalToStr, toFix } = NumberCommonUtils;
+
+/** By this name other screens know the bot. */
+const MOON_BOT = 'moon_bot';
+const MILLI = 1000;
+
+interface GridTradingMoonProps
+  extends Omit<BaseTradingProps, 'themeData' | '$st' | 'market' | 'orderType' | 'balance'> {
+  /** The pair of a thousandth of the coin, for small investments. */
+  mSymbol: ExchangeSymbol;
+  mTicker: Ticker;
+  quoteBalance: number;
+  strategy: MoonStrategy;
+}
+
+/**
+ * A grid so wide that the price hardly ever leaves it, on the operator's exchange. The service sets
+ * all but the investment.
+ */
+export const GridTradingMoon = ({
+  mSymbol,
+  mTicker,
+  quoteBalance,
+  strategy,
+  ...host
+}: GridTradingMoonProps) => {
+  const $st = useStr();
+  const themeData = useTheme();
+  const { symbol, ticker, tradeAPI } = host;
+  const { base, quote, precision } = symbol;
+  const appSheet = useAppSheet();
+  const { investment, setText, setSlider, clear } = useAIInvestment(symbol, tradeAPI);
+  const run = useSingleRun(clear);
+  const { use_mcoin_limit: limit, top, bottom, count, grid_type: gridType } = strategy;
+  const [isSmall, setSmall] = useState(true);
+  const isMilli = Boolean(limit) && isSmall;
+
+  const balance = formatterDecimalToStr(quoteBalance, precision);
+  const form: ClassicGridProps = {
+    ...host,
+    themeData,
+    $st,
+    market: ExchangeID.QUILMOV2,
+    orderType: 'grid_v3',
+    maxCount: 1000,
+    symbol: isMilli ? mSymbol : symbol,
+    ticker: isMilli ? mTicker : ticker,
+    balance: {
+      baseTotalBalance: 0,
+      baseAvailable: 0,
+      quoteAvailable: Number(balance),
+      usdtAvailable: Number(balance),
+    },
+  };
+  const priceOf = (price: MoonStrategy['top']) =>
+    isMilli
+      ? toFix(SafeDecimal.div(price, MILLI), mSymbol.precision, SafeDecimal.ROUND_HALF_UP)
+      : String(price);
+  const params = useClassicGrid(form, {
+    earnCoin: quote,
+    earnCoinDisplay: quote,
+    trend: GRID_TREND.long,
+    upperPrice: priceOf(top),
+    lowerPrice: priceOf(bottom),
+    count: String(count ?? ''),
+    gridType: gridType ?? GRID_TYPE.arithmetic,
+    invest: investment.text,
+    slider: investment.slider,
+    source: investment.source,
+  });
+  const isBelowLimit = new SafeDecimal(params.invest).lessThan(limit);
+  if (limit && isBelowLimit !== isSmall) setSmall(isBelowLimit);
+
+  const isRefused = investmentNote(params, $st) !== '';
+  const isReady = !isRefused && new SafeDecimal(params.invest).greaterThan(0);
+
+  const create = () =>
+    run(() =>
+      createGrid(form, {
+        params,
+        buildRequest: () => ({
+          gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
+        }),
+        appSheet,
+        create: (request) => {
+          request.copyType = MOON_BOT;
+          request.copyFrom = MOON_BOT;
+          return createBot(form, request);
+        },
+      }),
+    );
+
+  const { brand, warning, edge } = coloursOf(themeData);
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <LabelInput2
+        label={investmentLabel(params, quote, $st)}
+        tintColor={isRefused ? warning : undefined}
+        value={params.invest}
+        onTextChanged={setText}
+        precision={precision ?? 0}
+      />
+      <TradeSlider
+        aria-label={investmentTitle(params, $st)}
+        progress={params.investPercent}
+        mainColor={isReady ? brand : warning}
+        bgColor={edge}
+        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
+      />
+      <FigureRow
+        theme={themeData}
+        title={`${$st('grid_balance_available')}:`}
+        value={`${balance} ${quote}`}
+      />
+      <TradeGuideTipBar title={$st('tip_moon_bot_param', { bottom, top, count })} />
+      {limit && (
+        <TradeGuideTipBar
+          title={$st('tip_moon_bot_auto_use_mbtc', {
+            invest: `${limit}${quote}`,
+            coin: $st(base === 'BTC' ? 'market_page_leverage_btc' : 'market_page_leverage_eth'),
+            mCoin: mSymbol.baseDisplay,
+          })}
+        />
+      )}
+      <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+});
