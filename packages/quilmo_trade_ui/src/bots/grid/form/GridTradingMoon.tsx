@@ -20,9 +20,9 @@ import { Constants } from '../../../kit/text/Constants';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
+import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
-import { FigureRow } from '../../gridKit/form/FigureRow';
 import {
   investmentLabel,
   investmentNote,
