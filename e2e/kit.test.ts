@@ -159,3 +159,26 @@ test('a text too long for its place leaves that of others alone', async () => {
   const tag = await page.getByRole('button', { name: '50%' }).last().boundingBox();
   expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThan(tag?.x ?? 0);
 });
+
+/** Controls that a thumb misses: beside them lies nothing, and yet a touch there does nothing. */
+const narrowControls = (controls: Element[]) => {
+  const kinds = '[role=button], [role=radio], [role=tab], [role=checkbox], input';
+  const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds);
+  return controls
+    .filter((control) => {
+      const { left, top, width, height } = control.getBoundingClientRect();
+      const [x, y] = [left + width / 2, top + height / 2];
+      const isInView = y > 30 && y < innerHeight - 30 && controlAt(x, y) === control;
+      const ends = [-20, 20].flatMap((way) => [controlAt(x, y + way), controlAt(x + way, y)]);
+      return isInView && ends.some((end) => !end);
+    })
+    .map((control) => control.textContent);
+};
+
+test('a thumb hits every control', async () => {
+  for (const part of ['buttons', 'selectors']) {
+    const { page } = await open(part);
+    const controls = page.locator('[role=button], [role=radio], [role=tab], [role=checkbox]');
+    expect(await controls.evaluateAll(narrowControls), part).toEqual([]);
+  }
+});

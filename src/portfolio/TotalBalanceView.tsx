@@ -66,7 +66,7 @@ export const TotalBalanceView = ({
         <View style={styles.titleRow}>
           <Text style={styles.title}>{`${str('aipcard_total_balance')} ${currency}`}</Text>
           <Pressable
-            hitSlop={12}
+            hitSlop={15}
             accessibilityRole="switch"
             accessibilityLabel={str('aipcard_total_balance')}
             aria-checked={!hideBalance}
@@ -83,7 +83,7 @@ export const TotalBalanceView = ({
         <View style={styles.titleRow}>
           <Text style={styles.title}>{str('trade_history_today_profit')}</Text>
           <Pressable
-            hitSlop={12}
+            hitSlop={15}
             accessibilityRole="button"
             accessibilityLabel={str('grid_order_share')}
             onPress={() => shareProfit(today?.percent ?? 0)}
@@ -107,7 +107,8 @@ const createStyles = (theme: ThemeData) =>
     row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
     total: { flexShrink: 1, marginRight: 16 },
     today: { alignItems: 'flex-end' },
-    titleRow: { flexDirection: 'row', alignItems: 'center' },
+    // Above the figures below it, which would take a part of the buttons' touches.
+    titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
     title: { fontSize: 12, lineHeight: 16, color: theme.colorText },
     eye: { width: 16, height: 16, marginLeft: 4 },
     share: { width: 14, height: 14, marginLeft: 4 },

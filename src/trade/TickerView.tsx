@@ -51,7 +51,8 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  // Above the text below it, which would take a part of the button's touches.
+  row: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   price: { fontSize: 24, lineHeight: 30, fontWeight: Constants.bold },
   chart: { width: 20, height: 20, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },
   chartTint: { ...StyleSheet.absoluteFill, borderRadius: 4, opacity: 0x1a / 0xff },

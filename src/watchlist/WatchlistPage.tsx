@@ -52,7 +52,7 @@ export const WatchlistPage = () => {
         tabBarStyle: { backgroundColor: 'transparent', elevation: 0, boxShadow: 'none' },
         tabBarItemStyle: {
           width: 'auto',
-          minHeight: 40,
+          minHeight: 44,
           paddingHorizontal: 10,
           paddingVertical: 8,
         },

@@ -43,7 +43,7 @@ export function SortItemView<Sort extends string>({
     return (
       <Pressable
         style={styles.option}
-        hitSlop={{ top: 12, bottom: 12 }}
+        hitSlop={{ top: 16, right: 8, bottom: 16, left: 8 }}
         accessibilityRole="button"
         aria-pressed={isUp || isDown}
         onPress={() => setSort(nextSort(sort, param))}

@@ -21,6 +21,7 @@ export const ExpiredKeyRow = ({ exchange, onPress }: ExpiredKeyRowProps) => {
     <Pressable
       style={[bannerStyles.row, isDark ? styles.onDark : styles.onLight]}
       accessibilityRole="button"
+      hitSlop={{ top: 4, bottom: 4 }}
       onPress={onPress}
     >
       <Image source={warningIcon} style={styles.warning} />

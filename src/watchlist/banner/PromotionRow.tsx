@@ -16,7 +16,12 @@ export const PromotionRow = ({ promotion, onPress, onClose }: PromotionRowProps)
   const theme = useTheme();
   return (
     <View style={[bannerStyles.row, styles.row, { backgroundColor: theme.c_FFFFFF_26282C }]}>
-      <Pressable style={styles.news} accessibilityRole="button" onPress={onPress}>
+      <Pressable
+        style={styles.news}
+        accessibilityRole="button"
+        hitSlop={{ top: 4, bottom: 4 }}
+        onPress={onPress}
+      >
         <PromotionIcon icon={promotion.icon} />
         <Text style={[bannerStyles.text, { color: theme.c_292C33_FFFFFF }]} numberOfLines={1}>
           {promotion.title}

@@ -36,6 +36,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
     <Pressable
       role={onGotoKline && 'button'}
       onPress={onGotoKline}
+      hitSlop={{ top: 7, bottom: 7 }}
       style={{ alignItems: alignItemsValue }}
     >
       <OrderItemWithBadge

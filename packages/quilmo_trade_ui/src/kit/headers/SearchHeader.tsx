@@ -70,7 +70,12 @@ export const SearchHeader = ({
           style={[styles.field, { color: theme.colorTextAccent }]}
         />
       </View>
-      <Pressable role="button" onPress={cancel} style={styles.cancel}>
+      <Pressable
+        role="button"
+        onPress={cancel}
+        hitSlop={{ top: 2, bottom: 2 }}
+        style={styles.cancel}
+      >
         <PText style={[styles.cancelText, { color: theme.colorTextAccent }]}>
           {str('button_cancel')}
         </PText>

@@ -6,9 +6,10 @@ import {
   useTheme,
 } from '@kestrelvane/ui_base';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import clearPicture from '../../resource/images/clear_button.png';
 import { TouchableOpacity } from '../text/TouchableOpacity';
+import { FieldArea } from './FieldArea';
 
 export interface ClearButtonTextInputHandle {
   /** Empties the field and reports it. */
@@ -64,7 +65,7 @@ export const ClearButtonTextInput = ({
   }, [autoFocus]);
 
   return (
-    <View style={styles.row}>
+    <FieldArea field={field} style={styles.row}>
       <TextInput
         value={shown}
         autoCorrect={false}
@@ -102,7 +103,7 @@ export const ClearButtonTextInput = ({
           />
         </TouchableOpacity>
       )}
-    </View>
+    </FieldArea>
   );
 };
 

@@ -25,7 +25,7 @@ export const ClearInput = (props: ClearInputProps) => {
       <TouchableOpacity
         onPress={clear}
         accessibilityLabel={str('grid_detail_delete')}
-        hitSlop={{ left: 10 }}
+        hitSlop={{ top: 2, right: 2, bottom: 2, left: 10 }}
         style={styles.button}
       >
         <Image

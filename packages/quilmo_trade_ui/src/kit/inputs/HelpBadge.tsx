@@ -28,6 +28,7 @@ export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgePr
       useGesture
       onPress={explain}
       accessibilityLabel={title}
+      hitSlop={{ top: 3, right: 7, bottom: 3, left: 7 }}
       style={styles.touch}
     >
       <View style={[styles.badge, { backgroundColor: theme.colorBackground8 }]}>

@@ -3,6 +3,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
+import { FieldArea } from './FieldArea';
 import { NumberInputParseValue, withoutPastedGroups } from './NumberInputParseValue';
 
 export interface NumberInputHandle {
@@ -79,7 +80,7 @@ export const NumberInput = ({
   };
 
   return (
-    <View style={[styles.container, style]}>
+    <FieldArea field={field} style={[styles.container, style]}>
       <TextInput
         ref={field}
         value={shown}
@@ -99,7 +100,7 @@ export const NumberInput = ({
         </>
       ) : null}
       {rightText ? <PText style={[styles.text, rightTextStyle]}>{rightText}</PText> : null}
-    </View>
+    </FieldArea>
   );
 };
 

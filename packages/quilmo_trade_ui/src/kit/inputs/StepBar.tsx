@@ -17,7 +17,7 @@ const StepButton = ({ picture, name, color, freeSide, onPress }: StepButtonProps
   <TouchableOpacity
     onPress={onPress}
     accessibilityLabel={name}
-    hitSlop={{ top: 5, bottom: 5, [freeSide]: 14 }}
+    hitSlop={{ top: 5, bottom: 5, [freeSide]: 19 }}
     style={styles.button}
   >
     <Image source={picture} style={[styles.picture, { tintColor: color }]} />

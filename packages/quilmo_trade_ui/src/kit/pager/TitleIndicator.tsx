@@ -6,6 +6,8 @@ import { PText } from '../text/PText';
 import type { PagerIndicatorProps } from './IndicatorPager';
 
 const MARK_WIDTH = 6;
+const SIDE = 15;
+const GAP = 15;
 
 /** A row of titles, the chosen one large. A short bar below follows the pages under the finger. */
 export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicatorProps) => {
@@ -34,7 +36,8 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
             role="tab"
             aria-selected={isChosen}
             onPress={() => setPage(page)}
-            hitSlop={{ left: 7, right: 7 }}
+            // Halfway to its neighbours.
+            hitSlop={{ left: page === 0 ? SIDE : GAP / 2, right: GAP / 2 }}
             onLayout={({ nativeEvent: { layout } }) =>
               setCentres((known) => ({ ...known, [key]: layout.x + layout.width / 2 }))
             }
@@ -59,7 +62,7 @@ export const TitleIndicator = ({ pages, index, position, setPage }: PagerIndicat
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, height: 50 },
-  titles: { paddingHorizontal: 15, gap: 15 },
+  titles: { paddingHorizontal: SIDE, gap: GAP },
   title: { height: 50, justifyContent: 'center' },
   text: { fontSize: 14 },
   chosenText: { fontSize: 20, lineHeight: 28, fontWeight: Constants.bold },

@@ -128,7 +128,7 @@ export const DropDownView = ({
 
 const styles = StyleSheet.create({
   container: { flex: 1, justifyContent: 'center' },
-  anchor: { height: 1 },
+  anchor: { height: 1, pointerEvents: 'none' },
   menu: {
     position: 'absolute',
     borderRadius: 8,

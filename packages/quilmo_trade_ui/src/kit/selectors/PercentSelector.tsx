@@ -39,7 +39,7 @@ export const PercentSelector = memo(
             role="radio"
             aria-checked={isChosen}
             onPress={() => onSelect(item)}
-            hitSlop={{ top: 8, bottom: 8 }}
+            hitSlop={{ top: 9, bottom: 9 }}
             style={[
               styles.chip,
               isChosen

@@ -45,7 +45,7 @@ export const SelectText = ({
       role="button"
       aria-selected={selected}
       onPress={press}
-      hitSlop={5}
+      hitSlop={6}
       style={[
         styles.pill,
         !hasWidth && styles.wide,

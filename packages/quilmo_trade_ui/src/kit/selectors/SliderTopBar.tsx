@@ -30,6 +30,7 @@ export const SliderTopBar = ({
         role="tab"
         aria-selected={isChosen}
         onPress={() => onSelected(itemSide)}
+        hitSlop={{ top: 2, bottom: 2 }}
         style={[styles.item, isChosen && { backgroundColor: theme.c_FFFFFF_4 }]}
       >
         <PText style={[styles.text, { color: isChosen ? theme.c_FF7028_2 : theme.c_AEB2BD_1 }]}>

@@ -10,7 +10,13 @@ interface SwitchSegmentProps {
 
 /** One of the equal touch areas of a segmented switch. */
 export const SwitchSegment = ({ title, isChosen, onPress, textStyle }: SwitchSegmentProps) => (
-  <Pressable role="radio" aria-checked={isChosen} onPress={onPress} style={styles.segment}>
+  <Pressable
+    role="radio"
+    aria-checked={isChosen}
+    onPress={onPress}
+    hitSlop={{ top: 6, bottom: 6 }}
+    style={styles.segment}
+  >
     <PText numberOfLines={1} style={textStyle}>
       {title}
     </PText>

@@ -72,6 +72,7 @@ export const SwitchTrack = ({
 };
 
 const styles = StyleSheet.create({
-  track: { flexDirection: 'row', overflow: 'hidden' },
+  // Not clipped: its segments can be touched a little above and below it.
+  track: { flexDirection: 'row' },
   knob: { position: 'absolute' },
 });

@@ -19,14 +19,23 @@ export interface TouchableOpacityProps
   touchViewStyle?: StyleProp<ViewStyle>;
 }
 
+/** A thumb needs 44 points; many buttons are drawn a little lower. */
+const THUMB_SLOP = { top: 3, bottom: 3 };
+
 /** Dims when pressed. Inside Android's sheets only the gesture system hears every press. */
 export const TouchableOpacity = ({
   useGesture,
   touchViewStyle,
+  hitSlop = THUMB_SLOP,
   ...props
 }: TouchableOpacityProps) =>
   useGesture || Constants.isAndroid ? (
-    <GestureTouchable accessibilityRole="button" {...props} touchViewStyle={touchViewStyle} />
+    <GestureTouchable
+      accessibilityRole="button"
+      {...props}
+      hitSlop={hitSlop}
+      touchViewStyle={touchViewStyle}
+    />
   ) : (
-    <PlatformTouchable accessibilityRole="button" {...props} />
+    <PlatformTouchable accessibilityRole="button" {...props} hitSlop={hitSlop} />
   );

@@ -18,6 +18,7 @@ export const HeaderItem = ({ index, title, defaultIndex, setPage }: HeaderItemPr
       role="tab"
       aria-selected={isChosen}
       onPress={() => setPage(index)}
+      hitSlop={{ top: 2, bottom: 2 }}
       style={styles.item}
     >
       <PText
