@@ -2,6 +2,7 @@ import { requestWithRetry } from '@kestrelvane/trade_lib';
 import type { DataLoader, DataLoaderGetBarsParams } from 'klinecharts';
 import { EMPTY, type Observable, of, type Subscription, switchMap } from 'rxjs';
 import type { ChartSpan } from './chartSpan';
+import { candleOf, correct, withPrice } from './liveCandle';
 import type { Candle, Pair, queryCandles } from './queryCandles';
 
 /** How many candles are asked for at a time, and how many the chart holds at most. */
@@ -125,7 +126,7 @@ export class CandleFeed {
     this.drawing = undefined;
   }
 
-  get newest(): Candle | undefined {
+  private get newest(): Candle | undefined {
     return this.candles.at(-1);
   }
 
@@ -203,28 +204,11 @@ export class CandleFeed {
     const now = Date.now();
     this.drawnAt = now;
 
-    const { length } = subject.span;
-    const passed = newest ? Math.floor((now - newest.timestamp) / length) : 0;
-    if (newest && passed <= 0) {
-      this.replaceNewest({
-        ...newest,
-        close: price,
-        high: Math.max(newest.high, price),
-        low: Math.min(newest.low, price),
-      });
+    const candle = candleOf(price, now, newest, subject.span.length);
+    if (candle.timestamp === newest?.timestamp) {
+      this.replaceNewest(candle);
     } else {
-      const open = newest?.close ?? price;
-      const timestamp = newest
-        ? newest.timestamp + passed * length
-        : Math.floor(now / length) * length;
-      this.append({
-        timestamp,
-        open,
-        close: price,
-        high: Math.max(open, price),
-        low: Math.min(open, price),
-        volume: 0,
-      });
+      this.append(candle);
       this.refreshDue = Math.min(this.refreshDue, now + CLOSING_MS);
     }
     if (now >= this.refreshDue) this.refresh();
@@ -261,25 +245,9 @@ export class CandleFeed {
   }
 
   private merge(told: readonly Candle[]): void {
-    const known = new Map(this.candles.map((candle) => [candle.timestamp, candle]));
-    const missing = told.filter(({ timestamp }) => !known.has(timestamp));
-    for (const candle of told) {
-      const held = known.get(candle.timestamp);
-      // The chart holds the same record, and draws it anew with the next price.
-      if (held && held !== this.newest) Object.assign(held, candle);
-    }
+    const { missing, newest } = correct(this.candles, told);
     this.toldUntil = Math.max(this.toldUntil, begins(told.at(-1)));
-
-    const { newest, price } = this;
-    const toldNewest = told.find(({ timestamp }) => timestamp === newest?.timestamp);
-    if (toldNewest && price) {
-      this.replaceNewest({
-        ...toldNewest,
-        close: price,
-        high: Math.max(toldNewest.high, price),
-        low: Math.min(toldNewest.low, price),
-      });
-    }
+    if (newest && this.price) this.replaceNewest(withPrice(newest, this.price));
     if (missing.length === 0) return;
     this.candles = [...this.candles, ...missing].sort((a, b) => a.timestamp - b.timestamp);
     this.options.onRevised();
