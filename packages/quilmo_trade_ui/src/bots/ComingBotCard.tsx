@@ -6,19 +6,14 @@ import { OrderCardStyle } from './card/OrderCardStyle';
 import { coinListText } from './stop/cancelQuestion';
 import { GridProOperation } from './stop/GridProOperation';
 
-/** Tells a bot apart and lets it be stopped, until its type has a card of its own. */
-export const ComingBotCard = ({
-  exchangeOrder,
-  onOrderCancel,
-  onOrderShare,
-  onOrderDetail,
-  ...apis
-}: OrderCardProps) => {
+/** Tells a bot apart and lets it be stopped, which is all until its type has a card of its own. */
+export const ComingBotCard = ({ exchangeOrder, onOrderCancel, ...apis }: OrderCardProps) => {
   const frame = useStyle(OrderCardStyle);
   const { base, baseDisplay, quote, orderType, isRunning, timestamp, closeTimestamp } =
     exchangeOrder;
   // A basket has no pair to be called by.
   const basket = exchangeOrder.exchangeSROrder;
+  const trailing = exchangeOrder.exchangeTrailingStopLimitOrder;
   const name = basket ? basket.userOrderName || coinListText(exchangeOrder) : baseDisplay;
   return (
     <View style={frame.viewRootStyle}>
@@ -31,14 +26,13 @@ export const ComingBotCard = ({
           isRunning={isRunning}
           timestamp={timestamp}
           closeTimestamp={closeTimestamp}
+          triggerTime={basket?.triggerTime || undefined}
+          isConditionAndNotTriggered={basket?.isConditionAndNotTriggered}
+          subType={basket?.subType}
+          side={exchangeOrder.exchangeSLProOrder?.side}
+          haveBase={trailing?.buy === 0}
         />
-        <GridProOperation
-          {...apis}
-          order={exchangeOrder}
-          onCancelClick={onOrderCancel}
-          onShareClick={onOrderShare}
-          onDetailClick={onOrderDetail}
-        />
+        <GridProOperation {...apis} onlyStop order={exchangeOrder} onCancelClick={onOrderCancel} />
       </View>
     </View>
   );

@@ -40,6 +40,8 @@ export interface GridProOperationProps
   swapSymbol?: ExchangeSymbol;
   /** The bot still waits for its trigger price. */
   notTriggeredGrid?: boolean;
+  /** For a bot whose other actions are still to come. */
+  onlyStop?: boolean;
 }
 
 interface IconButtonProps {
@@ -80,6 +82,7 @@ export const GridProOperation = ({
   onShareClick,
   onDetailClick,
   notTriggeredGrid = false,
+  onlyStop = false,
   tradeApi,
   futureApi,
   fetchOrderBooks,
@@ -90,7 +93,10 @@ export const GridProOperation = ({
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const stopPicture = useStopPicture();
-  const can = cardActions(order, notTriggeredGrid);
+  const all = cardActions(order, notTriggeredGrid);
+  const can: Partial<typeof all> = onlyStop
+    ? { canStop: all.canStop, isStopping: all.isStopping }
+    : all;
   const { isLight } = theme;
 
   const cancel = useFirstPress(() => {
