@@ -233,6 +233,7 @@ export { formatNumber } from './manual/formatNumber';
 export { HistoryOrder, type HistoryOrderProps } from './manual/history/HistoryOrder';
 export { PairSelector } from './manual/history/PairSelector';
 export { ManualOrderList, type ManualOrderListProps } from './manual/list/ManualOrderList';
+export * from './manual/manualForms';
 export { BuyAndSellTabList, BuyAndSellTabSelectsEnum } from './manual/manualTradeConstants';
 export { BidAskRatioBar } from './manual/orderBook/BidAskRatioBar';
 export {

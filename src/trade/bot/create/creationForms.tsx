@@ -6,6 +6,7 @@ import {
   GridTradingFuture,
   GridTradingInfinity,
   GridTradingOld,
+  StopLimitTrading,
   TWAPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
@@ -52,12 +53,17 @@ export const creationForms: Readonly<
   [aip]: (common) => <DCATrading {...common} orderType={aip} />,
   [twap]: (common) => <TWAPTrading {...common} orderType={twap} />,
 
+  [ExchangeOrderType.stopLimit]: (common) => (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <StopLimitTrading {...common} orderType={ExchangeOrderType.stopLimit} />
+    </FormScrollView>
+  ),
+
   // To come.
   [ExchangeOrderType.trailingStop]: undefined,
   [ExchangeOrderType.smartTrade]: undefined,
   [ExchangeOrderType.trailingBuy]: undefined,
   [ExchangeOrderType.trailingSell]: undefined,
-  [ExchangeOrderType.stopLimit]: undefined,
 
   // The Manual tab places these.
   [ExchangeOrderType.limit]: undefined,

@@ -17,6 +17,7 @@ import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
 import { useOrderRun } from '../panel/useOrderRun';
+import { marketQuantityNames } from './marketQuantityNames';
 import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrders';
 import { useMarketTradingTradeData } from './useMarketTradingTradeData';
 
@@ -27,12 +28,6 @@ interface MarketOrderPanelProps extends ManualPanelProps {
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 const NOTHING_TYPED = { quantity: '' };
-
-const LABELS = {
-  cost: 'trade_cost_quantity',
-  buy: 'trade_buy_quantity',
-  sell: 'trade_sell_quantity',
-} as const;
 
 /** One quantity, or what a purchase may cost, traded at once. */
 export const MarketOrderPanel = memo(function MarketOrderPanel({
@@ -96,7 +91,7 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
   return (
     <View style={styles.panel}>
       <LabelInput2
-        label={`${str(LABELS[tradeType])}(${unit})`}
+        label={`${str(marketQuantityNames[tradeType])}(${unit})`}
         value={quantity}
         onTextChanged={(typed) => change({ quantity: typed })}
         precision={decimals}

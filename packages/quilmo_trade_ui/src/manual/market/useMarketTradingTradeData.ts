@@ -7,9 +7,6 @@ type MarketTradeData = [unit: string, decimals: number, available: string, maxQu
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** Left over for a price that rises before the order arrives. */
-const USABLE_SHARE = 0.99;
-
 function marketTradeData(
   { tradeType, curPrice }: Pick<MarketTradingUserParams, 'tradeType' | 'curPrice'>,
   symbol: ExchangeSymbol,
@@ -17,6 +14,7 @@ function marketTradeData(
     baseAvailable,
     quoteAvailable,
   }: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable'>,
+  usableShare: number,
 ): MarketTradeData {
   const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = 4 } = symbol;
   if (tradeType === 'cost') {
@@ -28,7 +26,7 @@ function marketTradeData(
     return [baseDisplay, amount, available, available];
   }
   const most = new SafeDecimal(curPrice).greaterThan(0)
-    ? SafeDecimal.div(quoteAvailable, curPrice).mul(USABLE_SHARE)
+    ? SafeDecimal.div(quoteAvailable, curPrice).mul(usableShare)
     : 0;
   const available = formatterDecimalToStr(quoteAvailable, precision);
   return [baseDisplay, amount, available, formatterDecimalToStr(most, amount)];
@@ -39,10 +37,12 @@ export const useMarketTradingTradeData = (
   params: MarketTradingUserParams,
   symbol: ExchangeSymbol,
   balance: TradeAvailableBalance,
+  /** The rest is left over for a price that rises before the order arrives. */
+  usableShare = 0.99,
 ): MarketTradeData => {
   const { tradeType, curPrice } = params;
   return useMemo(
-    () => marketTradeData({ tradeType, curPrice }, symbol, balance),
-    [tradeType, curPrice, symbol, balance],
+    () => marketTradeData({ tradeType, curPrice }, symbol, balance, usableShare),
+    [tradeType, curPrice, symbol, balance, usableShare],
   );
 };

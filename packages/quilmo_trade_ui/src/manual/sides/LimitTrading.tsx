@@ -1,0 +1,122 @@
+import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { View } from 'react-native';
+import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
+import { LabelInput2 } from '../../kit/inputs/LabelInput2';
+import { TextInputEffect } from '../../kit/inputs/TextInputEffect';
+import { worthOfPrice } from '../limit/limitPrices';
+import { parseLimitOrderRequest } from '../limit/parseLimitOrderRequest';
+import { createManualOrder } from '../panel/createManualOrder';
+import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import { useOrderRun } from '../panel/useOrderRun';
+import { SideButton, SideChips, SideQuota, SideRow } from './SideParts';
+import { createSideStyle } from './sideStyle';
+import { type OrderSide, useOrderSides } from './useOrderSides';
+
+interface LimitTradingProps extends Omit<ManualPanelProps, 'isBuy'> {
+  exchangeRate: ExchangeRate;
+}
+
+interface LimitTradingItemProps extends LimitTradingProps {
+  isBuy: boolean;
+  side: OrderSide;
+  onCreateOrder: () => void;
+}
+
+const LimitTradingItem = ({
+  isBuy,
+  side,
+  symbol,
+  balance,
+  ticker,
+  exchangeRate,
+  leverageCoinInfo,
+  onCreateOrder,
+}: LimitTradingItemProps) => {
+  const { fields } = side;
+  const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
+  const str = useStr();
+  const theme = useTheme();
+  const { rise, fall } = useColours();
+  const styles = useStyle(createSideStyle);
+  const available = isBuy
+    ? `${NumberCommonUtils.toBalance(balance.quoteAvailable)} ${quote}`
+    : `${NumberCommonUtils.toBalance(balance.baseAvailable)} ${baseDisplay}`;
+  return (
+    <View style={styles.side}>
+      <TextInputEffect
+        theme={theme}
+        label={`${str('trade_price')} (${quote})`}
+        value={fields.price}
+        onTextChanged={(price) => side.type({ price })}
+        precision={precision}
+        getBubbleText={(price) => worthOfPrice(price, ticker, exchangeRate)}
+      />
+      <LabelInput2
+        label={`${str('trade_quantity')} (${baseDisplay})`}
+        value={fields.quantity}
+        onTextChanged={(quantity) => side.type({ quantity })}
+        precision={amount}
+      />
+      <SideRow title={str('trade_vol')} value={`= ${fields.volume} ${quote}`} />
+      <SideChips fraction={fields.fraction} color={isBuy ? rise : fall} onSelect={side.fill} />
+      <SideRow title={str('trade_available')} value={`= ${available}`} />
+      <SideQuota isBuy={isBuy} leverageCoinInfo={leverageCoinInfo} />
+      <SideButton isBuy={isBuy} onPress={onCreateOrder} />
+    </View>
+  );
+};
+
+/** Limit orders: what buys beside what sells. */
+export const LimitTrading = (props: LimitTradingProps) => {
+  const { symbol, balance, ticker, leverageCoinInfo } = props;
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createSideStyle);
+  const { buy, sell, clear } = useOrderSides(props, '');
+  const run = useOrderRun(clear);
+
+  const create =
+    (side: ExchangeOrderSide, { fields }: OrderSide) =>
+    () => {
+      try {
+        const customParam = parseLimitOrderRequest(
+          fields.price,
+          fields.quantity,
+          side,
+          symbol,
+          balance,
+          str,
+          ticker,
+          leverageCoinInfo,
+        );
+        const panel = { ...props, isBuy: side === ExchangeOrderSide.buy };
+        run(() =>
+          withProgress(() =>
+            createManualOrder(panel, { customParam }, ExchangeOrderType.limit, theme, str),
+          ),
+        );
+      } catch (refusal) {
+        toast(refusal);
+      }
+    };
+
+  return (
+    <View style={styles.sides}>
+      <LimitTradingItem
+        {...props}
+        isBuy
+        side={buy}
+        onCreateOrder={create(ExchangeOrderSide.buy, buy)}
+      />
+      <LimitTradingItem
+        {...props}
+        isBuy={false}
+        side={sell}
+        onCreateOrder={create(ExchangeOrderSide.sell, sell)}
+      />
+    </View>
+  );
+};

@@ -1,0 +1,171 @@
+import {
+  ExchangeOrderSide,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import {
+  MarketTradingProcessor,
+  type MarketTradingUserParams,
+} from '@kestrelvane/trade_processors';
+import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { View } from 'react-native';
+import { concatMap, of } from 'rxjs';
+import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
+import { useFormInputs } from '../../bots/create/useFormInputs';
+import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import { TextInputEffect } from '../../kit/inputs/TextInputEffect';
+import { marketQuantityNames } from '../market/marketQuantityNames';
+import { useMarketTradingTradeData } from '../market/useMarketTradingTradeData';
+import { createManualOrder } from '../panel/createManualOrder';
+import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import { useOrderRun } from '../panel/useOrderRun';
+import { SideButton, SideChips, SideQuota, SideRow } from './SideParts';
+import { createSideStyle } from './sideStyle';
+
+type MarketTradingProps = Omit<ManualPanelProps, 'isBuy' | 'exchangeOrder'>;
+
+interface QuantityInput {
+  quantity: string;
+  /** The share of the most that can be traded. */
+  fraction: number;
+}
+
+interface MarketTradingItemProps extends MarketTradingProps {
+  side: ExchangeOrderSide;
+  input: QuantityInput;
+  onChanged: (input: QuantityInput) => void;
+  onCreateOrder: (params: MarketTradingUserParams) => void;
+}
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+/** Left over for a price that rises before the order arrives. */
+const USABLE_SHARE = 0.9975;
+
+const MarketTradingItem = ({
+  side,
+  input: { quantity, fraction },
+  onChanged,
+  onCreateOrder,
+  symbol,
+  balance,
+  ticker,
+  tradeAPI,
+  leverageCoinInfo,
+}: MarketTradingItemProps) => {
+  const str = useStr();
+  const theme = useTheme();
+  const { rise, fall } = useColours();
+  const styles = useStyle(createSideStyle);
+  const isBuy = side === ExchangeOrderSide.buy;
+  const params = MarketTradingProcessor.useUserParams(
+    tradeAPI.getInnerApiKeyInfo().market,
+    symbol,
+    balance.baseAvailable,
+    balance.quoteAvailable,
+    side,
+    quantity,
+    balance.baseTotalBalance,
+    formatterDecimalToStr(ticker.latest, symbol.precision),
+  );
+  const [unit, decimals, available, most] = useMarketTradingTradeData(
+    params,
+    symbol,
+    balance,
+    USABLE_SHARE,
+  );
+  const type = (typed: string) =>
+    onChanged({
+      quantity: typed,
+      fraction: isNonZeroNumber(most) ? SafeDecimal.div(typed, most).toNumber() : fraction,
+    });
+  return (
+    <View style={styles.side}>
+      <TextInputEffect
+        theme={theme}
+        label={`${str(marketQuantityNames[params.tradeType])}(${unit})`}
+        value={quantity}
+        onTextChanged={type}
+        precision={decimals}
+      />
+      <SideChips
+        fraction={fraction}
+        color={isBuy ? rise : fall}
+        onSelect={(share) =>
+          onChanged({
+            quantity: formatterDecimalToStr(SafeDecimal.mul(most, share), decimals),
+            fraction: share,
+          })
+        }
+      />
+      <SideRow
+        title={str('trade_available')}
+        value={`= ${available} ${isBuy ? symbol.quote : symbol.baseDisplay}`}
+      />
+      <SideQuota isBuy={isBuy} leverageCoinInfo={leverageCoinInfo} />
+      <SideButton isBuy={isBuy} onPress={() => onCreateOrder(params)} />
+    </View>
+  );
+};
+
+const { buy, sell } = ExchangeOrderSide;
+const NOTHING_TYPED = { buy: { quantity: '', fraction: 0 }, sell: { quantity: '', fraction: 0 } };
+
+/** Market orders: what buys beside what sells. */
+export const MarketTrading = (props: MarketTradingProps) => {
+  const { symbol, ticker, tradeAPI } = props;
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createSideStyle);
+  const { market } = tradeAPI.getInnerApiKeyInfo();
+  const [inputs, change] = useFormInputs<typeof NOTHING_TYPED, { pair: string; market: string }>(
+    { pair: symbol.symbol, market },
+    () => NOTHING_TYPED,
+  );
+  const run = useOrderRun(() => change(NOTHING_TYPED));
+
+  const create = (params: MarketTradingUserParams) => {
+    try {
+      const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
+      const { side, quantity, tradeType, orderType } = params;
+      const panel = { ...props, isBuy: side === buy };
+      run(() =>
+        withProgress(() =>
+          CheckMarketTradingCost(
+            symbol,
+            ticker.latest,
+            side,
+            tradeAPI,
+            quantity,
+            tradeType,
+            theme,
+            str,
+          ).pipe(
+            concatMap((goesOn) =>
+              goesOn ? createManualOrder(panel, request, orderType, theme, str) : of(false),
+            ),
+          ),
+        ),
+      );
+    } catch (refusal) {
+      toast(refusal);
+    }
+  };
+
+  return (
+    <View style={styles.sides}>
+      {([buy, sell] as const).map((side) => (
+        <MarketTradingItem
+          key={side}
+          {...props}
+          side={side}
+          input={inputs[side]}
+          onChanged={(input) => change({ [side]: input })}
+          onCreateOrder={create}
+        />
+      ))}
+    </View>
+  );
+};

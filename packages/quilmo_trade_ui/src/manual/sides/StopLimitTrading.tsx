@@ -1,0 +1,138 @@
+import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { useColours, useStyle } from '@kestrelvane/ui_base';
+import { View } from 'react-native';
+import { map } from 'rxjs';
+import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
+import { createBot } from '../../bots/create/createBot';
+import { useFormInputs } from '../../bots/create/useFormInputs';
+import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import { NumberInput } from '../../kit/inputs/NumberInput';
+import { useOrderRun } from '../panel/useOrderRun';
+import { parseStopLimitRequest } from './parseStopLimitRequest';
+import { SideButton, SideChips, SideRow } from './SideParts';
+import { createSideStyle } from './sideStyle';
+import { type OrderSide, useOrderSides } from './useOrderSides';
+
+interface StopLimitTradingItemProps extends Pick<BaseTradingProps, '$st' | 'symbol' | 'balance'> {
+  isBuy: boolean;
+  side: OrderSide;
+  triggerPrice: string;
+  onTriggerPriceChanged: (price: string) => void;
+  onCreateOrder: () => void;
+}
+
+const StopLimitTradingItem = ({
+  isBuy,
+  side,
+  triggerPrice,
+  onTriggerPriceChanged,
+  $st,
+  symbol,
+  balance,
+  onCreateOrder,
+}: StopLimitTradingItemProps) => {
+  const { fields } = side;
+  const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
+  const colours = useColours();
+  const styles = useStyle(createSideStyle);
+  const field = (
+    name: string,
+    suffixText: string,
+    decimals: number,
+    value: string,
+    onChanged: (text: string) => void,
+  ) => (
+    <NumberInput
+      value={value}
+      onChanged={onChanged}
+      precision={decimals}
+      inputProps={{
+        placeholder: $st(name),
+        placeholderTextColor: colours.textFaint,
+        accessibilityLabel: `${$st(isBuy ? 'trade_buy' : 'trade_sell')}: ${$st(name)}`,
+        selectionColor: colours.brand,
+      }}
+      style={styles.field}
+      inputStyle={styles.input}
+      rightText={suffixText}
+      rightTextStyle={styles.suffix}
+    />
+  );
+  const available = isBuy
+    ? `${NumberCommonUtils.toBalance(balance.quoteAvailable)} ${quote}`
+    : `${NumberCommonUtils.toBalance(balance.baseAvailable)} ${baseDisplay}`;
+  return (
+    <View style={styles.side}>
+      {field('grid_param_trigger_price', quote, precision, triggerPrice, onTriggerPriceChanged)}
+      {field('trade_price', quote, precision, fields.price, (price) => side.type({ price }))}
+      {field('trade_quantity', baseDisplay, amount, fields.quantity, (quantity) =>
+        side.type({ quantity }),
+      )}
+      <SideRow title={$st('trade_available')} value={`= ${available}`} />
+      <SideChips fraction={fields.fraction} color={colours.brand} onSelect={side.fill} />
+      <SideRow title={$st('trade_vol')} value={`= ${fields.volume} ${quote}`} />
+      <SideButton isBuy={isBuy} onPress={onCreateOrder} />
+    </View>
+  );
+};
+
+const { buy: BUY, sell: SELL } = ExchangeOrderSide;
+const NO_TRIGGERS = { buy: '', sell: '' };
+
+/** An order that is placed once the price reaches a trigger: what buys beside what sells. */
+export const StopLimitTrading = (props: BaseTradingProps) => {
+  const { $st, symbol, balance, ticker, tradeAPI } = props;
+  const styles = useStyle(createSideStyle);
+  const { buy, sell, clear } = useOrderSides(props, '0');
+  const [triggers, setTriggers] = useFormInputs(
+    { pair: symbol.symbol, tradeAPI },
+    () => NO_TRIGGERS,
+  );
+  const run = useOrderRun(() => {
+    clear();
+    setTriggers(NO_TRIGGERS);
+  });
+
+  const create =
+    (side: ExchangeOrderSide, { fields }: OrderSide) =>
+    () => {
+      try {
+        const request = parseStopLimitRequest(
+          fields.price,
+          fields.quantity,
+          triggers[side],
+          side,
+          symbol,
+          balance,
+          ticker,
+          $st,
+        );
+        const form = { ...props, orderType: ExchangeOrderType.stopLimit };
+        run(() => withProgress(() => createBot(form, request)).pipe(map(() => true)));
+      } catch (refusal) {
+        toast(refusal);
+      }
+    };
+
+  return (
+    <View style={styles.sides}>
+      <StopLimitTradingItem
+        {...props}
+        isBuy
+        side={buy}
+        triggerPrice={triggers.buy}
+        onTriggerPriceChanged={(price) => setTriggers({ buy: price })}
+        onCreateOrder={create(BUY, buy)}
+      />
+      <StopLimitTradingItem
+        {...props}
+        isBuy={false}
+        side={sell}
+        triggerPrice={triggers.sell}
+        onTriggerPriceChanged={(price) => setTriggers({ sell: price })}
+        onCreateOrder={create(SELL, sell)}
+      />
+    </View>
+  );
+};

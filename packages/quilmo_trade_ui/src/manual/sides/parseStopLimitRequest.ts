@@ -1,0 +1,57 @@
+import {
+  type CreateOrderRequest,
+  ExchangeOrderSide,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  isNonZeroNumber,
+  NumberCommonUtils,
+  SafeDecimal,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { SimpleTrading, TradeErrorConstants } from '@kestrelvane/trade_processors';
+import type { Str } from '@kestrelvane/ui_base';
+import type { TradeAvailableBalance } from '../../bots/create/BaseTradingProps';
+
+/** The order as it will be sent; throws the text of the first check that fails. */
+export function parseStopLimitRequest(
+  limit: string,
+  quantity: string,
+  stop: string,
+  side: ExchangeOrderSide,
+  symbol: ExchangeSymbol,
+  balance: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable'>,
+  ticker: Pick<Ticker, 'latest'>,
+  $st: Str,
+): CreateOrderRequest {
+  if (!isNonZeroNumber(stop)) throw TradeErrorConstants.inputTriggerPrice($st);
+  if (!isNonZeroNumber(limit)) throw TradeErrorConstants.inputPrice($st);
+  // With more decimals than the pair has, the bot would fail when it is triggered.
+  const amount = NumberCommonUtils.formatterDecimal(quantity, symbol.amount);
+  if (!isNonZeroNumber(amount)) throw TradeErrorConstants.inputQuantity($st);
+  const least = SimpleTrading.getMinAmount(symbol, limit);
+  if (isNonZeroNumber(least) && amount.lessThan(least)) {
+    throw TradeErrorConstants.lowAmount(new SafeDecimal(least).toFixed(), $st);
+  }
+  const isBuy = side === ExchangeOrderSide.buy;
+  const spent = isBuy
+    ? NumberCommonUtils.formatterDecimal(amount.mul(limit), symbol.precision)
+    : amount;
+  if (spent.greaterThan(isBuy ? balance.quoteAvailable : balance.baseAvailable)) {
+    throw TradeErrorConstants.balanceNotEnough($st);
+  }
+  const { base, quote } = symbol;
+  return {
+    stopLimitParam: {
+      stop,
+      limit,
+      customParam: {
+        base,
+        quote,
+        side,
+        type: ExchangeOrderType.stopLimit,
+        price: ticker.latest,
+        amount: amount.toNumber(),
+      },
+    },
+  };
+}
