@@ -4,15 +4,18 @@ import { useKestrelvane } from './kestrelvane';
 
 const { open, local } = useKestrelvane();
 
-const ACCOUNT = 'demo@kestrelvane.example';
+const DEMO = 'demo@kestrelvane.example';
+/** Has a key of Binance, which offers other bots. */
+const MORE = 'more@kestrelvane.example';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-/** The bots of these forms are offered on the operator's own exchange only. */
-const openBots = async () => {
-  const { page } = await open({ account: ACCOUNT });
+const openBots = async (account: string) => {
+  const { page } = await open({ account });
   await page.getByRole('tab', { name: 'Trade' }).tap();
+  if (account === MORE) return page;
+  // Most of these bots are offered on the operator's own exchange only.
   await button(page, 'Kucoin(Spot)').tap();
   await button(page, 'Import API').tap();
   await button(page, /Quilmo/).tap();
@@ -26,8 +29,8 @@ interface HeldBot {
   kv_order_type: string;
   kv_order_data: Record<string, unknown>;
 }
-const heldBots = async () =>
-  ((await local('GET', `orders?account=${ACCOUNT}`)) as { bots: HeldBot[] }).bots;
+const heldBots = async (account: string) =>
+  ((await local('GET', `orders?account=${account}`)) as { bots: HeldBot[] }).bots;
 
 /** Puts each text into the field of its label, key by key. */
 const fill = async (page: Page, fields: Record<string, string>) => {
@@ -39,6 +42,7 @@ const fill = async (page: Page, fields: Record<string, string>) => {
 
 interface Creation {
   bot: string;
+  account?: string;
   /** Taps before the fields are filled. */
   choose?: readonly string[];
   fields: Record<string, string>;
@@ -62,17 +66,21 @@ const creations: readonly Creation[] = [
     shows: '0.007 BTC',
     made: { total_volume: '0.007', total_times: 7, interval: 300, side: 'sell' },
   },
+  {
+    bot: 'Trailing Sell',
+    account: MORE,
+    fields: { 'Trigger price': '100000', 'Trailing percent': '2,5', 'Sell quantity': '0,02' },
+    shows: '= 2000 USDT',
+    made: { buy: '0', trigger: '100000', trailing_percentage: '0.025', amount: '0.02' },
+  },
 ];
 
 test.each(creations)(
   '$bot: two quick taps make the one bot that the form shows',
   async (creation) => {
-    const { bot, choose = [], fields, shows, made } = creation;
-    const page = await openBots();
-    const before = await heldBots();
-    const cards = page.getByText(/created\)$/);
-    await cards.first().waitFor();
-    const shown = await cards.count();
+    const { bot, account = DEMO, choose = [], fields, shows, made } = creation;
+    const page = await openBots(account);
+    const before = await heldBots(account);
 
     await button(page, /^Create bot/).tap();
     await button(page, bot).tap();
@@ -88,11 +96,12 @@ test.each(creations)(
     }
     await page.getByText('Created successfully.').waitFor();
 
-    const news = (await heldBots()).filter(
+    const news = (await heldBots(account)).filter(
       ({ kv_order_id }) => !before.some((known) => known.kv_order_id === kv_order_id),
     );
     expect(news).toHaveLength(1);
     expect(news[0]?.kv_order_data).toMatchObject(made);
-    await expect.poll(() => cards.count()).toBe(shown + 1);
+    // The others run for longer.
+    await expect.poll(() => page.getByText(/^Running 00d00h0[01]m/).count()).toBe(1);
   },
 );

@@ -32,6 +32,9 @@ export const DCATrading = laterPart(() =>
 export const TWAPTrading = laterPart(() =>
   import('./twap/form/TWAPTrading').then((form) => form.TWAPTrading),
 );
+export const TTPTrading = laterPart(() =>
+  import('./trailing/form/TTPTrading').then((form) => form.TTPTrading),
+);
 /** No menu of this product offers it. */
 export const GridTradingMoon = laterPart(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),

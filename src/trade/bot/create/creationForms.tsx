@@ -7,6 +7,7 @@ import {
   GridTradingInfinity,
   GridTradingOld,
   StopLimitTrading,
+  TTPTrading,
   TWAPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
@@ -15,7 +16,8 @@ import { StyleSheet } from 'react-native';
 import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './borrowingGridForms';
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
-const { gridLeverage, gridLeverageShort, gridLoan, ig, aip, twap } = ExchangeOrderType;
+const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
+const { aip, twap, trailingStop } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -52,6 +54,7 @@ export const creationForms: Readonly<
 
   [aip]: (common) => <DCATrading {...common} orderType={aip} />,
   [twap]: (common) => <TWAPTrading {...common} orderType={twap} />,
+  [trailingStop]: (common) => <TTPTrading {...common} orderType={trailingStop} TTPType="sell" />,
 
   [ExchangeOrderType.stopLimit]: (common) => (
     <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
@@ -60,7 +63,6 @@ export const creationForms: Readonly<
   ),
 
   // To come.
-  [ExchangeOrderType.trailingStop]: undefined,
   [ExchangeOrderType.smartTrade]: undefined,
   [ExchangeOrderType.trailingBuy]: undefined,
   [ExchangeOrderType.trailingSell]: undefined,

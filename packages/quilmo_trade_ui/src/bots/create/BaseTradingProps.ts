@@ -66,6 +66,10 @@ export interface CopiedOrder {
   exchangeIGOrder?: Pick<InfinityGridOrder, 'low' | 'rate' | 'stop' | 'trailing'>;
   exchangeAIPOrder?: Pick<InnerOrders['exchangeAIPOrder'], 'perVolume' | 'interval'>;
   exchangeTWAPOrder?: Pick<InnerOrders['exchangeTWAPOrder'], 'side' | 'interval' | 'totalTimes'>;
+  exchangeTrailingStopLimitOrder?: Pick<
+    InnerOrders['exchangeTrailingStopLimitOrder'],
+    'buy' | 'trigger' | 'trailing_percentage'
+  >;
 }
 
 /** What every creation form is given by its page. */

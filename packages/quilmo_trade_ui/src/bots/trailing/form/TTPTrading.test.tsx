@@ -1,0 +1,121 @@
+import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, test } from 'vitest';
+import { $st, figures, press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import type { CopiedOrder } from '../../create/BaseTradingProps';
+import { TTPTrading } from './TTPTrading';
+
+const eth: ExchangeSymbol = {
+  symbol: 'ETH_USDT',
+  base: 'ETH',
+  quote: 'USDT',
+  baseDisplay: 'ETH',
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 3,
+  limit: { amount: { min: 0.01 }, cost: { min: 9.5 } },
+  marketOrderEnable: true,
+};
+
+const open = (TTPType: 'sell' | 'both' = 'sell', copied?: CopiedOrder) => {
+  const sent: CreateOrderRequest[] = [];
+  const tradeAPI = {
+    getSymbol: () => undefined,
+    createOrderObservable: (request: CreateOrderRequest) => {
+      sent.push(request);
+      return of({ orderId: '1' });
+    },
+    getInnerApiKeyInfo: () => ({ market: 'binance' }),
+  } as unknown as TradeAPIImpl;
+  renderInTheme(
+    <TTPTrading
+      themeData={theme}
+      $st={$st}
+      market="binance"
+      symbol={eth}
+      ticker={{ latest: 123.456 } as never}
+      balance={{ baseTotalBalance: 2, baseAvailable: 1.2345, quoteAvailable: 50, usdtAvailable: 0 }}
+      tradeAPI={tradeAPI}
+      orderType="trailing_stop"
+      prepareCreateOrder={() => of(true)}
+      TTPType={TTPType}
+      exchangeOrder={copied}
+    />,
+  );
+  return sent;
+};
+
+const typeFigures = async (price: string, percent: string, quantity: string) => {
+  await type(/^(order_trigger_price|.*buy_price)/, price);
+  await type(/trailing_percent/, percent);
+  await type(/_quantity/, quantity);
+};
+
+test('all that the user holds is sold, as it was typed and filled in', async () => {
+  const sent = open();
+  await press('trade_current_price_button');
+  expect(figures()[0]).toBe('123.45');
+  await type(/^order_trigger_price/, '100');
+  // 9.5 USDT at 98.9.
+  await type(/trailing_percent/, '1,1');
+  screen.getByRole('textbox', { name: /ETH, >=0.097/ });
+  await press('trade_all');
+  screen.getByText('= 123.4 USDT');
+  await press('trade_create');
+  expect(sent.map(({ trailingStopLimitParam }) => trailingStopLimitParam)).toEqual([
+    {
+      base: 'ETH',
+      quote: 'USDT',
+      type: 'trailing_stop',
+      buy: '0',
+      trigger: '100.00',
+      amount: '1.234',
+      tickerPrice: '0',
+      trailing_percentage: '0.011',
+      loss_stop: '0',
+    },
+  ]);
+  expect(figures()).toEqual(['', '', '']);
+});
+
+test.each([
+  ['sell', '', '', '', 'trade_error_input_quantity'],
+  ['sell', '', '5', '1', 'trailing_stop_limit_error_input_trigger_price'],
+  ['sell', '100', '', '1', 'trailing_stop_limit_error_input_trailing_percent'],
+  ['sell', '100', '5', '0.009', 'trade_error_low_amount 0.01 ETH'],
+  ['sell', '100', '5', '0.099', 'trade_error_low_amount 0.1 ETH'],
+  ['sell', '100', '5', '1.235', 'trade_error_balance_not_enough'],
+  ['both', '', '', '', 'trade_error_input_price'],
+  ['both', '100', '5', '', 'trade_error_input_quantity'],
+  ['both', '100', '5', '0.501', 'trade_error_balance_not_enough'],
+  ['both', '100', '5', '0.099', 'trade_error_low_amount 0.1 ETH'],
+] as const)(
+  '%s at %j, %j per cent, of %j is refused',
+  async (variant, price, percent, quantity, told) => {
+    const sent = open(variant);
+    await typeFigures(price, percent, quantity);
+    await press(variant === 'sell' ? 'trade_create' : 'trailing_stop_limit_button_have_no_base');
+    screen.getByText(told);
+    expect([sent, figures()]).toEqual([[], [price, percent, quantity]]);
+  },
+);
+
+test('who holds no coins buys them at the price from which the sale trails', async () => {
+  const sent = open('both');
+  await typeFigures('100', '5', '0.5');
+  await press('trailing_stop_limit_have_base ETH');
+  expect(figures()).toEqual(['', '', '']);
+  await press('trailing_stop_limit_have_no_base ETH');
+  await press('trailing_stop_limit_button_have_no_base');
+  expect(sent).toMatchObject([{ trailingStopLimitParam: { buy: '100.00', trigger: '100.00' } }]);
+});
+
+test('a copied sale brings its prices, and no quantity', () => {
+  open('sell', {
+    exchangeTrailingStopLimitOrder: { buy: 0, trigger: 90, trailing_percentage: 0.07 },
+  });
+  expect(figures()).toEqual(['90', '7', '']);
+});

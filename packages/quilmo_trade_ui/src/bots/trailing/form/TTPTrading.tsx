@@ -1,0 +1,60 @@
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import { StyleSheet } from 'react-native';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { Constants } from '../../../kit/text/Constants';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBotWithNote } from '../../create/createBot';
+import { requestOf } from '../../create/requestOf';
+import { useSingleRun } from '../../create/useSingleRun';
+import { TTPTradingItem } from './TTPTradingItem';
+import { TTPTradingSelector } from './TTPTradingSelector';
+import { NO_FIGURES, useTrailingStopInputs } from './trailingStopInputs';
+import { getBuyRequest, getSellRequest } from './trailingStopRequest';
+
+const { sell } = ExchangeOrderSide;
+
+interface TTPTradingProps extends BaseTradingProps {
+  /** Whether the bot may also buy the coins that it sells. */
+  TTPType: 'sell' | 'both';
+}
+
+/** The creation form of the bot that sells once the price has fallen from its highest. */
+export const TTPTrading = ({ TTPType, ...form }: TTPTradingProps) => {
+  const { themeData, $st, symbol, exchangeOrder } = form;
+  const onlySells = TTPType === 'sell';
+  const [inputs, change] = useTrailingStopInputs(form, onlySells ? exchangeOrder : undefined);
+  const run = useSingleRun(() => change(NO_FIGURES));
+  const side = onlySells ? sell : inputs.side;
+
+  const create = () => {
+    const build = side === sell ? getSellRequest : getBuyRequest;
+    const trailingStopLimitParam = requestOf([], () => build(inputs[side], form), $st);
+    if (trailingStopLimitParam) run(() => createBotWithNote(form, { trailingStopLimitParam }));
+  };
+
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      {!onlySells && (
+        <TTPTradingSelector
+          themeData={themeData}
+          $st={$st}
+          base={symbol.baseDisplay}
+          side={side}
+          onTypeChanged={(chosen) => change({ side: chosen })}
+        />
+      )}
+      <TTPTradingItem
+        key={side}
+        {...form}
+        side={side}
+        inputs={inputs[side]}
+        onInputsChanged={(changes) => change({ [side]: { ...inputs[side], ...changes } })}
+        onCreateOrder={create}
+      />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+});

@@ -1,0 +1,42 @@
+import { ExchangeOrderSide, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import { typedFigure } from '../../create/typedFigure';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import type { TrailingStopInputs } from './trailingStopRequest';
+
+/** Each variant keeps its own figures. */
+interface FormInputs extends Record<ExchangeOrderSide, TrailingStopInputs> {
+  side: ExchangeOrderSide;
+}
+
+const NO_INPUTS: TrailingStopInputs = { price: '', percent: '', quantity: '' };
+export const NO_FIGURES = { buy: NO_INPUTS, sell: NO_INPUTS };
+
+type Origin = Pick<BaseTradingProps, 'tradeAPI'> & {
+  pair: string;
+  copied: CopiedOrder['exchangeTrailingStopLimitOrder'];
+};
+
+const followOrigin = (
+  { pair, tradeAPI, copied }: Origin,
+  last?: HeldInputs<FormInputs, Origin>,
+): FormInputs => {
+  const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
+  const side = last?.inputs.side ?? ExchangeOrderSide.buy;
+  const kept = isKept ? last.inputs : { ...NO_FIGURES, side };
+  // A bot that bought first is none to sell by.
+  if (copied?.buy !== 0) return kept;
+  const percent = SafeDecimal.mul(copied.trailing_percentage, 100).toNumber();
+  const price = typedFigure(copied.trigger);
+  return { ...kept, sell: { ...kept.sell, price, percent: typedFigure(percent) } };
+};
+
+/** Figures for another pair or key say nothing here; a sale to copy brings some of its own. */
+export const useTrailingStopInputs = (
+  { symbol, tradeAPI }: BaseTradingProps,
+  copied: CopiedOrder | undefined,
+) =>
+  useFormInputs(
+    { pair: symbol.symbol, tradeAPI, copied: copied?.exchangeTrailingStopLimitOrder },
+    followOrigin,
+  );
