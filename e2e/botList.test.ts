@@ -76,6 +76,22 @@ it('waits for a service that fails, and is there as soon as that is back', async
   await eventually(() => cardOf(page, 'BTC').count()).toBe(2);
 });
 
+it('renews the price line and the curves of the cards with the list', async () => {
+  const { page } = await openBots();
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  const timesAsked = (call: RegExp) => asked.filter((url) => call.test(url)).length;
+  const calls = [/query_merge_candle_data/, /history_chart/];
+  await page.getByText('Transactions').first().waitFor();
+  await eventually(async () => timesAsked(/history_chart/)).toBeGreaterThan(0);
+
+  const before = calls.map(timesAsked);
+  await drag(page, { x: 195, y: 180 }, { x: 195, y: 680 });
+  for (const [index, call] of calls.entries()) {
+    await eventually(async () => timesAsked(call)).toBeGreaterThan(before[index] ?? 0);
+  }
+});
+
 it('shows a bot that begins on another device, and one that ends there goes', async () => {
   const { page } = await openBots();
   const { me, pass } = await elsewhere();

@@ -216,6 +216,7 @@ export { LineChart } from './kit/widgets/lineChart/LineChart';
 export { OverlayView } from './kit/widgets/OverlayView';
 export { PieChartV2, type PieDataInfo } from './kit/widgets/PieChartV2';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
+export { usePulls } from './kit/widgets/pulls';
 export { RadiusTabBar } from './kit/widgets/RadiusTabBar';
 export { TabBarComponent, type TabEntry } from './kit/widgets/TabBarComponent';
 export { TabBarTop } from './kit/widgets/TabBarTop';

@@ -1,3 +1,4 @@
+import { usePulls } from '@kestrelvane/quilmo_trade_ui';
 import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { getHostConfig } from '../../../device/HostConfigManager';
@@ -21,9 +22,11 @@ export function useHistoryPrices(
   quote = '',
 ): PricePoint[] | undefined {
   const active = usePageActive();
+  const pulls = usePulls();
   const pair = `${market}-${base}/${quote}`;
   const [held, setHeld] = useState<HeldPrices>({ pair, byRange: {} });
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a pull asks for the latest
   useEffect(() => {
     if (!active || !market || !base || !quote) return;
     const url = `${getHostConfig().klineHost}/query_merge_candle_data`;
@@ -43,7 +46,7 @@ export function useHistoryPrices(
       }));
     });
     return () => request.unsubscribe();
-  }, [active, range, pair, market, base, quote]);
+  }, [active, pulls, range, pair, market, base, quote]);
 
   return held.pair === pair ? held.byRange[range] : undefined;
 }

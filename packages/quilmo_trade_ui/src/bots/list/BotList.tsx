@@ -5,11 +5,13 @@ import {
   useEffectEvent,
   useImperativeHandle,
   useMemo,
+  useReducer,
   useRef,
   useState,
 } from 'react';
 import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import { PullToRefresh } from '../../kit/widgets/PullToRefresh';
+import { PullsContext } from '../../kit/widgets/pulls';
 import { withoutRetry } from '../card/retryableBot';
 import { OrderListStatus } from '../types/tradeEnums';
 import type { BotOrderListProps } from './BotOrderListProps';
@@ -112,10 +114,14 @@ export const BotList = (props: BotListProps) => {
       ) : null,
     [isLogin, data, isEmpty, hasArbitrageHistory],
   );
-  const refreshControl = useMemo(
-    () => <PullToRefresh refreshing={isPulled} onRefresh={() => data.refresh()} />,
-    [data, isPulled],
-  );
+  const [pulls, countPull] = useReducer((count: number) => count + 1, 0);
+  const refreshControl = useMemo(() => {
+    const refresh = () => {
+      countPull();
+      data.refresh();
+    };
+    return <PullToRefresh refreshing={isPulled} onRefresh={refresh} />;
+  }, [data, isPulled]);
   const [onViewable] = useState(
     () =>
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
@@ -125,7 +131,7 @@ export const BotList = (props: BotListProps) => {
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);
 
   return (
-    <View style={styles.fill}>
+    <PullsContext value={pulls}>
       <RowSettingsContext value={settings}>
         <RowFeedContext value={feed}>
           <FlatList
@@ -148,7 +154,7 @@ export const BotList = (props: BotListProps) => {
           />
         </RowFeedContext>
       </RowSettingsContext>
-    </View>
+    </PullsContext>
   );
 };
 

@@ -6,6 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { switchMap, timer } from 'rxjs';
+import { usePulls } from '../../../kit/widgets/pulls';
 
 /** A card that only flies past asks for nothing. */
 const GLANCE = 200;
@@ -18,8 +19,9 @@ export const useBalanceHistory = (
   isRunning: boolean,
   visible: boolean,
 ): GridBalanceHistory | undefined => {
+  const pulls = usePulls();
   const [history, setHistory] = useState<GridBalanceHistory>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a bot that has stopped has a new history
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a stop or a pull makes it out of date
   useEffect(() => {
     if (!visible || !tradeApi) return undefined;
     const query = timer(GLANCE)
@@ -34,6 +36,6 @@ export const useBalanceHistory = (
         error: () => {},
       });
     return () => query.unsubscribe();
-  }, [tradeApi, orderType, orderId, isRunning, visible]);
+  }, [tradeApi, orderType, orderId, isRunning, visible, pulls]);
   return history;
 };
