@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native-web';
+import { Constants } from '../../../src/device/Constants';
 import type { TradingViewProps } from '../../../src/device/TradingView';
 import i18n from '../../../src/messages/I18nWrapper';
 import { CandleChart } from './CandleChart';
@@ -54,7 +55,7 @@ export default function KlineChart({
   const isShown = state === 'ready' || state === 'changing';
   const text = textOfState[state];
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, Constants.isIos && styles.belowBar]}>
       <View ref={box} role="img" style={[styles.fill, !isShown && styles.hidden]} />
       {state !== 'ready' && (
         <View style={styles.notice}>
@@ -68,6 +69,8 @@ export default function KlineChart({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // The chart of iOS begins with a bar, which screens hide behind what lies above.
+  belowBar: { marginTop: 80 },
   hidden: { opacity: 0 },
   notice: {
     ...StyleSheet.absoluteFill,

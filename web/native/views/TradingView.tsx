@@ -13,4 +13,4 @@ export const TradingView = (props: TradingViewProps) => (
   </View>
 );
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden' } });
+const styles = StyleSheet.create({ box: { overflow: 'hidden', pointerEvents: 'box-none' } });
