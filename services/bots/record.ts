@@ -47,7 +47,7 @@ export function botRecord(bot: Bot, view: View) {
       ...strategy.data(view),
       status: innerStatusOf(bot),
       reason_by: ending?.reason ?? null,
-      error: ending?.canRetry === undefined ? null : ending.reason,
+      error: ending?.reason ?? null,
       convert_into_earn_coin: ending?.convert ?? false,
       ...(ending?.canRetry === undefined ? {} : { can_retry: ending.canRetry }),
     },

@@ -5,7 +5,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/store/actionTypes';
 import { dispatch } from '../../src/store/dispatch';
 import { ButtonParts } from './parts/ButtonParts';
-import { CardParts } from './parts/CardParts';
+import { GridCardParts, PlainCardParts } from './parts/CardParts';
 import { ChartParts } from './parts/ChartParts';
 import { CheckItemParts } from './parts/CheckItemParts';
 import { CreateFormParts } from './parts/CreateFormParts';
@@ -32,7 +32,8 @@ const PARTS = {
   dialogs: DialogParts,
   sheets: SheetParts,
   lists: ListParts,
-  cards: CardParts,
+  cards: GridCardParts,
+  plainCards: PlainCardParts,
   orderBooks: OrderBookParts,
   manual: ManualParts,
   creation: CreateFormParts,

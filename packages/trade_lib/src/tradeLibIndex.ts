@@ -96,6 +96,7 @@ export {
 export { convertState2 } from './orders/orderState';
 export { valueOrder } from './orders/profit/calcGridOrderProfit';
 export { type CoinTicker, hasCoinPrices } from './orders/profit/smartRebalanceProfit';
+export { trailingStopInvestment } from './orders/profit/stopOrderProfit';
 export type * from './orders/records/ArbitrageOrder';
 export type * from './orders/records/customOrders';
 export type * from './orders/records/InnerOrderInfo';

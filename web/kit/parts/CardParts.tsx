@@ -1,48 +1,27 @@
 import {
   BotFilterProvider,
-  GridClassicOrderCard,
-  GridFutureOrderCard,
-  GridLeverageOrderCard,
-  GridLeverageShortOrderCard,
-  GridLoanOrderCard,
-  GridOrderCard,
-  GridProOrderCard,
-  GridShortOrderCard,
-  GridV3OrderCard,
-  IGOrderCard,
   OrderCardMode,
-  type OrderCardProps,
   OrderPairType,
   PButton,
   useInterval,
 } from '@kestrelvane/quilmo_trade_ui';
+import { botCards } from '@kestrelvane/quilmo_trade_ui/src/bots/botCards';
+import type { BotType } from '@kestrelvane/quilmo_trade_ui/src/bots/types/botFacts';
 import {
   createFakeAPI,
   type ExchangeOrder,
   SymbolStatus,
   type Ticker,
 } from '@kestrelvane/trade_lib';
-import { type ComponentType, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { delay, of } from 'rxjs';
-import { bots } from '../cards/bots';
+import { bots as grids } from '../cards/bots';
+import { plainBots } from '../cards/plainBots';
 import { Specimen, Specimens } from '../Specimens';
 
 const DAY = 24 * 60 * 60;
 const START = 26543.21;
-
-const cards: Readonly<Partial<Record<string, ComponentType<OrderCardProps>>>> = {
-  grid_v3: GridV3OrderCard,
-  grid_classic: GridClassicOrderCard,
-  grid_pro: GridProOrderCard,
-  short_grid: GridShortOrderCard,
-  loan_grid: GridLoanOrderCard,
-  leverage_grid: GridLeverageOrderCard,
-  short_leverage_grid: GridLeverageShortOrderCard,
-  future_grid: GridFutureOrderCard,
-  ig: IGOrderCard,
-  grid: GridOrderCard,
-};
 
 const balances = [1250.75, 1262.1, 1258.4, 1241.9, 1255.3, 1275.2, 1268.8];
 
@@ -93,16 +72,17 @@ const showMode = (cardMode?: OrderCardMode) =>
 showMode(modes.find((mode) => mode === address.get('mode')) ?? OrderCardMode.fullMode);
 
 const BotCard = ({ bot, ticker }: { bot: ExchangeOrder; ticker?: Ticker }) => {
-  const Card = cards[bot.orderType];
+  const Card = botCards[bot.orderType as BotType];
   return (
     Card && (
       <Card
         exchangeOrder={bot}
         ticker={ticker}
         isFocused
-        visibleItem={bots}
+        visibleItem={[bot]}
         tradeApi={tradeApi}
         title="Grid"
+        takeProfit={answerLater}
         onOrderCancel={() => {}}
         onOrderDetail={() => {}}
         onOrderShare={() => {}}
@@ -113,7 +93,7 @@ const BotCard = ({ bot, ticker }: { bot: ExchangeOrder; ticker?: Ticker }) => {
   );
 };
 
-export const CardParts = () => {
+const CardList = ({ bots }: { bots: readonly ExchangeOrder[] }) => {
   const [price, setPrice] = useState(START);
   useInterval(() => setPrice((last) => last + Math.round(Math.random() * 2000 - 1000) / 100), 1000);
   const ticker = hasPrice ? tickerAt(price) : undefined;
@@ -134,6 +114,9 @@ export const CardParts = () => {
     </Specimens>
   );
 };
+
+export const GridCardParts = () => <CardList bots={grids} />;
+export const PlainCardParts = () => <CardList bots={plainBots} />;
 
 const styles = StyleSheet.create({
   modes: { flexDirection: 'row', gap: 8 },

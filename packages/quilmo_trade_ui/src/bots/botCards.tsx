@@ -1,19 +1,39 @@
-import { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { ExchangeOrderType, SmartTradeType } from '@kestrelvane/trade_lib';
+import type { ComponentType } from 'react';
 import {
   GridLeverageOrderCard,
   GridLeverageShortOrderCard,
   GridLoanOrderCard,
 } from './borrowingGrid/card/borrowingGridCards';
 import { ComingBotCard } from './ComingBotCard';
-import { RetryViewHOC } from './card/RetryViewHOC';
+import type { OrderCardProps } from './card/OrderCardProps';
+import { DcaOrderCardV2 } from './dca/card/DcaOrderCardV2';
 import { GridFutureOrderCard } from './futureGrid/card/GridFutureOrderCard';
 import { GridClassicOrderCard } from './grid/card/GridClassicOrderCard';
 import { GridProOrderCard, GridShortOrderCard, GridV3OrderCard } from './grid/card/spotGridCards';
 import { IGOrderCard } from './infinityGrid/card/IGOrderCard';
 import type { BotCards } from './list/BotRow';
 import { GridOrderCard } from './oldGrid/card/GridOrderCard';
+import { STOrderCard } from './smartTrade/card/STOrderCard';
+import { SLProOrderCard } from './stopLimit/card/SLProOrderCard';
+import { StopLimitOrderCard } from './stopLimit/card/StopLimitOrderCard';
+import { TradingBuyOrderCard } from './trailing/card/TradingBuyOrderCard';
+import { TradingSellOrderCard } from './trailing/card/TradingSellOrderCard';
+import { TtpOrderCard } from './trailing/card/TtpOrderCard';
+import { DcaOrderCardViewV2 } from './twap/card/DcaOrderCardViewV2';
 
-const RetryableComingCard = RetryViewHOC(ComingBotCard);
+const smartTradeCards: Readonly<Record<SmartTradeType, ComponentType<OrderCardProps>>> = {
+  [SmartTradeType.smart_trade]: STOrderCard,
+  [SmartTradeType.smart_trade_buy_only]: TradingBuyOrderCard,
+  [SmartTradeType.smart_trade_sell_only]: TradingSellOrderCard,
+};
+
+/** The trailing purchase and the trailing sale are smart trades to the service. */
+const SmartTradeCard = (props: OrderCardProps) => {
+  const { smartType } = props.exchangeOrder.exchangeSmartTradeOrder ?? {};
+  const Card = smartTradeCards[smartType ?? SmartTradeType.smart_trade] ?? STOrderCard;
+  return <Card {...props} />;
+};
 
 /** The card of each bot type, which the list draws. */
 export const botCards: BotCards = {
@@ -27,15 +47,15 @@ export const botCards: BotCards = {
   [ExchangeOrderType.gridFuture]: GridFutureOrderCard,
   [ExchangeOrderType.ig]: IGOrderCard,
   [ExchangeOrderType.grid]: GridOrderCard,
-  [ExchangeOrderType.aip]: RetryableComingCard,
-  [ExchangeOrderType.twap]: RetryableComingCard,
-  [ExchangeOrderType.trailingStop]: ComingBotCard,
+  [ExchangeOrderType.aip]: DcaOrderCardV2,
+  [ExchangeOrderType.twap]: DcaOrderCardViewV2,
+  [ExchangeOrderType.trailingStop]: TtpOrderCard,
   [ExchangeOrderType.trailingBuy]: undefined,
   [ExchangeOrderType.trailingSell]: undefined,
-  [ExchangeOrderType.stopLimit]: ComingBotCard,
-  [ExchangeOrderType.smartTrade]: ComingBotCard,
+  [ExchangeOrderType.stopLimit]: StopLimitOrderCard,
+  [ExchangeOrderType.smartTrade]: SmartTradeCard,
   [ExchangeOrderType.cm_fsa]: ComingBotCard,
   [ExchangeOrderType.fsa]: ComingBotCard,
   [ExchangeOrderType.SR]: ComingBotCard,
-  [ExchangeOrderType.SL_Pro]: ComingBotCard,
+  [ExchangeOrderType.SL_Pro]: SLProOrderCard,
 };

@@ -1,22 +1,15 @@
-import type { ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
 import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
-import { NavigationContainer } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react';
 import { DeviceEventEmitter } from 'react-native';
 import { of } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { press } from '../__fixtures__/formHands';
-import { renderInTheme } from '../__fixtures__/renderInTheme';
-import { StackBottomSheet } from '../kit/sheets/StackBottomSheet';
-import { botCards } from './botCards';
-import type { OrderCardProps } from './card/OrderCardProps';
+import { showCard } from './__fixtures__/showCard';
 import { borrowed, btcPair, gridBot, paired, waiting } from './gridKit/__fixtures__/gridBot';
-import type { BotType } from './types/botFacts';
 
 vi.mock('../kit/sheets/BottomSheet', () => import('../kit/sheets/__fixtures__/BottomSheet'));
 
 const DAY = 24 * 60 * 60 * 1000;
-const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest: 26000 } as Ticker;
 const canceled = { status: 'canceled', close_time: Date.now() };
 
 beforeEach(() => {
@@ -25,18 +18,6 @@ beforeEach(() => {
   vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
 });
 afterEach(() => void vi.useRealTimers());
-
-const show = (order: ExchangeOrder, props: Partial<OrderCardProps> = {}) => {
-  const Card = botCards[order.orderType as BotType];
-  if (!Card) throw new Error(`${order.orderType} has no card`);
-  renderInTheme(
-    <StackBottomSheet>
-      <NavigationContainer>
-        <Card exchangeOrder={order} isFocused visibleItem={[order]} ticker={ticker} {...props} />
-      </NavigationContainer>
-    </StackBottomSheet>,
-  );
-};
 
 /** The cell of a title, whose badge names a coin. */
 const cellOf = (title: string) =>
@@ -48,7 +29,7 @@ test.each([
   [waiting, '--'],
   [borrowed, '23650.00'],
 ])('a futures grid %j is liquidated at %s', (data, price) => {
-  show(gridBot('future_grid', data));
+  showCard(gridBot('future_grid', data));
   expect(cellOf('grid_pro_liquidated_rice')).toBe(`grid_pro_liquidated_riceUSDT${price}`);
 });
 
@@ -56,7 +37,7 @@ test('a first grid tells what it earned, counts its time, and marks when it is b
   vi.useFakeTimers({ now: Date.now() });
   const cancel = vi.fn();
   const order = gridBot('grid', { ...paired, loss_stop: 0 }, { create_time: Date.now() - DAY });
-  show(order, { onOrderCancel: cancel });
+  showCard(order, { onOrderCancel: cancel });
   // 8.4312 less fees of 0.3125, on 1000.
   screen.getByText('8.1187 (0.81%)');
   act(() => void vi.advanceTimersByTime(1000));
@@ -78,13 +59,13 @@ test.each([
   ['loss_stop', false],
   ['error_in_place_grid_orders', true],
 ])('a first grid that ended by "%s" has an error to explain: %s', async (status, isError) => {
-  show(gridBot('grid', { ...paired, status }, canceled));
+  showCard(gridBot('grid', { ...paired, status }, canceled));
   await press('order_status_canceled');
   expect(screen.queryAllByText('order_error_alert_title')).toHaveLength(isError ? 1 : 0);
 });
 
 test('an infinity grid has a lowest price only, and is covered until it trades', () => {
-  show(gridBot('ig', { ...paired, closed_exchange_order_count: 0, status: 'prepare' }));
+  showCard(gridBot('ig', { ...paired, closed_exchange_order_count: 0, status: 'prepare' }));
   screen.getByText('grid_trade_create_loading_title');
   expect(cellOf('grid_transaction')).toContain('--');
   screen.getByText('24000');

@@ -14,6 +14,7 @@ import { IconCoinMarket } from '../../kit/text/IconCoinMarket';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import { getOrderTypeDesc } from '../types/orderTexts';
 import { botTypesIcon } from '../types/tradeEnums';
+import { UNKNOWN_FIGURE } from './cardPriced';
 import { RunningTime, type RunningTimeProps } from './RunningTime';
 
 interface TitleParts {
@@ -64,6 +65,7 @@ export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
   const $st = useStr();
   const dateFormatter = useDateFormatter();
   const { orderType, subType, isRunning, timestamp, closeTimestamp } = bot;
+  const time = isRunning ? timestamp : closeTimestamp;
   const titleColor = isRunning ? theme.c_292C33_1 : theme.c_6E727D_1;
   const rebalanceIcon =
     orderType === ExchangeOrderType.SR
@@ -98,7 +100,7 @@ export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
         </View>
         <OrderCardText fontSize={10} color={theme.c_AEB2BD_1} numberOfLines={1} style={styles.time}>
           <RunningTime {...bot} />
-          {`(${dateFormatter.year_second(isRunning ? timestamp : closeTimestamp)} ${$st(
+          {`(${time ? dateFormatter.year_second(time) : UNKNOWN_FIGURE} ${$st(
             isRunning ? 'grid_pro_created' : 'grid_pro_closed',
           )})`}
         </OrderCardText>

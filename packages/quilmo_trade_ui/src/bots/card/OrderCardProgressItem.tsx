@@ -1,16 +1,9 @@
-import {
-  type ExchangeOrder,
-  ExchangeOrderSide,
-  ExchangeOrderStatus,
-  NumberCommonUtils,
-  SafeDecimal,
-} from '@kestrelvane/trade_lib';
-import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type FlexAlignType, type TextStyle, View } from 'react-native';
 import { OrderCardText } from '../../kit/text/OrderCardText';
-import { stateToDisplayText } from '../types/orderTexts';
 import { useNow } from './cardClock';
-import { _updateTime, twapProgress } from './nextInvestment';
+import { investProgress } from './nextInvestment';
 import { OrderItemWithBadge } from './OrderItemWithBadge';
 
 export { _updateTime } from './nextInvestment';
@@ -23,23 +16,6 @@ interface OrderCardProgressItemProps {
   valueTextAlign?: TextStyle['textAlign'];
   order: ExchangeOrder;
 }
-
-const progressText = (order: ExchangeOrder, $st: Str): string => {
-  const { state, baseDisplay, quote, exchangeAIPOrder: aip, exchangeTWAPOrder: twap } = order;
-  if (state !== ExchangeOrderStatus.submitted) return stateToDisplayText(state, $st);
-  if (aip) {
-    const { interval, perVolume, lastInvestTime } = aip;
-    return _updateTime($st, baseDisplay, quote, interval, perVolume, lastInvestTime).progressDesc;
-  }
-  if (twap) {
-    const { side, interval, totalVolume, totalTimes, lastInvestTime } = twap;
-    const amount = NumberCommonUtils.toNormalPrice(new SafeDecimal(totalVolume).div(totalTimes));
-    const isBuying = side === ExchangeOrderSide.buy;
-    return twapProgress($st, isBuying, baseDisplay, quote, interval, amount, lastInvestTime)
-      .progressDesc;
-  }
-  return '';
-};
 
 /** The time until a DCA or TWAP bot trades again. */
 export const OrderCardProgressItem = ({
@@ -74,7 +50,7 @@ export const OrderCardProgressItem = ({
         textAlign={valueTextAlign}
         color={isRunning ? theme.colorTextAccent : muted}
       >
-        {now === undefined ? '' : progressText(order, $st)}
+        {now === undefined ? '' : investProgress(order, $st).progressDesc}
       </OrderCardText>
     </View>
   );

@@ -1,5 +1,6 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { useNow } from './cardClock';
+import { UNKNOWN_FIGURE } from './cardPriced';
 import { durationText } from './lastingParts';
 
 export interface RunningTimeProps {
@@ -21,7 +22,8 @@ export const RunningTime = ({
 }: RunningTimeProps) => {
   const $st = useStr();
   const now = useNow();
-  if (now === undefined) return '--';
+  // The service leaves out the closing time of some bots.
+  if (now === undefined || !(isRunning || closeTimestamp)) return UNKNOWN_FIGURE;
   if (isRunning && isConditionAndNotTriggered) return $st('lasting_none');
   const lasting = (isRunning ? now : closeTimestamp) - (triggerTime ?? timestamp);
   return `${$st('lasting')} ${durationText(lasting, $st)}`;

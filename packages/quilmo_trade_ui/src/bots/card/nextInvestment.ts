@@ -1,4 +1,13 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderSide,
+  ExchangeOrderStatus,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { stateToDisplayText } from '../types/orderTexts';
+import { UNKNOWN_FIGURE } from './cardPriced';
 import { getFormatTimeLasting } from './lastingParts';
 
 const HOUR = 3600;
@@ -14,7 +23,8 @@ export interface InvestProgress {
 const elapsedSince = (lastInvestTime: number) =>
   lastInvestTime === 0 ? 0 : Date.now() / 1000 - lastInvestTime;
 
-const progressOf = (elapsed: number, interval: number) => Math.min((elapsed / interval) * 100, 100);
+const progressOf = (elapsed: number, interval: number) =>
+  Math.min(Math.max((elapsed / interval) * 100, 0), 100);
 
 /** What a DCA bot tells about its next purchase; times in seconds. */
 export const _updateTime = (
@@ -62,4 +72,25 @@ export const twapProgress = (
       ? $st('twap_buy_next_invest', { base, quote, amount, time })
       : $st('twap_sell_next_invest', { base, amount, time }),
   };
+};
+
+/** How near a bot that trades by the clock is to its next trade. One that has ended tells its state. */
+export const investProgress = (order: ExchangeOrder, $st: Str): InvestProgress => {
+  const { state, baseDisplay, quote, exchangeAIPOrder: aip, exchangeTWAPOrder: twap } = order;
+  if (state !== ExchangeOrderStatus.submitted) {
+    return { progress: 100, progressDesc: stateToDisplayText(state, $st) };
+  }
+  if (!((aip ?? twap)?.interval ?? 0)) return { progress: 0, progressDesc: UNKNOWN_FIGURE };
+  if (aip) {
+    const { interval, lastInvestTime } = aip;
+    const volume = new SafeDecimal(aip.perVolume).toFixed();
+    return _updateTime($st, baseDisplay, quote, interval, volume, lastInvestTime);
+  }
+  if (twap) {
+    const { side, interval, totalVolume, totalTimes, lastInvestTime } = twap;
+    const amount = NumberCommonUtils.toNormalPrice(SafeDecimal.div(totalVolume, totalTimes || 1));
+    const isBuying = side === ExchangeOrderSide.buy;
+    return twapProgress($st, isBuying, baseDisplay, quote, interval, amount, lastInvestTime);
+  }
+  return { progress: 0, progressDesc: '' };
 };

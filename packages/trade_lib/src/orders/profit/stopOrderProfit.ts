@@ -3,7 +3,7 @@ import type { ExchangeOrder } from '../ExchangeOrder';
 import type { TrailingStopLimitOrder } from '../records/stopOrders';
 
 /** A bot without a buy price sells coins that the user already had. */
-function calcInvestment(order: TrailingStopLimitOrder): number {
+export function trailingStopInvestment(order: TrailingStopLimitOrder): number {
   if (order.buy === 0) return order.trigger * order.amount;
   return order.buy_amount > 0
     ? (order.average_buy_price || order.buy) * order.buy_amount
@@ -26,7 +26,7 @@ function calcRunningProfit(
 export function _calcTrailingStopProfit(order: ExchangeOrder, price = 0): ExchangeOrder {
   const bot = order.exchangeTrailingStopLimitOrder;
   if (!bot) return order;
-  const investment = calcInvestment(bot);
+  const investment = trailingStopInvestment(bot);
   bot.investment = investment;
   bot.profit = order.isRunning
     ? calcRunningProfit(bot, investment, price)

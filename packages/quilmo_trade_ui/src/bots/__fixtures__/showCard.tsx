@@ -1,0 +1,22 @@
+import type { ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
+import { NavigationContainer } from '@react-navigation/native';
+import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { StackBottomSheet } from '../../kit/sheets/StackBottomSheet';
+import { botCards } from '../botCards';
+import type { OrderCardProps } from '../card/OrderCardProps';
+import type { BotType } from '../types/botFacts';
+
+const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest: 26000 } as Ticker;
+
+/** A bot's card as the list draws it, at a price of 26,000. */
+export const showCard = (order: ExchangeOrder, props: Partial<OrderCardProps> = {}) => {
+  const Card = botCards[order.orderType as BotType];
+  if (!Card) throw new Error(`${order.orderType} has no card`);
+  return renderInTheme(
+    <StackBottomSheet>
+      <NavigationContainer>
+        <Card exchangeOrder={order} isFocused visibleItem={[order]} ticker={ticker} {...props} />
+      </NavigationContainer>
+    </StackBottomSheet>,
+  );
+};

@@ -1,0 +1,90 @@
+import type { PropsWithChildren } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOtherOrderLayoutInfo } from '../card/cardLayout';
+import { OrderCardItem } from '../card/OrderCardItem';
+import { OrderCardPriceItem } from '../card/OrderCardPriceItem';
+import { OrderErrorItem } from '../card/OrderErrorItem';
+import { useCard } from './CardContext';
+
+/** The rows of a card that a short list leaves out. */
+export const CardDetails = ({ children }: PropsWithChildren) => {
+  const { exchangeOrder } = useCard();
+  return useOtherOrderLayoutInfo(exchangeOrder.isRunning).paramShow && children;
+};
+
+/** A row with room for three figures. */
+export const CardRow = ({ children }: PropsWithChildren) => (
+  <View style={styles.row}>{children}</View>
+);
+
+interface CardFigureProps {
+  title: string;
+  value: string;
+  /** The coin that the value is counted in. */
+  unit?: string;
+  /** Takes the room of two. */
+  isWide?: boolean;
+  isAtEnd?: boolean;
+}
+
+export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigureProps) => (
+  <View style={isWide ? styles.wide : styles.cell}>
+    <OrderCardItem
+      title={title}
+      value={value}
+      badgeTitle={unit}
+      alignItemsValue={isAtEnd ? 'flex-end' : 'flex-start'}
+      isRunning={useCard().exchangeOrder.isRunning}
+    />
+  </View>
+);
+
+/** Keeps a figure's place free. */
+export const CardGap = () => <View style={styles.cell} />;
+
+/** The present price of the bot's pair, and the way to its chart. */
+export const CardPrice = ({ title }: { title: string }) => {
+  const { exchangeOrder, tickerLatest, gotoKline } = useCard();
+  return (
+    <View style={styles.cell}>
+      <OrderCardPriceItem
+        title={title}
+        badgeTitle={exchangeOrder.quote.toUpperCase()}
+        tickerLatest={tickerLatest}
+        isRunning={exchangeOrder.isRunning}
+        alignItemsValue="flex-start"
+        onGotoKline={gotoKline}
+      />
+    </View>
+  );
+};
+
+/** Why the bot has ended; an empty place while it runs. */
+export const CardEndReason = () => {
+  const { orderType, state, msg, isRunning } = useCard().exchangeOrder;
+  return (
+    <View style={styles.cell}>
+      <OrderErrorItem
+        orderType={orderType}
+        orderState={state}
+        msg={msg}
+        isRunning={isRunning}
+        alignItemsValue="flex-start"
+      />
+    </View>
+  );
+};
+
+/** The same in a row of its own, which a running bot doesn't have. */
+export const CardEndRow = () =>
+  useCard().exchangeOrder.isRunning ? null : (
+    <CardRow>
+      <CardEndReason />
+    </CardRow>
+  );
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 6, marginTop: 16 },
+  cell: { flex: 1 },
+  wide: { flex: 2 },
+});

@@ -1,0 +1,67 @@
+import { type ExchangeOrder, ExchangeOrderStatus, OrderInnerStatus } from '@kestrelvane/trade_lib';
+import type { ComponentProps, ReactNode } from 'react';
+import type { WrappedCardProps } from '../card/OrderProfitProps';
+import { OFFER_HEIGHT, TakeProfitOffer, useProfitOffer } from '../money/takeProfit/TakeProfitOffer';
+import { BotCardFrame } from './BotCardFrame';
+
+const openingSteps: readonly (OrderInnerStatus | undefined)[] = [
+  OrderInnerStatus.prepare,
+  OrderInnerStatus.stateCheckBalance,
+  OrderInnerStatus.stateAllocateStrategy,
+  OrderInnerStatus.stateLockAmountStrategy,
+  OrderInnerStatus.stateMarketBuy,
+];
+
+const coverOf = ({ state, innerStatus }: ExchangeOrder): string | undefined => {
+  if (state === ExchangeOrderStatus.submitted && openingSteps.includes(innerStatus)) {
+    return 'grid_trade_create_loading_title';
+  }
+  return state === ExchangeOrderStatus.canceling && innerStatus === OrderInnerStatus.stateCanceling
+    ? 'trade_canceling_loading_title'
+    : undefined;
+};
+
+interface SmartTradeFrameProps {
+  card: WrappedCardProps;
+  head: ComponentProps<typeof BotCardFrame>['head'];
+  summary: ReactNode;
+  /** The summary over which the result is taken, when it differs. */
+  resultSummary?: ReactNode;
+  /** The coin that the bot counts its profit in. */
+  profitCoin: string;
+  children: ReactNode;
+}
+
+/** The card of every bot of the type "smart_trade": one purchase, one sale, or both. */
+export const SmartTradeFrame = ({
+  card,
+  head,
+  summary,
+  resultSummary = summary,
+  profitCoin,
+  children,
+}: SmartTradeFrameProps) => {
+  const { exchangeOrder: order, profit, takeProfit } = card;
+  const offer = useProfitOffer(order);
+  return (
+    <BotCardFrame
+      card={card}
+      head={head}
+      cover={coverOf(order)}
+      minHeight={offer.isOpen ? OFFER_HEIGHT : undefined}
+    >
+      {summary}
+      {children}
+      <TakeProfitOffer
+        offer={offer}
+        orderId={order.id}
+        profit={profit}
+        coin={profitCoin}
+        takeProfit={takeProfit}
+        isZeroLoss
+      >
+        {resultSummary}
+      </TakeProfitOffer>
+    </BotCardFrame>
+  );
+};

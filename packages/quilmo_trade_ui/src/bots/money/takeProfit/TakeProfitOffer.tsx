@@ -1,0 +1,113 @@
+import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type PropsWithChildren, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { toast } from '../../../kit/feedback/toast';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import { UiUtils } from '../../../kit/text/UiUtils';
+import { OverlayView } from '../../../kit/widgets/OverlayView';
+import profitPicture from '../../../resource/images/take_profit.png';
+import lossPicture from '../../../resource/images/take_profit_confirm_loss.png';
+import { exactFigure } from '../../card/exactFigure';
+import type { OrderCardProps } from '../../card/OrderCardProps';
+import { showTakeProfit } from './showTakeProfit';
+
+/** The bot has sold, and its owner hasn't yet seen what came of it. */
+const awaitsOwner = ({
+  state,
+  exchangeSmartTradeOrder: trade,
+  exchangeTrailingStopLimitOrder: trailing,
+}: ExchangeOrder): boolean => {
+  const isSeen = Boolean(trade ? trade.profitTaken : trailing?.profit_taken);
+  if (state === ExchangeOrderStatus.filled) return !isSeen;
+  return state === ExchangeOrderStatus.canceled && trade?.convertCoin === true && !isSeen;
+};
+
+export interface ProfitOffer {
+  isOpen: boolean;
+  close(): void;
+}
+
+/** Whether a card asks its owner to take the result of the bot. */
+export const useProfitOffer = (order: ExchangeOrder): ProfitOffer => {
+  const [isClosed, setClosed] = useState(false);
+  return { isOpen: !isClosed && awaitsOwner(order), close: () => setClosed(true) };
+};
+
+interface TakeProfitOfferProps extends PropsWithChildren, Pick<OrderCardProps, 'takeProfit'> {
+  offer: ProfitOffer;
+  orderId: string;
+  profit: number;
+  /** The coin that the profit is counted in. */
+  coin: string;
+  isZeroLoss?: boolean;
+}
+
+/** Covers the card of a bot that has done its work, until the owner has taken the result. */
+export const TakeProfitOffer = ({
+  offer,
+  orderId,
+  profit,
+  coin,
+  takeProfit,
+  isZeroLoss = false,
+  children,
+}: TakeProfitOfferProps) => {
+  const $st = useStr();
+  const { rise, fall, surface } = coloursOf(useTheme());
+  const isTaken = useRef(false);
+  if (!offer.isOpen) return null;
+
+  const isLoss = isZeroLoss ? profit <= 0 : profit < 0;
+  const take = () => {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    // Should the service not hear of it, the next card of this bot asks again.
+    takeProfit?.(orderId).subscribe({ error: () => {} });
+    if (profit >= 0) {
+      showTakeProfit(exactFigure(profit).toNumber(), coin, offer.close);
+    } else {
+      toast($st('trailing_stop_limit_confirm_the_loss_toast'));
+      offer.close();
+    }
+  };
+
+  return (
+    <OverlayView overlayOpacity={0.7} style={styles.layer}>
+      <View style={[styles.summary, { backgroundColor: surface }]}>{children}</View>
+      <TouchableOpacity onPress={take} touchViewStyle={styles.column} style={styles.answer}>
+        <Image source={isLoss ? lossPicture : profitPicture} style={styles.picture} />
+        <View style={[styles.pill, { backgroundColor: profit > 0 ? rise : fall }]}>
+          <PText style={styles.text}>
+            {$st(
+              isLoss
+                ? 'trailing_stop_limit_confirm_the_loss'
+                : 'trailing_stop_limit_take_the_profit',
+            )}
+          </PText>
+        </View>
+      </TouchableOpacity>
+    </OverlayView>
+  );
+};
+
+/** A card must be this high for the summary and the answer below it. */
+export const OFFER_HEIGHT = 300;
+
+const styles = StyleSheet.create({
+  layer: { justifyContent: 'flex-end', borderRadius: 3 },
+  // Right over the card's own, which the layer darkens.
+  summary: { position: 'absolute', top: 60, left: 12, right: 12, borderRadius: 12 },
+  column: { flexDirection: 'column' },
+  answer: { alignItems: 'center', marginBottom: 12 },
+  picture: { width: UiUtils.autoWidth(144), height: UiUtils.autoWidth(110) },
+  pill: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 28,
+    borderRadius: 18,
+  },
+  text: { fontSize: 14, fontWeight: Constants.bold, color: '#FFFFFF' },
+});

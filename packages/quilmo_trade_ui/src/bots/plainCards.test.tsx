@@ -1,0 +1,126 @@
+import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { NEVER, of } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { botOf } from './__fixtures__/bots';
+import { showCard } from './__fixtures__/showCard';
+import { btcPair } from './gridKit/__fixtures__/gridBot';
+
+vi.mock('../kit/sheets/BottomSheet', () => import('../kit/sheets/__fixtures__/BottomSheet'));
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+beforeEach(() => {
+  const app = getTradeDependencyInstance();
+  vi.spyOn(app, 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
+  vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
+});
+afterEach(() => {
+  vi.unstubAllEnvs();
+  vi.useRealTimers();
+});
+
+type Case = [Parameters<typeof botOf>[0], data: object, figures: string | RegExp, head?: object];
+
+const canceled = { status: 'canceled', close_time: 1_700_003_600_000 };
+const done = { status: 'closed', close_time: 1_700_003_600_000 };
+const buyer = { smart_type: 'smart_trade_buy_only', buy: '26500', amount: '300' };
+const seller = { smart_type: 'smart_trade_sell_only', trigger: '25000', amount: '0.02' };
+const sold = { ...seller, buy_cost: null, sell_price: '26000.5', record_high_price: '27000' };
+
+test.each<Case>([
+  // An hour and a half is an hour, and a week is not a number of days.
+  ['aip', { interval: 5400 }, 'aipcard_frequency01 grid_order_lasting_hour'],
+  ['aip', { interval: 2700 }, 'aipcard_frequency45 grid_order_lasting_minute'],
+  ['aip', { interval: 604_800 }, 'aipcard_frequency168 grid_order_lasting_hour'],
+  ['aip', { invested: 1e4, traded: 0.5 }, 'aipcard_average_buy_priceUSDT20000.00'],
+  ['aip', { invested: 0, traded: 0 }, 'aipcard_average_buy_priceUSDT--'],
+  ['aip', { last_invest_time: 0 }, '(-- grid_pro_closed)', { ...canceled, close_time: null }],
+  ['twap', { traded_count: 1, total_times: 3 }, '100 (twap_complete_percent)'],
+  ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_priceUSDT26000'],
+  ['twap', { traded: 0 }, 'twap_avg_buy_priceUSDT0'],
+  ['twap', { total_volume: 1, total_times: 0 }, 'twap_buy_next_invest_amountUSDT1'],
+  ['smart_trade', { amount: 0.8, buy_amount_filled: 0.3 }, '0.8 (0.3 trading_filled = 37.5%)'],
+  ['smart_trade', { trailing_percentage: 0.57 }, 'trailing_percent-57%'],
+  // Below its trigger price the bot would not sell.
+  ['smart_trade', { record_high_price: 27999 }, /touch_priceUSDT27999.00$/],
+  ['smart_trade', { record_high_price: 30000 }, 'average_pre_selling_priceUSDT29700.00'],
+  ['smart_trade', { buy: 0, buy_amount_filled: null }, 'smart_trade_buy_base_avg_priceUSDT0'],
+  ['smart_trade', {}, 'grid_total_profit_proUSDT--', canceled],
+  ['smart_trade', { ...buyer, record_low_price: 26501 }, 'extra_buyInBTC+0(+0%)'],
+  ['smart_trade', { ...buyer, record_low_price: 25000 }, 'extra_buyInBTC+0.0002177(+1.92%)'],
+  ['smart_trade', { ...seller, record_high_price: 24999 }, 'unrealized_profitUSDT+0(+0%)'],
+  ['smart_trade', { ...sold, profit_taken: true }, 'realized_profitUSDT+20.01(+4.00%)', done],
+  // It holds its coins, and waits for the trigger.
+  ['trailing_stop', { buy: 0, status: 'running' }, 'unrealized_profitUSDT+0(+0.00%)'],
+  ['trailing_stop', { buy: 0, trigger: 25000 }, 'unrealized_profitUSDT+20(+4.00%)'],
+  ['trailing_stop', { amount: 1, buy_amount: 0.25 }, '1 (0.25 trading_filled = 25%)'],
+  ['trailing_stop', { trailing_percentage: 0.0125 }, 'trailing_percent-1.25%'],
+  ['stop-limit', { amount: 2, filled: 0.5 }, 'trading_filled (BTC)0.5(25.00%)'],
+  ['stop-limit', { limit: 0, filled: 0 }, '0(0%)order_trigger_limit_sell_price (USDT)--'],
+  ['stop-limit', {}, 'order_status_traded', done],
+  ['stop_limit_pro', { amount: 0.8, filled: 0.3 }, 'order_state_filledBTC0.3(37.50%)'],
+  ['stop_limit_pro', { price: 1e-7 }, 'order_trigger_sell_priceUSDT0.0000001'],
+])('the card of a %s with %j says %s', (type, data, figures, head) => {
+  expect(showCard(botOf(type, data, head)).container.textContent).toMatch(figures);
+});
+
+test('countdowns go on across midnight, another time zone and hours in the background', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  const start = new Date(2026, 11, 30, 23, 59, 30).getTime();
+  vi.useFakeTimers({ now: start });
+  const create_time = start - 30_000;
+  const bots = [
+    botOf('aip', { interval: 7200, last_invest_time: create_time / 1000 }),
+    botOf('twap', { interval: 300 }, { create_time }),
+  ];
+  const cards = bots.map((bot) => showCard(bot).container);
+  const after = (time: number) => {
+    act(() => void vi.advanceTimersByTime(time));
+    return cards.map(({ textContent }) => textContent);
+  };
+  // The messages of these tests don't spell their values.
+  const left = (seconds: number) =>
+    new RegExp(`next_timetrading_view_interval_tab_hour.*${seconds}grid`);
+  expect(after(1000)[1]).toMatch(left(29));
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  expect(after(30_000)[1]).toMatch(left(59));
+  // No timer runs while the phone sleeps.
+  vi.setSystemTime(start + 5 * HOUR + 40_000);
+  expect(after(1000)[1]).toMatch(left(49));
+});
+
+test('a result is taken once, with the figure that was shown, and one tap ends the celebration', () => {
+  vi.useFakeTimers();
+  const takeProfit = vi.fn(() => NEVER);
+  // Floats make 1.0199999999999818 of it.
+  showCard(
+    botOf(
+      'smart_trade',
+      { ...sold, amount: 1, buy_amount_filled: 1, trigger: 25000, sell_price: 25001.02 },
+      done,
+    ),
+    {
+      takeProfit,
+    },
+  );
+  const take = screen.getByRole('button', { name: 'trailing_stop_limit_take_the_profit' });
+  fireEvent.click(take);
+  fireEvent.click(take);
+  expect(takeProfit.mock.calls).toEqual([['bot']]);
+  act(() => void vi.advanceTimersByTime(2500));
+  fireEvent.click(screen.getByText('+1.02 USDT'));
+  expect(screen.queryByText('+1.02 USDT')).toBeNull();
+  expect(screen.queryByText('trailing_stop_limit_take_the_profit')).toBeNull();
+});
+
+test('a stop order that gets stuck on its way in says so, and can still be stopped', () => {
+  vi.useFakeTimers();
+  showCard(botOf('stop_limit_pro', { status: 'lock_currency' }), { onOrderCancel: () => {} });
+  act(() => void vi.advanceTimersByTime(MINUTE));
+  expect(screen.queryByText('sl_pro_order_abnormal')).toBeNull();
+  act(() => void vi.advanceTimersByTime(2000));
+  screen.getByText('sl_pro_order_abnormal');
+  screen.getByRole('button', { name: 'grid_pro_stop' });
+});

@@ -1,0 +1,119 @@
+import {
+  ExchangeOrderSide,
+  ExchangeOrderStatus,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, useDateFormatter, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
+import { OrderCardStyle } from '../../card/OrderCardStyle';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { percentOf } from '../../cardFrame/cardTexts';
+import { getOrderTypeDesc } from '../../types/orderTexts';
+
+const { toBalance, toPercent } = NumberCommonUtils;
+
+const endTexts: Partial<Record<ExchangeOrderStatus, string>> = {
+  [ExchangeOrderStatus.canceling]: 'order_status_canceling',
+  [ExchangeOrderStatus.filled]: 'order_status_traded',
+};
+
+const StopLimitCard = (card: WrappedCardProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const frame = useStyle(OrderCardStyle);
+  const dates = useDateFormatter();
+  const { exchangeOrder: order, onOrderCancel, isHaveMarketIcon, marketIcon } = card;
+  const bot = order.exchangeStopLimitOrder;
+  if (!bot) return null;
+  const { state, exchange = '', timestamp, orderType } = order;
+  const { side, amount, filled_amount, filled_value, stop, limit } = bot;
+  const { text, textSoft, brand, rise, fall } = coloursOf(theme);
+  const base = order.base.toUpperCase();
+  const quote = order.quote.toUpperCase();
+  const isBuying = side === ExchangeOrderSide.buy;
+  const icon = isHaveMarketIcon && marketIcon?.(exchange, 'market', 'small');
+  const trigger = stop > 0 || !amount ? stop : SafeDecimal.div(filled_value, amount);
+  const share = filled_amount ? toPercent(percentOf(filled_amount, amount), false) : '0%';
+  return (
+    <View style={frame.viewRootStyle}>
+      <View style={[frame.viewStyle, styles.card]}>
+        <View style={styles.row}>
+          {icon}
+          <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
+            <OrderCardText fontSize={13} color={text} style={styles.bold}>
+              {getOrderTypeDesc(orderType, $st)}
+              <OrderCardText fontSize={13} color={isBuying ? rise : fall}>
+                {` (${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${base}/${quote})`}
+              </OrderCardText>
+            </OrderCardText>
+            <OrderCardText fontSize={10} color={textSoft} numberOfLines={1} style={styles.time}>
+              {dates.year_second(timestamp)}
+            </OrderCardText>
+          </View>
+          {state === ExchangeOrderStatus.submitted ? (
+            <TouchableOpacity hitSlop={15} onPress={() => onOrderCancel?.(order)}>
+              <OrderCardText fontSize={12} color={brand}>
+                {$st('trading_cancelOrder')}
+              </OrderCardText>
+            </TouchableOpacity>
+          ) : (
+            <OrderCardText fontSize={12} color={text}>
+              {$st(endTexts[state] ?? 'order_status_canceled')}
+            </OrderCardText>
+          )}
+        </View>
+        <View style={styles.cells}>
+          <View style={styles.cell}>
+            <OrderCardInfoItem
+              title={`${$st('order_trigger_price')} (${quote})`}
+              value={toBalance(trigger)}
+              alignItemsValue="flex-start"
+            />
+          </View>
+          <View style={styles.cell}>
+            <OrderCardInfoItem
+              title={`${$st('trade_page_quantity_placeholder')} (${base})`}
+              value={toBalance(amount)}
+              alignItemsValue="flex-start"
+            />
+          </View>
+          <View style={styles.cell}>
+            <OrderCardInfoItem
+              title={`${$st('trading_filled')} (${base})`}
+              value={`${toBalance(filled_amount)}(${share})`}
+              alignItemsValue="flex-end"
+            />
+          </View>
+        </View>
+        <OrderCardInfoItem
+          title={`${$st(
+            isBuying ? 'order_trigger_limit_buy_price' : 'order_trigger_limit_sell_price',
+          )} (${quote})`}
+          value={limit ? toBalance(limit) : UNKNOWN_FIGURE}
+          alignItemsValue="flex-start"
+        />
+      </View>
+    </View>
+  );
+};
+
+/** The card of an order that is placed once the price has come to its trigger. */
+export const StopLimitOrderCard = orderProfitWrapped(StopLimitCard);
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 12, paddingTop: 14 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1 },
+  besideIcon: { marginLeft: 10 },
+  bold: { fontWeight: Constants.bold },
+  time: { marginTop: 4 },
+  cells: { flexDirection: 'row', gap: 8, marginTop: 4 },
+  cell: { flex: 1 },
+});

@@ -1,0 +1,121 @@
+import {
+  ExchangeOrderStatus,
+  NumberCommonUtils,
+  trailingStopInvestment,
+} from '@kestrelvane/trade_lib';
+import { useColours, useStr } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import { exactFigure } from '../../card/exactFigure';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
+import { CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
+import { CardSummary } from '../../cardFrame/CardSummary';
+import { filledText, plainText } from '../../cardFrame/cardTexts';
+import { TrailingPercent } from '../../cardFrame/saleFigures';
+import {
+  OFFER_HEIGHT,
+  TakeProfitOffer,
+  useProfitOffer,
+} from '../../money/takeProfit/TakeProfitOffer';
+
+const { getFormatValueString, toNormalPrice } = NumberCommonUtils;
+
+const TtpOrderCardView = (card: WrappedCardProps) => {
+  const $st = useStr();
+  const { brand } = useColours();
+  const { exchangeOrder: order, profit, onOrderShare } = card;
+  const offer = useProfitOffer(order);
+  const bot = order.exchangeTrailingStopLimitOrder;
+  if (!bot) return null;
+  const { state, isRunning, baseDisplay } = order;
+  const { buy, amount, buy_amount, average_buy_price } = bot;
+  const quote = order.quote.toUpperCase();
+  const haveBase = buy === 0;
+  const investment = exactFigure(trailingStopInvestment(bot));
+  const ofBase = (id: string) => `${$st(id)} (${baseDisplay})`;
+  const summary = (
+    <CardSummary
+      left={{
+        title: $st('grid_invest_pro'),
+        unit: quote,
+        value: getFormatValueString(investment, 4),
+      }}
+      right={{
+        title: $st(isRunning ? 'grid_alert_unrealized_profit' : 'grid_detail_realized_profit'),
+        unit: quote,
+      }}
+      ttpProfit={profit}
+      ttpInvest={investment.toNumber()}
+    />
+  );
+  return (
+    <BotCardFrame
+      card={card}
+      head={{ haveBase }}
+      minHeight={offer.isOpen ? OFFER_HEIGHT : undefined}
+    >
+      {summary}
+      <CardRow>
+        <CardFigure
+          title={$st(
+            haveBase
+              ? 'trailing_stop_limit_order_trigger_price'
+              : 'trailing_stop_limit_order_buy_price',
+          )}
+          value={plainText(haveBase ? bot.trigger : buy)}
+          unit={quote}
+        />
+        {haveBase ? (
+          <CardFigure
+            title={ofBase('trailing_stop_limit_order_sell_quantity')}
+            value={plainText(amount)}
+          />
+        ) : (
+          <CardFigure
+            title={$st('trailing_stop_limit_order_average_buy_price')}
+            value={toNormalPrice(average_buy_price || buy)}
+            unit={quote}
+          />
+        )}
+        <TrailingPercent share={bot.trailing_percentage} />
+      </CardRow>
+      <CardRow>
+        <CardPrice title={$st('grid_current_price')} />
+        {!haveBase && (
+          <CardFigure
+            title={ofBase('trailing_stop_limit_order_buy_quantity')}
+            value={filledText(amount, buy_amount, plainText, $st)}
+            isWide
+            isAtEnd
+          />
+        )}
+      </CardRow>
+      {state === ExchangeOrderStatus.filled && profit > 0 ? (
+        <TouchableOpacity hitSlop={12} onPress={() => onOrderShare?.(order)} style={styles.share}>
+          <OrderCardText fontSize={12} color={brand}>
+            {$st('grid_order_share')}
+          </OrderCardText>
+        </TouchableOpacity>
+      ) : (
+        <CardActions />
+      )}
+      <TakeProfitOffer
+        offer={offer}
+        orderId={order.id}
+        profit={profit}
+        coin={quote}
+        takeProfit={card.takeProfit}
+      >
+        {summary}
+      </TakeProfitOffer>
+    </BotCardFrame>
+  );
+};
+
+/** The card of a bot that follows a rising price, and sells once it falls back. */
+export const TtpOrderCard = orderProfitWrapped(TtpOrderCardView);
+
+const styles = StyleSheet.create({ share: { alignSelf: 'flex-end', marginTop: 16 } });
