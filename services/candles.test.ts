@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type RunningServices, startServices } from './index';
+
+const device =
+  'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
+const DAY = 24 * 3600;
+const now = () => Math.floor(Date.now() / 1000);
+
+interface Candle {
+  date: number;
+  open: number;
+  high: number;
+  low: number;
+  close: number;
+}
+
+let services: RunningServices;
+
+beforeAll(async () => {
+  services = await startServices({ port: 0, quiet: true });
+});
+afterAll(() => services.close());
+
+async function candlesOf(market: string, base: string, interval: string, days: number) {
+  const pair = `market=${market}&base=${base}&quote=USDT&interval=${interval}`;
+  const span = `start=${now() - Math.round(days * DAY)}&end=${now()}`;
+  const path = `/kline/query_merge_candle_data?${pair}&${span}&${device}`;
+  const { data } = await (await fetch(services.address + path)).json();
+  return data.history_price as Candle[];
+}
+
+it.each([
+  ['1m', 0.3],
+  ['15m', 2],
+  ['4h', 30],
+  ['7d', 500],
+  ['30d', 3000],
+])('joins candles of %s, each at the close before', async (interval, days) => {
+  const candles = await candlesOf('binance', 'BTC', interval, days);
+  expect(candles.length).toBeGreaterThan(50);
+  const step = Math.min(...candles.slice(1).map(({ date }, i) => date - (candles[i]?.date ?? 0)));
+  for (const [index, { date, open, high, low, close }] of candles.entries()) {
+    expect(high).toBeGreaterThanOrEqual(Math.max(open, close));
+    expect(low).toBeLessThanOrEqual(Math.min(open, close));
+    // The live price may have jumped since the service began.
+    const before = index < candles.length - 2 ? candles[index - 1] : undefined;
+    if (before?.date === date - step) expect(open / before.close).toBeCloseTo(1, 4);
+  }
+});
+
+it('knows a young coin only since its first day, and leaves out what an exchange rests', async () => {
+  const young = await candlesOf('quilmo.v2', 'KAS', '1d', 60);
+  expect(young.length).toBeGreaterThanOrEqual(7);
+  expect(young.length).toBeLessThanOrEqual(9);
+  const dates = (await candlesOf('bitbns', 'BTC', '1h', 3)).map(({ date }) => date);
+  const gaps = dates.slice(1).map((date, index) => date - (dates[index] ?? 0));
+  expect(Math.max(...gaps)).toBe(10 * 3600);
+});
