@@ -6,6 +6,7 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { toast } from '../../../kit/feedback/toast';
 import { PText } from '../../../kit/text/PText';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createOldGrid } from './createOldGrid';
 import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
@@ -54,10 +55,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
   };
 
   const row = (title: string, value: string) => (
-    <View style={styles.row}>
-      <PText style={[styles.text, { color: colours.textSoft }]}>{title}</PText>
-      <PText style={[styles.text, styles.value, { color: colours.text }]}>{value}</PText>
-    </View>
+    <FigureRow theme={themeData} title={title} value={value} />
   );
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
   const profitText = profits?.map(percentOf).join('~') ?? '--';
@@ -73,7 +71,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
         proposed(`${invest} ${symbol.quote}(${percentOf(share)})`),
       )}
       {tip ? (
-        <PText style={[styles.text, { color: colours.warning }]}>{tip}</PText>
+        <PText style={[styles.tip, { color: colours.warning }]}>{tip}</PText>
       ) : (
         row(`${$st('trade_available_balance')} :`, grid.balanceText)
       )}
@@ -91,7 +89,5 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
 
 const styles = StyleSheet.create({
   panel: { gap: 14 },
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  text: { flexShrink: 0, fontSize: 12, lineHeight: 18 },
-  value: { flexShrink: 1, textAlign: 'right' },
+  tip: { fontSize: 12, lineHeight: 18 },
 });

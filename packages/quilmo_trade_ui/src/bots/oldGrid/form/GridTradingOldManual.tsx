@@ -8,6 +8,7 @@ import { LabelInput2, type LabelInput2Props } from '../../../kit/inputs/LabelInp
 import { PercentSelector } from '../../../kit/selectors/PercentSelector';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { FigureRow } from '../../create/FigureRow';
 import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
@@ -52,11 +53,8 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
   };
 
   const create = () => {
-    const grid = requestOf(
-      emptyErrors,
-      () => GridOldProcessor.getCreateOrderRequest(params, $st),
-      $st,
-    );
+    const build = () => GridOldProcessor.getCreateOrderRequest(params, $st);
+    const grid = requestOf(emptyErrors, build, $st);
     if (grid) run(() => createOldGrid(props, grid));
   };
 
@@ -101,10 +99,11 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         precision: 0,
         textInputProps: { accessibilityLabel: `${$st('trade_grid_count')} 2-99` },
       })}
-      <View style={styles.row}>
-        <PText style={soft}>{`${$st('grid_profit_rate')}:`}</PText>
-        <PText style={strong}>{profitPerGrid || '--'}</PText>
-      </View>
+      <FigureRow
+        theme={themeData}
+        title={`${$st('grid_profit_rate')}:`}
+        value={profitPerGrid || '--'}
+      />
       <LeverageInvestInput
         theme={themeData}
         value={inputs.volume}
@@ -134,12 +133,11 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
       {isRefused ? (
         <PText style={[styles.text, { color: colours.warning }]}>{requiredBalanceError}</PText>
       ) : (
-        <View style={styles.row}>
-          <PText style={soft}>{`${$st('trade_required_balance')}:`}</PText>
-          <PText style={[strong, styles.value]}>
-            {`${params.requiredBalance || '--'} ${params.requiredBalanceDesc}`}
-          </PText>
-        </View>
+        <FigureRow
+          theme={themeData}
+          title={`${$st('trade_required_balance')}:`}
+          value={`${params.requiredBalance || '--'} ${params.requiredBalanceDesc}`}
+        />
       )}
       {params.supportStopLost &&
         field(quote, {
@@ -164,9 +162,7 @@ const styles = StyleSheet.create({
   range: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   price: { flex: 1 },
   unit: { paddingRight: 12 },
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   text: { flexShrink: 0, fontSize: 12, lineHeight: 18 },
-  value: { flexShrink: 1, textAlign: 'right' },
   quickInput: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   shares: { flex: 1, height: 32 },
 });

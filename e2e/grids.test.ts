@@ -1,0 +1,161 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const { open, local } = useKestrelvane();
+
+const ACCOUNT = 'more@kestrelvane.example';
+
+interface Grid {
+  /** Of the key that offers it. */
+  exchange: 'Binance(Spot)' | 'Binance(Futures)' | 'Quilmo(Spot)';
+  /** How its name begins in the menu of bots. */
+  bot: string;
+  fields: Record<string, string>;
+  /** Questions before the parameters are shown once more, and after. */
+  first?: readonly string[];
+  last?: readonly string[];
+  /** The button below the parameters, and what they say of the bot that is then made. */
+  confirm?: string;
+  confirmed?: (made: Record<string, string>) => Record<string, string>;
+  made: Record<string, unknown>;
+  /** On the card: another of the choices when it stops. */
+  keeps?: string;
+}
+
+const range = { Lower: '80000', Upper: '108000', Grids: '30' };
+
+/** The whole investment is confirmed, the user's own part of it sent. */
+const withLeverage = (sent: Record<string, string>) => ({
+  'Price range': `${sent.bottom}-${sent.top}`,
+  Grids: String(sent.row),
+  Investment: `${Number(sent.quote_total_investment) * Number(sent.leverage)} USDT`,
+});
+
+const grids: readonly Grid[] = [
+  {
+    exchange: 'Binance(Spot)',
+    bot: 'Grid Trading Bot',
+    fields: { ...range, 'Quantity per grid': '0,001', 'Stop loss': '70000' },
+    made: { bottom: '80000', top: '108000', per_volume: '0.001', loss_stop: '70000' },
+  },
+  {
+    exchange: 'Binance(Futures)',
+    bot: 'Futures Grid',
+    fields: { ...range, Investment: '900' },
+    first: ['I have understood the risks', 'Confirm'],
+    confirm: 'OK',
+    confirmed: withLeverage,
+    made: { trend: 'long', leverage: '1', quote_total_investment: '900' },
+    keeps: "Don't close",
+  },
+  {
+    exchange: 'Quilmo(Spot)',
+    bot: 'Leveraged Grid',
+    fields: { ...range, Investment: '900' },
+    confirm: 'OK',
+    confirmed: withLeverage,
+    made: { earn_coin: 'USDT', leverage: '2', quote_total_investment: '450', loan_coin: 'USDT' },
+  },
+  {
+    exchange: 'Quilmo(Spot)',
+    bot: 'Margin Grid',
+    fields: { ...range, Collateral: '0,05' },
+    confirm: 'OK',
+    confirmed: (sent) => ({
+      Investment: `${sent.base_total_investment} BTC`,
+      'Loan multiple': `${sent.leverage}x`,
+    }),
+    made: { earn_coin: 'BTC', leverage: '1', base_total_investment: '0.05', loan_coin: 'USDT' },
+    keeps: "Don't need to",
+  },
+  {
+    exchange: 'Quilmo(Spot)',
+    bot: 'Infinity Grid',
+    fields: {},
+    confirm: 'Confirm',
+    last: ['Continue'],
+    confirmed: (sent) => ({ 'Bottom price': sent.bottom ?? '', 'Profit per grid': '0.60%' }),
+    made: { rate: '0.006' },
+  },
+];
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true');
+
+const chooseKey = async (page: Page, exchange: Grid['exchange']) => {
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  if (exchange !== 'Binance(Spot)') {
+    await button(page, 'Binance(Spot)').tap();
+    if (exchange === 'Quilmo(Spot)') {
+      await button(page, 'Import API').tap();
+      await button(page, /Quilmo/).tap();
+    }
+    await button(page, new RegExp(`^${exchange.replace(/[()]/g, '\\$&')}`)).tap();
+  }
+  await button(page, exchange).waitFor();
+};
+
+interface HeldBot {
+  kv_order_id: string;
+  stage: string;
+  kv_order_data: Record<string, string>;
+}
+const heldBots = async () =>
+  ((await local('GET', `orders?account=${ACCOUNT}`)) as { bots: HeldBot[] }).bots;
+
+/** What stands beside the titles of the sheet or dialog that is to be confirmed. */
+const readRows = (page: Page, titles: readonly string[]) =>
+  Promise.all(
+    titles.map(async (title) => [
+      title,
+      await page
+        .getByText(title, { exact: true })
+        .last()
+        .locator('xpath=following-sibling::*')
+        .innerText(),
+    ]),
+  );
+
+test.each(grids)('$bot: made as confirmed, seen on its card, and stopped', async (grid) => {
+  const { exchange, bot, fields, made, keeps } = grid;
+  const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
+  const { page } = await open({ account: ACCOUNT });
+  await chooseKey(page, exchange);
+  const before = (await heldBots()).map(({ kv_order_id }) => kv_order_id);
+
+  await button(page, /^Create bot/).tap();
+  await button(page, new RegExp(`^${bot}`)).tap();
+  if (exchange === 'Binance(Spot)') await page.getByRole('radio', { name: 'Manual' }).tap();
+  for (const [label, text] of Object.entries(fields)) {
+    await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text);
+  }
+  // The infinity grid begins with the least investment, which the service tells.
+  const investment = page.getByRole('textbox', { name: 'Total investment' });
+  if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
+  const danger = page.getByText('Liquidation price:').locator('xpath=following-sibling::*');
+  const expected = made.loan_coin ? Number.parseFloat(await danger.innerText()) : 0;
+  await button(page, 'Create').last().tap();
+  const answer = (name: string) =>
+    button(page, name).or(page.getByRole('checkbox', { name })).last().tap();
+  for (const name of first) await answer(name);
+  if (confirm) await button(page, confirm).last().waitFor();
+  const rows = await readRows(page, Object.keys(confirmed({})));
+  for (const name of confirm ? [confirm, ...last] : last) await answer(name);
+  await page.getByText('Created successfully.').waitFor();
+
+  const findNew = async () =>
+    (await heldBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
+  await expect.poll(async () => (await findNew())?.stage, { timeout: 30_000 }).toBe('running');
+  const data = (await findNew())?.kv_order_data ?? {};
+  expect(data).toMatchObject(made);
+  expect(Object.fromEntries(rows)).toEqual(confirmed(data));
+  // The service reckons for itself, and keeps one per cent for fees.
+  if (expected) expect(Number(data.liquidate_price) / expected).toBeCloseTo(1, 1);
+
+  const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();
+  await stop.tap();
+  if (keeps) await page.getByText(keeps).tap();
+  await button(page, /^(Confirm|OK)$/).tap();
+  await expect.poll(async () => (await findNew())?.stage, { timeout: 30_000 }).toBe('ended');
+});
