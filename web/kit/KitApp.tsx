@@ -1,4 +1,13 @@
-import { CheckItemPage, OverlayRoot, StackBottomSheet } from '@kestrelvane/quilmo_trade_ui';
+import {
+  CheckItemPage,
+  examRoutes,
+  LeverageCoinExam,
+  LeverageCoinExamFailed,
+  LeverageCoinExamSuccess,
+  OverlayRoot,
+  StackBottomSheet,
+  SwapChooseCoin,
+} from '@kestrelvane/quilmo_trade_ui';
 import { BaseProvider } from '@kestrelvane/ui_base';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -23,6 +32,10 @@ const Surroundings = () => {
             <Stack.Navigator screenOptions={{ headerShown: false }}>
               <Stack.Screen name="Kit" component={KitPage} />
               <Stack.Screen name="CheckItemPage" component={CheckItemPage} />
+              <Stack.Screen name="SwapChooseCoin" component={SwapChooseCoin} />
+              <Stack.Screen name={examRoutes.exam} component={LeverageCoinExam} />
+              <Stack.Screen name={examRoutes.failed} component={LeverageCoinExamFailed} />
+              <Stack.Screen name={examRoutes.success} component={LeverageCoinExamSuccess} />
             </Stack.Navigator>
           </NavigationContainer>
         </StackBottomSheet>

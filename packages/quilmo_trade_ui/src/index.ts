@@ -233,6 +233,16 @@ export {
 export { BuyAndSellView, type BuyAndSellViewProps } from './manual/BuyAndSellView';
 export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
 export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';
+export { examRoutes } from './manual/exam/examRoutes';
+export {
+  LeverageCoinAlertPageShow,
+  LeverageCoinExamAlertContainer,
+} from './manual/exam/LeverageCoinAlertPage';
+export { LeverageCoinExam } from './manual/exam/LeverageCoinExam';
+export { LeverageCoinExamFailed } from './manual/exam/LeverageCoinExamFailed';
+export { LeverageCoinExamModel } from './manual/exam/LeverageCoinExamModel';
+export { LeverageCoinExamQItem } from './manual/exam/LeverageCoinExamQItem';
+export { LeverageCoinExamSuccess } from './manual/exam/LeverageCoinExamSuccess';
 export { formatNumber } from './manual/formatNumber';
 export { HistoryOrder, type HistoryOrderProps } from './manual/history/HistoryOrder';
 export { PairSelector } from './manual/history/PairSelector';
@@ -251,4 +261,7 @@ export { PoppleView } from './manual/orderBook/PoppleView';
 export { PrecisionMenu } from './manual/orderBook/PrecisionMenu';
 export { SymbolOrderBookView } from './manual/orderBook/SymbolOrderBookView';
 export { TradeOrderBook, type TradeOrderBookProps } from './manual/orderBook/TradeOrderBook';
+export { SwapChooseCoin } from './manual/swap/SwapChooseCoin';
+export type { SwapViewProps } from './manual/swap/SwapView';
+export { type SwapCoinItem, type swapConfigType, swapQuote } from './manual/swap/swapFigures';
 export { default as trade_ui_en, type TradeUiId } from './messages/en';

@@ -1,8 +1,16 @@
 import {
+  FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
   GridTradingMoon,
+  LimitTrading,
   LoadingView,
+  MarketTrading,
+  type SwapCoinItem,
+  SwapView,
+  type SwapViewProps,
+  type swapConfigType,
+  swapQuote,
   type TradeAvailableBalance,
 } from '@kestrelvane/quilmo_trade_ui';
 import {
@@ -27,12 +35,45 @@ import { useAppSelector } from '../../../src/store/useAppSelector';
 /*
  * A creation form with the local services behind it, which must know the user: call
  * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first. The address can name the
- * exchange and the form: /kit.html?part=creation&exchange=kucoin&type=short_grid. The moon bot
+ * exchange and the form (short_grid, limit, market, swap):
+ * /kit.html?part=creation&exchange=kucoin&type=short_grid. The moon bot
  * (`moon_bot`), which no menu offers, wants an exchange with the small coin: `okex`.
  */
 const address = new URLSearchParams(location.search);
 const exchange = address.get('exchange') ?? 'kucoin';
 const orderType = address.get('type') ?? 'grid_v3';
+
+const swapConfig: swapConfigType = {
+  swapUSDTConfig: { minQuantity: 10, maxQuantity: 2000 },
+  swapCoinList: [
+    { base: 'BTC', minOrderNum: 0.001, maxOrderNum: 0.02 },
+    { base: 'ETH', minOrderNum: 0.01, maxOrderNum: 1 },
+    { base: 'SOL', minOrderNum: 0.1, maxOrderNum: 10 },
+  ],
+};
+
+interface SwapProps extends Pick<SwapViewProps, 'tradeAPI' | 'prepareCreateOrder'> {
+  keyId: string;
+}
+
+const Swap = ({ keyId, ...props }: SwapProps) => {
+  const [coin, setCoin] = useState<SwapCoinItem>();
+  const symbol = useSymbolData(exchange)?.symbolMap.get(`${coin?.base}_${swapQuote}`);
+  const ticker = useTicker(exchange, coin?.base, swapQuote);
+  const keyInfo = { exchange, key_id: keyId };
+  const balance = useAvailableBalance(symbol && { keyInfo, symbol, isFuture: false });
+  return (
+    <SwapView
+      {...props}
+      swapCoin={coin}
+      swapCoinSelect={setCoin}
+      swapSymbol={symbol}
+      swapTicker={ticker}
+      swapBalance={balance}
+      swapConfig={swapConfig}
+    />
+  );
+};
 
 const prepareCreateOrder = (_request: CreateOrderRequest) => of(true);
 
@@ -73,6 +114,12 @@ const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
     membership: '',
   };
   if (orderType === 'moon_bot') return <MoonForm {...props} />;
+  const sides = { ...props, exchangeRate: { currency: 'USD', exchangeRate: 1 } };
+  const sidesForm =
+    (orderType === 'limit' && <LimitTrading {...sides} />) ||
+    (orderType === 'market' && <MarketTrading {...sides} />) ||
+    (orderType === 'swap' && <Swap {...props} keyId={keyId} />);
+  if (sidesForm) return <FormScrollView style={{ padding: 15 }}>{sidesForm}</FormScrollView>;
   return orderType === 'short_grid' ? (
     <ScrollView contentContainerStyle={{ padding: 15 }}>
       <GridTradingClassicManual

@@ -1,6 +1,15 @@
-import { CustomOrderCard, CustomOrderHistoryCard, toast } from '@kestrelvane/quilmo_trade_ui';
+import {
+  CustomOrderCard,
+  CustomOrderHistoryCard,
+  examRoutes,
+  LeverageCoinAlertPageShow,
+  PButton,
+  toast,
+} from '@kestrelvane/quilmo_trade_ui';
 import type { CustomOrder, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { of } from 'rxjs';
 import { Specimen, Specimens } from '../Specimens';
 
 const PLACED_AT = Date.UTC(2026, 4, 6, 7, 8, 9);
@@ -42,8 +51,17 @@ const cancel = () => toast('Cancel');
 export const ManualParts = () => {
   const $st = useStr();
   const finished = { lastTradeTime: PLACED_AT + 60_000, isRunning: false } as const;
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const invite = () =>
+    LeverageCoinAlertPageShow({ $st }).subscribe((answer) => {
+      const passAction = () => of({ passed: true });
+      if (answer === '1') navigation.navigate(examRoutes.exam, { passAction });
+    });
   return (
     <Specimens>
+      <Specimen name="The test about leveraged tokens">
+        <PButton text="Invite" onPress={invite} />
+      </Specimen>
       <Specimen name="CustomOrderCard: partly filled, a coin of little worth, a market order, ending">
         <CustomOrderCard exchangeOrder={makeOrder({})} onOrderCancel={cancel} />
         <CustomOrderCard

@@ -11,3 +11,4 @@ export const LimitTrading = laterPart(() =>
 export const MarketTrading = laterPart(() =>
   import('./sides/MarketTrading').then((form) => form.MarketTrading),
 );
+export const SwapView = laterPart(() => import('./swap/SwapView').then((form) => form.SwapView));

@@ -1,0 +1,138 @@
+import { coloursOf, type Str, type ThemeData, useColours, useStyle } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import type { Observable } from 'rxjs';
+import { PButton } from '../../kit/buttons/PButton';
+import { createDialogStream } from '../../kit/dialogs/dialogStream';
+import { toast } from '../../kit/feedback/toast';
+import { openLink } from '../../kit/host/openLink';
+import { BackPressSheetContainer } from '../../kit/sheets/BackPressSheetContainer';
+import { BottomSheetBackdropLayer2 } from '../../kit/sheets/BottomSheetBackdropLayer2';
+import { BSNormalBackground } from '../../kit/sheets/BSNormalBackground';
+import { ModalSheet, type SnapPoint } from '../../kit/sheets/ModalSheet';
+import { SheetHandle } from '../../kit/sheets/SheetHandle';
+import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
+import { Constants } from '../../kit/text/Constants';
+import { PText } from '../../kit/text/PText';
+import selected from '../../resource/images/ic_selected.png';
+import unselected from '../../resource/images/ic_unselected.png';
+import jump from '../../resource/images/icon/ic_share_jump.png';
+
+interface LeverageCoinExamAlertContainerProps {
+  $st: Str;
+  onCancel: () => void;
+  onStart: () => void;
+}
+
+/** Asks a user to learn about leveraged tokens, and to answer questions about them. */
+export const LeverageCoinExamAlertContainer = ({
+  $st,
+  onCancel,
+  onStart,
+}: LeverageCoinExamAlertContainerProps) => {
+  const styles = useStyle(createStyles);
+  const [isTicked, setTicked] = useState(false);
+  return (
+    <SheetScrollView contentContainerStyle={styles.content}>
+      <PText role="heading" style={styles.title}>
+        {$st('answer_to_start_leverage_coin_trade')}
+      </PText>
+      <PText style={styles.text}>{$st('learn_to_start_leverage_coin_trade_desc')}</PText>
+      <Pressable
+        role="link"
+        style={styles.row}
+        onPress={() => openLink($st('leverage_coin_exam_tutorial_url'))}
+      >
+        <PText style={styles.link}>{$st('read_leverage_coin_tutorial')}</PText>
+        <Image source={jump} style={styles.jump} />
+      </Pressable>
+      <Pressable
+        role="checkbox"
+        aria-checked={isTicked}
+        style={styles.row}
+        onPress={() => setTicked(!isTicked)}
+      >
+        <Image source={isTicked ? selected : unselected} style={styles.box} />
+        <PText style={styles.text}>{$st('already_know_leverage_coin_risk')}</PText>
+      </Pressable>
+      <View style={styles.buttons}>
+        <PButton
+          type="cancel"
+          text={$st('trade_cancel')}
+          style={styles.button}
+          onPress={onCancel}
+        />
+        <PButton
+          type="primary"
+          fakeDisable={!isTicked}
+          text={$st('start_answer')}
+          style={styles.button}
+          onPress={() => (isTicked ? onStart() : toast($st('read_tutorial_tip')))}
+        />
+      </View>
+    </SheetScrollView>
+  );
+};
+
+interface LeverageCoinAlertPageOptions {
+  $st: Str;
+  defaultSnapPoints?: SnapPoint[];
+}
+
+const Handle = () => <SheetHandle height={25} radius={25} color={useColours().surface} />;
+
+const invitations = createDialogStream<'0' | '1'>();
+
+/**
+ * Emits "1" when the user wants to answer the questions, and "0" when not. The back key takes the
+ * invitation away without an answer.
+ */
+export const LeverageCoinAlertPageShow = ({
+  $st,
+  defaultSnapPoints = [362],
+}: LeverageCoinAlertPageOptions): Observable<'0' | '1'> => {
+  return invitations.show(({ answer, remove }) => (
+    <ModalSheet
+      open
+      snapPoints={defaultSnapPoints}
+      backdrop={<BottomSheetBackdropLayer2 />}
+      Handle={Handle}
+      Background={BSNormalBackground}
+      onClosed={() => answer('0')}
+    >
+      <BackPressSheetContainer
+        onBack={() => {
+          remove();
+          return true;
+        }}
+      >
+        <LeverageCoinExamAlertContainer
+          $st={$st}
+          onCancel={() => answer('0')}
+          onStart={() => answer('1')}
+        />
+      </BackPressSheetContainer>
+    </ModalSheet>
+  ));
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    content: { paddingHorizontal: 24, paddingBottom: Constants.bottomOffset, gap: 12 },
+    title: {
+      fontSize: 18,
+      lineHeight: 25,
+      fontWeight: Constants.bold,
+      textAlign: 'center',
+      color: colours.text,
+    },
+    text: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: colours.textSoft },
+    row: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
+    link: { fontSize: 14, color: colours.brand },
+    jump: { width: 14, height: 14, tintColor: colours.brand },
+    box: { width: 18, height: 18 },
+    buttons: { marginTop: 8, flexDirection: 'row', gap: 14 },
+    button: { flex: 1 },
+  });
+};

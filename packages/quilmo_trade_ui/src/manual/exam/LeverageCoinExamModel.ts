@@ -1,0 +1,41 @@
+import { useLocale } from '@kestrelvane/ui_base';
+import { useMemo } from 'react';
+import { examQuestions, RIGHT_ANSWERS } from './examQuestions';
+
+export interface LeverageCoinExamItem {
+  qIndex: number;
+  qString: string;
+  answers: readonly { aIndex: number; aString: string }[];
+  trueAnswerIndex: number;
+}
+
+export type LeverageCoinExamTable = readonly LeverageCoinExamItem[];
+
+/** The chosen answer of each question; an open question has none. */
+export type ExamAnswers = ReadonlyMap<number, number>;
+
+const getExam = (locale: string): LeverageCoinExamTable =>
+  (examQuestions[locale] ?? examQuestions.en).map(([qString, ...answers], qIndex) => ({
+    qIndex,
+    qString,
+    answers: answers.map((aString, aIndex) => ({ aIndex, aString })),
+    trueAnswerIndex: RIGHT_ANSWERS[qIndex] ?? 0,
+  }));
+
+/** Whether all answers are right, and the places of those that are not. */
+const checkAnswer = (
+  answers: ExamAnswers,
+  exam: LeverageCoinExamTable,
+): [isPassed: boolean, wrongIndexs: number[]] => {
+  const wrongIndexs = exam.flatMap(({ qIndex, trueAnswerIndex }, place) =>
+    answers.get(qIndex) === trueAnswerIndex ? [] : place,
+  );
+  return [wrongIndexs.length === 0, wrongIndexs];
+};
+
+const useExam = (): LeverageCoinExamTable => {
+  const locale = useLocale();
+  return useMemo(() => getExam(locale), [locale]);
+};
+
+export const LeverageCoinExamModel = { getExam, checkAnswer, useExam };

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { examQuestions } from './examQuestions';
+import { LeverageCoinExamModel } from './LeverageCoinExamModel';
+
+const { getExam, checkAnswer } = LeverageCoinExamModel;
+
+test('a wrong answer and an open question both count as wrong', () => {
+  const exam = getExam('zh-TW');
+  const right = exam.map(({ qIndex, trueAnswerIndex }) => [qIndex, trueAnswerIndex] as const);
+  expect(checkAnswer(new Map(right), exam)).toEqual([true, []]);
+  const answers = new Map(right).set(1, 2);
+  answers.delete(3);
+  expect(checkAnswer(answers, exam)).toEqual([false, [1, 3]]);
+});
+
+test('a language without questions of its own gets the English ones', () => {
+  expect(getExam('ja')).toEqual(getExam('en'));
+  for (const locale of Object.keys(examQuestions)) {
+    expect(getExam(locale).map(({ answers }) => answers.length)).toEqual([3, 3, 3, 3]);
+  }
+});

@@ -1,0 +1,20 @@
+import type { Observable } from 'rxjs';
+import type { ExamAnswers, LeverageCoinExamTable } from './LeverageCoinExamModel';
+
+/** The host registers the three screens under these names. */
+export const examRoutes = {
+  exam: 'leverageCoinExam',
+  failed: 'leverageCoinExamFailed',
+  success: 'leverageCoinExamSuccess',
+} as const;
+
+export interface ExamParams {
+  /** Tells the host's server that the user has passed. */
+  passAction: () => Observable<{ passed: boolean }>;
+}
+
+export interface ExamFailedParams {
+  answer: ExamAnswers;
+  exam: LeverageCoinExamTable;
+  wrongIndexs: readonly number[];
+}

@@ -1,0 +1,245 @@
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import { MarketTradingProcessor } from '@kestrelvane/trade_processors';
+import { useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { memo, type ReactNode } from 'react';
+import { Image, Pressable, View } from 'react-native';
+import { concatMap, of } from 'rxjs';
+import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
+import { useFormInputs } from '../../bots/create/useFormInputs';
+import { PButton } from '../../kit/buttons/PButton';
+import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
+import { LabelInput } from '../../kit/inputs/LabelInput';
+import { IconCoinMarket } from '../../kit/text/IconCoinMarket';
+import { PText } from '../../kit/text/PText';
+import arrowDown from '../../resource/images/icon/arrow_down.png';
+import swapDirection from '../../resource/images/manual/swap_direction.png';
+import { createManualOrder } from '../panel/createManualOrder';
+import type { ManualPanelProps } from '../panel/ManualPanelProps';
+import { useOrderRun } from '../panel/useOrderRun';
+import {
+  brokenSwapLimit,
+  type SwapCoinItem,
+  type SwapInputs,
+  type SwapMarket,
+  type swapConfigType,
+  swapFigures,
+  swapLabel,
+  swapQuote,
+} from './swapFigures';
+import { createSwapStyle } from './swapStyle';
+
+export interface SwapViewProps
+  extends Omit<SwapMarket, 'market'>,
+    Pick<
+      ManualPanelProps,
+      'tradeAPI' | 'userId' | 'prepareCreateOrder' | 'onCreateOrderSuccess' | 'publisherList'
+    > {
+  swapCoinSelect: (item: SwapCoinItem) => void;
+  swapConfig: swapConfigType;
+}
+
+interface SwapRowProps {
+  isSource: boolean;
+  /** What can be swapped, at the side that gives. */
+  available: string | undefined;
+  /** The coin at the left. */
+  coin: ReactNode;
+  value: string;
+  decimals: number;
+  bounds: { min: number; max: number } | undefined;
+  availableAmount: string;
+  name: string;
+  onTyped: (value: string) => void;
+}
+
+const SwapRow = ({
+  isSource,
+  available,
+  coin,
+  value,
+  decimals,
+  bounds,
+  availableAmount,
+  name,
+  onTyped,
+}: SwapRowProps) => {
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createSwapStyle);
+  const label = bounds && swapLabel(value, availableAmount, bounds);
+  const labelText = label?.isWarning ? str(label.text) : label?.text;
+  return (
+    <View style={styles.box}>
+      <View style={styles.head}>
+        <PText style={styles.soft}>{str(isSource ? 'swap_from' : 'swap_to')}</PText>
+        <PText style={styles.soft}>{available}</PText>
+      </View>
+      <View style={styles.body}>
+        {coin}
+        <View style={styles.divider} />
+        {isSource ? (
+          <LabelInput
+            theme={theme}
+            value={value}
+            onTextChanged={onTyped}
+            precision={decimals}
+            label={labelText}
+            labelPosition="right"
+            hideFixBar
+            size="max"
+            tintColor={label?.isWarning ? theme.warning : undefined}
+            borderColor="transparent"
+            backgroundColor={styles.box.backgroundColor}
+            containerStyle={styles.field}
+            textInputProps={{ accessibilityLabel: `${str('swap_from')} ${name}` }}
+          />
+        ) : (
+          <PText style={[styles.estimate, !value && styles.none]}>{value || '--'}</PText>
+        )}
+      </View>
+    </View>
+  );
+};
+
+/** Changes a coin into USDT or back, at the market's price. */
+export const SwapView = memo(function SwapView(props: SwapViewProps) {
+  const { tradeAPI, swapSymbol, swapTicker, swapCoin, swapCoinSelect, swapConfig } = props;
+  const { userId, prepareCreateOrder, onCreateOrderSuccess, publisherList } = props;
+  const str = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createSwapStyle);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [inputs, change] = useFormInputs<SwapInputs, { coin: string | undefined }>(
+    { coin: swapCoin?.base },
+    (_coin, last) => ({ coin: '', usdt: '', isToCoin: last?.inputs.isToCoin ?? false }),
+  );
+  const run = useOrderRun(() => change({ coin: '', usdt: '' }));
+
+  const { market } = tradeAPI.getInnerApiKeyInfo();
+  const figures = swapFigures(inputs, { ...props, market });
+  const { coinValue, usdtValue, available, params } = figures;
+  const { isToCoin } = inputs;
+
+  const swap = () => {
+    if (!swapCoin) {
+      toast(str('swap_creat_order_not_select_coin_tips'));
+      return;
+    }
+    const broken = brokenSwapLimit(figures, isToCoin, swapCoin, swapConfig.swapUSDTConfig);
+    if (broken) {
+      toast(str(...broken));
+      return;
+    }
+    if (!params || !swapSymbol || !swapTicker || !props.swapBalance) return;
+    const panel: ManualPanelProps = {
+      isBuy: isToCoin,
+      symbol: swapSymbol,
+      ticker: swapTicker,
+      balance: props.swapBalance,
+      tradeAPI,
+      userId,
+      prepareCreateOrder,
+      onCreateOrderSuccess,
+      publisherList,
+    };
+    try {
+      const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
+      const side = isToCoin ? ExchangeOrderSide.buy : ExchangeOrderSide.sell;
+      const { quantity, tradeType, orderType } = params;
+      run(() =>
+        withProgress(() =>
+          CheckMarketTradingCost(
+            swapSymbol,
+            swapTicker.latest,
+            side,
+            tradeAPI,
+            quantity,
+            tradeType,
+            theme,
+            str,
+          ).pipe(
+            concatMap((goesOn) =>
+              goesOn ? createManualOrder(panel, request, orderType, theme, str) : of(false),
+            ),
+          ),
+        ),
+      );
+    } catch (refusal) {
+      toast(refusal);
+    }
+  };
+
+  const chooseCoin = () =>
+    navigation.navigate('SwapChooseCoin', {
+      selectItem: swapCoin,
+      onChoose: swapCoinSelect,
+      swapCoinList: swapConfig.swapCoinList,
+    });
+  const headOf = (isSource: boolean, unit: string) => {
+    if (!swapSymbol) return undefined;
+    return isSource
+      ? `${str('grid_balance_available')}: ${available} ${unit}`
+      : str('swap_usdt_input_placeholder');
+  };
+
+  const { swapUSDTConfig } = swapConfig;
+  const coinRow = (
+    <SwapRow
+      key="coin"
+      isSource={!isToCoin}
+      available={headOf(!isToCoin, swapSymbol?.baseDisplay ?? '')}
+      coin={
+        <Pressable role="button" style={styles.coin} onPress={chooseCoin}>
+          {swapCoin && <IconCoinMarket target={swapCoin.base} size={24} />}
+          <PText style={styles.coinName}>{swapCoin?.base ?? str('swap_choose_empty_text')}</PText>
+          <Image source={arrowDown} style={styles.arrow} />
+        </Pressable>
+      }
+      name={swapCoin?.base ?? ''}
+      value={coinValue}
+      decimals={figures.coinDecimals}
+      bounds={swapCoin && { min: swapCoin.minOrderNum, max: swapCoin.maxOrderNum }}
+      availableAmount={available}
+      onTyped={(coin) => change({ coin })}
+    />
+  );
+  const usdtRow = (
+    <SwapRow
+      key="usdt"
+      isSource={isToCoin}
+      available={headOf(isToCoin, swapQuote)}
+      coin={
+        <View style={styles.coin}>
+          <IconCoinMarket target={swapQuote} size={24} />
+          <PText style={styles.coinName}>{swapQuote}</PText>
+        </View>
+      }
+      name={swapQuote}
+      value={usdtValue}
+      decimals={figures.usdtDecimals}
+      bounds={swapCoin && { min: swapUSDTConfig.minQuantity, max: swapUSDTConfig.maxQuantity }}
+      availableAmount={available}
+      onTyped={(usdt) => change({ usdt })}
+    />
+  );
+  return (
+    <View style={styles.view}>
+      {isToCoin ? [usdtRow, coinRow] : [coinRow, usdtRow]}
+      <PText style={styles.soft}>{str('swap_hint')}</PText>
+      <View style={styles.bar}>
+        <Pressable
+          role="button"
+          aria-label={`${str('swap_from')} / ${str('swap_to')}`}
+          style={styles.direction}
+          // What has just been shown is as good as typed.
+          onPress={() => change({ coin: coinValue, usdt: usdtValue, isToCoin: !isToCoin })}
+        >
+          <Image source={swapDirection} style={styles.directionIcon} />
+        </Pressable>
+        <PButton type="primary" text={str('trade_swap')} style={styles.button} onPress={swap} />
+      </View>
+    </View>
+  );
+});
