@@ -67,6 +67,28 @@ const creations: readonly Creation[] = [
     made: { total_volume: '0.007', total_times: 7, interval: 300, side: 'sell' },
   },
   {
+    bot: 'Trailing Buy',
+    fields: { 'Trigger price': '80000', 'Max rebound': '2,5', 'Buy volume': '40,5' },
+    shows: '0.000506 BTC',
+    made: {
+      smart_type: 'smart_trade_buy_only',
+      buy: '80000',
+      trailing_buy_percent: '0.025',
+      amount: '40.5',
+    },
+  },
+  {
+    bot: 'Trailing Sell',
+    fields: { 'Trigger price': '100000', 'Trailing percent': '2,5', 'Sell quantity': '0,02' },
+    shows: '= 2000 USDT',
+    made: {
+      smart_type: 'smart_trade_sell_only',
+      trigger: '100000',
+      trailing_percentage: '0.025',
+      amount: '0.02',
+    },
+  },
+  {
     bot: 'Trailing Sell',
     account: MORE,
     fields: { 'Trigger price': '100000', 'Trailing percent': '2,5', 'Sell quantity': '0,02' },

@@ -35,6 +35,9 @@ export const TWAPTrading = laterPart(() =>
 export const TTPTrading = laterPart(() =>
   import('./trailing/form/TTPTrading').then((form) => form.TTPTrading),
 );
+export const TrailingBuySell = laterPart(() =>
+  import('./trailing/form/TrailingBuySell').then((form) => form.TrailingBuySell),
+);
 /** No menu of this product offers it. */
 export const GridTradingMoon = laterPart(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),

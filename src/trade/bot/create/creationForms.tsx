@@ -7,6 +7,7 @@ import {
   GridTradingInfinity,
   GridTradingOld,
   StopLimitTrading,
+  TrailingBuySell,
   TTPTrading,
   TWAPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
@@ -17,7 +18,7 @@ import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './bo
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
 const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
-const { aip, twap, trailingStop } = ExchangeOrderType;
+const { aip, twap, trailingStop, trailingBuy, trailingSell } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -55,6 +56,8 @@ export const creationForms: Readonly<
   [aip]: (common) => <DCATrading {...common} orderType={aip} />,
   [twap]: (common) => <TWAPTrading {...common} orderType={twap} />,
   [trailingStop]: (common) => <TTPTrading {...common} orderType={trailingStop} TTPType="sell" />,
+  [trailingBuy]: (common) => <TrailingBuySell {...common} orderType={trailingBuy} side="buy" />,
+  [trailingSell]: (common) => <TrailingBuySell {...common} orderType={trailingSell} side="sell" />,
 
   [ExchangeOrderType.stopLimit]: (common) => (
     <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
@@ -64,8 +67,6 @@ export const creationForms: Readonly<
 
   // To come.
   [ExchangeOrderType.smartTrade]: undefined,
-  [ExchangeOrderType.trailingBuy]: undefined,
-  [ExchangeOrderType.trailingSell]: undefined,
 
   // The Manual tab places these.
   [ExchangeOrderType.limit]: undefined,

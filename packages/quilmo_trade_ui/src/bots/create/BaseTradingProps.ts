@@ -70,6 +70,10 @@ export interface CopiedOrder {
     InnerOrders['exchangeTrailingStopLimitOrder'],
     'buy' | 'trigger' | 'trailing_percentage'
   >;
+  exchangeSmartTradeOrder?: Pick<
+    InnerOrders['exchangeSmartTradeOrder'],
+    'smartType' | 'buy' | 'trigger' | 'trailingPercentage' | 'trailingBuyPercent' | 'lossStop'
+  >;
 }
 
 /** What every creation form is given by its page. */

@@ -1,65 +1,29 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { act, screen } from '@testing-library/react';
 import { NEVER, of, Subject } from 'rxjs';
 import { expect, test } from 'vitest';
-import { $st, figures, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { figures, press, type } from '../../../__fixtures__/formHands';
+import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { DCATrading } from './DCATrading';
 
-const pairOf = (base: string, quote: string, precision = 2): ExchangeSymbol => ({
-  symbol: `${base}_${quote}`,
-  base,
-  quote,
-  baseDisplay: base,
-  isLeverage: false,
-  isSpot: true,
-  precision,
-  amount: 5,
-  marketOrderEnable: true,
-});
-
-interface Given {
-  selected?: ExchangeSymbol;
-  copied?: CopiedOrder;
-  tradeAPI?: object;
-}
-
-const open = async ({ selected = pairOf('ETH', 'BTC'), copied, tradeAPI }: Given = {}) => {
-  const sent: CreateOrderRequest[] = [];
-  const api = {
-    getSymbolInfoObservable: (base: string, quote: string) => of(pairOf(base, quote)),
-    queryAipLimit: () => of({ cost: { min: 9.991 } }),
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return of({ orderId: '1' });
+const open = (tradeAPI: object = {}, exchangeOrder?: CopiedOrder) =>
+  openForm(DCATrading, {
+    orderType: 'aip',
+    symbol: pairOf('ETH', 'BTC'),
+    balance: balanceOf(1, 10100),
+    exchangeOrder,
+    tradeAPI: {
+      getSymbolInfoObservable: (base: string, quote: string) => of(pairOf(base, quote)),
+      queryAipLimit: () => of({ cost: { min: 9.991 } }),
+      ...tradeAPI,
     },
-    getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
-    ...tradeAPI,
-  } as unknown as TradeAPIImpl;
-  const form = (symbol: ExchangeSymbol) => (
-    <DCATrading
-      themeData={theme}
-      $st={$st}
-      market="quilmo.v2"
-      symbol={symbol}
-      ticker={{ latest: 0.05 } as never}
-      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 1, usdtAvailable: 10100 }}
-      tradeAPI={api}
-      orderType="aip"
-      prepareCreateOrder={() => of(true)}
-      exchangeOrder={copied}
-    />
-  );
-  const { rerender } = renderInTheme(form(selected));
-  await act(async () => {});
-  return { sent, choosePair: (pair: ExchangeSymbol) => act(async () => rerender(form(pair))) };
-};
+  });
 
 const chosen = () => screen.queryByRole('radio', { checked: true })?.textContent;
 
 test('the coin of any pair is bought for dollars, and the form is empty afterwards', async () => {
-  const { sent, choosePair } = await open();
+  const { sent, change } = await open();
   await type(/^dca_investment_per_time\(trade_invest_range_min 10 USDT\)/, '10,01');
   screen.getByText('10090.08 USDT');
   await press('1strateg_Hour');
@@ -73,7 +37,7 @@ test('the coin of any pair is bought for dollars, and the form is empty afterwar
   ]);
   expect([chosen(), ...figures()]).toEqual(['10strateg_Min', '']);
 
-  await choosePair(pairOf('USDT', 'EUR'));
+  await change({ symbol: pairOf('USDT', 'EUR') });
   await type(/^dca/, '10');
   await press('trade_create');
   expect(sent[1]?.aipParam).toMatchObject({ base: 'BTC', quote: 'USDT' });
@@ -99,7 +63,7 @@ test('a second press sends nothing while the first is on its way', async () => {
     sent.push(request);
     return NEVER;
   };
-  await open({ tradeAPI: { createOrderObservable } });
+  await open({ createOrderObservable });
   await type(/^dca/, '10');
   await press('trade_create');
   await press('trade_create');
@@ -108,11 +72,11 @@ test('a second press sends nothing while the first is on its way', async () => {
 
 test('what was typed before the pair was known is cut to its decimals, and sent as it shows', async () => {
   const pair = new Subject<ExchangeSymbol>();
-  const { sent } = await open({ tradeAPI: { getSymbolInfoObservable: () => pair } });
+  const { sent } = await open({ getSymbolInfoObservable: () => pair });
   await type(/^dca/, '10.25');
   await press('trade_create');
   await screen.findByText('trade_error_get_symbol_failed');
-  await act(async () => pair.next(pairOf('ETH', 'USDT', 1)));
+  await act(async () => pair.next({ ...pairOf('ETH'), precision: 1 }));
   expect(figures()).toEqual(['10.2']);
   await press('1strateg_Day');
   await press('trade_create');
@@ -120,9 +84,10 @@ test('what was typed before the pair was known is cut to its decimals, and sent 
 });
 
 test('a copied plan keeps an interval that is not offered', async () => {
-  const { sent } = await open({
-    copied: { id: 'b1', exchangeAIPOrder: { perVolume: 12, interval: 7200 } },
-  });
+  const { sent } = await open(
+    {},
+    { id: 'b1', exchangeAIPOrder: { perVolume: 12, interval: 7200 } },
+  );
   expect([chosen(), ...figures()]).toEqual([undefined, '12']);
   await press('trade_create');
   expect(sent).toMatchObject([{ aipParam: { interval: 7200 }, copyFrom: 'b1' }]);

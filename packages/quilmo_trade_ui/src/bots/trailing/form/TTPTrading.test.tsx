@@ -1,50 +1,18 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
-import { of } from 'rxjs';
 import { expect, test } from 'vitest';
-import { $st, figures, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { figures, press, type } from '../../../__fixtures__/formHands';
+import { openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { TTPTrading } from './TTPTrading';
 
-const eth: ExchangeSymbol = {
-  symbol: 'ETH_USDT',
-  base: 'ETH',
-  quote: 'USDT',
-  baseDisplay: 'ETH',
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 3,
-  limit: { amount: { min: 0.01 }, cost: { min: 9.5 } },
-  marketOrderEnable: true,
-};
-
-const open = (TTPType: 'sell' | 'both' = 'sell', copied?: CopiedOrder) => {
-  const sent: CreateOrderRequest[] = [];
-  const tradeAPI = {
-    getSymbol: () => undefined,
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return of({ orderId: '1' });
-    },
-    getInnerApiKeyInfo: () => ({ market: 'binance' }),
-  } as unknown as TradeAPIImpl;
-  renderInTheme(
-    <TTPTrading
-      themeData={theme}
-      $st={$st}
-      market="binance"
-      symbol={eth}
-      ticker={{ latest: 123.456 } as never}
-      balance={{ baseTotalBalance: 2, baseAvailable: 1.2345, quoteAvailable: 50, usdtAvailable: 0 }}
-      tradeAPI={tradeAPI}
-      orderType="trailing_stop"
-      prepareCreateOrder={() => of(true)}
-      TTPType={TTPType}
-      exchangeOrder={copied}
-    />,
-  );
+const open = async (TTPType: 'sell' | 'both' = 'sell', exchangeOrder?: CopiedOrder) => {
+  const { sent } = await openForm(TTPTrading, {
+    orderType: 'trailing_stop',
+    TTPType,
+    symbol: { ...pairOf('ETH'), limit: { amount: { min: 0.01 }, cost: { min: 9.5 } } },
+    ticker: { latest: 123.456 } as never,
+    exchangeOrder,
+  });
   return sent;
 };
 
@@ -55,7 +23,7 @@ const typeFigures = async (price: string, percent: string, quantity: string) => 
 };
 
 test('all that the user holds is sold, as it was typed and filled in', async () => {
-  const sent = open();
+  const sent = await open();
   await press('trade_current_price_button');
   expect(figures()[0]).toBe('123.45');
   await type(/^order_trigger_price/, '100');
@@ -95,7 +63,7 @@ test.each([
 ] as const)(
   '%s at %j, %j per cent, of %j is refused',
   async (variant, price, percent, quantity, told) => {
-    const sent = open(variant);
+    const sent = await open(variant);
     await typeFigures(price, percent, quantity);
     await press(variant === 'sell' ? 'trade_create' : 'trailing_stop_limit_button_have_no_base');
     screen.getByText(told);
@@ -104,7 +72,7 @@ test.each([
 );
 
 test('who holds no coins buys them at the price from which the sale trails', async () => {
-  const sent = open('both');
+  const sent = await open('both');
   await typeFigures('100', '5', '0.5');
   await press('trailing_stop_limit_have_base ETH');
   expect(figures()).toEqual(['', '', '']);
@@ -113,8 +81,8 @@ test('who holds no coins buys them at the price from which the sale trails', asy
   expect(sent).toMatchObject([{ trailingStopLimitParam: { buy: '100.00', trigger: '100.00' } }]);
 });
 
-test('a copied sale brings its prices, and no quantity', () => {
-  open('sell', {
+test('a copied sale brings its prices, and no quantity', async () => {
+  await open('sell', {
     exchangeTrailingStopLimitOrder: { buy: 0, trigger: 90, trailing_percentage: 0.07 },
   });
   expect(figures()).toEqual(['90', '7', '']);

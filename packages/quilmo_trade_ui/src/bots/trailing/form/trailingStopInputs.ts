@@ -1,6 +1,6 @@
-import { ExchangeOrderSide, SafeDecimal } from '@kestrelvane/trade_lib';
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { typedFigure } from '../../create/typedFigure';
+import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import type { TrailingStopInputs } from './trailingStopRequest';
 
@@ -26,9 +26,9 @@ const followOrigin = (
   const kept = isKept ? last.inputs : { ...NO_FIGURES, side };
   // A bot that bought first is none to sell by.
   if (copied?.buy !== 0) return kept;
-  const percent = SafeDecimal.mul(copied.trailing_percentage, 100).toNumber();
   const price = typedFigure(copied.trigger);
-  return { ...kept, sell: { ...kept.sell, price, percent: typedFigure(percent) } };
+  const percent = typedPercent(copied.trailing_percentage);
+  return { ...kept, sell: { ...kept.sell, price, percent } };
 };
 
 /** Figures for another pair or key say nothing here; a sale to copy brings some of its own. */

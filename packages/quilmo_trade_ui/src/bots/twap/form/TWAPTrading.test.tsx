@@ -1,50 +1,19 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
-import { $st, figures, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { figures, press, type } from '../../../__fixtures__/formHands';
+import { openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { TWAPTrading } from './TWAPTrading';
 
-const btc: ExchangeSymbol = {
-  symbol: 'BTC_USDT',
-  base: 'BTC',
-  quote: 'USDT',
-  baseDisplay: 'BTC',
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  precisionCost: 0,
-  amount: 5,
-  marketOrderEnable: true,
-};
-
-const open = async (copied?: CopiedOrder) => {
-  const sent: CreateOrderRequest[] = [];
-  const tradeAPI = {
-    queryAipLimit: () => of({ cost: { min: 1.231 }, amount: { min: 0.0001 } }),
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return of({ orderId: '1' });
-    },
-    getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
-  } as unknown as TradeAPIImpl;
-  renderInTheme(
-    <TWAPTrading
-      themeData={theme}
-      $st={$st}
-      market="quilmo.v2"
-      symbol={btc}
-      ticker={{ latest: 100 } as never}
-      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 50, usdtAvailable: 50 }}
-      tradeAPI={tradeAPI}
-      orderType="twap"
-      prepareCreateOrder={() => of(true)}
-      exchangeOrder={copied}
-    />,
-  );
-  await act(async () => {});
+const open = async (exchangeOrder?: CopiedOrder) => {
+  const limits = { cost: { min: 1.231 }, amount: { min: 0.01 } };
+  const { sent } = await openForm(TWAPTrading, {
+    orderType: 'twap',
+    symbol: { ...pairOf('ETH'), precisionCost: 0 },
+    exchangeOrder,
+    tradeAPI: { queryAipLimit: () => of(limits) },
+  });
   return sent;
 };
 
@@ -61,7 +30,7 @@ test('each side keeps its figures, and is sent in its own coin', async () => {
   screen.getByText('12.4 USDT');
   await press('trade_sell');
   expect(figures()).toEqual(['', '']);
-  await typeSlices('0.0123', '3');
+  await typeSlices('0.123', '3');
   await press('5grid_order_lasting_minute');
   await press('trade_buy');
   expect([...chosen(), ...figures()]).toEqual([
@@ -72,12 +41,12 @@ test('each side keeps its figures, and is sent in its own coin', async () => {
   ]);
   await press('trade_create');
   await press('trade_sell');
-  await typeSlices('0.0123', '3');
+  await typeSlices('0.123', '3');
   await press('trade_create');
-  const pair = { type: 'twap', base: 'BTC', quote: 'USDT' };
+  const pair = { type: 'twap', base: 'ETH', quote: 'USDT' };
   expect(sent.map(({ twapParam }) => twapParam)).toEqual([
     { ...pair, total_volume: 12.4, total_times: 10, side: 'buy', interval: 10 },
-    { ...pair, total_volume: 0.0369, total_times: 3, side: 'sell', interval: 10 },
+    { ...pair, total_volume: 0.369, total_times: 3, side: 'sell', interval: 10 },
   ]);
 });
 

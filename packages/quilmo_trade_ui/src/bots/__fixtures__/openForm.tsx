@@ -1,0 +1,63 @@
+import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { of } from 'rxjs';
+import { $st } from '../../__fixtures__/formHands';
+import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
+import type { BaseTradingProps } from '../create/BaseTradingProps';
+
+export const pairOf = (base: string, quote = 'USDT'): ExchangeSymbol => ({
+  symbol: `${base}_${quote}`,
+  base,
+  quote,
+  baseDisplay: base,
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 3,
+  marketOrderEnable: true,
+});
+
+export const balanceOf = (baseAvailable: number, quoteAvailable: number) => ({
+  baseTotalBalance: baseAvailable,
+  baseAvailable,
+  quoteAvailable,
+  usdtAvailable: quoteAvailable,
+});
+
+type Given<Props> = Pick<BaseTradingProps, 'orderType'> &
+  Partial<Omit<BaseTradingProps, 'tradeAPI' | 'orderType'>> &
+  Omit<Props, keyof BaseTradingProps> & { tradeAPI?: object };
+
+/** A creation form as its page draws it. `sent` takes down what leaves it. */
+export const openForm = async <Props extends BaseTradingProps>(
+  Form: ComponentType<Props>,
+  { tradeAPI, ...given }: Given<Props>,
+) => {
+  const sent: CreateOrderRequest[] = [];
+  const form = {
+    themeData: theme,
+    $st,
+    market: 'quilmo.v2',
+    symbol: pairOf('ETH'),
+    ticker: { latest: 100 },
+    balance: balanceOf(1.2345, 50),
+    tradeAPI: {
+      getSymbol: () => undefined,
+      createOrderObservable: (request: CreateOrderRequest) => {
+        sent.push(request);
+        return of({ orderId: '1' });
+      },
+      getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
+      ...tradeAPI,
+    } as unknown as TradeAPIImpl,
+    prepareCreateOrder: () => of(true),
+    ...given,
+  } as unknown as Props;
+  const { rerender } = renderInTheme(<Form {...form} />);
+  await act(async () => {});
+  return {
+    sent,
+    change: (changes: Partial<Props>) => act(async () => rerender(<Form {...form} {...changes} />)),
+  };
+};
