@@ -163,8 +163,16 @@ export const appRoutes: AppRoute[] = [
     title: 'grid_pro_detail_title',
     options: greyHeader,
   },
-  { name: AppRouterName.TwapOrderDetail, screen: ComingPage, title: 'twap_detail_title' },
-  { name: AppRouterName.DcaOrderDetail, screen: ComingPage, title: 'dca_detail_title' },
+  {
+    name: AppRouterName.TwapOrderDetail,
+    screen: laterScreen(() => import('../botDetails/plan/TWAPOrderDetail')),
+    title: 'twap_detail_title',
+  },
+  {
+    name: AppRouterName.DcaOrderDetail,
+    screen: laterScreen(() => import('../botDetails/plan/DCAOrderDetail')),
+    title: 'dca_detail_title',
+  },
   {
     name: AppRouterName.MarginSetting,
     screen: laterScreen(() => import('../botDetails/margin/MarginSettingPage')),

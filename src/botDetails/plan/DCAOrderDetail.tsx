@@ -1,0 +1,110 @@
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { DateFormatter, Text, useColours, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useSignedInPage } from '../../account/useSignedInPage';
+import { useQuilmoDataProvider } from '../../keys/useDataProvider';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { useTicker } from '../../markets/live/useTicker';
+import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { PlanHeader } from './PlanHeader';
+import { TimePriceQuantityListView } from './TimePriceQuantityListView';
+import { usePlanOrders } from './usePlanOrders';
+import { useTradeRows } from './useTradeRows';
+
+const { formatterDecimalToStr, toFix, toNormalPrice } = NumberCommonUtils;
+const DEFAULT_DECIMALS = 6;
+
+/** What a DCA bot has bought so far. */
+const DCAOrderDetail = () => {
+  const $st = useStr();
+  const theme = useTheme();
+  const { textFaint, rise, fall } = useColours();
+  useSignedInPage();
+  const { exchangeOrder: bot } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
+  const provider =
+    useQuilmoDataProvider() ?? ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2);
+  const { orders, hasMore, loadMore } = usePlanOrders(provider.api, bot?.id);
+  const lists = useTradeRows(orders);
+  const ticker = useTicker(ExchangeID.QUILMOV2, bot?.base, bot?.quote);
+  const symbol = useExchangeSymbol(bot?.exchange ?? ExchangeID.QUILMOV2, bot?.base, bot?.quote);
+  const plan = bot?.exchangeAIPOrder;
+  if (!plan) return null;
+
+  const { baseDisplay, quote } = bot;
+  const { investment, traded, profit = 0 } = plan;
+  const { day, hour, minute } = DateFormatter.getFormatTimeLasting(plan.interval * 1000);
+  const hours = day * 24 + hour;
+  const frequency = hours
+    ? `${hours} ${$st('grid_order_lasting_hour')}`
+    : `${minute} ${$st('grid_order_lasting_minute')}`;
+  const balance = ticker ? toNormalPrice(SafeDecimal.mul(traded, ticker.latest)) : '--';
+  const percent = investment
+    ? formatterDecimalToStr(SafeDecimal.mul(profit, 100).div(new SafeDecimal(investment)))
+    : '';
+  const profitText = `${toNormalPrice(profit)} (${profit >= 0 ? '+' : ''}${percent}%)`;
+  return (
+    <TimePriceQuantityListView
+      theme={theme}
+      sectionName={$st('dca_order_detail')}
+      types={[
+        $st('list_header_time'),
+        $st('order_trigger_buy_price'),
+        `${$st('grid_detail_quantity')}(${baseDisplay})`,
+      ]}
+      lists={lists}
+      hasMore={hasMore}
+      loadMore={loadMore}
+      renderDetailHeader={() => (
+        <PlanHeader
+          title={
+            <>
+              {$st('grid_detail_analyze')}
+              <Text style={{ color: textFaint }}>{`  (${$st('grid_unit')}: ${quote})`}</Text>
+            </>
+          }
+          help={{
+            name: $st('dca_detail_title'),
+            address: $st('dca_order_detail_params_infomation'),
+          }}
+          columns={[
+            [
+              { title: $st('grid_invest_pure'), value: toNormalPrice(investment) },
+              {
+                title: $st('aipcard_average_buy_price'),
+                value: traded
+                  ? toFix(
+                      SafeDecimal.div(investment, traded),
+                      symbol?.precision ?? DEFAULT_DECIMALS,
+                    )
+                  : '--',
+              },
+              { title: $st('aipcard_transactions'), value: String(plan.traded_count) },
+            ],
+            [
+              {
+                title: $st('aipcard_total_balance'),
+                value: `${balance} (${toNormalPrice(traded)}${baseDisplay})`,
+              },
+              { title: $st('dca_order_detail_frequency'), value: frequency },
+            ],
+            [
+              {
+                title: $st('aipcard_total_profit'),
+                value: investment ? profitText : '--',
+                color: profit < 0 ? fall : rise,
+              },
+              { title: $st('aipcard_unit_investment'), value: toNormalPrice(plan.perVolume) },
+            ],
+          ]}
+        />
+      )}
+    />
+  );
+};
+
+export default DCAOrderDetail;

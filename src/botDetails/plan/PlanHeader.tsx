@@ -1,0 +1,58 @@
+import { Text, useColours } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import helpIcon from '../../images/icon/ic_help.png';
+import { openOutside } from '../../web/openOutside';
+import { OrderDetailTools } from './OrderDetailTools';
+
+export interface PlanFigure {
+  title: string;
+  value: string;
+  color?: string;
+}
+
+interface PlanHeaderProps {
+  title: ReactNode;
+  /** An article that explains the figures. */
+  help: { name: string; address: string };
+  /** From left to right, each from the top. */
+  columns: readonly (readonly PlanFigure[])[];
+}
+
+/** The figures of a bot that trades by the clock. */
+export const PlanHeader = ({ title, help, columns }: PlanHeaderProps) => {
+  const { text, textSoft } = useColours();
+  return (
+    <View style={styles.head}>
+      <View style={styles.line}>
+        <Text style={[styles.title, { color: text }]}>{title}</Text>
+        <Pressable
+          role="button"
+          accessibilityLabel={help.name}
+          hitSlop={12}
+          onPress={() => openOutside(help.address)}
+        >
+          <Image source={helpIcon} style={[styles.icon, { tintColor: textSoft }]} />
+        </Pressable>
+      </View>
+      <View style={styles.columns}>
+        {columns.map((figures) => (
+          <View key={figures[0]?.title} style={styles.column}>
+            {figures.map(({ title: name, value, color = text }) =>
+              OrderDetailTools.renderDetailParamItem(name, value, textSoft, color),
+            )}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 12, paddingTop: 16 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 14 },
+  title: { fontSize: 15, lineHeight: 20, fontWeight: 'bold' },
+  icon: { width: 18, height: 18 },
+  columns: { flexDirection: 'row', gap: 10 },
+  column: { flex: 1, gap: 8 },
+});
