@@ -131,6 +131,19 @@ test('a warning is confirmed after a tick only, and the back key does not get ro
   await expect.poll(() => answers(phone)).toBe('warned: true, warned ended');
 });
 
+test('a long text of a dialog can be read to its end', async () => {
+  const { page } = await open('dialogs', { size: { width: 320, height: 568 } });
+  await page.getByRole('button', { name: 'Explain at length' }).tap();
+  const dialog = page.getByRole('alertdialog');
+  await dragBy(dialog, { x: 0, y: -250 });
+  await dragBy(dialog, { x: 0, y: -250 });
+  await dragBy(dialog, { x: 0, y: -250 });
+  await dragBy(dialog, { x: 0, y: -250 });
+  const end = await page.getByText('The end.').boundingBox();
+  const button = await page.getByRole('button', { name: 'Confirm' }).boundingBox();
+  expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
+});
+
 test('pulling a list down refreshes it, but only at its top', async () => {
   const { page } = await open('lists');
   const refreshed = (times: number) => page.getByText(`Refreshed ${times} times`);

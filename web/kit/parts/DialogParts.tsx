@@ -34,6 +34,22 @@ export const DialogParts = () => {
           }
         />
       </Specimen>
+      <Specimen name="SingleAlert with a long text">
+        <PButton
+          text="Explain at length"
+          onPress={() =>
+            ask(
+              'read',
+              SingleAlert({
+                theme,
+                title: $st('title_notice'),
+                content: `${$st('sr_rebalance_mode_desc')}\n\n`.repeat(9).concat('The end.'),
+                enterText: $st('trade_enter'),
+              }),
+            )
+          }
+        />
+      </Specimen>
       <Specimen name="SingleInputAlert">
         <PButton
           text="Ask for a text"

@@ -30,12 +30,15 @@ export const useProfitPerGrid = (
     [gridType, top, bottom, count, fee],
   );
 
+const percentText = (profit: number): string => {
+  const decimals = Math.abs(profit) < TINY ? 4 : 2;
+  return NumberCommonUtils.toPercent(SafeDecimal.mul(profit, 100), false, true, decimals);
+};
+
 /** "4.76%-5.00%", or "" while there is nothing to show. */
 export function useProfitPerGridDesc(profitPerGrid?: readonly number[]): string {
   if (profitPerGrid?.length !== 1 && profitPerGrid?.length !== 2) return '';
-  return profitPerGrid
-    .map((profit) =>
-      NumberCommonUtils.toPercent(SafeDecimal.mul(profit, 100), false, true, profit < TINY ? 4 : 2),
-    )
-    .join('-');
+  const texts = [...new Set(profitPerGrid.map(percentText))];
+  // Between losses a dash would be one sign too many.
+  return texts.join(profitPerGrid.some((profit) => profit < 0) ? ' ~ ' : '-');
 }

@@ -1,6 +1,7 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type FlexAlignType, type TextStyle, View } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import { useNow } from './cardClock';
 import { investProgress } from './nextInvestment';
@@ -34,6 +35,7 @@ export const OrderCardProgressItem = ({
     <View style={{ alignItems: alignItemsValue }}>
       {badgeTitle ? (
         <OrderItemWithBadge
+          room={Constants.screenWidth / 2}
           title={title}
           badgeTitle={badgeTitle}
           titleColor={muted}

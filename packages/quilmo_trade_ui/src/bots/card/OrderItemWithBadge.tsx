@@ -1,36 +1,58 @@
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 
 /** Labels of one row stand on one line, whatever their sizes, and so do the figures below them. */
 export const LABEL_LINE = 14;
+
+/** A third of a card, with some air to the next one. */
+const COLUMN = (Constants.screenWidth - 48) / 3 - 3;
+const TITLE_SIZE = 11;
+const BADGE_SIZE = 8;
+const BADGE_GAP = 4;
+/** Letters are about half as wide as they are high, those of coins a little more. */
+const LETTER = 0.46;
+const CAPITAL = 0.66;
 
 interface OrderItemWithBadgeProps {
   title?: string;
   badgeTitle?: string;
   titleColor?: string;
   badgeColor?: string;
+  /** How wide both may be together; on narrow phones they get smaller. */
+  room?: number;
 }
 
 /** A label with a small mark beside it, high up like an exponent: the coin of the figure below. */
 export const OrderItemWithBadge = ({
-  title,
-  badgeTitle,
+  title = '',
+  badgeTitle = '',
   titleColor,
   badgeColor,
-}: OrderItemWithBadgeProps) => (
-  <View style={styles.row}>
-    <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={titleColor} style={styles.title}>
-      {title}
-    </OrderCardText>
-    <OrderCardText fontSize={8} color={badgeColor} style={styles.badge}>
-      {badgeTitle}
-    </OrderCardText>
-  </View>
-);
+  room = COLUMN,
+}: OrderItemWithBadgeProps) => {
+  const width = title.length * TITLE_SIZE * LETTER + badgeTitle.length * BADGE_SIZE * CAPITAL;
+  const scale = Math.min(1, (room - BADGE_GAP) / width);
+  return (
+    <View style={styles.row}>
+      <OrderCardText
+        fontSize={TITLE_SIZE * scale}
+        lineHeight={LABEL_LINE}
+        color={titleColor}
+        style={styles.title}
+      >
+        {title}
+      </OrderCardText>
+      <OrderCardText fontSize={BADGE_SIZE * scale} color={badgeColor} style={styles.badge}>
+        {badgeTitle}
+      </OrderCardText>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   // A title that is a little too wide for its column stays in one line.
   title: { flexShrink: 0 },
-  badge: { marginLeft: 4 },
+  badge: { marginLeft: BADGE_GAP },
 });

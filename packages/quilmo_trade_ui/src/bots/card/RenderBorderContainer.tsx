@@ -106,6 +106,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
       <View style={styles.row}>
         <View style={styles.left}>
           <OrderItemWithBadge
+            room={LEFT_ROOM}
             title={topLeftText}
             badgeTitle={topLeftBadgeText}
             titleColor={colours.left}
@@ -134,6 +135,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
         </View>
         <View style={styles.right}>
           <OrderItemWithBadge
+            room={RIGHT_ROOM - SLANT}
             title={topRightText}
             badgeTitle={topRightBadgeText}
             titleColor={colours.right}

@@ -78,7 +78,7 @@ const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | u
   }
 };
 
-const isPriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
+const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
   const { price, swapPrice, coins = [] } = prices;
   if (!order.isRunning) {
     return !isGridOrderType(order.orderType) || Boolean(closingPrice(order, prices));
@@ -87,6 +87,10 @@ const isPriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
   const isArbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
   return price !== undefined && (!isArbitrage || swapPrice !== undefined);
 };
+
+/** A record with a figure that can't be read makes no sum. */
+const isPriced = (order: ExchangeOrder, prices: MarketPrices, figures: ProfitFigures): boolean =>
+  canBePriced(order, prices) && !Number.isNaN(figures.totalProfit);
 
 /** The bot with its profits at these prices, or nothing while they can't be told yet. */
 export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
@@ -102,7 +106,8 @@ export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrd
 /** How a card begins, before its list has told whether it can be seen. */
 export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): OrderValuation => {
   const order = (source.isRunning ? undefined : valueAt(source, prices)) ?? source;
-  return { source, order, figures: readFigures(order), isPriced: isPriced(source, prices) };
+  const figures = readFigures(order);
+  return { source, order, figures, isPriced: isPriced(source, prices, figures) };
 };
 
 const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean => {
@@ -138,11 +143,12 @@ export const revalue = (
   const isNews = source !== last.source && (isVisible || !source.isRunning);
   if (!hasMoved && !isNews) return last;
   const valued = valueAt(source, prices);
+  const figures = valued ? readFigures(valued) : last.figures;
   return {
     source,
     prices,
     order: valued ?? source,
-    figures: valued ? readFigures(valued) : last.figures,
-    isPriced: valued ? isPriced(source, prices) : last.isPriced,
+    figures,
+    isPriced: valued ? isPriced(source, prices, figures) : last.isPriced,
   };
 };

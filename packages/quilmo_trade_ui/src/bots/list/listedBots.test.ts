@@ -49,6 +49,11 @@ test.each([
   expect(repeatsPush(botOf(type), botOf(type, change, { kv_order_id: 'other' }))).toBe(false);
 });
 
+test('a record that could not be read is never taken for the present state', () => {
+  const damaged = botOf('grid_v3', { base_total_amount: '?' });
+  expect(repeatsPush(damaged, botOf('grid_v3'))).toBe(false);
+});
+
 test.each([
   ['a bot of the exchange', 'grid_v3', undefined, 'quilmo.v2', true],
   ['a bot of another exchange', 'grid_v3', undefined, 'kucoin', false],

@@ -63,9 +63,15 @@ const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
   ];
 };
 
+/** Whether what the bot holds couldn't be read. */
+const isDamaged = (order: ExchangeOrder): boolean => {
+  const grid = getGridInnerOrder(order);
+  return [grid?.totalCost, grid?.latestBaseAmount, grid?.latestQuoteAmount].some(Number.isNaN);
+};
+
 /** The service pushes a running bot again and again, mostly unchanged. */
 export const repeatsPush = (last: ExchangeOrder | undefined, next: ExchangeOrder): boolean => {
-  if (last?.id !== next.id || last.orderType !== next.orderType) return false;
+  if (last?.id !== next.id || last.orderType !== next.orderType || isDamaged(last)) return false;
   const figures = figuresOf(next);
   const before = figuresOf(last);
   return Boolean(figures && before && figures.every((figure, at) => figure === before[at]));

@@ -1,6 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { type ReactNode, useEffect } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { BackHandler, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
@@ -52,13 +52,13 @@ export const AlertBaseContainer = ({
       >
         {header}
         {title ? <PText style={[styles.title, alignment, { color: text }]}>{title}</PText> : null}
-        <View style={styles.content}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.content}>
           {typeof content === 'string' ? (
             <PText style={[styles.paragraph, alignment, { color: text }]}>{content}</PText>
           ) : (
             content
           )}
-        </View>
+        </ScrollView>
         <AlertBaseActionsView actions={actions} theme={theme} />
       </View>
     </View>
@@ -71,6 +71,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginHorizontal: 15, fontSize: 18, fontWeight: Constants.bold },
   textAndroid: { textAlign: 'left' },
   textIos: { textAlign: 'center' },
-  content: { flexShrink: 1, marginHorizontal: 15, marginVertical: 16 },
+  // As high as it needs to be, and scrolled where the screen is lower.
+  content: { flexGrow: 0, flexShrink: 1, marginHorizontal: 15, marginVertical: 16 },
   paragraph: { fontSize: 14, lineHeight: 20 },
 });

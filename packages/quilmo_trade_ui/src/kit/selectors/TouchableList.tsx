@@ -43,6 +43,7 @@ export const TouchableList = memo(
             <View key={option.value.value} style={styles.cell}>
               {option.subs.length === 0 ? (
                 <Pressable
+                  hitSlop={4}
                   role="radio"
                   aria-checked={isActive}
                   onPress={() => onItemPress(index, option)}

@@ -41,10 +41,11 @@ export const GridProLineChart = ({
   }
 
   // Without a price the line ends with the last balance that is known.
-  const points =
+  const line =
     isPriced || past.length < 2
       ? balancePoints(past, history.previous_history_trx, bot, Date.now())
       : past;
+  const points = line.filter(({ balancePercent }) => !Number.isNaN(balancePercent));
   const last = points.at(-1);
   const middle = ((points[0]?.time_block ?? 0) + (last?.time_block ?? 0)) / 2;
   // The last point lives on with the price.

@@ -121,6 +121,10 @@ test('the summary of a bot without a price says nothing of its profit, or what i
   screen.getByText('+5.2821(+0.42%)');
   rerender(card());
   screen.getByText('+5.2821(+0.42%)');
+
+  const damaged = gridBot('grid_v3', { base_total_amount: '?' });
+  rerender(<Summary exchangeOrder={damaged} isFocused visibleItem={[damaged]} />);
+  screen.getByText('--');
 });
 
 test('a stopped grid keeps the worth that it closed with', () => {
