@@ -5,6 +5,7 @@ import { memo } from 'react';
 import { DeviceEventEmitter, Image, Keyboard, View } from 'react-native';
 import { concatMap, map, of, take } from 'rxjs';
 import { type HeldInputs, useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
@@ -17,7 +18,6 @@ import arrowDown from '../../resource/images/icon/arrow_down.png';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
-import { useOrderRun } from '../panel/useOrderRun';
 import { GridTypeBottomSheet } from './GridTypeBottomSheet';
 import { placeLadder } from './placeLadder';
 import { useGridType } from './useGridType';
@@ -62,7 +62,7 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
     { pair: symbol.symbol, isBuy, tradeAPI },
     followOrigin,
   );
-  const run = useOrderRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NOTHING_TYPED));
 
   const params = SeparateTradingProcessor.useUserParams(
     inputs.upper,

@@ -11,6 +11,7 @@ import { memo, useEffect, useEffectEvent } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { concatMap, defer, filter, of } from 'rxjs';
 import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
@@ -26,7 +27,6 @@ import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
-import { useOrderRun } from '../panel/useOrderRun';
 import { isFarFromMarket, worthOfPrice } from './limitPrices';
 import { parseLimitOrderRequest } from './parseLimitOrderRequest';
 import { SecondCheckSheetWithDescShow } from './SecondCheckSheetWithDesc';
@@ -57,7 +57,7 @@ export const LimitOrderPanel = memo(function LimitOrderPanel({
     { pair: symbol.symbol, market },
     () => NOTHING_TYPED,
   );
-  const run = useOrderRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NOTHING_TYPED));
 
   const takePrice = useEffectEvent((offered: unknown) => {
     if (typeof offered === 'string') change({ price: offered });

@@ -6,6 +6,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { concatMap, of } from 'rxjs';
 import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../kit/inputs/LabelInput2';
@@ -16,7 +17,6 @@ import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
-import { useOrderRun } from '../panel/useOrderRun';
 import { marketQuantityNames } from './marketQuantityNames';
 import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrders';
 import { useMarketTradingTradeData } from './useMarketTradingTradeData';
@@ -47,7 +47,7 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
     { pair: symbol.symbol, market, side },
     () => NOTHING_TYPED,
   );
-  const run = useOrderRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NOTHING_TYPED));
 
   const params = MarketTradingProcessor.useUserParams(
     market,

@@ -1,6 +1,7 @@
 import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import type { ExchangeRate } from '../../kit/host/ProvidedStoreState';
@@ -10,7 +11,6 @@ import { worthOfPrice } from '../limit/limitPrices';
 import { parseLimitOrderRequest } from '../limit/parseLimitOrderRequest';
 import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
-import { useOrderRun } from '../panel/useOrderRun';
 import { SideButton, SideChips, SideQuota, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
 import { type OrderSide, useOrderSides } from './useOrderSides';
@@ -76,7 +76,7 @@ export const LimitTrading = (props: LimitTradingProps) => {
   const theme = useTheme();
   const styles = useStyle(createSideStyle);
   const { buy, sell, clear } = useOrderSides(props, '');
-  const run = useOrderRun(clear);
+  const run = useSingleRun(clear);
 
   const create =
     (side: ExchangeOrderSide, { fields }: OrderSide) =>

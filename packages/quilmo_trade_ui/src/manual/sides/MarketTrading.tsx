@@ -13,6 +13,7 @@ import { View } from 'react-native';
 import { concatMap, of } from 'rxjs';
 import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
 import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { TextInputEffect } from '../../kit/inputs/TextInputEffect';
@@ -20,7 +21,6 @@ import { marketQuantityNames } from '../market/marketQuantityNames';
 import { useMarketTradingTradeData } from '../market/useMarketTradingTradeData';
 import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
-import { useOrderRun } from '../panel/useOrderRun';
 import { SideButton, SideChips, SideQuota, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
 
@@ -124,7 +124,7 @@ export const MarketTrading = (props: MarketTradingProps) => {
     { pair: symbol.symbol, market },
     () => NOTHING_TYPED,
   );
-  const run = useOrderRun(() => change(NOTHING_TYPED));
+  const run = useSingleRun(() => change(NOTHING_TYPED));
 
   const create = (params: MarketTradingUserParams) => {
     try {

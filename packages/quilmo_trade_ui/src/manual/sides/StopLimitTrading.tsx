@@ -5,10 +5,10 @@ import { map } from 'rxjs';
 import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
 import { createBot } from '../../bots/create/createBot';
 import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { NumberInput } from '../../kit/inputs/NumberInput';
-import { useOrderRun } from '../panel/useOrderRun';
 import { parseStopLimitRequest } from './parseStopLimitRequest';
 import { SideButton, SideChips, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
@@ -89,7 +89,7 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
     { pair: symbol.symbol, tradeAPI },
     () => NO_TRIGGERS,
   );
-  const run = useOrderRun(() => {
+  const run = useSingleRun(() => {
     clear();
     setTriggers(NO_TRIGGERS);
   });

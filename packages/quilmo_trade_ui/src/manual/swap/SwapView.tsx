@@ -7,6 +7,7 @@ import { Image, Pressable, View } from 'react-native';
 import { concatMap, of } from 'rxjs';
 import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
 import { useFormInputs } from '../../bots/create/useFormInputs';
+import { useSingleRun } from '../../bots/create/useSingleRun';
 import { PButton } from '../../kit/buttons/PButton';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
@@ -17,7 +18,6 @@ import arrowDown from '../../resource/images/icon/arrow_down.png';
 import swapDirection from '../../resource/images/manual/swap_direction.png';
 import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
-import { useOrderRun } from '../panel/useOrderRun';
 import {
   brokenSwapLimit,
   type SwapCoinItem,
@@ -115,7 +115,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
     { coin: swapCoin?.base },
     (_coin, last) => ({ coin: '', usdt: '', isToCoin: last?.inputs.isToCoin ?? false }),
   );
-  const run = useOrderRun(() => change({ coin: '', usdt: '' }));
+  const run = useSingleRun(() => change({ coin: '', usdt: '' }));
 
   const { market } = tradeAPI.getInnerApiKeyInfo();
   const figures = swapFigures(inputs, { ...props, market });
