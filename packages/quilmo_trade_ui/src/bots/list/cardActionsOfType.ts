@@ -23,7 +23,7 @@ export const cardActionsOfType = (
   const titleId = facts?.restartNameId;
   return {
     onOrderCancel: facts?.listAsksBeforeStop ? actions.askAndCancel : actions.cancel,
-    onOrderDetail: facts?.details ? actions.openDetails : undefined,
+    onOrderDetail: actions.hasDetails(type) ? actions.openDetails : undefined,
     takeProfit: facts?.takesProfit ? actions.takeProfit : undefined,
     ...(titleId && {
       title: $st(titleId),

@@ -1,31 +1,52 @@
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { hasRoute } from '../../kit/host/hasRoute';
 import { type BotFacts, botFacts } from '../types/botFacts';
 
-type DetailRoute = (order: ExchangeOrder) => [route: string, params: object];
+interface DetailsPage {
+  route: string;
+  paramsOf: (order: ExchangeOrder) => object;
+}
 
-const detailRoutes: Record<NonNullable<BotFacts['details']>, DetailRoute> = {
-  grid: (order) => [
-    'gridProDetail',
-    {
+const detailsPages: Record<NonNullable<BotFacts['details']>, DetailsPage> = {
+  grid: {
+    route: 'gridProDetail',
+    paramsOf: (order) => ({
       base: order.base,
       quote: order.quote,
       orderId: order.id,
       orderInfo: order,
       keyId: order.key_id,
       orderType: order.orderType,
-    },
-  ],
-  dca: (order) => ['dcaOrderDetail', { exchangeOrder: order }],
-  twap: (order) => ['twapOrderDetail', { exchangeOrder: order }],
-  arbitrage: (order) => ['FSAOrderDetail', { orderInfo: order }],
-  rebalance: ({ id, orderType }) => ['SmartRebalanceDetail', { orderId: id, orderType }],
+    }),
+  },
+  dca: { route: 'dcaOrderDetail', paramsOf: (order) => ({ exchangeOrder: order }) },
+  twap: { route: 'twapOrderDetail', paramsOf: (order) => ({ exchangeOrder: order }) },
+  arbitrage: { route: 'FSAOrderDetail', paramsOf: (order) => ({ orderInfo: order }) },
+  rebalance: {
+    route: 'SmartRebalanceDetail',
+    paramsOf: ({ id, orderType }) => ({ orderId: id, orderType }),
+  },
+};
+
+const pageOf = (type: ExchangeOrderType): DetailsPage | undefined => {
+  const details = botFacts(type)?.details;
+  return details && detailsPages[details];
+};
+
+/** Not every host app has a page for the details of every type. */
+export const hasBotDetails = (
+  navigation: NavigationProp<ParamListBase>,
+  type: ExchangeOrderType,
+): boolean => {
+  const page = pageOf(type);
+  return page !== undefined && hasRoute(navigation, page.route);
 };
 
 export const openBotDetails = (
   navigation: NavigationProp<ParamListBase>,
   order: ExchangeOrder,
 ): void => {
-  const details = botFacts(order.orderType)?.details;
-  if (details) navigation.navigate(...detailRoutes[details](order));
+  const page = pageOf(order.orderType);
+  if (page) navigation.navigate(page.route, page.paramsOf(order));
 };

@@ -27,7 +27,7 @@ import type { Publisher } from '../note/notePrompt';
 import { cancelSingleOrder } from '../stop/cancelSingleOrder';
 import { askAfterPairStatus, behindOverlay } from '../stop/stopQuestions';
 import type { BotOrderListProps } from './BotOrderListProps';
-import { openBotDetails } from './openBotDetails';
+import { hasBotDetails, openBotDetails } from './openBotDetails';
 
 interface ListContext extends Pick<BotOrderListProps, 'accountOf'> {
   tradeApi: TradeAPIImpl;
@@ -127,6 +127,7 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
         return TradeConfig.restoreOrder(order, own, balances, $st, theme, order.exchange ?? '');
       },
       takeProfit: tradeApi.takeProfit,
+      hasDetails: (type: ExchangeOrderType) => hasBotDetails(navigation, type),
       openDetails: (order: ExchangeOrder) => openBotDetails(navigation, order),
     };
   }, [tradeApi, publisherList, accountOf, onDeleted, $st, theme, navigation]);

@@ -1,9 +1,9 @@
-import type { ExchangeOrder, ExchangeSymbol } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { ReactElement } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { toast } from '../../kit/feedback/toast';
-import { SheetContentWrap } from '../../kit/sheets/SheetContentWrap';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
@@ -27,17 +27,13 @@ import { StoppingMark } from './StoppingMark';
 import { useFirstPress } from './useFirstPress';
 
 export interface GridProOperationProps
-  extends Pick<
-    OrderCardProps,
-    'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction' | 'tradeBalanceObserve'
-  > {
+  extends Pick<OrderCardProps, 'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {
   order: ExchangeOrder;
   onCancelClick?: OrderCardProps['onOrderCancel'];
   onShareClick?: (order: ExchangeOrder) => void;
   onDetailClick?: (order: ExchangeOrder) => void;
-  /** The pairs of an arbitrage bot. */
-  spotSymbol?: ExchangeSymbol;
-  swapSymbol?: ExchangeSymbol;
+  /** What else can be done with an arbitrage or rebalance bot while it runs: a sheet's content. */
+  moreActions?: ReactElement;
   /** The bot still waits for its trigger price. */
   notTriggeredGrid?: boolean;
   /** For a bot whose other actions are still to come. */
@@ -81,6 +77,7 @@ export const GridProOperation = ({
   onCancelClick,
   onShareClick,
   onDetailClick,
+  moreActions,
   notTriggeredGrid = false,
   onlyStop = false,
   tradeApi,
@@ -104,14 +101,6 @@ export const GridProOperation = ({
     const apis = { tradeApi, futureApi, fetchOrderBooks, onFSAOrderAction };
     runCancelRoad({ order, onCancelClick, $st, theme, ...apis });
   });
-
-  /** The sheets of these bots are still to come. */
-  const openSheet = (titleId: string, height: number) =>
-    sheet.present(
-      StackBottomSheetType.custom,
-      <SheetContentWrap title={$st(titleId)} onClose={sheet.dismissAll} />,
-      [height],
-    );
 
   const isMoonBot = order.copyType === 'moon_bot';
   const createAgain = () => {
@@ -159,11 +148,13 @@ export const GridProOperation = ({
           }
         />
       )}
-      {(can.canAdjustArbitrage || can.canAdjustBasket) && (
+      {can.canAdjust && moreActions && (
         <IconButton
           name={$st('fsa_action_sheet_more')}
           picture={isLight ? moreOnLight : moreOnDark}
-          onPress={() => openSheet('fsa_action_sheet_more', UiUtils.autoHeight(423))}
+          onPress={() =>
+            sheet.present(StackBottomSheetType.custom, moreActions, [UiUtils.autoHeight(423)])
+          }
         />
       )}
       <View style={styles.gap} />

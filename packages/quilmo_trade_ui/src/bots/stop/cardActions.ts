@@ -27,9 +27,11 @@ export const cardActions = (order: ExchangeOrder, isWaiting: boolean) => {
       isLeveragedGrid(orderType) &&
       exchange !== ExchangeID.FTX &&
       (!grid?.condition || grid.conditionTriggered),
-    canAdjustArbitrage:
-      isRunning && orderType === ExchangeOrderType.fsa && innerStatus === OrderInnerStatus.running,
-    canAdjustBasket: isRunning && orderType === ExchangeOrderType.SR && !isWaiting,
+    canAdjust:
+      isRunning &&
+      (orderType === ExchangeOrderType.fsa
+        ? innerStatus === OrderInnerStatus.running
+        : orderType === ExchangeOrderType.SR && !isWaiting),
     canCreateAgain: isQuilmo() && !isRunning && facts?.isRepeatable === true,
     canShowDetails: !isWaiting,
   };
