@@ -59,13 +59,16 @@ export interface LeverageUserParams extends UserParams {
   debtInvest: string;
 }
 
-/** How much leverage the pair allows: nothing while that is unknown, an empty list for none. */
+/**
+ * How much leverage the pair allows: nothing while that is unknown, an empty list for none. It is
+ * asked until there is an answer: a lost connection must not pass for a pair without leverage.
+ */
 function useLeverageRates(
   base: string,
   quote: string,
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageSupportedConfig'>,
 ): readonly number[] | undefined {
-  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig);
+  const [pairs, loading] = useQuery(tradeAPI.queryLeverageSupportedConfig, { maxRetryCount: 0 });
   return loading ? undefined : (pairs?.[`${base}_${quote}`]?.leverage_ratios ?? []);
 }
 

@@ -3,13 +3,14 @@ import {
   type IGBalanceNeed,
   type IGStrategy,
   isNonZeroNumber,
+  isRefusal,
   NumberCommonUtils,
   requestWithRetry,
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
-import { map, type Observable } from 'rxjs';
+import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 import { useQuery } from '../shared/useQuery';
 
@@ -18,7 +19,15 @@ export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
 /** Which coins the bot invests. */
 export type InvestCoinType = 'base' | 'quote' | 'both';
 
-/** The lowest price and the profit that the service suggests, while and after it is asked. */
+/** The service has answered, and has nothing to suggest. */
+const isWithoutSuggestion = (error: unknown): boolean =>
+  isRefusal(error) ||
+  (typeof error === 'object' && error !== null && 'code' in error && error.code === 0);
+
+/**
+ * The lowest price and the profit that the service suggests. It is asked until it answers: a lost
+ * connection must not pass for a pair without a suggestion.
+ */
 export function useIGAIStrategy(
   base: string,
   quote: string,
@@ -26,10 +35,17 @@ export function useIGAIStrategy(
   market: string,
 ): [strategy: IGStrategy | undefined, loading: boolean, error: string] {
   const question = useMemo(
-    () => () => tradeAPI.requireIGAIStrategy(market, base, quote),
+    () => () =>
+      tradeAPI
+        .requireIGAIStrategy(market, base, quote)
+        .pipe(
+          catchError((error: unknown) =>
+            isWithoutSuggestion(error) ? of(undefined) : throwError(() => error),
+          ),
+        ),
     [tradeAPI, market, base, quote],
   );
-  const [strategy, loading, error] = useQuery(question);
+  const [strategy, loading, error] = useQuery(question, { maxRetryCount: 0 });
   const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
   return [
     isSuggestion ? strategy : undefined,

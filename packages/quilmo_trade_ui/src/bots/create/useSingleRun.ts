@@ -1,6 +1,10 @@
+import { isAnswerLost } from '@kestrelvane/trade_lib';
 import { useRef } from 'react';
 import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
+
+/** Taps that follow a lost answer so soon were meant for the bot that may exist, not for another. */
+const QUICK_TAPS_MS = 700;
 
 /**
  * Starts the work of a button, one run at a time: presses that come meanwhile do nothing, and are
@@ -12,12 +16,12 @@ export const useSingleRun = (onCreated: () => void) => {
   return (work: () => Observable<boolean>): boolean => {
     if (isBusy.current) return false;
     isBusy.current = true;
+    let mayExist = false;
+    const release = () => {
+      isBusy.current = false;
+    };
     defer(work)
-      .pipe(
-        finalize(() => {
-          isBusy.current = false;
-        }),
-      )
+      .pipe(finalize(() => (mayExist ? setTimeout(release, QUICK_TAPS_MS) : release())))
       .subscribe({
         next: (isCreated) => {
           if (!isCreated) return;
@@ -26,7 +30,9 @@ export const useSingleRun = (onCreated: () => void) => {
           // over the word that there is something new.
           shieldTaps();
         },
-        error: () => {},
+        error: (error: unknown) => {
+          mayExist = isAnswerLost(error);
+        },
       });
     return true;
   };

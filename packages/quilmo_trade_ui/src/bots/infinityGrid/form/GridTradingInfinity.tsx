@@ -2,6 +2,7 @@ import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InfinityGridParams } from '@kestrelvane/trade_processors';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { tap } from 'rxjs';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SliderTopBar } from '../../../kit/selectors/SliderTopBar';
 import { Constants } from '../../../kit/text/Constants';
@@ -30,11 +31,14 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
   const [{ side }, show] = useFormInputs<Shown, Copy>({ exchangeOrder }, followCopy);
   const aiPanel = useRef<InfinityPanelHandle>(null);
   const manualPanel = useRef<ManualInfinityHandle>(null);
-  const run = useSingleRun(() => {
+  const run = useSingleRun(() => {});
+  const reset = () => {
     aiPanel.current?.resetView();
     manualPanel.current?.resetView();
-  });
-  const create = (params: InfinityGridParams) => run(() => createInfinityGrid(props, params));
+  };
+  // Whatever the answer, the inputs have served.
+  const create = (params: InfinityGridParams) =>
+    run(() => createInfinityGrid(props, params).pipe(tap(reset)));
 
   return (
     <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>

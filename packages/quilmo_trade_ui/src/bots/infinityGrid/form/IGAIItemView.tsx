@@ -5,6 +5,7 @@ import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { toast } from '../../../kit/feedback/toast';
+import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
@@ -68,7 +69,8 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   };
   const colours = coloursOf(themeData);
   const warning = state === 'normal' ? undefined : colours.warning;
-  const noStrategy = isLoading ? '--' : $st('trade_symbol_ai_no_result');
+  const waiting = useIsLate(isLoading) ? $st('network_error') : '--';
+  const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
   const proposed = (value: string) => (strategy ? value : $st('trade_please_set_myself'));
   return (
     <View style={styles.panel}>

@@ -133,8 +133,8 @@ const send = (
   );
 
 /**
- * Checks, asks and sends. Emits true when the inputs have served: there is a new bot, or the user
- * wants none that would have to trade first.
+ * Checks, asks and sends. Emits whether there is a new bot: false when the user wants none that
+ * would have to trade first. Nothing when it ends before.
  */
 export const createInfinityGrid = (
   form: BaseTradingProps,
@@ -153,12 +153,11 @@ export const createInfinityGrid = (
           concatMap((split) =>
             allowFirstOrder(form, split).pipe(
               concatMap((isAllowed) =>
-                isAllowed ? send(form, params, split, note) : of(undefined),
+                isAllowed ? send(form, params, split, note).pipe(map(() => true)) : of(false),
               ),
             ),
           ),
         ),
       ),
-      map(() => true),
     );
   });

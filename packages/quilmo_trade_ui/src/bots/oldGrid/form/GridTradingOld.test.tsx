@@ -79,6 +79,9 @@ test('the proposal takes two per cent more than its least, and is sent as it sta
     { gridParam: { high: '30000', low: '20000', number: '11', amount: '0.00123', stop: '' } },
   ]);
   expect(sent[0]?.gridParam).not.toHaveProperty('feeRate');
+  // Whoever taps twice wants no second one.
+  await press('trade_create');
+  expect(sent).toHaveLength(1);
 });
 
 test('a balance that is too small for the proposal creates nothing', async () => {

@@ -60,6 +60,7 @@ export const useProposedGrid = (form: ProposedGridProps) => {
     /** What the grid takes at least, if it gets less. */
     missedMinimum: new SafeDecimal(invest).lessThan(minimum) ? `${minimum}(${quote})` : undefined,
     setShare: (next: number) => change({ share: next }),
-    clear: () => change(nothingChosen()),
+    /** Another tap must not create the same bot again: the user chooses anew. */
+    clear: () => change({ share: 0 }),
   };
 };
