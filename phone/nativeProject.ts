@@ -8,6 +8,8 @@
  *   `NetworkingModule.setCustomClientBuilder`, must wrap the body of each POST in one whose
  *   `isOneShot()` is true.
  * - What opens the app, a link or a tapped message, waits until somebody listens for it.
+ * - Android's keyboard may lie over the app or make its window lower: the app leaves room for it in
+ *   either case (`start/App`).
  * - Packages with native code link themselves: the platform's build finds them by `package.json`.
  */
 import type { AndroidViewProps } from '@kestrelvane/quilmo_trade_ui/src/kit/buttons/ViewEx';
@@ -107,6 +109,10 @@ export const nativeViews: NativeViews = {
     onNavigationStateChange: 'event',
   },
   MarketIcon: { name: 'property' },
+  /**
+   * It reports each touch along its track, also one that leaves the thumb where it is: what the place
+   * is worth may have changed. A touch that turns into a scroll changes and reports nothing.
+   */
   TradeSlider: {
     progress: 'property',
     mainColor: 'property',

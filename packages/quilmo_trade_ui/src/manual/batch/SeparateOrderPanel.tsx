@@ -6,6 +6,7 @@ import { DeviceEventEmitter, Image, Keyboard, View } from 'react-native';
 import { concatMap, map, of, take } from 'rxjs';
 import { type HeldInputs, useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
+import { useTextLead } from '../../bots/create/useTextLead';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
@@ -80,6 +81,12 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
     balance.baseTotalBalance,
     ticker.latest,
     leverageCoinInfo,
+  );
+
+  useTextLead(
+    inputs.source,
+    { invest: params.perAmount, totalAvailable: String(params.available) },
+    (quantity) => change({ quantity, source: 'text' }),
   );
 
   const openGridTypes = () => {
