@@ -1,5 +1,6 @@
-import { PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { PButton, PButtonType, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useEffect } from 'react';
 import { ActivityIndicator, KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { FramedInput } from '../inputs/FramedInput';
@@ -26,6 +27,7 @@ export const RenameDialog = ({
 }: RenameDialogProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
+  useEffect(() => (visible ? shieldTaps : undefined), [visible]);
   return (
     <Modal visible={visible} transparent animationType="fade" onRequestClose={onCancel}>
       <KeyboardAvoidingView style={styles.layer} behavior={Constants.isIos ? 'padding' : undefined}>

@@ -68,6 +68,7 @@ export const BuyAndSellView = memo(function BuyAndSellView({
               role="tab"
               aria-selected={isChosen}
               onPress={() => setTradeType(type)}
+              hitSlop={{ top: 5, bottom: 5 }}
               style={[styles.tab, isChosen && { borderWidth: 1, borderColor: tintColor }]}
             >
               <PText

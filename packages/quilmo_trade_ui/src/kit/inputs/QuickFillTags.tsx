@@ -8,6 +8,8 @@ import { TouchableOpacity } from '../text/TouchableOpacity';
 /** A text becomes a chip; anything else is drawn as it is. */
 export type QuickFillTag = string | ReactElement;
 
+const GAP = 4;
+
 interface QuickFillTagsProps {
   tags: readonly QuickFillTag[];
   style?: StyleProp<ViewStyle>;
@@ -25,7 +27,8 @@ export const QuickFillTags = ({ tags, style, onSelect }: QuickFillTagsProps) => 
             key={testID}
             testID={testID}
             onPress={() => onSelect?.(index)}
-            hitSlop={7}
+            // Halfway to the tag beside it.
+            hitSlop={{ top: 7, right: GAP / 2, bottom: 7, left: index === 0 ? 8 : GAP / 2 }}
           >
             {typeof tag === 'string' ? (
               <View style={[styles.chip, { backgroundColor: theme.c_F2F4F7_1 }]}>
@@ -46,7 +49,7 @@ const styles = StyleSheet.create({
   chip: {
     height: 30,
     justifyContent: 'center',
-    marginLeft: 4,
+    marginLeft: GAP,
     paddingHorizontal: 8,
     borderRadius: 9,
   },

@@ -108,7 +108,7 @@ export const DropDownView = ({
       <TouchableOpacity
         onPress={() => setOpen(true)}
         aria-expanded={place !== undefined}
-        hitSlop={14}
+        hitSlop={16}
       >
         {children}
       </TouchableOpacity>

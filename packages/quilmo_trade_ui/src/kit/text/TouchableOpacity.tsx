@@ -20,7 +20,7 @@ export interface TouchableOpacityProps
 }
 
 /** A thumb needs 44 points; many buttons are drawn a little lower. */
-const THUMB_SLOP = { top: 3, bottom: 3 };
+const THUMB_SLOP = { top: 2, bottom: 2 };
 
 /** Dims when pressed. Inside Android's sheets only the gesture system hears every press. */
 export const TouchableOpacity = ({
