@@ -69,7 +69,8 @@ export function foundBot(head: BotHead, books: Books, account: Account, draft: D
 export function beginEnd(bot: Bot, ending: Ending): void {
   bot.ending = ending;
   bot.stage = 'closing';
-  bot.steps = bot.strategy.closing(ending.convert);
+  // One that has done its work has nothing left to undo.
+  bot.steps = ending.status === 'closed' ? [] : bot.strategy.closing(ending.convert);
 }
 
 /** What the bot holds goes back where it came from. Its books keep the last figures. */
@@ -139,11 +140,15 @@ function run(bot: Bot, moment: Moment): boolean {
   const { books, strategy } = bot;
   const trades = books.trades.length;
   const state = strategy.runningState?.();
+  const extreme = strategy.extreme?.();
   const ending = strategy.run(moment);
   remember(bot, moment);
   if (ending) beginEnd(bot, ending);
   return (
-    ending !== undefined || books.trades.length > trades || strategy.runningState?.() !== state
+    ending !== undefined ||
+    books.trades.length > trades ||
+    strategy.runningState?.() !== state ||
+    strategy.extreme?.() !== extreme
   );
 }
 

@@ -6,7 +6,9 @@ import type { View } from './strategy';
 function statusOf({ stage, steps, ending }: Bot): string {
   const step = steps[0]?.name;
   if (stage === 'ended') return ending?.status ?? 'canceled';
-  if (stage === 'closing') return step === 'pre-cancel' ? step : 'canceling';
+  if (stage === 'closing' && ending?.status !== 'closed') {
+    return step === 'pre-cancel' ? step : 'canceling';
+  }
   return stage === 'opening' && step === 'prepare' ? step : 'open';
 }
 

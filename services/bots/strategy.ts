@@ -47,6 +47,8 @@ export interface Strategy {
   /** The inner state of a running bot, for kinds that have several. */
   runningState?(): string;
   run(moment: Moment): Ending | undefined;
+  /** A figure whose every change clients hear of, beside trades and states. */
+  extreme?(): number | undefined;
 
   /** The investment in the earn coin. */
   invested(): number;

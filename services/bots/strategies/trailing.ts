@@ -53,6 +53,7 @@ function runSwing({ plan, invested, data }: Shape, books: Books): Strategy {
     ],
     runningState: swing.state,
     run: swing.run,
+    extreme: () => swing.high() ?? swing.low(),
     invested: () => invested,
     openOrders: swing.openOrders,
     data: () => data(swing, taken),

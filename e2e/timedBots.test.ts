@@ -1,0 +1,89 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { tradeOn } from '../services/__fixtures__/trader';
+import { useKestrelvane } from './kestrelvane';
+
+const ACCOUNT = 'demo@kestrelvane.example';
+
+const kestrelvane = useKestrelvane();
+
+/** The newest bot of the list is one that the user has just made elsewhere. */
+async function openWith(road: string, type: string, base: string, price: number, data: object) {
+  const trading = await tradeOn({ port: Number(new URL(kestrelvane.address()).port) });
+  const me = await trading.trader(ACCOUNT, 'quilmo.v2');
+  await trading.setPrice(base, price);
+  expect(await me.create(road, type, base, data)).toMatchObject({ code: 0 });
+  await trading.pass(5);
+  const phone = await kestrelvane.open({ account: ACCOUNT });
+  await phone.page.getByRole('tab', { name: 'Trade' }).tap();
+  return { ...phone, ...trading };
+}
+
+/** A figure of the first card that has one with this title. */
+const figure = (page: Page, title: string) =>
+  page.getByText(title, { exact: true }).first().locator('xpath=../../..');
+
+it('follows a price to its turn, sells, and lets the profit be taken once', async () => {
+  const terms = { smart_type: 'smart_trade_sell_only', buy: '0', loss_stop: '0' };
+  const { page, setPrice, pass } = await openWith('/orders/:type/', 'smart_trade', 'ETH', 2900, {
+    ...terms,
+    trigger: '3000',
+    amount: '1',
+    trailing_percentage: '0.05',
+  });
+  const card = page.getByText('ETH/USDT Trailing Sell');
+  await card.waitFor();
+  const highest = figure(page, 'Highest price hit');
+  await highest.getByText('--').waitFor();
+  await setPrice('ETH', 3400);
+  await highest.getByText(/^3400/).waitFor();
+  await figure(page, 'Est sell price').getByText(/^3230/).waitFor();
+  await setPrice('ETH', 3200);
+  await pass(5);
+  await card.waitFor({ state: 'detached' });
+
+  const taken: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/order/take_profit')) taken.push(request.postDataJSON());
+  });
+  await page.getByRole('button', { name: 'History' }).first().tap();
+  await page.getByText('+200(+6.66%)').last().waitFor();
+  const take = page.getByRole('button', { name: 'Take the profit' });
+  await take.evaluate((button: HTMLElement) => {
+    for (let press = 0; press < 3; press += 1) button.click();
+  });
+  const celebration = page.getByText('+200 USDT');
+  await celebration.waitFor();
+  // The second tap would hit the way back.
+  for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(28, 22);
+  await celebration.waitFor({ state: 'detached' });
+  await take.waitFor({ state: 'detached' });
+  await page.getByText('+200(+6.66%)').waitFor();
+  expect(taken).toEqual([{ kv_order_id: expect.any(String) }]);
+});
+
+it('counts down to a purchase, tells of each, and says what it lacks when it must stop', async () => {
+  const { page, device, pass } = await openWith('/order/create', 'aip', 'BTC', 90_000, {
+    per_volume: 5000,
+    interval: 3600,
+    side: 'buy',
+  });
+  await page.getByText('BTC/USDT DCA').waitFor();
+  await page.getByText(/^00:59:\d\d left to invest another 5000 USDT of BTC$/).waitFor();
+  await figure(page, 'Average buy price')
+    .getByText(/^90\d{3}\./)
+    .waitFor();
+  await pass(3600);
+  await figure(page, 'Investment').getByText('10,000').waitFor();
+
+  await page.getByRole('button', { name: 'Details' }).first().tap();
+  await page.getByText('DCA details').waitFor();
+  await expect.poll(() => page.getByText(/^90000$/).count()).toBe(2);
+  await device((phone) => phone.back());
+
+  await pass(3600);
+  await page.getByText(/Your balance was not enough/).waitFor();
+  await page.getByRole('button', { name: 'Delete' }).tap();
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await page.getByText('BTC/USDT DCA').waitFor({ state: 'detached' });
+});
