@@ -1,4 +1,4 @@
-import { lastValueFrom, of } from 'rxjs';
+import { lastValueFrom, of, throwError } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
@@ -33,6 +33,10 @@ it('tells a stop that was never sent from one that was', async () => {
   expect(await lastValueFrom(cancelStrategyOrder('b1', 'grid'))).toBeUndefined();
   expect(await lastValueFrom(cancelAllOrder({}))).toEqual([]);
   expect(await lastValueFrom(takeProfit('b1'))).toBe(false);
+
+  const lost = { code: 'ERR_NETWORK' };
+  installHostServices({ requireAccessToken: () => throwError(() => lost) });
+  await expect(lastValueFrom(cancelStrategyOrder('b1', 'grid'))).rejects.toBe(lost);
   expect(requests).toEqual([]);
 });
 
