@@ -27,7 +27,7 @@ it('searches while it is open, and offers to clear what the user is typing', asy
   fireEvent.blur(field);
   expect(clear()).toBeNull();
   fireEvent.focus(field);
-  fireEvent.mouseDown(clear() ?? field);
+  fireEvent.click(clear() ?? field);
   expect(field).toHaveProperty('value', '');
 
   type('us');
