@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { tradeOn } from '../services/__fixtures__/trader';
 import { useKestrelvane } from './kestrelvane';
 
-const { open, local } = useKestrelvane();
+const { open, local, address } = useKestrelvane();
 
 const DEMO = 'demo@kestrelvane.example';
 /** Has a key of Binance, which offers other bots. */
@@ -67,6 +68,25 @@ const creations: readonly Creation[] = [
     made: { total_volume: '0.007', total_times: 7, interval: 300, side: 'sell' },
   },
   {
+    bot: 'Smart Trade',
+    fields: {
+      'Buy price': '80000,5',
+      'Buy quantity': '0,02',
+      'Trigger price': '100000',
+      'Trailing percent': '3',
+      'Stop loss price': '0',
+    },
+    shows: '= 1600 USDT',
+    made: {
+      smart_type: 'smart_trade',
+      buy: '80000.5',
+      amount: '0.02',
+      trigger: '100000',
+      trailing_percentage: '0.03',
+      loss_stop: '0',
+    },
+  },
+  {
     bot: 'Trailing Buy',
     fields: { 'Trigger price': '80000', 'Max rebound': '2,5', 'Buy volume': '40,5' },
     shows: '0.000506 BTC',
@@ -127,3 +147,43 @@ test.each(creations)(
     await expect.poll(() => page.getByText(/^Running 00d00h0[01]m/).count()).toBe(1);
   },
 );
+
+/** The user sells a tenth of a bitcoin on a day when that makes them rich. */
+const becomeRich = async () => {
+  const trading = await tradeOn({ port: Number(new URL(address()).port) });
+  const trader = await trading.trader(DEMO, 'quilmo.v2');
+  await trading.setPrice('BTC', 9_000_000);
+  await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', {
+    exchange: 'quilmo.v2',
+    base: 'BTC',
+    quote: 'USDT',
+    symbol: 'BTC/USDT',
+    type: 'market',
+    side: 'sell',
+    amount: '0.1',
+  });
+  await trading.setPrice('BTC', 90_000);
+};
+
+test('a purchase at the market that the book cannot take asks first', async () => {
+  await becomeRich();
+  const page = await openBots(DEMO);
+  const before = (await heldBots(DEMO)).length;
+  await button(page, /^Create bot/).tap();
+  await button(page, 'Smart Trade').tap();
+  await page.getByRole('radio', { name: 'Market', exact: true }).tap();
+  await fill(page, { 'Total investment': '800000', 'Trailing percent': '2,5' });
+  const question = page.getByText(/placed volume is very big/);
+  for (const [answer, made] of [
+    ['DISCARD', 0],
+    ['PROCEED ANYWAY', 1],
+  ] as const) {
+    await button(page, 'Create').last().tap();
+    await question.waitFor();
+    expect(await heldBots(DEMO)).toHaveLength(before);
+    await button(page, answer).tap();
+    await question.waitFor({ state: 'detached' });
+    await expect.poll(async () => (await heldBots(DEMO)).length).toBe(before + made);
+  }
+  await page.getByText('Created successfully.').waitFor();
+});

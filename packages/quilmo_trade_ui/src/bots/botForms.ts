@@ -38,6 +38,9 @@ export const TTPTrading = laterPart(() =>
 export const TrailingBuySell = laterPart(() =>
   import('./trailing/form/TrailingBuySell').then((form) => form.TrailingBuySell),
 );
+export const SmartTrading = laterPart(() =>
+  import('./smartTrade/form/SmartTrading').then((form) => form.SmartTrading),
+);
 /** No menu of this product offers it. */
 export const GridTradingMoon = laterPart(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),

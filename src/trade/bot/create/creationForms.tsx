@@ -6,6 +6,7 @@ import {
   GridTradingFuture,
   GridTradingInfinity,
   GridTradingOld,
+  SmartTrading,
   StopLimitTrading,
   TrailingBuySell,
   TTPTrading,
@@ -18,7 +19,7 @@ import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './bo
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
 const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
-const { aip, twap, trailingStop, trailingBuy, trailingSell } = ExchangeOrderType;
+const { aip, twap, trailingStop, trailingBuy, trailingSell, smartTrade } = ExchangeOrderType;
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
@@ -55,6 +56,7 @@ export const creationForms: Readonly<
 
   [aip]: (common) => <DCATrading {...common} orderType={aip} />,
   [twap]: (common) => <TWAPTrading {...common} orderType={twap} />,
+  [smartTrade]: (common) => <SmartTrading {...common} orderType={smartTrade} />,
   [trailingStop]: (common) => <TTPTrading {...common} orderType={trailingStop} TTPType="sell" />,
   [trailingBuy]: (common) => <TrailingBuySell {...common} orderType={trailingBuy} side="buy" />,
   [trailingSell]: (common) => <TrailingBuySell {...common} orderType={trailingSell} side="sell" />,
@@ -64,9 +66,6 @@ export const creationForms: Readonly<
       <StopLimitTrading {...common} orderType={ExchangeOrderType.stopLimit} />
     </FormScrollView>
   ),
-
-  // To come.
-  [ExchangeOrderType.smartTrade]: undefined,
 
   // The Manual tab places these.
   [ExchangeOrderType.limit]: undefined,

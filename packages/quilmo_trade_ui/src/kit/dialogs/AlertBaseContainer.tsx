@@ -4,6 +4,7 @@ import { BackHandler, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
+import { TapShield } from '../widgets/TapShield';
 import { type AlertAction, AlertBaseActionsView } from './AlertBaseActionsView';
 
 interface AlertBaseContainerProps {
@@ -61,6 +62,7 @@ export const AlertBaseContainer = ({
         </ScrollView>
         <AlertBaseActionsView actions={actions} theme={theme} />
       </View>
+      <TapShield />
     </View>
   );
 };

@@ -1,0 +1,135 @@
+import type { OrderBook } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { field, figures, press, type } from '../../../__fixtures__/formHands';
+import { balanceOf, openForm } from '../../__fixtures__/openForm';
+import type { CopiedOrder } from '../../create/BaseTradingProps';
+import { SmartTrading } from './SmartTrading';
+
+const stored = vi.hoisted(() => new Map<string, string>());
+vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
+  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
+  LocalStorageTool: {
+    get: (key: string, fallback: string) => of(stored.get(key) ?? fallback),
+    set: (key: string, value: string) => stored.set(key, value),
+  },
+}));
+beforeEach(() => stored.clear());
+
+/** 9.5 coins lie within a tenth of the price of 100. */
+const book: OrderBook = {
+  base: 'ETH',
+  quote: 'USDT',
+  asks: [
+    { price: 101, quantity: 9.5 },
+    { price: 111, quantity: 1000 },
+  ],
+  bids: [],
+};
+
+const open = (exchangeOrder?: CopiedOrder) =>
+  openForm(SmartTrading, {
+    orderType: 'smart_trade',
+    balance: balanceOf(0, 1000),
+    exchangeOrder,
+    tradeAPI: { getDepthDataObservable: () => of(book) },
+  });
+
+const [buyPrice, amount, trigger, percent, stopLoss] = [
+  /^trade_buy_price/,
+  /^trade_buy_amount/,
+  /^trade_sell_/,
+  /^trade_max_trailing_percent/,
+  /^trade_stop_loss/,
+];
+const block = { type: 'smart_trade', smart_type: 'smart_trade', base: 'ETH', quote: 'USDT' };
+
+test('a purchase at a price is sold with a profit or before a loss', async () => {
+  const { sent } = await open();
+  await press('+15%');
+  screen.getByText('trade_input_buy_price_fist_please');
+  await type(buyPrice, '90');
+  await press('+15%');
+  expect(figures()).toEqual(['90', '', '103.5', '', '']);
+  await type(amount, '1,5');
+  screen.getByText('= 135 USDT');
+  await type(percent, '5');
+  await press('trade_create');
+  // A bot without a stop says so by a 0.
+  screen.getByText('trade_input_param_please trade_stop_loss');
+  await type(stopLoss, '0');
+  await press('trade_create');
+  expect(sent.map(({ smartTradeParams }) => smartTradeParams)).toEqual([
+    {
+      ...block,
+      buy: '90',
+      trigger: '103.5',
+      amount: '1.5',
+      trailing_percentage: '0.05',
+      loss_stop: '0',
+      trailing_buy_percent: '0',
+    },
+  ]);
+  expect(figures()).toEqual(['', '', '', '', '']);
+});
+
+test('the sale follows the price or not, as the last bot had it', async () => {
+  const first = await open();
+  await type(buyPrice, '90');
+  await type(trigger, '100');
+  await type(percent, '12');
+  screen.getByRole('textbox', { name: 'trailing_percent_need_be_lower 10%' });
+  await act(async () => void fireEvent.click(screen.getByRole('switch')));
+  expect(figures()).toEqual(['90', '', '100', '']);
+  await type(amount, '1');
+  await type(stopLoss, '80');
+  await press('trade_create');
+  expect(first.sent).toMatchObject([
+    { smartTradeParams: { trailing_percentage: '0', loss_stop: '80' } },
+  ]);
+  expect([...stored.values()]).toEqual(['false']);
+  await press('smart_trading_switch_market');
+  await press('smart_trading_switch_limit');
+  expect(screen.queryByRole('textbox', { name: percent })).toBeNull();
+});
+
+test('a sale without a profit is told once its field is left, until it has one', async () => {
+  await open();
+  await type(buyPrice, '90');
+  await type(trigger, '9');
+  const told = 'take_profit_price_need_bigger_than_buy_price';
+  expect(screen.queryByRole('textbox', { name: told })).toBeNull();
+  await act(async () => void fireEvent.blur(field(trigger)));
+  await type(told, '91');
+  field(trigger);
+});
+
+test('a purchase that the book cannot take is asked about, and then made once', async () => {
+  const { sent } = await open();
+  await press('smart_trading_switch_market');
+  await type(/^trade_total_investment/, '960');
+  await press('+10%');
+  await press('trade_create');
+  await press('trade_create');
+  screen.getByText('Aready creating');
+  await press('create_order_repeat');
+  expect([sent, figures()]).toEqual([[], ['960', '10']]);
+  await press('trade_create');
+  await press('still_continue');
+  expect(sent.map(({ smartTradeParams }) => smartTradeParams)).toEqual([
+    { ...block, buy: '0', trigger: '0', amount: '960', trailing_percentage: '0.1', loss_stop: '0' },
+  ]);
+});
+
+test.each([
+  [90, ['90', '', '110', '7', '0']],
+  [0, ['', '7']],
+])('a copied bot that has bought at %s opens where its figures stand', async (buy, shown) => {
+  const copied = { buy, trigger: 110, trailingPercentage: 0.07, lossStop: 0 };
+  await open({ exchangeSmartTradeOrder: { ...copied, smartType: 'smart_trade' } });
+  expect(figures()).toEqual(shown);
+  // The other kind of purchase has nothing of it.
+  await press(buy ? 'smart_trading_switch_market' : 'smart_trading_switch_limit');
+  expect(figures().join('')).toBe('');
+});

@@ -1,0 +1,108 @@
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { SmartTradeProcessor } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { Keyboard } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBotWithNote } from '../../create/createBot';
+import { FigureRow } from '../../create/FigureRow';
+import { requestOf } from '../../create/requestOf';
+import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
+import { FormNote, FormTitle } from './FormTexts';
+import { NO_FIGURES, useSmartTradeInputs } from './smartTradeInputs';
+import { TakeProfitFields } from './TakeProfitFields';
+import { useSmartTrade } from './useSmartTrade';
+
+/** Buys at a price, and sells at the market when one of two others is reached. */
+export const SmartTradingLimit = (props: BaseTradingProps) => {
+  const { themeData, $st, symbol, ticker } = props;
+  const { baseDisplay, quote, precision, amount } = symbol;
+  const { inputs, change, setTrailing } = useSmartTradeInputs(props);
+  const run = useSingleRun(() => change(NO_FIGURES));
+  const params = useSmartTrade(props, inputs);
+  const { amountState, emptyErrors } = params;
+  useTextLead(
+    inputs.amountSource,
+    // A place on the slider is worth another amount at another price, too.
+    { invest: params.amount, totalAvailable: `${params.balance}/${params.price}` },
+    (typed) => change({ amount: typed, amountSource: 'text' }),
+  );
+  useTextLead(
+    inputs.trailingSource,
+    { invest: params.trailingPercentText, totalAvailable: params.maxTrailingPercent },
+    (trailing) => change({ trailing, trailingSource: 'text' }),
+  );
+
+  const create = () => {
+    const smartTradeParams = requestOf(
+      emptyErrors,
+      () => SmartTradeProcessor.getCreateOrderRequest(params, ticker, $st),
+      $st,
+    );
+    if (!smartTradeParams) return;
+    Keyboard.dismiss();
+    run(() => createBotWithNote(props, { smartTradeParams }));
+  };
+
+  const colours = coloursOf(themeData);
+  const least = $st('trade_invest_range_min', { min: params.minAmount });
+  const amountLabel = {
+    normal: `${$st('trade_buy_amount')} (${baseDisplay}, ${least})`,
+    large: `${$st('trade_invest_almost')}${amountState.max}`,
+    small: $st('trade_invest_range_min', { min: amountState.min }),
+  }[amountState.state];
+  return (
+    <>
+      <LabelInput2
+        label={`${$st('trade_buy_price')}(${quote})`}
+        value={inputs.buyPrice}
+        onTextChanged={(buyPrice) => change({ buyPrice })}
+        precision={precision}
+        tag={[$st('trade_current_price_button')]}
+        onSelectTagIndex={() =>
+          change({ buyPrice: NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision) })
+        }
+      />
+      <LabelInput2
+        label={amountLabel}
+        tintColor={amountState.state === 'normal' ? undefined : colours.warning}
+        value={params.amount}
+        onTextChanged={(typed) => change({ amount: typed, amountSource: 'text' })}
+        precision={amount}
+      />
+      <TradeSlider
+        aria-label={$st('trade_buy_amount')}
+        progress={params.amountPercent}
+        mainColor={colours.brand}
+        bgColor={colours.edge}
+        onProgressChanged={({ nativeEvent }) =>
+          change({ amountSlider: nativeEvent.progress || 0, amountSource: 'slider' })
+        }
+      />
+      <FigureRow
+        theme={themeData}
+        title={$st('grid_balance_available')}
+        value={`${params.balance} ${quote}`}
+      />
+      <FigureRow theme={themeData} title={$st('trade_vol')} value={`= ${params.volume} ${quote}`} />
+      <TakeProfitFields
+        form={props}
+        params={params}
+        onInputsChanged={change}
+        onTrailingChanged={setTrailing}
+      />
+      <FormTitle theme={themeData} text={$st('stop_loss_on_low')} />
+      <LabelInput2
+        label={`${$st('trade_stop_loss')} (${quote}, ${$st('trade_no_use_set_zero')})`}
+        value={inputs.stopLoss}
+        onTextChanged={(stopLoss) => change({ stopLoss })}
+        precision={precision}
+      />
+      <FormNote theme={themeData} text={$st('trade_stop_loss_buy_market_order_desc')} />
+      <TradeButton text={$st('trade_create')} isError={emptyErrors.length > 0} onPress={create} />
+    </>
+  );
+};

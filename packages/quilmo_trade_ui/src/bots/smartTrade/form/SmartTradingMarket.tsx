@@ -1,0 +1,140 @@
+import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type EditSource, SmartTradeMarketProcessor } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { Keyboard } from 'react-native';
+import { concatMap, filter } from 'rxjs';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { CheckMarketTradingCost } from '../../create/CheckMarketTradingCost';
+import { createBotWithNote } from '../../create/createBot';
+import { FigureRow } from '../../create/FigureRow';
+import { requestOf } from '../../create/requestOf';
+import { typedPercent } from '../../create/typedFigure';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
+import { FormNote } from './FormTexts';
+
+interface MarketInputs {
+  invest: string;
+  /** The part of the balance, from 0 to 1. */
+  slider: number;
+  /** Which of the two was touched last: it decides the investment. */
+  source: EditSource;
+  /** In per cent. */
+  trailing: string;
+}
+
+const NO_FIGURES = { invest: '', source: 'text', trailing: '' } as const;
+const PERCENTS = ['10', '15', '20'];
+
+type Origin = Pick<BaseTradingProps, 'exchangeOrder'> & { pair: string };
+
+const followOrigin = (
+  { pair, exchangeOrder }: Origin,
+  last?: HeldInputs<MarketInputs, Origin>,
+): MarketInputs => {
+  const isKept = last?.origin.pair === pair;
+  const kept = isKept ? last.inputs : { ...NO_FIGURES, slider: last?.inputs.slider ?? 0 };
+  const copied = exchangeOrder?.exchangeSmartTradeOrder;
+  if (!copied || exchangeOrder === last?.origin.exchangeOrder) return kept;
+  return { ...kept, trailing: typedPercent(copied.trailingPercentage) };
+};
+
+/** Buys at once, and sells when the price has fallen from its highest. */
+export const SmartTradingMarket = (props: BaseTradingProps) => {
+  const { themeData, $st, symbol, ticker, tradeAPI, balance, exchangeOrder } = props;
+  const { quote, precision, precisionCost = precision } = symbol;
+  const [inputs, change] = useFormInputs({ pair: symbol.symbol, exchangeOrder }, followOrigin);
+  const run = useSingleRun(() => change(NO_FIGURES));
+  const params = SmartTradeMarketProcessor.useUserParams(
+    inputs.invest,
+    inputs.slider,
+    inputs.source,
+    inputs.trailing,
+    balance.quoteAvailable,
+    symbol,
+    NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision),
+    ExchangeOrderType.smartTrade,
+  );
+  const { investState, minCost, emptyErrors } = params;
+  useTextLead(inputs.source, { invest: params.invest, totalAvailable: params.balance }, (invest) =>
+    change({ invest, source: 'text' }),
+  );
+
+  const create = () => {
+    const smartTradeParams = requestOf(
+      emptyErrors,
+      () => SmartTradeMarketProcessor.getCreateOrderRequest(params, ticker, $st),
+      $st,
+    );
+    if (!smartTradeParams) return;
+    Keyboard.dismiss();
+    const mayBuy = () =>
+      CheckMarketTradingCost(
+        symbol,
+        ticker.latest,
+        ExchangeOrderSide.buy,
+        tradeAPI,
+        params.invest,
+        'cost',
+        themeData,
+        $st,
+      );
+    const isStarted = run(() =>
+      withProgress(mayBuy).pipe(
+        filter(Boolean),
+        concatMap(() => createBotWithNote(props, { smartTradeParams })),
+      ),
+    );
+    if (!isStarted) toast('Aready creating');
+  };
+
+  const colours = coloursOf(themeData);
+  const total = $st('trade_total_investment');
+  const least = minCost ? `, ${$st('trade_invest_range_min', { min: minCost })}` : '';
+  const investLabel = {
+    normal: `${total} (${quote}${least})`,
+    large: `${$st('trade_invest_range_max', { max: investState.max })}${quote}`,
+    small: `${$st('trade_invest_range_min', { min: investState.min })}${quote}`,
+  }[investState.state];
+  return (
+    <>
+      <FormNote theme={themeData} text={$st('trade_take_profit_buy_market_order_desc')} />
+      <LabelInput2
+        label={investLabel}
+        tintColor={investState.state === 'normal' ? undefined : colours.warning}
+        value={params.invest}
+        onTextChanged={(invest) => change({ invest, source: 'text' })}
+        precision={precisionCost}
+      />
+      <TradeSlider
+        aria-label={total}
+        progress={params.investPercent}
+        mainColor={colours.brand}
+        bgColor={colours.edge}
+        onProgressChanged={({ nativeEvent }) =>
+          change({ slider: nativeEvent.progress || 0, source: 'slider' })
+        }
+      />
+      <FigureRow
+        theme={themeData}
+        title={$st('grid_balance_available')}
+        value={`${params.balance} ${quote}`}
+      />
+      <LabelInput2
+        label={`${$st('trade_max_trailing_percent')} (%)`}
+        value={inputs.trailing}
+        onTextChanged={(trailing) => change({ trailing })}
+        precision={1}
+        tag={PERCENTS.map((figure) => `+${figure}%`)}
+        onSelectTagIndex={(index) => change({ trailing: PERCENTS[index] })}
+      />
+      <TradeButton text={$st('trade_create')} isError={emptyErrors.length > 0} onPress={create} />
+    </>
+  );
+};

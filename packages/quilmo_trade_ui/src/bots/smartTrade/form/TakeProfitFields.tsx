@@ -1,0 +1,130 @@
+import { isNonZeroNumber, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { SmartTradeUserParams } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { toast } from '../../../kit/feedback/toast';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { QuilmoSwitch } from '../../../kit/selectors/QuilmoSwitch';
+import { PText } from '../../../kit/text/PText';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { FormNote, FormTitle } from './FormTexts';
+import type { SmartTradeInputs } from './smartTradeInputs';
+
+interface TakeProfitFieldsProps {
+  form: BaseTradingProps;
+  params: SmartTradeUserParams;
+  onInputsChanged: (changes: Partial<SmartTradeInputs>) => void;
+  onTrailingChanged: (isTrailing: boolean) => void;
+}
+
+const { formatterDecimalToStr } = NumberCommonUtils;
+
+const PROFITS = [0.1, 0.15, 0.2];
+const PROFIT_TAGS = ['+10%', '+15%', '+20%'];
+
+/** Where the bot sells with a profit, and how far it lets the price run first. */
+export const TakeProfitFields = ({
+  form: { themeData, $st, symbol },
+  params,
+  onInputsChanged,
+  onTrailingChanged,
+}: TakeProfitFieldsProps) => {
+  const { quote, precision } = symbol;
+  const { price, trigglePrice, enableTrailingStop, maxTrailingPercent, trailingPercentText } =
+    params;
+  const colours = coloursOf(themeData);
+
+  // Told when the field is left, not in the middle of a figure.
+  const [isLossTold, tellLoss] = useState(false);
+  const isLoss =
+    [price, trigglePrice].every(isNonZeroNumber) &&
+    new SafeDecimal(trigglePrice).lessThanOrEqualTo(price);
+  if (isLossTold && !isLoss) tellLoss(false);
+
+  const switchTrailing = (isOn: boolean) => {
+    // Switched off, the slider tells its place no more.
+    if (!isOn) onInputsChanged({ trailing: trailingPercentText, trailingSource: 'text' });
+    onTrailingChanged(isOn);
+  };
+  const fillProfit = (index: number) => {
+    const isPriced = isNonZeroNumber(price);
+    const profit = SafeDecimal.add(1, PROFITS[index]).mul(price);
+    onInputsChanged({ triggerPrice: isPriced ? formatterDecimalToStr(profit, precision) : '' });
+    if (!isPriced) toast($st('trade_input_buy_price_fist_please'));
+  };
+
+  const most = Number(maxTrailingPercent);
+  const mostPercent = formatterDecimalToStr(SafeDecimal.mul(maxTrailingPercent, 100), 0);
+  const isTooFar = most > 0 && new SafeDecimal(trailingPercentText).greaterThan(mostPercent);
+  const { trailingPercentSlider: share } = params;
+  const priceTitle = enableTrailingStop ? 'trade_sell_triggle_price' : 'trade_sell_price';
+  const trailingTitle = `${$st('trade_max_trailing_percent')} (%)`;
+  return (
+    <>
+      <View style={styles.row}>
+        <FormTitle theme={themeData} text={$st('take_profit_on_hight')} />
+        <View style={styles.switch}>
+          <PText style={[styles.text, { color: colours.textSoft }]}>
+            {$st('trailing_take_profit')}
+          </PText>
+          <QuilmoSwitch
+            aria-label={$st('trailing_take_profit')}
+            value={enableTrailingStop}
+            onValueChange={switchTrailing}
+          />
+        </View>
+      </View>
+      <LabelInput2
+        label={
+          isLossTold
+            ? $st('take_profit_price_need_bigger_than_buy_price')
+            : `${$st(priceTitle)} (${quote})`
+        }
+        tintColor={isLossTold ? colours.warning : undefined}
+        value={trigglePrice}
+        onTextChanged={(triggerPrice) => onInputsChanged({ triggerPrice })}
+        onBlur={() => tellLoss(isLoss)}
+        precision={precision}
+        tag={PROFIT_TAGS}
+        onSelectTagIndex={fillProfit}
+      />
+      <FormNote theme={themeData} text={$st('trade_take_profit_buy_market_order_desc')} />
+      {enableTrailingStop && (
+        <>
+          <LabelInput2
+            label={
+              isTooFar
+                ? $st('trailing_percent_need_be_lower', { max: `${mostPercent}%` })
+                : trailingTitle
+            }
+            tintColor={isTooFar ? colours.warning : undefined}
+            value={trailingPercentText}
+            onTextChanged={(trailing) => onInputsChanged({ trailing, trailingSource: 'text' })}
+            precision={0}
+          />
+          <TradeSlider
+            aria-label={trailingTitle}
+            // It spans what may be trailed.
+            progress={share && most > 0 ? share / most : share}
+            mainColor={isTooFar ? colours.warning : colours.brand}
+            bgColor={colours.edge}
+            onProgressChanged={({ nativeEvent }) =>
+              onInputsChanged({
+                trailingSlider: (nativeEvent.progress || 0) * most,
+                trailingSource: 'slider',
+              })
+            }
+          />
+        </>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  switch: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { fontSize: 12 },
+});

@@ -1,0 +1,86 @@
+import type { EditSource } from '@kestrelvane/trade_processors';
+import { useEffect, useEffectEvent } from 'react';
+import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { typedFigure, typedPercent } from '../../create/typedFigure';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+
+const { SMART_TRADE_TRAILING_SWITCH } = LocalStorageKeys;
+
+export interface SmartTradeInputs {
+  buyPrice: string;
+  amount: string;
+  /** The part of the balance that the purchase costs, from 0 to 1. */
+  amountSlider: number;
+  /** Which of the two was touched last: it decides the amount. */
+  amountSource: EditSource;
+  /** The sale doesn't stop at the trigger price, but follows the price upwards from there. */
+  isTrailing: boolean;
+  triggerPrice: string;
+  /** How far the price may fall from its highest, in whole per cent. */
+  trailing: string;
+  /** The same as a fraction. */
+  trailingSlider: number;
+  trailingSource: EditSource;
+  stopLoss: string;
+}
+
+export const NO_FIGURES = {
+  buyPrice: '',
+  amount: '',
+  amountSource: 'text',
+  triggerPrice: '',
+  trailing: '',
+  trailingSlider: 0,
+  trailingSource: 'text',
+  stopLoss: '',
+} as const satisfies Partial<SmartTradeInputs>;
+
+type Origin = Pick<BaseTradingProps, 'exchangeOrder'> & { pair: string };
+
+const followOrigin = (
+  { pair, exchangeOrder }: Origin,
+  last?: HeldInputs<SmartTradeInputs, Origin>,
+): SmartTradeInputs => {
+  const { amountSlider = 0, isTrailing = true } = last?.inputs ?? {};
+  const isKept = last?.origin.pair === pair;
+  const kept = isKept ? last.inputs : { ...NO_FIGURES, amountSlider, isTrailing };
+  const copied = exchangeOrder?.exchangeSmartTradeOrder;
+  if (!copied || exchangeOrder === last?.origin.exchangeOrder) return kept;
+  return {
+    ...kept,
+    buyPrice: typedFigure(copied.buy),
+    triggerPrice: typedFigure(copied.trigger),
+    trailing: typedPercent(copied.trailingPercentage),
+    trailingSource: 'text',
+    isTrailing: copied.trailingPercentage !== 0,
+    // Unlike an empty field, a 0 says that the bot has none.
+    stopLoss: typedFigure(copied.lossStop) || '0',
+  };
+};
+
+/** The inputs of a purchase at a price: emptied for another pair, and filled by a bot to copy. */
+export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps) => {
+  const [inputs, change] = useFormInputs({ pair: symbol.symbol, exchangeOrder }, followOrigin);
+
+  const restoreTrailing = useEffectEvent((text: string) => change({ isTrailing: text === 'true' }));
+  const isCopy = exchangeOrder !== undefined;
+  useEffect(() => {
+    if (isCopy) return;
+    const reading = LocalStorageTool.get(SMART_TRADE_TRAILING_SWITCH, 'true').subscribe({
+      next: restoreTrailing,
+      error: () => restoreTrailing('true'),
+    });
+    return () => reading.unsubscribe();
+  }, [isCopy]);
+
+  return {
+    inputs,
+    change,
+    /** Remembered for the next bot. */
+    setTrailing: (isTrailing: boolean) => {
+      LocalStorageTool.set(SMART_TRADE_TRAILING_SWITCH, String(isTrailing));
+      change({ isTrailing });
+    },
+  };
+};
