@@ -117,45 +117,54 @@ const readRows = (page: Page, titles: readonly string[]) =>
     ]),
   );
 
-test.each(grids)('$bot: made as confirmed, seen on its card, and stopped', async (grid) => {
-  const { exchange, bot, fields, made, keeps } = grid;
-  const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
-  const { page } = await open({ account: ACCOUNT });
-  await chooseKey(page, exchange);
-  const before = (await heldBots()).map(({ kv_order_id }) => kv_order_id);
+test.each(grids)(
+  '$bot: made as confirmed, seen on its card, and stopped',
+  async (grid) => {
+    const { exchange, bot, fields, made, keeps } = grid;
+    const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
+    const { page } = await open({ account: ACCOUNT });
+    await chooseKey(page, exchange);
+    const before = (await heldBots()).map(({ kv_order_id }) => kv_order_id);
 
-  await button(page, /^Create bot/).tap();
-  await button(page, new RegExp(`^${bot}`)).tap();
-  if (exchange === 'Binance(Spot)') await page.getByRole('radio', { name: 'Manual' }).tap();
-  for (const [label, text] of Object.entries(fields)) {
-    await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text);
-  }
-  // The infinity grid begins with the least investment, which the service tells.
-  const investment = page.getByRole('textbox', { name: 'Total investment' });
-  if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
-  const danger = page.getByText('Liquidation price:').locator('xpath=following-sibling::*');
-  const expected = made.loan_coin ? Number.parseFloat(await danger.innerText()) : 0;
-  await button(page, 'Create').last().tap();
-  const answer = (name: string) =>
-    button(page, name).or(page.getByRole('checkbox', { name })).last().tap();
-  for (const name of first) await answer(name);
-  if (confirm) await button(page, confirm).last().waitFor();
-  const rows = await readRows(page, Object.keys(confirmed({})));
-  for (const name of confirm ? [confirm, ...last] : last) await answer(name);
-  await page.getByText('Created successfully.').waitFor();
+    await button(page, /^Create bot/).tap();
+    await button(page, new RegExp(`^${bot}`)).tap();
+    if (exchange === 'Binance(Spot)') await page.getByRole('radio', { name: 'Manual' }).tap();
+    for (const [label, text] of Object.entries(fields)) {
+      await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text);
+    }
+    // The infinity grid begins with the least investment, which the service tells.
+    const investment = page.getByRole('textbox', { name: 'Total investment' });
+    if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
+    const danger = page.getByText('Liquidation price:').locator('xpath=following-sibling::*');
+    const expected = made.loan_coin ? Number.parseFloat(await danger.innerText()) : 0;
+    await button(page, 'Create').last().tap();
+    const answer = (name: string) =>
+      button(page, name).or(page.getByRole('checkbox', { name })).last().tap();
+    for (const name of first) await answer(name);
+    if (confirm) await button(page, confirm).last().waitFor();
+    const rows = await readRows(page, Object.keys(confirmed({})));
+    for (const name of confirm ? [confirm, ...last] : last) await answer(name);
+    await page.getByText('Created successfully.').waitFor();
 
-  const findNew = async () =>
-    (await heldBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
-  await expect.poll(async () => (await findNew())?.stage, { timeout: 30_000 }).toBe('running');
-  const data = (await findNew())?.kv_order_data ?? {};
-  expect(data).toMatchObject(made);
-  expect(Object.fromEntries(rows)).toEqual(confirmed(data));
-  // The service reckons for itself, and keeps one per cent for fees.
-  if (expected) expect(Number(data.liquidate_price) / expected).toBeCloseTo(1, 1);
+    const findNew = async () =>
+      (await heldBots()).find(({ kv_order_id }) => !before.includes(kv_order_id));
+    const stage = async () => {
+      // Bots take their time for each step.
+      await local('POST', 'time', { seconds: 2 });
+      return (await findNew())?.stage;
+    };
+    await expect.poll(stage).toBe('running');
+    const data = (await findNew())?.kv_order_data ?? {};
+    expect(data).toMatchObject(made);
+    expect(Object.fromEntries(rows)).toEqual(confirmed(data));
+    // The service reckons for itself, and keeps one per cent for fees.
+    if (expected) expect(Number(data.liquidate_price) / expected).toBeCloseTo(1, 1);
 
-  const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();
-  await stop.tap();
-  if (keeps) await page.getByText(keeps).tap();
-  await button(page, /^(Confirm|OK)$/).tap();
-  await expect.poll(async () => (await findNew())?.stage, { timeout: 30_000 }).toBe('ended');
-});
+    const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();
+    await stop.tap();
+    if (keeps) await page.getByText(keeps).tap();
+    await button(page, /^(Confirm|OK)$/).tap();
+    await expect.poll(stage).toBe('ended');
+  },
+  180_000,
+);

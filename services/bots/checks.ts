@@ -74,6 +74,10 @@ const readInfinityGrid = record({
   quote_amount: amount,
 });
 
+/** Clients round what they were told, and the price moves meanwhile. Nothing is only a question. */
+const isTooLittle = (invested: number, least: number): boolean =>
+  invested > 0 && invested < least * 0.98;
+
 /** What creation forms ask before they send anything. None of these calls needs a user. */
 export function checks({ calls, state }: Services): void {
   const rules = { access: 'open' } as const;
@@ -95,7 +99,7 @@ export function checks({ calls, state }: Services): void {
     const invested = ownInvestment(data, price);
     const problem =
       gridProblem(terms, price) ??
-      (invested > 0 && invested < least * 0.98 ? 'INSUFFICIENT_INVEST' : undefined);
+      (isTooLittle(invested, least) ? 'INSUFFICIENT_INVEST' : undefined);
     return answer({
       result: problem === undefined,
       reason: problem ?? '',
@@ -136,7 +140,7 @@ export function checks({ calls, state }: Services): void {
     // Every order trades this share of the value that the grid holds.
     const leastVolume = leastOrderIn(grid.quote, moment) / grid.rate;
     const least = leastVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
-    const invest = Math.max(grid.invest, least);
+    const invest = grid.invest || least;
     const held = heldValue(invest, price, grid.bottom);
     const figures = {
       invest: decimalText(invest),
@@ -157,7 +161,7 @@ export function checks({ calls, state }: Services): void {
     const first = missing[side] > 0 && { side, amount: decimalText(roundedUp(missing[side], 8)) };
     const problem = [
       [grid.bottom >= price, 'BAD_STRATEGY_PARAMETERS'],
-      [grid.invest > 0 && grid.invest < least, 'INSUFFICIENT_INVEST'],
+      [isTooLittle(grid.invest, least), 'INSUFFICIENT_INVEST'],
       [grid.invest > 0 && grid.invest > owned, 'INSUFFICIENT_FUNDS'],
     ].find(([holds]) => holds)?.[1];
     const order = !problem && first ? { balance_order: first } : {};
