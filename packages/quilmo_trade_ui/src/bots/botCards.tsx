@@ -14,6 +14,7 @@ import { GridProOrderCard, GridShortOrderCard, GridV3OrderCard } from './grid/ca
 import { IGOrderCard } from './infinityGrid/card/IGOrderCard';
 import type { BotCards } from './list/BotRow';
 import { GridOrderCard } from './oldGrid/card/GridOrderCard';
+import { SROrderCard } from './rebalance/card/SROrderCard';
 import { STOrderCard } from './smartTrade/card/STOrderCard';
 import { SLProOrderCard } from './stopLimit/card/SLProOrderCard';
 import { StopLimitOrderCard } from './stopLimit/card/StopLimitOrderCard';
@@ -56,6 +57,6 @@ export const botCards: BotCards = {
   [ExchangeOrderType.smartTrade]: SmartTradeCard,
   [ExchangeOrderType.cm_fsa]: ComingBotCard,
   [ExchangeOrderType.fsa]: ComingBotCard,
-  [ExchangeOrderType.SR]: ComingBotCard,
+  [ExchangeOrderType.SR]: SROrderCard,
   [ExchangeOrderType.SL_Pro]: SLProOrderCard,
 };

@@ -53,7 +53,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
         >
           {price}
         </OrderCardText>
-        {isRunning && (
+        {isRunning && onGotoKline && (
           <Image source={theme.isLight ? klineOnLight : klineOnDark} style={styles.kline} />
         )}
       </View>

@@ -23,6 +23,8 @@ export interface OrderCardTipProps {
   setExtraTipHeight?: (height: number) => void;
 }
 
+export const TIP_COLOUR = '#EFA867';
+
 /** Above the box. */
 const GAP = 12;
 
@@ -44,7 +46,7 @@ export const OrderCardTip = ({
     >
       {imageShow && tipIcon && <Image source={tipIcon} style={[styles.icon, imageStyle]} />}
       <View style={styles.column}>
-        <OrderCardText fontSize={12} lineHeight={17} color="#EFA867">
+        <OrderCardText fontSize={12} lineHeight={17} color={TIP_COLOUR}>
           {tipContent}
         </OrderCardText>
       </View>

@@ -40,3 +40,14 @@ export const durationText = (milliseconds: number, $st: Str): string => {
     $st('grid_order_lasting_second'),
   ].join('');
 };
+
+/** "01H05M09s", for what is due within a day. */
+export const countdownText = (milliseconds: number, $st: Str): string => {
+  const { hour, minute, second } = getFormatTimeLasting(milliseconds);
+  return [
+    $st('trading_view_interval_tab_hour', { interval: hour }),
+    $st('trading_view_interval_tab_minute', { interval: minute }),
+    second,
+    $st('grid_order_lasting_second'),
+  ].join('');
+};

@@ -1,5 +1,5 @@
 import { useStr, useStyle } from '@kestrelvane/ui_base';
-import type { ComponentProps, PropsWithChildren } from 'react';
+import type { ComponentProps, PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OrderCardHeadInfo } from '../card/OrderCardHeadInfo';
 import { OrderCardLoadingOverlay } from '../card/OrderCardLoadingOverlay';
@@ -13,13 +13,22 @@ interface BotCardFrameProps extends PropsWithChildren {
   card: WrappedCardProps;
   /** What the head is to tell in place of the bot's own record. */
   head?: Partial<ComponentProps<typeof OrderCardHeadInfo>>;
+  /** A note above the head. */
+  tip?: ReactNode;
   /** The message of the cover that lies over the card while its bot is being changed. */
   cover?: string;
   minHeight?: number;
 }
 
 /** The frame of the card of a bot that is no grid: what stopped it, its head, and its content. */
-export const BotCardFrame = ({ card, head, cover, minHeight, children }: BotCardFrameProps) => {
+export const BotCardFrame = ({
+  card,
+  head,
+  tip,
+  cover,
+  minHeight,
+  children,
+}: BotCardFrameProps) => {
   const $st = useStr();
   const frame = useStyle(OrderCardStyle);
   const { exchangeOrder: order, symbolInfo } = card;
@@ -37,6 +46,7 @@ export const BotCardFrame = ({ card, head, cover, minHeight, children }: BotCard
             msg={msg}
             symbolInfo={symbolInfo}
           />
+          {tip}
           <View style={styles.head}>
             <OrderCardHeadInfo
               base={order.base}
@@ -58,7 +68,10 @@ export const BotCardFrame = ({ card, head, cover, minHeight, children }: BotCard
   );
 };
 
-type CardActionsProps = Pick<GridProOperationProps, 'onShareClick' | 'onDetailClick'>;
+type CardActionsProps = Pick<
+  GridProOperationProps,
+  'onShareClick' | 'onDetailClick' | 'moreActions' | 'notTriggeredGrid'
+>;
 
 /** What can be done with the bot, at the foot of its card. */
 export const CardActions = (clicks: CardActionsProps) => {

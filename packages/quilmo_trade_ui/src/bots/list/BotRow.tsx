@@ -1,8 +1,9 @@
-import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type ComponentType, createContext, memo, useContext, useMemo, useState } from 'react';
 import type { OrderCardHost, OrderCardProps } from '../card/OrderCardProps';
 import type { BotType } from '../types/botFacts';
+import type { BotOrderListProps } from './BotOrderListProps';
 import { cardActionsOfType } from './cardActionsOfType';
 import { cardPrices } from './cardPrices';
 import type { CardTickerMap } from './cardTickers';
@@ -13,7 +14,7 @@ export type BotCards = Readonly<Record<BotType, ComponentType<OrderCardProps> | 
 
 /** What all rows of a list have in common, and what seldom changes. */
 interface RowSettings {
-  host: OrderCardHost & { tradeApi: TradeAPIImpl };
+  host: OrderCardHost & Pick<BotOrderListProps, 'tradeApi' | 'accountOf'>;
   actions: ListActions;
   cards: BotCards;
   /** The exchange of the list's key. */
@@ -53,6 +54,13 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
   const prices = useMemo(() => cardPrices(order, tickers, market), [order, tickers, market]);
   const visibleItem = useMemo(() => (isVisible ? [order] : []), [order, isVisible]);
 
+  const { accountOf, tradeBalanceObserve } = host;
+  // Its key may be another one than that of the list.
+  const ownBalances = useMemo(
+    () => (accountOf ? () => accountOf(order).balances() : tradeBalanceObserve),
+    [accountOf, tradeBalanceObserve, order],
+  );
+
   // Manual orders have no card.
   const Card = (cards as Partial<Record<string, BotCards[BotType]>>)[orderType];
   return (
@@ -62,7 +70,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
         futureApi={host.futureApi}
         fetchOrderBooks={host.fetchOrderBooks}
         onFSAOrderAction={host.onFSAOrderAction}
-        tradeBalanceObserve={host.tradeBalanceObserve}
+        tradeBalanceObserve={ownBalances}
         onOrderShare={host.onOrderShare}
         onSymbolKLine={host.onSymbolKLine}
         marketIcon={host.marketIcon}

@@ -11,14 +11,9 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import type { Progress } from '../../card/ProgressPanel';
 import { isBorrowingGrid } from '../../types/leveragedGrids';
 import { openPositionLimit } from './openPositionLimit';
-
-export interface GridProgress {
-  /** How much of the way is done, up to 1. */
-  value: number;
-  text: string;
-}
 
 /** What the texts of the steps tell of. */
 interface BotAtWork {
@@ -204,7 +199,7 @@ export const gridProgress = (
   order: ExchangeOrder,
   symbol: ExchangeSymbol | undefined,
   $st: Str,
-): GridProgress | undefined => {
+): Progress | undefined => {
   const grid = getGridInnerOrder(order);
   const step = order.innerStatus && stepsOf(order)[order.innerStatus];
   if (!grid || !step || (step.canWait && grid.isConditionAndNotTriggered)) return undefined;

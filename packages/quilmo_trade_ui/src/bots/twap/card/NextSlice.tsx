@@ -1,11 +1,9 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { NumberCommonUtils } from '@kestrelvane/trade_lib';
-import { DateFormatter, type Str, useStr } from '@kestrelvane/ui_base';
+import { type Str, useStr } from '@kestrelvane/ui_base';
 import { useNow } from '../../card/cardClock';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { countdownText } from '../../card/lastingParts';
 import { CardFigure } from '../../cardFrame/CardRow';
-
-const twoDigits = (value: number) => NumberCommonUtils.complementDigit(value, 2);
 
 /** The time until the next slice, "00H04M59s": one falls due at each full interval of the bot's life. */
 export const nextSliceText = (
@@ -17,13 +15,7 @@ export const nextSliceText = (
   const interval = intervalSeconds * 1000;
   if (!(interval > 0)) return UNKNOWN_FIGURE;
   const next = startedAt + Math.ceil((now - startedAt) / interval) * interval;
-  const { hour, minute, second } = DateFormatter.getFormatTimeLasting(next - now);
-  return [
-    $st('trading_view_interval_tab_hour', { interval: twoDigits(hour) }),
-    $st('trading_view_interval_tab_minute', { interval: twoDigits(minute) }),
-    twoDigits(second),
-    $st('grid_order_lasting_second'),
-  ].join('');
+  return countdownText(next - now, $st);
 };
 
 interface NextSliceProps {

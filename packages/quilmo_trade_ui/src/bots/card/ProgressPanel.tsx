@@ -1,0 +1,69 @@
+import { useTheme } from '@kestrelvane/ui_base';
+import type { PropsWithChildren } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../kit/text/Constants';
+import { OrderCardText } from '../../kit/text/OrderCardText';
+import { OverlayView } from '../../kit/widgets/OverlayView';
+import { ProgressBar } from './ProgressBar';
+
+/** The head of the card stays in sight. */
+const HEAD_HEIGHT = 60;
+
+export interface Progress {
+  text: string;
+  /** From 0 to 1. */
+  value: number;
+}
+
+interface ProgressPanelProps extends PropsWithChildren {
+  progress: Progress;
+  /** Of a warning above the card's head. */
+  extraTipHeight?: number;
+}
+
+/** Covers the card of a bot while it opens or closes. What else stands on it comes below the bar. */
+export const ProgressPanel = ({ progress, extraTipHeight = 0, children }: ProgressPanelProps) => {
+  const theme = useTheme();
+  return (
+    <OverlayView overlayOpacity={0.1}>
+      <View
+        style={[
+          styles.panel,
+          { top: HEAD_HEIGHT + extraTipHeight, backgroundColor: theme.c_FFFFFF_17191C },
+        ]}
+      >
+        <View style={styles.middle}>
+          <OrderCardText
+            fontSize={14}
+            textAlign="center"
+            color={theme.c_292C33_1}
+            style={styles.text}
+          >
+            {progress.text}
+          </OrderCardText>
+          <ProgressBar progress={progress.value} />
+        </View>
+        {children}
+      </View>
+    </OverlayView>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderBottomLeftRadius: 16,
+    borderBottomRightRadius: 16,
+  },
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    paddingHorizontal: 25,
+  },
+  text: { fontWeight: Constants.bold },
+});

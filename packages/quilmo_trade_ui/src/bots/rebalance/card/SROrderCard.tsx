@@ -1,0 +1,196 @@
+import {
+  ExchangeID,
+  getTradeDependencyInstance,
+  NumberCommonUtils,
+  type SmartRebalanceCoin,
+  type SmartRebalanceOrder,
+  SmartRebalanceSubType,
+} from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { ReactElement } from 'react';
+import { type FlexAlignType, StyleSheet, View } from 'react-native';
+import { isQuilmoProduct } from '../../../kit/host/isQuilmoProduct';
+import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
+import { useNow } from '../../card/cardClock';
+import { useSROrderLayoutInfo } from '../../card/cardLayout';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { exactFigure } from '../../card/exactFigure';
+import { OrderCardItem } from '../../card/OrderCardItem';
+import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import TradeConfig from '../../card/TradeConfig';
+import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
+import { useCard } from '../../cardFrame/CardContext';
+import { CardEndRow } from '../../cardFrame/CardRow';
+import { CardSummary } from '../../cardFrame/CardSummary';
+import { plainText } from '../../cardFrame/cardTexts';
+import { SRActionSheet } from '../rebalanceSheets';
+import { awaitedCoins, basketName, nextRebalanceText, pricedCoins } from './basketTexts';
+import { SROrderProgressView } from './SROrderProgressView';
+import { TriggerTip } from './TriggerTip';
+
+/** The balances of older bots weren't kept. */
+const FIRST_BALANCES = Date.UTC(2021, 4, 28, 10);
+const COLUMNS = 3;
+
+interface Place {
+  alignItemsValue: FlexAlignType;
+}
+
+const CoinPrice = ({ coin, ...place }: Place & { coin: SmartRebalanceCoin }) => {
+  const $st = useStr();
+  const { exchangeOrder, basesTicker = [], onSymbolKLine } = useCard();
+  const { exchange, quote, isRunning } = exchangeOrder;
+  const ticker = basesTicker.find(({ base, quote: unit }) => base === coin.base && unit === quote);
+  const openChart = () => {
+    const symbols = getTradeDependencyInstance().getMarketSymbol(exchange ?? ExchangeID.QUILMOV2);
+    const symbol = symbols.find((pair) => pair.base === coin.base && pair.quote === quote);
+    onSymbolKLine?.(exchange, coin.base, quote, symbol);
+  };
+  return (
+    <OrderCardPriceItem
+      title={`${coin.baseDisplay} ${$st('grid_current_price_pro')}`}
+      badgeTitle={quote}
+      tickerLatest={ticker && plainText(ticker.latest)}
+      isRunning={isRunning}
+      // Only the operator's other apps have a chart for each coin of a basket.
+      onGotoKline={isQuilmoProduct() ? openChart : undefined}
+      {...place}
+    />
+  );
+};
+
+/** Counts down to the next rebalance, or tells what sets it off. */
+const NextRebalance = ({ bot, ...place }: Place & { bot: SmartRebalanceOrder }) => {
+  const $st = useStr();
+  const now = useNow();
+  const { isRunning } = useCard().exchangeOrder;
+  return (
+    <OrderCardItem
+      title={$st('sr_next_rebalance_time')}
+      value={isRunning && now ? nextRebalanceText(bot, now, $st) : UNKNOWN_FIGURE}
+      isRunning={isRunning}
+      {...place}
+    />
+  );
+};
+
+interface Cell {
+  name: string;
+  draw: (place: Place) => ReactElement;
+}
+
+/** As many rows of three as the figures need. */
+const FigureCells = ({ cells }: { cells: readonly Cell[] }) => (
+  <View style={styles.cells}>
+    {cells.map(({ name, draw }, index) => (
+      <View key={name} style={styles.cell}>
+        {draw({ alignItemsValue: index % COLUMNS === COLUMNS - 1 ? 'flex-end' : 'flex-start' })}
+      </View>
+    ))}
+  </View>
+);
+
+const BasketCard = (card: WrappedCardProps) => {
+  const $st = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { exchangeOrder: order, tradeApi, tradeBalanceObserve } = card;
+  const { quote, isRunning, timestamp, closeTimestamp, exchangeSROrder: bot } = order;
+  const { lineChartShow, paramShow } = useSROrderLayoutInfo(
+    isRunning,
+    TradeConfig.checkOrderOpeningOrClosing(order.innerStatus),
+  );
+  if (!bot) return null;
+
+  const isWaiting = bot.isConditionAndNotTriggered;
+  const awaited = isWaiting ? awaitedCoins(bot) : [];
+  const cells: Cell[] = pricedCoins(order).map((coin) => ({
+    name: coin.base,
+    draw: (place) => <CoinPrice coin={coin} {...place} />,
+  }));
+  if (awaited.length === 0) {
+    cells.push(
+      {
+        name: 'rebalances',
+        draw: (place) => (
+          <OrderCardItem
+            title={$st('sr_transaction')}
+            value={String(bot.rebalanceRecordCount)}
+            isRunning={isRunning}
+            {...place}
+          />
+        ),
+      },
+      { name: 'next rebalance', draw: (place) => <NextRebalance bot={bot} {...place} /> },
+    );
+  }
+
+  return (
+    <BotCardFrame
+      card={card}
+      tip={awaited.length > 0 && <TriggerTip coins={awaited} quote={quote} />}
+      head={{
+        baseDisplay: basketName(bot, $st),
+        quote: '',
+        subType: bot.subType ?? SmartRebalanceSubType.double_coins,
+        isConditionAndNotTriggered: isWaiting,
+        triggerTime: bot.triggerTime || undefined,
+      }}
+    >
+      <CardSummary
+        left={{
+          title: $st('grid_invest_pro'),
+          unit: quote,
+          value: NumberCommonUtils.getFormatValueString(exactFigure(bot.totalInvest), 4),
+        }}
+        right={{ title: $st('grid_total_profit_pro'), unit: quote }}
+        totalProfit={card.totalProfit}
+        totalProfitPercent={card.totalProfitPercent}
+      />
+      {paramShow && <FigureCells cells={cells} />}
+      <CardEndRow />
+      {lineChartShow && timestamp > FIRST_BALANCES && (
+        <GridProLineChart
+          orderType={order.orderType}
+          orderId={order.id}
+          isRunning={isRunning}
+          earnCoin={quote}
+          visible={card.visible}
+          trx_24h={0}
+          trx_history={bot.rebalanceRecordCount}
+          timestamp={timestamp}
+          closeTimestamp={closeTimestamp}
+          totalCost={bot.totalInvest}
+          totalProfit={card.totalProfit}
+          tradeApi={tradeApi}
+        />
+      )}
+      <CardActions
+        onDetailClick={card.onOrderDetail}
+        onShareClick={card.onOrderShare}
+        notTriggeredGrid={isWaiting}
+        moreActions={
+          tradeApi && (
+            <SRActionSheet
+              order={order}
+              tradeApi={tradeApi}
+              tradeBalanceObserve={tradeBalanceObserve}
+              navigation={navigation}
+            />
+          )
+        }
+      />
+      <SROrderProgressView order={order} />
+    </BotCardFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  cells: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, marginTop: 16, marginHorizontal: -3 },
+  cell: { width: `${100 / COLUMNS}%`, paddingHorizontal: 3 },
+});
+
+/** The card of a bot that holds a basket of coins in fixed shares. */
+export const SROrderCard = orderProfitWrapped(BasketCard);

@@ -1,0 +1,89 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  OrderInnerStatus,
+  type SmartRebalanceCoin,
+  SmartRebalanceSubType,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import type { Progress } from '../../card/ProgressPanel';
+import { plainText } from '../../cardFrame/cardTexts';
+
+interface BasketAtWork {
+  $st: Str;
+  coins: readonly SmartRebalanceCoin[];
+  isPair: boolean;
+  /** It sells its coins before it ends. */
+  isSelling: boolean;
+}
+
+type Step = (basket: BasketAtWork) => Progress;
+
+/** "0.02 BTC and 0.4 ETH", or the first names of many coins and how many they are. */
+const trade =
+  (pairTextId: string, manyTextId: string) =>
+  ({ $st, coins, isPair }: BasketAtWork): string => {
+    const parts = isPair
+      ? coins.map((coin) => `${plainText(coin.currentBaseAmount)} ${coin.baseDisplay}`)
+      : coins.slice(0, 2).map(({ baseDisplay }) => baseDisplay);
+    return isPair
+      ? $st(pairTextId, { coins: parts.join($st('sr_cancel_content_and')) })
+      : $st(manyTextId, { coins: parts.join('、'), count: coins.length });
+  };
+const buying = trade('sr_cancel_status_open_content', 'sr_cancel_status_open_content_1');
+const selling = trade('sr_cancel_status_close_content', 'sr_cancel_status_close_content_1');
+
+const locking: Step = ({ $st }) => ({ value: 0.25, text: $st('grid_pro_open_order_content1') });
+const opening: Step = (basket) => ({ value: 0.75, text: buying(basket) });
+const closing: Step = (basket) => ({
+  value: basket.isSelling && !basket.isPair ? 0.75 : 0.66,
+  text: basket.isSelling ? selling(basket) : basket.$st('grid_pro_cancel_order_content4'),
+});
+
+type Steps = Readonly<Partial<Record<OrderInnerStatus, Step>>>;
+
+const openingSteps: Steps = {
+  [OrderInnerStatus.prepare]: locking,
+  [OrderInnerStatus.lockCurrency]: locking,
+  [OrderInnerStatus.assetsAllocation]: ({ $st }) => ({
+    value: 0.5,
+    text: $st('grid_pro_open_order_content3'),
+  }),
+  [OrderInnerStatus.init]: opening,
+  [OrderInnerStatus.openPosition]: opening,
+  [OrderInnerStatus.adjustInvestment]: ({ $st }) => ({
+    value: 1,
+    text: $st('sr_adjust_investment'),
+  }),
+};
+
+const closingSteps: Steps = {
+  [OrderInnerStatus.preCanceling]: closing,
+  [OrderInnerStatus.destroyStrategy]: closing,
+  [OrderInnerStatus.assetsDeallocation]: closing,
+  [OrderInnerStatus.closePosition]: closing,
+  [OrderInnerStatus.unlockCurrency]: ({ $st }) => ({
+    value: 0.99,
+    text: $st('grid_pro_cancel_order_content4'),
+  }),
+};
+
+const stepsOf = (state: ExchangeOrderStatus): Steps => {
+  if (state === ExchangeOrderStatus.submitted) return openingSteps;
+  return state === ExchangeOrderStatus.canceling ? closingSteps : {};
+};
+
+/** The step in which a basket opens, changes or closes; nothing at rest. */
+export const basketProgress = (order: ExchangeOrder, $st: Str): Progress | undefined => {
+  const { state, innerStatus, quote, exchangeSROrder: bot } = order;
+  const step = innerStatus && stepsOf(state)[innerStatus];
+  return (
+    bot &&
+    step?.({
+      $st,
+      coins: bot.coins.filter(({ base }) => base !== quote),
+      isPair: bot.subType === SmartRebalanceSubType.double_coins,
+      isSelling: bot.convertCoin === true,
+    })
+  );
+};

@@ -1,0 +1,56 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  NumberCommonUtils,
+  SafeDecimal,
+  type SmartRebalanceCoin,
+  SmartRebalanceMode,
+  type SmartRebalanceOrder,
+  SmartRebalanceSubType,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { countdownText } from '../../card/lastingParts';
+import { plainText } from '../../cardFrame/cardTexts';
+import { getOrderTypeDesc } from '../../types/orderTexts';
+
+const NAMED_COINS = 3;
+
+/** The name that its user gave the bot, or "BTC/ETH/SOL... Multi-Coin Rebalance". */
+export const basketName = (bot: SmartRebalanceOrder, $st: Str): string => {
+  if (bot.userOrderName) return bot.userOrderName;
+  const names = bot.coins.filter((coin) => !coin.isDeleted).map((coin) => coin.baseDisplay);
+  const type = `${ExchangeOrderType.SR}_${bot.subType ?? SmartRebalanceSubType.double_coins}`;
+  const more = names.length > NAMED_COINS ? '...' : '';
+  return `${names.slice(0, NAMED_COINS).join('/')}${more} ${getOrderTypeDesc(type, $st)}`;
+};
+
+/** The coins that have a price: all but the one that they are priced in. */
+export const pricedCoins = ({ quote, exchangeSROrder }: ExchangeOrder): SmartRebalanceCoin[] =>
+  (exchangeSROrder?.coins ?? []).filter(({ base, isDeleted }) => base !== quote && !isDeleted);
+
+/** The coins whose trigger prices the bot still waits for. */
+export const awaitedCoins = ({ coins }: SmartRebalanceOrder): SmartRebalanceCoin[] =>
+  coins.filter(
+    ({ condition, conditionDirection, triggerTime }) =>
+      condition !== undefined && conditionDirection !== undefined && triggerTime === 0,
+  );
+
+/** "BTC rises to 70000USDT" */
+export const triggerText = (coin: SmartRebalanceCoin, quote: string, $st: Str): string => {
+  const isRise = (coin.conditionDirection || 1) > 0;
+  const direction = $st(isRise ? 'trade_direction_up' : 'trade_direction_down');
+  return `${coin.baseDisplay} ${direction} ${plainText(coin.condition)}${quote}`;
+};
+
+/** When the bot restores its shares next: after a while, or at a deviation. */
+export const nextRebalanceText = (bot: SmartRebalanceOrder, now: number, $st: Str): string => {
+  // Older bots don't say that they rebalance.
+  if (bot.rebalanceEnabled === false) return $st('sr_order_rebalance_unabled');
+  if (bot.rebalanceTriggerType === SmartRebalanceMode.periodic) {
+    return countdownText(bot.nextRebalanceTime - now, $st);
+  }
+  const deviation = SafeDecimal.mul(bot.rebalanceParam, 100);
+  return $st('sr_order_period_threshold', {
+    period: NumberCommonUtils.toPercent(deviation, false),
+  });
+};

@@ -1,0 +1,89 @@
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { coloursOf, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FSAActionFooter } from '../../../kit/buttons/FSAActionFooter';
+import { LabelInput } from '../../../kit/inputs/LabelInput';
+import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
+import SheetTitle from '../../../kit/sheets/SheetTitle';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { PText } from '../../../kit/text/PText';
+import { FigureRow } from '../../create/FigureRow';
+import { MONEY_DECIMALS } from './useInvestmentMove';
+
+interface InvestmentSheetProps {
+  title: string;
+  label: string;
+  hint: string;
+  /** The most that can move, and what it is called. */
+  max: string;
+  maxTitle: string;
+  coin: string;
+  /** What is wrong with an amount. */
+  objectionTo: (amount: string) => string | undefined;
+  isSubmitting: boolean;
+  onSubmit: (amount: string, objection: string | undefined) => void;
+}
+
+/** Asks how much is to move into a running basket, or out of it. */
+export const InvestmentSheet = ({
+  title,
+  label,
+  hint,
+  max,
+  maxTitle,
+  coin,
+  objectionTo,
+  isSubmitting,
+  onSubmit,
+}: InvestmentSheetProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const styles = useStyle(createStyles);
+  const sheet = useAppSheet();
+  const [amount, setAmount] = useState('');
+  const objection = amount ? objectionTo(amount) : undefined;
+  const { edge, surface, warning } = coloursOf(theme);
+  return (
+    <View style={styles.page}>
+      <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+        <SheetTitle title={title} />
+        <LabelInput
+          theme={theme}
+          size="max"
+          hideFixBar
+          label={objection ?? label}
+          value={amount}
+          onTextChanged={setAmount}
+          precision={MONEY_DECIMALS}
+          borderColor={edge}
+          backgroundColor={surface}
+          tintColor={objection ? warning : undefined}
+        />
+        <FigureRow
+          theme={theme}
+          title={maxTitle}
+          value={`${NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS)} ${coin}`}
+          isStrong
+        />
+        <PText style={styles.hint}>{hint}</PText>
+      </SheetScrollView>
+      <FSAActionFooter
+        cancelText={$st('trade_cancel')}
+        commitText={$st('trade_enter')}
+        onCancel={sheet.dismissAll}
+        onCommit={() => onSubmit(amount, objection)}
+        submitting={isSubmitting}
+        enableCommit={amount !== ''}
+      />
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { flex: 1, paddingHorizontal: 24 },
+    scroll: { flex: 1 },
+    content: { gap: 14 },
+    hint: { fontSize: 12, lineHeight: 18, color: coloursOf(theme).textSoft },
+  });

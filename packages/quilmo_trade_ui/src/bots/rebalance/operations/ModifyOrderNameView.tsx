@@ -1,0 +1,66 @@
+import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { DeviceEventEmitter, StyleSheet } from 'react-native';
+import { take } from 'rxjs';
+import { CancelEnterCell } from '../../../kit/buttons/CancelEnterCell';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { CustomInput } from '../../../kit/inputs/CustomInput';
+import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
+import SheetTitle from '../../../kit/sheets/SheetTitle';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { refreshOrderInfoFromRouteSwitch } from '../../types/orderCardEnums';
+
+const LONGEST_NAME = 14;
+
+interface ModifyOrderNameViewProps {
+  title: string;
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+}
+
+/** The sheet that gives a basket another name. */
+export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameViewProps) => {
+  const $st = useStr();
+  const sheet = useAppSheet();
+  const [name, setName] = useState(order.exchangeSROrder?.userOrderName ?? '');
+  const isSending = useRef(false);
+
+  const rename = () => {
+    if (!name || isSending.current) return;
+    isSending.current = true;
+    const end = (text: string) => {
+      sheet.dismissAll();
+      toast($st(text));
+    };
+    withProgress(() =>
+      tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),
+    ).subscribe({
+      next: () => {
+        end('order_name_change_success');
+        const { id: orderId, orderType } = order;
+        DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+      },
+      error: () => end('order_name_change_failed'),
+    });
+  };
+
+  return (
+    <SheetScrollView contentContainerStyle={styles.page}>
+      <SheetTitle title={title} />
+      <CustomInput
+        label={$st('order_name_change_tip')}
+        value={name}
+        onTextChanged={setName}
+        inputProps={{ maxLength: LONGEST_NAME }}
+      />
+      <CancelEnterCell onCancel={sheet.dismissAll} onOK={rename} style={styles.buttons} />
+    </SheetScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 24 },
+  buttons: { marginTop: 30 },
+});

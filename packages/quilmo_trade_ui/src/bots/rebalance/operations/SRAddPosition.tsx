@@ -1,0 +1,64 @@
+import {
+  type ExchangeOrder,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import type { OrderCardHost } from '../../card/OrderCardProps';
+import { plainText } from '../../cardFrame/cardTexts';
+import { InvestmentSheet } from './InvestmentSheet';
+import { MONEY_DECIMALS, useInvestmentMove } from './useInvestmentMove';
+
+interface SRAddPositionProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> {
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+}
+
+const MONEY = 'USDT';
+
+/** What the account could add; the last known balance counts while none arrives. */
+const useAvailableMoney = (observe: SRAddPositionProps['tradeBalanceObserve']): string => {
+  const [available, setAvailable] = useState('0');
+  useEffect(() => {
+    const balances = observe?.().subscribe({
+      next: (rows) => {
+        const row = rows.find(({ currency }) => currency === MONEY);
+        if (row) setAvailable(plainText(row.available));
+      },
+      error: () => {},
+    });
+    return () => balances?.unsubscribe();
+  }, [observe]);
+  return available;
+};
+
+/** The sheet that puts more money into a running basket. */
+export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPositionProps) => {
+  const $st = useStr();
+  const max = useAvailableMoney(tradeBalanceObserve);
+  const { isSubmitting, submit } = useInvestmentMove({ order, tradeApi, direction: 'in' });
+  const { quote } = order;
+  const least = $st('fsa_order_add_position_range_min', { min: `0${quote}` });
+  return (
+    <InvestmentSheet
+      title={$st('fsa_order_operation_add_position')}
+      label={`${$st('fsa_order_add_position_total_need')} ${least}`}
+      hint={$st('sr_add_position_des')}
+      max={max}
+      maxTitle={$st('sr_order_add_position_max')}
+      coin={quote}
+      objectionTo={(amount) =>
+        new SafeDecimal(amount).greaterThan(max)
+          ? $st('fsa_order_add_position_max', {
+              max: NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS),
+              quote,
+            })
+          : undefined
+      }
+      isSubmitting={isSubmitting}
+      onSubmit={submit}
+    />
+  );
+};

@@ -1,0 +1,60 @@
+import {
+  type ExchangeOrder,
+  SafeDecimal,
+  SmartRebalanceSubType,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { SmartRebalanceMinInvestPerCoin } from '@kestrelvane/trade_processors';
+import { useStr } from '@kestrelvane/ui_base';
+import { InvestmentSheet } from './InvestmentSheet';
+import { useInvestmentMove } from './useInvestmentMove';
+
+interface SRReducePositionProps {
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+}
+
+/** Each coin keeps what a new bot would need for it. */
+export const withdrawable = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
+  if (!bot) return '0';
+  const held = bot.coins.filter(({ isDeleted }) => !isDeleted).length;
+  const spare = SafeDecimal.add(bot.totalInvest, bot.totalProfit).sub(
+    held * SmartRebalanceMinInvestPerCoin,
+  );
+  return spare.greaterThan(0) ? spare.toFixed() : '0';
+};
+
+const leastWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
+  if (!bot) return '0';
+  return bot.subType === SmartRebalanceSubType.double_coins ? '5' : '20';
+};
+
+/** The sheet that takes money out of a running basket. */
+export const SRReducePosition = ({ order, tradeApi }: SRReducePositionProps) => {
+  const $st = useStr();
+  const { isSubmitting, submit } = useInvestmentMove({ order, tradeApi, direction: 'out' });
+  const { quote } = order;
+  const max = withdrawable(order);
+  const min = leastWithdrawal(order);
+  const least = $st('fsa_order_reduce_position_range_min', { min: `${min}${quote}` });
+
+  const objectionTo = (typed: string): string | undefined => {
+    const amount = new SafeDecimal(typed);
+    if (amount.greaterThan(max)) return $st('sr_order_reduce_position_max', { max, quote });
+    return amount.lessThan(min) ? $st('sr_order_reduce_position_min', { value: min }) : undefined;
+  };
+
+  return (
+    <InvestmentSheet
+      title={$st('fsa_order_operation_reduce_position')}
+      label={`${$st('sr_order_reduce_position_total_need')} ${least}`}
+      hint={$st('sr_reduce_position_des')}
+      max={max}
+      maxTitle={$st('sr_order_reduce_position_max', { max: '', quote: '' })}
+      coin={quote}
+      objectionTo={objectionTo}
+      isSubmitting={isSubmitting}
+      onSubmit={submit}
+    />
+  );
+};

@@ -1,0 +1,75 @@
+import {
+  type ExchangeOrder,
+  NumberCommonUtils,
+  type TradeAPIImpl,
+  TransferType,
+} from '@kestrelvane/trade_lib';
+import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { useStr } from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { switchMap, take } from 'rxjs';
+import { toast, toastBottom } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { toastTransferFailure } from '../../money/transferFailure';
+import { queryOrderTransferRecordObservable } from '../../money/transferWaits';
+
+export const MONEY_DECIMALS = 8;
+
+const successTexts = { in: 'sr_add_position_success', out: 'sr_reduce_position_success' } as const;
+
+interface InvestmentMove {
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+  /** Seen from the bot. */
+  direction: 'in' | 'out';
+}
+
+/** The road of an investment into a running basket or out of it: one transfer for each press. */
+export const useInvestmentMove = ({ order, tradeApi, direction }: InvestmentMove) => {
+  const $st = useStr();
+  const sheet = useAppSheet();
+  const [isSubmitting, setSubmitting] = useState(false);
+  // Two quick presses come before the first one is drawn.
+  const isSending = useRef(false);
+  const { investment: type } = TransferType;
+
+  const end = () => {
+    isSending.current = false;
+    setSubmitting(false);
+    sheet.dismissAll();
+  };
+
+  /** Sends the typed amount, unless something is said against it. */
+  const submit = (typed: string, objection: string | undefined): void => {
+    if (isSending.current) return;
+    const obstacle = typed === '' ? $st('fsa_order_add_position_none_input') : objection;
+    if (obstacle) {
+      toastBottom(obstacle);
+      return;
+    }
+    isSending.current = true;
+    setSubmitting(true);
+    const amount = NumberCommonUtils.formatterDecimalToStr(typed, MONEY_DECIMALS);
+    const request = { type, direction, amount, coin: order.quote };
+    withProgress(() =>
+      tradeApi.transferProfit(order.orderType, order.id, request).pipe(
+        take(1),
+        switchMap((receipt) => queryOrderTransferRecordObservable(tradeApi, order, receipt)),
+        take(1),
+      ),
+    ).subscribe({
+      next: ({ status, error = '' }) => {
+        end();
+        if (status === 'success') toastBottom($st(successTexts[direction]));
+        else toast(ParseErrorUtils.queryFsaOperationError(type, error, $st));
+      },
+      error: (failure) => {
+        end();
+        toastTransferFailure(type, failure, $st, direction);
+      },
+    });
+  };
+
+  return { isSubmitting, submit };
+};
