@@ -10,9 +10,14 @@ const COLUMN = (Constants.screenWidth - 48) / 3 - 3;
 const TITLE_SIZE = 11;
 const BADGE_SIZE = 8;
 const BADGE_GAP = 4;
-/** Letters are about half as wide as they are high, those of coins a little more. */
+/** Letters are about half as wide as they are high, capitals a little more. */
 const LETTER = 0.46;
 const CAPITAL = 0.66;
+
+const widthOf = (text: string, size: number): number => {
+  const capitals = text.match(/[A-Z]/g)?.length ?? 0;
+  return (text.length * LETTER + capitals * (CAPITAL - LETTER)) * size;
+};
 
 interface OrderItemWithBadgeProps {
   title?: string;
@@ -31,7 +36,7 @@ export const OrderItemWithBadge = ({
   badgeColor,
   room = COLUMN,
 }: OrderItemWithBadgeProps) => {
-  const width = title.length * TITLE_SIZE * LETTER + badgeTitle.length * BADGE_SIZE * CAPITAL;
+  const width = widthOf(title, TITLE_SIZE) + widthOf(badgeTitle, BADGE_SIZE);
   const scale = Math.min(1, (room - BADGE_GAP) / width);
   return (
     <View style={styles.row}>

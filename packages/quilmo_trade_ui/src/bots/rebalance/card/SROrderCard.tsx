@@ -188,7 +188,13 @@ const BasketCard = (card: WrappedCardProps) => {
 };
 
 const styles = StyleSheet.create({
-  cells: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, marginTop: 16, marginHorizontal: -3 },
+  cells: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 16,
+    marginTop: 16,
+    marginHorizontal: -3,
+  },
   cell: { width: `${100 / COLUMNS}%`, paddingHorizontal: 3 },
 });
 

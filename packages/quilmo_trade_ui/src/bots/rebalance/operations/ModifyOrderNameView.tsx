@@ -1,5 +1,5 @@
 import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useStr } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { DeviceEventEmitter, StyleSheet } from 'react-native';
 import { take } from 'rxjs';
@@ -23,6 +23,7 @@ interface ModifyOrderNameViewProps {
 /** The sheet that gives a basket another name. */
 export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameViewProps) => {
   const $st = useStr();
+  const { edge } = useColours();
   const sheet = useAppSheet();
   const [name, setName] = useState(order.exchangeSROrder?.userOrderName ?? '');
   const isSending = useRef(false);
@@ -53,6 +54,7 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
         label={$st('order_name_change_tip')}
         value={name}
         onTextChanged={setName}
+        borderColor={edge}
         inputProps={{ maxLength: LONGEST_NAME }}
       />
       <CancelEnterCell onCancel={sheet.dismissAll} onOK={rename} style={styles.buttons} />

@@ -1,0 +1,72 @@
+import { getTradeDependencyInstance, type Ticker } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { botOf } from '../../__fixtures__/bots';
+import { showCard } from '../../__fixtures__/showCard';
+
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+
+const basesTicker = [
+  { base: 'BTC', quote: 'USDT', latest: 26000 },
+  { base: 'ETH', quote: 'USDT', latest: 0.0000002 },
+] as Ticker[];
+
+const none = { condition: null, condition_direction: null, trigger_time: null };
+const coinsOf = (...names: string[]) =>
+  names.map((base) => ({ base, percent: '0.1', current_base_amount: '0.5', ...none }));
+const waiting = {
+  portfolio: [
+    ...coinsOf('BTC'),
+    { base: 'ETH', percent: '0.9', ...none, condition: '0.0000003' },
+    { base: 'SOL', percent: '0.9', ...none, condition: '150.5', condition_direction: '-1' },
+  ],
+};
+
+beforeEach(() => {
+  const app = getTradeDependencyInstance();
+  vi.spyOn(app, 'getMarketSymbolAsync').mockReturnValue(of([]));
+  vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
+  vi.useFakeTimers({ now: 1_700_000_000_000 });
+  return () => vi.useRealTimers();
+});
+
+const show = (data: object, head?: object) => {
+  const { container } = showCard(botOf('smart_rebalance', data, head), { basesTicker });
+  act(() => void vi.advanceTimersByTime(1000));
+  return container;
+};
+
+const isPair = { kv_order_sub_type: 'double_coins', portfolio: coinsOf('BTC', 'ETH') };
+const canceling = { status: 'canceling' };
+
+test.each<[data: object, told: string, head?: object]>([
+  [{}, 'BTC/ETH/USDT trading_multi_coin_rebalance'],
+  [{ portfolio: coinsOf('A', 'B', 'C', 'D') }, 'A/B/C... trading_multi_coin_rebalance'],
+  [isPair, 'BTC/ETH trading_double_coin_rebalance'],
+  [{}, 'ETH grid_current_price_proUSDT0.0000002'],
+  [{ rebalance_param: '0.0057' }, 'sr_next_rebalance_timesr_order_period_threshold'],
+  [{ rebalance_enabled: false }, 'sr_next_rebalance_timesr_order_rebalance_unabled'],
+  [{ status: 'open_position' }, 'sr_cancel_status_open_content_1'],
+  [{ ...isPair, status: 'close_position' }, 'grid_pro_cancel_order_content4', canceling],
+  [
+    { ...isPair, status: 'close_position', convert_into_earn_coin: true },
+    'sr_cancel_status_close_content',
+    canceling,
+  ],
+])('the card of a basket with %j says %s', (data, told, head) => {
+  expect(show(data, head).textContent).toContain(told);
+});
+
+test('a basket that waits for its prices shows them, and can only be stopped', async () => {
+  show(waiting);
+  vi.useRealTimers();
+  expect(screen.queryByText('sr_next_rebalance_time')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'fsa_action_sheet_more' })).toBeNull();
+  fireEvent.click(screen.getByText('sr_condition_tip_detail'));
+  await screen.findByText('SOL trade_direction_down 150.5USDT');
+  expect(screen.queryByText(/^(BTC|ETH) trade_direction/)).toBeNull();
+});

@@ -1,0 +1,108 @@
+import type { ExchangeOrder, TradeAPIImpl, TransferRequest } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { of, Subject, throwError } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { botOf } from '../../__fixtures__/bots';
+import { ModifyOrderNameView } from './ModifyOrderNameView';
+import { SRAddPosition } from './SRAddPosition';
+import { SRReducePosition, withdrawable } from './SRReducePosition';
+
+vi.mock('../../../kit/feedback/ProgressHUD', () => ({
+  ProgressHUD: { show: () => {}, dismiss: () => {} },
+}));
+
+const valued = (totalProfit: number, data?: object): ExchangeOrder => {
+  const order = botOf('smart_rebalance', data);
+  if (order.exchangeSROrder) order.exchangeSROrder.totalProfit = totalProfit;
+  return order;
+};
+
+const service = (answer: () => unknown = () => of({ transfer_id: 't1' })) => {
+  const sent: TransferRequest[] = [];
+  const tradeApi = {
+    transferProfit: (_type: string, _id: string, request: TransferRequest) => {
+      sent.push(request);
+      return answer();
+    },
+    queryTransferRecord: () => of([{ transfer_id: 't1', status: 'success' }]),
+  } as unknown as TradeAPIImpl;
+  return { tradeApi, sent };
+};
+
+const adding = (tradeApi: TradeAPIImpl) => (
+  <SRAddPosition
+    order={valued(0)}
+    tradeApi={tradeApi}
+    tradeBalanceObserve={() => of([{ currency: 'USDT', available: 100 }])}
+  />
+);
+
+test('two quick presses add an investment once, as it was typed', async () => {
+  const receipt = new Subject<unknown>();
+  const { tradeApi, sent } = service(() => receipt);
+  renderInTheme(adding(tradeApi));
+  await type(/./, '0,5');
+  const confirm = screen.getByRole('button', { name: 'trade_enter' });
+  act(() => {
+    fireEvent.click(confirm);
+    fireEvent.click(confirm);
+  });
+  expect(sent).toEqual([{ type: 'investment', direction: 'in', amount: '0.5', coin: 'USDT' }]);
+  await act(async () => receipt.next({ transfer_id: 't1' }));
+  screen.getByText('sr_add_position_success');
+});
+
+test('an answer that got lost is told as such, and nothing is sent again', async () => {
+  const { tradeApi, sent } = service(() => throwError(() => 'Bad gateway'));
+  renderInTheme(adding(tradeApi));
+  await type(/./, '100');
+  await press('trade_enter');
+  await screen.findByText('transfer_answer_lost');
+  expect(sent).toHaveLength(1);
+});
+
+const out = (api: TradeAPIImpl) => <SRReducePosition order={valued(-600)} tradeApi={api} />;
+const pair = (api: TradeAPIImpl) => (
+  <SRReducePosition order={valued(0, { kv_order_sub_type: 'double_coins' })} tradeApi={api} />
+);
+
+test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, told: string | undefined]>([
+  [adding, '', 'fsa_order_add_position_none_input'],
+  [adding, '100.00000001', 'fsa_order_add_position_max'],
+  [adding, '100', undefined],
+  // Three coins keep 300 of the 400 that are left.
+  [out, '100.1', 'sr_order_reduce_position_max'],
+  [out, '100', undefined],
+  [out, '19.9', 'sr_order_reduce_position_min'],
+  [out, '20', undefined],
+  [pair, '5', undefined],
+])('%o of %j: %s', async (draw, amount, told) => {
+  const { tradeApi, sent } = service();
+  renderInTheme(draw(tradeApi));
+  await type(/./, amount);
+  await press('trade_enter');
+  if (told) expect(screen.getAllByText(told).length).toBeGreaterThan(0);
+  expect(sent).toHaveLength(told ? 0 : 1);
+});
+
+test('nothing can leave a basket that has lost too much, nor for coins that it has given up', () => {
+  expect(withdrawable(valued(-750))).toBe('0');
+  const order = valued(0.3);
+  const [first] = order.exchangeSROrder?.coins ?? [];
+  if (first) first.isDeleted = true;
+  expect(withdrawable(order)).toBe('800.3');
+});
+
+test('a new name is sent once, and none for an empty field', async () => {
+  const modifySRBotName = vi.fn(() => new Subject());
+  const tradeApi = { modifySRBotName } as unknown as TradeAPIImpl;
+  renderInTheme(<ModifyOrderNameView title="Name" order={valued(0)} tradeApi={tradeApi} />);
+  await press('trade_enter');
+  await type(/./, 'Nest');
+  await press('trade_enter');
+  await press('trade_enter');
+  expect(modifySRBotName.mock.calls).toEqual([['Nest', 'smart_rebalance', 'bot']]);
+});
