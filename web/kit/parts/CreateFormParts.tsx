@@ -1,4 +1,5 @@
 import {
+  type BaseTradingProps,
   FormScrollView,
   GridTradingClassic,
   GridTradingClassicManual,
@@ -6,23 +7,24 @@ import {
   LimitTrading,
   LoadingView,
   MarketTrading,
+  SeparateTrading,
+  SLTrading,
   type SwapCoinItem,
   SwapView,
   type SwapViewProps,
   type swapConfigType,
   swapQuote,
   type TradeAvailableBalance,
+  TTPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
 import {
   acquireKeyResolver,
   type CloudApiKeyInfo,
   type CreateOrderRequest,
-  type ExchangeSymbol,
 } from '@kestrelvane/trade_lib';
 import { GridUtils } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { type ComponentProps, useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 import { of } from 'rxjs';
 import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
 import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider';
@@ -35,13 +37,11 @@ import { useAppSelector } from '../../../src/store/useAppSelector';
 /*
  * A creation form with the local services behind it, which must know the user: call
  * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first. The address can name the
- * exchange and the form (short_grid, limit, market, swap):
- * /kit.html?part=creation&exchange=kucoin&type=short_grid. The moon bot
- * (`moon_bot`), which no menu offers, wants an exchange with the small coin: `okex`.
+ * exchange and the form, one of `forms` below: /kit.html?part=creation&exchange=kucoin&type=short_grid
  */
 const address = new URLSearchParams(location.search);
 const exchange = address.get('exchange') ?? 'kucoin';
-const orderType = address.get('type') ?? 'grid_v3';
+const formName = address.get('type') ?? 'grid_v3';
 
 const swapConfig: swapConfigType = {
   swapUSDTConfig: { minQuantity: 10, maxQuantity: 2000 },
@@ -91,7 +91,42 @@ const MoonForm = ({ balance, ...props }: MoonFormProps) => {
   return <GridTradingMoon {...props} {...{ mSymbol, mTicker, quoteBalance, strategy }} />;
 };
 
-const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
+type FormProps = Omit<BaseTradingProps, 'orderType'> & { keyId: string };
+
+const scrolled = (form: ReactNode) => (
+  <FormScrollView contentContainerStyle={{ padding: 15 }}>{form}</FormScrollView>
+);
+const inDollars = { exchangeRate: { currency: 'USD', exchangeRate: 1 } };
+const quotas = { leverageCoinInfo: { quota: 500, accountQuota: 2000 } };
+
+const forms: Record<string, (props: FormProps) => ReactNode> = {
+  grid_v3: (props) => (
+    <GridTradingClassic {...props} orderType="grid_v3" maxCount={150} limitPricePercent="" />
+  ),
+  short_grid: (props) =>
+    scrolled(
+      <GridTradingClassicManual
+        {...props}
+        orderType="short_grid"
+        maxCount={99}
+        trend="short"
+        earnCoin={props.symbol.base}
+        earnCoinDisplay={props.symbol.baseDisplay}
+      />,
+    ),
+  // On an exchange with the small coin, such as `okex`.
+  moon_bot: (props) => <MoonForm {...props} />,
+  limit: (props) => scrolled(<LimitTrading {...props} {...inDollars} />),
+  market: (props) => scrolled(<MarketTrading {...props} {...inDollars} />),
+  swap: (props) => scrolled(<Swap {...props} />),
+  // On `quilmo.v2`.
+  stop_limit_pro: (props) => <SLTrading {...props} {...quotas} orderType="stop_limit_pro" />,
+  trailing_stop: (props) => <TTPTrading {...props} orderType="trailing_stop" TTPType="both" />,
+  separate_buy: (props) => scrolled(<SeparateTrading {...props} {...quotas} side="buy" />),
+  separate_sell: (props) => scrolled(<SeparateTrading {...props} side="sell" />),
+};
+
+const Form = ({ keyId, symbol }: Pick<FormProps, 'keyId' | 'symbol'>) => {
   const themeData = useTheme();
   const $st = useStr();
   const ticker = useTicker(exchange, symbol.base, symbol.quote);
@@ -102,7 +137,8 @@ const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
   });
   if (!ticker || !balance) return <LoadingView />;
   const { api: tradeAPI } = ExchangeDataProvider.getExchangeDataProviderNew(exchange, keyId);
-  const props = {
+  return forms[formName]?.({
+    keyId,
     themeData,
     $st,
     market: exchange,
@@ -112,28 +148,7 @@ const Form = ({ keyId, symbol }: { keyId: string; symbol: ExchangeSymbol }) => {
     tradeAPI,
     prepareCreateOrder,
     membership: '',
-  };
-  if (orderType === 'moon_bot') return <MoonForm {...props} />;
-  const sides = { ...props, exchangeRate: { currency: 'USD', exchangeRate: 1 } };
-  const sidesForm =
-    (orderType === 'limit' && <LimitTrading {...sides} />) ||
-    (orderType === 'market' && <MarketTrading {...sides} />) ||
-    (orderType === 'swap' && <Swap {...props} keyId={keyId} />);
-  if (sidesForm) return <FormScrollView style={{ padding: 15 }}>{sidesForm}</FormScrollView>;
-  return orderType === 'short_grid' ? (
-    <ScrollView contentContainerStyle={{ padding: 15 }}>
-      <GridTradingClassicManual
-        {...props}
-        orderType="short_grid"
-        maxCount={99}
-        trend="short"
-        earnCoin={symbol.base}
-        earnCoinDisplay={symbol.baseDisplay}
-      />
-    </ScrollView>
-  ) : (
-    <GridTradingClassic {...props} orderType="grid_v3" maxCount={150} limitPricePercent="" />
-  );
+  });
 };
 
 export const CreateFormParts = () => {

@@ -45,3 +45,10 @@ export const SmartTrading = laterPart(() =>
 export const GridTradingMoon = laterPart(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),
 );
+/** Nor these two. */
+export const SLTrading = laterPart(() =>
+  import('./stopLimit/form/SLTrading').then((form) => form.SLTrading),
+);
+export const SeparateTrading = laterPart(() =>
+  import('./separate/form/SeparateTrading').then((form) => form.SeparateTrading),
+);

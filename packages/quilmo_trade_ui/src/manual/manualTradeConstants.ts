@@ -1,5 +1,3 @@
-import { GRID_TYPE } from '@kestrelvane/trade_lib';
-
 type ValueOf<T> = T[keyof T];
 
 export const BuyAndSellTabSelectsEnum = {
@@ -22,12 +20,6 @@ export const ManualTradeType = {
   grid_order: 'grid_order',
 } as const;
 export type ManualTradeType = ValueOf<typeof ManualTradeType>;
-
-/** How the prices of a ladder are spaced. */
-export const GridTypeList = [
-  { type: GRID_TYPE.arithmetic, name: 'grid_arithmetic' },
-  { type: GRID_TYPE.geometric, name: 'grid_geometric' },
-] as const;
 
 /** What is offered in place of a market order that is too big for the book. */
 export const MARKET_TRADE_BIG_AMOUNT_TYPE = { limit: 'limit', twap: 'twap' } as const;

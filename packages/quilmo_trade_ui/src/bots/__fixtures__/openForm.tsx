@@ -1,7 +1,13 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type CreateOrderRequest,
+  type ExchangeSymbol,
+  getTradeDependencyInstance,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { act } from '@testing-library/react';
 import type { ComponentType } from 'react';
 import { of } from 'rxjs';
+import { beforeEach, vi } from 'vitest';
 import { $st } from '../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import type { BaseTradingProps } from '../create/BaseTradingProps';
@@ -25,12 +31,23 @@ export const balanceOf = (baseAvailable: number, quoteAvailable: number) => ({
   usdtAvailable: quoteAvailable,
 });
 
-type Given<Props> = Pick<BaseTradingProps, 'orderType'> &
-  Partial<Omit<BaseTradingProps, 'tradeAPI' | 'orderType'>> &
+/** What the phone remembers of the user's choices. */
+export const stored = new Map<string, string>();
+
+beforeEach(() => {
+  stored.clear();
+  vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue({
+    getItem: async (key) => stored.get(key) ?? '',
+    setItem: async (key, text) => void stored.set(key, text),
+    removeItem: async (key) => void stored.delete(key),
+  });
+});
+
+type Given<Props> = Partial<Omit<BaseTradingProps, 'tradeAPI'>> &
   Omit<Props, keyof BaseTradingProps> & { tradeAPI?: object };
 
 /** A creation form as its page draws it. `sent` takes down what leaves it. */
-export const openForm = async <Props extends BaseTradingProps>(
+export const openForm = async <Props extends object>(
   Form: ComponentType<Props>,
   { tradeAPI, ...given }: Given<Props>,
 ) => {

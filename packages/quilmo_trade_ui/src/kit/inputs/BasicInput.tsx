@@ -38,6 +38,8 @@ export const BasicInput = ({
     inputProps={{
       selectionColor: theme.quilmo,
       placeholder,
+      // A phone's screen reader names a filled field by its figure alone.
+      accessibilityLabel: placeholder,
       placeholderTextColor: theme.colorText5,
     }}
   />

@@ -1,12 +1,12 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { GridTypeList } from '../../bots/separate/form/useGridType';
 import CloseSheetButton from '../../kit/sheets/CloseSheetButton';
 import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
 import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
 import check from '../../resource/images/check.png';
-import { GridTypeList } from '../manualTradeConstants';
 
 type GridTypeItem = (typeof GridTypeList)[number];
 

@@ -1,15 +1,8 @@
-import { type CustomParam, ExchangeOrderSide, ExchangeOrderType } from '@kestrelvane/trade_lib';
-import { SeparateTradingProcessor } from '@kestrelvane/trade_processors';
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
-import { DeviceEventEmitter, Image, Keyboard, View } from 'react-native';
-import { concatMap, map, of, take } from 'rxjs';
-import { type HeldInputs, useFormInputs } from '../../bots/create/useFormInputs';
-import { useSingleRun } from '../../bots/create/useSingleRun';
-import { useTextLead } from '../../bots/create/useTextLead';
-import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
-import { toast } from '../../kit/feedback/toast';
-import { withProgress } from '../../kit/feedback/withProgress';
+import { Image, Keyboard, View } from 'react-native';
+import { useLadder } from '../../bots/separate/form/useLadder';
 import { LabelInput2 } from '../../kit/inputs/LabelInput2';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../kit/text/PText';
@@ -20,74 +13,23 @@ import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { GridTypeBottomSheet } from './GridTypeBottomSheet';
-import { placeLadder } from './placeLadder';
-import { useGridType } from './useGridType';
-
-interface LadderInputs {
-  lower: string;
-  upper: string;
-  count: string;
-  quantity: string;
-  /** The share of the balance that the slider stands for. */
-  progress: number;
-  /** Which of quantity and slider was moved last. */
-  source: 'text' | 'slider';
-}
-
-type LadderOrigin = Pick<ManualPanelProps, 'isBuy' | 'tradeAPI'> & { pair: string };
-
-const NOTHING_TYPED = { lower: '', upper: '', count: '', quantity: '', source: 'text' } as const;
-
-const followOrigin = (
-  _origin: LadderOrigin,
-  last?: HeldInputs<LadderInputs, LadderOrigin>,
-): LadderInputs => ({ ...NOTHING_TYPED, progress: last?.inputs.progress ?? 0 });
 
 /** Buys or sells in two to ten steps: a ladder of limit orders between two prices. */
 export const SeparateOrderPanel = memo(function SeparateOrderPanel({
   isBuy,
-  symbol,
-  ticker,
-  balance,
-  tradeAPI,
-  prepareCreateOrder,
-  leverageCoinInfo,
+  ...panel
 }: ManualPanelProps) {
+  const { leverageCoinInfo, symbol } = panel;
   const { baseDisplay, quote, precision = 0, amount = 0 } = symbol;
   const str = useStr();
   const colours = useColours();
   const styles = useStyle(buyandSellViewStyle);
   const appSheet = useAppSheet();
-  const [gridType, setGridType] = useGridType();
-  const [inputs, change] = useFormInputs<LadderInputs, LadderOrigin>(
-    { pair: symbol.symbol, isBuy, tradeAPI },
-    followOrigin,
-  );
-  const run = useSingleRun(() => change(NOTHING_TYPED));
-
-  const params = SeparateTradingProcessor.useUserParams(
-    inputs.upper,
-    inputs.lower,
-    inputs.count,
-    inputs.quantity,
-    inputs.progress,
-    inputs.source,
-    gridType.type,
-    isBuy ? ExchangeOrderSide.buy : ExchangeOrderSide.sell,
-    balance.baseAvailable,
-    balance.quoteAvailable,
-    symbol,
-    ExchangeOrderType.limit,
-    balance.baseTotalBalance,
-    ticker.latest,
-    leverageCoinInfo,
-  );
-
-  useTextLead(
-    inputs.source,
-    { invest: params.perAmount, totalAvailable: String(params.available) },
-    (quantity) => change({ quantity, source: 'text' }),
-  );
+  const { params, change, gridType, setGridType, submit } = useLadder({
+    ...panel,
+    $st: str,
+    side: isBuy ? ExchangeOrderSide.buy : ExchangeOrderSide.sell,
+  });
 
   const openGridTypes = () => {
     Keyboard.dismiss();
@@ -96,33 +38,6 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
       <GridTypeBottomSheet selectItem={gridType} onPressItem={setGridType} />,
       [UiUtils.autoHeight(470)],
     );
-  };
-
-  const place = (orders: readonly CustomParam[]) =>
-    prepareCreateOrder({ customParam: orders[0] }, ExchangeOrderType.limit).pipe(
-      take(1),
-      concatMap((mayPlace) => (mayPlace ? placeLadder(orders, tradeAPI, symbol, str) : of(0))),
-      map((placed) => {
-        if (placed > 0) DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation);
-        if (placed === orders.length) toast(str('trade_create_order_success'));
-        // Without a single order there is something to correct.
-        return placed > 0;
-      }),
-    );
-
-  const submit = () => {
-    Keyboard.dismiss();
-    const [missing] = params.emptyErrors;
-    if (missing) {
-      toast(str('trade_input_param_please', { param: str(missing) }));
-      return;
-    }
-    try {
-      const orders = SeparateTradingProcessor.getCreateOrderRequest(params, str);
-      run(() => withProgress(() => place(orders)));
-    } catch (refusal) {
-      toast(refusal);
-    }
   };
 
   const least = str('trade_invest_range_min', { min: params.minInvest });

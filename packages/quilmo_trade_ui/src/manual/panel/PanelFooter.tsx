@@ -1,7 +1,7 @@
 import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
+import { BalanceInfoRow } from '../../bots/create/BalanceInfoRow';
 import { showLeverageCoinLimitInfo } from '../../bots/create/showLeverageCoinLimitInfo';
 import { TradeButton } from '../../kit/buttons/TradeButton';
-import { BalanceInfoRow } from './BalanceInfoRow';
 import type { ManualPanelProps } from './ManualPanelProps';
 
 interface PanelFooterProps extends Pick<ManualPanelProps, 'isBuy' | 'leverageCoinInfo'> {

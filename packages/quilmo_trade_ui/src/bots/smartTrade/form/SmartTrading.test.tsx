@@ -1,21 +1,11 @@
 import type { OrderBook } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of } from 'rxjs';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { field, figures, press, type } from '../../../__fixtures__/formHands';
-import { balanceOf, openForm } from '../../__fixtures__/openForm';
+import { balanceOf, openForm, stored } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { SmartTrading } from './SmartTrading';
-
-const stored = vi.hoisted(() => new Map<string, string>());
-vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
-  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
-  LocalStorageTool: {
-    get: (key: string, fallback: string) => of(stored.get(key) ?? fallback),
-    set: (key: string, value: string) => stored.set(key, value),
-  },
-}));
-beforeEach(() => stored.clear());
 
 /** 9.5 coins lie within a tenth of the price of 100. */
 const book: OrderBook = {

@@ -11,7 +11,7 @@ import {
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, defer, forkJoin, map, type Observable, of } from 'rxjs';
-import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 
 type Pair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 

@@ -1,6 +1,12 @@
+import { GRID_TYPE } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { LocalStorageKeys, LocalStorageTool } from '../../kit/host/LocalStorageTool';
-import { GridTypeList } from '../manualTradeConstants';
+import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+
+/** How the prices of a ladder are spaced. */
+export const GridTypeList = [
+  { type: GRID_TYPE.arithmetic, name: 'grid_arithmetic' },
+  { type: GRID_TYPE.geometric, name: 'grid_geometric' },
+] as const;
 
 type GridTypeItem = (typeof GridTypeList)[number];
 

@@ -36,7 +36,12 @@ export const BalanceInfoRow = ({
         <PText style={strong}>{content}</PText>
       </View>
       {isShowTips && (
-        <TouchableOpacity style={[styles.row, styles.tip]} onPress={onTipsPress} hitSlop={8}>
+        <TouchableOpacity
+          style={[styles.row, styles.tip]}
+          touchViewStyle={[styles.row, styles.wide]}
+          onPress={onTipsPress}
+          hitSlop={8}
+        >
           <View style={styles.tipTitle}>
             <PText style={soft}>{str('trade_manual_leverage_amount_left')}</PText>
             <Image source={isLight ? quotaTipLight : quotaTipDark} style={styles.icon} />
@@ -59,6 +64,7 @@ const styles = StyleSheet.create({
     textAlign: 'right',
   },
   tip: { marginTop: 8 },
+  wide: { width: '100%' },
   tipTitle: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   icon: { width: 12, height: 12 },
 });

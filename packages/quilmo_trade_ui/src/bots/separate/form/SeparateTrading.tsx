@@ -1,0 +1,142 @@
+import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
+import type { LeverageCoinInfo } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { BasicInput } from '../../../kit/inputs/BasicInput';
+import { RadioButton } from '../../../kit/selectors/RadioButton';
+import { PText } from '../../../kit/text/PText';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { BalanceInfoRow } from '../../create/BalanceInfoRow';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
+import { GridTypeList } from './useGridType';
+import { useLadder } from './useLadder';
+
+interface SeparateTradingProps
+  extends Pick<
+    BaseTradingProps,
+    'themeData' | '$st' | 'symbol' | 'ticker' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'
+  > {
+  side: ExchangeOrderSide;
+  /** The quotas of a leveraged token; absent for all other pairs. */
+  leverageCoinInfo?: LeverageCoinInfo;
+}
+
+/** Two hexadecimal digits that make a colour faint. */
+const FAINT = '30';
+
+/** Buys or sells with a ladder of limit orders. No page of this product offers it. */
+export const SeparateTrading = (props: SeparateTradingProps) => {
+  const { themeData, $st, side, symbol, leverageCoinInfo } = props;
+  const { baseDisplay, quote, precision, amount } = symbol;
+  const { params, change, gridType, setGridType, submit } = useLadder(props);
+  const { state, min, max } = params.investState;
+  const colours = coloursOf(themeData);
+  const isBuy = side === ExchangeOrderSide.buy;
+  const sideColour = isBuy ? colours.rise : colours.fall;
+  const faint = `${sideColour}${FAINT}`;
+  const frame = { borderColor: faint };
+
+  const warning = {
+    normal: '',
+    large: `${$st('trade_invest_almost')}${max}`,
+    small: $st('trade_invest_range_min', { min }),
+  }[state];
+  const least = $st('trade_invest_range_min', { min: params.minInvest });
+  return (
+    <View style={styles.form}>
+      <View style={styles.row}>
+        <BasicInput
+          theme={themeData}
+          placeholder={$st('trade_lower_price')}
+          value={params.bottom}
+          onChanged={(lower) => change({ lower })}
+          precision={precision}
+          suffixText={quote}
+          style={[styles.half, frame]}
+        />
+        <BasicInput
+          theme={themeData}
+          placeholder={$st('trade_upper_price')}
+          value={params.top}
+          onChanged={(upper) => change({ upper })}
+          precision={precision}
+          suffixText={quote}
+          style={[styles.half, frame]}
+        />
+      </View>
+      <View style={styles.row}>
+        <View role="radiogroup" style={[styles.spacing, styles.row]}>
+          {GridTypeList.map((item) => {
+            const isChosen = item.type === gridType.type;
+            return (
+              <RadioButton
+                key={item.type}
+                theme={themeData}
+                text={$st(item.name)}
+                active={isChosen}
+                onPress={() => setGridType(item)}
+                style={isChosen && { backgroundColor: faint, borderColor: faint }}
+                textStyle={isChosen && { color: sideColour }}
+              />
+            );
+          })}
+        </View>
+        <BasicInput
+          theme={themeData}
+          placeholder="2-10"
+          value={params.count}
+          onChanged={(count) => change({ count })}
+          precision={0}
+          suffixText={$st('trade_grid_count')}
+          style={[styles.half, frame]}
+        />
+      </View>
+      <BalanceInfoRow title={$st('trade_vol')} content={`= ${params.volume} ${quote}`} />
+      <View>
+        {warning ? (
+          <PText style={[styles.warning, { color: colours.warning }]}>{warning}</PText>
+        ) : null}
+        <BasicInput
+          theme={themeData}
+          placeholder={`${$st('grid_investment_quantity_per_grid')} (${least})`}
+          value={params.perAmount}
+          onChanged={(quantity) => change({ quantity, source: 'text' })}
+          precision={amount}
+          suffixText={baseDisplay}
+          style={frame}
+        />
+      </View>
+      <TradeSlider
+        aria-label={$st('grid_balance_available')}
+        progress={params.investPercent}
+        mainColor={warning ? colours.warning : colours.brand}
+        bgColor={colours.edge}
+        onProgressChanged={({ nativeEvent }) =>
+          change({ progress: nativeEvent.progress || 0, source: 'slider' })
+        }
+      />
+      <BalanceInfoRow
+        title={$st('grid_balance_available')}
+        content={`${params.available} ${isBuy ? quote : baseDisplay}`}
+        isShowTips={isBuy && leverageCoinInfo !== undefined}
+        tipsShowText={`${leverageCoinInfo?.quota || 0} USDT`}
+        onTipsPress={() => showLeverageCoinLimitInfo(leverageCoinInfo, $st, themeData)}
+      />
+      <CreateButton
+        text={$st(isBuy ? 'separate_buy' : 'separate_sell')}
+        bgColor={sideColour}
+        onPress={submit}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { gap: 16 },
+  row: { flexDirection: 'row', gap: 8 },
+  half: { flex: 1 },
+  spacing: { flex: 1.5 },
+  warning: { marginBottom: 4, fontSize: 12, textAlign: 'right' },
+});

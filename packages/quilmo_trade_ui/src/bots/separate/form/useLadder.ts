@@ -1,0 +1,110 @@
+import {
+  type CustomParam,
+  type ExchangeOrderSide,
+  ExchangeOrderType,
+} from '@kestrelvane/trade_lib';
+import {
+  type EditSource,
+  type LeverageCoinInfo,
+  SeparateTradingProcessor,
+} from '@kestrelvane/trade_processors';
+import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { concatMap, map, of, take } from 'rxjs';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { requestOf } from '../../create/requestOf';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useSingleRun } from '../../create/useSingleRun';
+import { useTextLead } from '../../create/useTextLead';
+import { EventEmitterKey } from '../../events/EventEmitterKey';
+import { placeLadder } from './placeLadder';
+import { useGridType } from './useGridType';
+
+interface LadderInputs {
+  lower: string;
+  upper: string;
+  count: string;
+  quantity: string;
+  /** The share of the balance that the slider stands for. */
+  progress: number;
+  /** Which of quantity and slider was moved last. */
+  source: EditSource;
+}
+
+interface LadderForm
+  extends Pick<
+    BaseTradingProps,
+    '$st' | 'symbol' | 'ticker' | 'balance' | 'tradeAPI' | 'prepareCreateOrder'
+  > {
+  side: ExchangeOrderSide;
+  /** The quotas of a leveraged token; absent for all other pairs. */
+  leverageCoinInfo?: LeverageCoinInfo | undefined;
+}
+
+type Origin = Pick<LadderForm, 'side' | 'tradeAPI'> & { pair: string };
+
+const NOTHING_TYPED = { lower: '', upper: '', count: '', quantity: '', source: 'text' } as const;
+
+const followOrigin = (_origin: Origin, last?: HeldInputs<LadderInputs, Origin>): LadderInputs => ({
+  ...NOTHING_TYPED,
+  progress: last?.inputs.progress ?? 0,
+});
+
+/** Two to ten limit orders between two prices: what a form holds of them, and how they are placed. */
+export const useLadder = (form: LadderForm) => {
+  const { $st, side, symbol, ticker, balance, tradeAPI, prepareCreateOrder } = form;
+  const [gridType, setGridType] = useGridType();
+  const [inputs, change] = useFormInputs<LadderInputs, Origin>(
+    { pair: symbol.symbol, side, tradeAPI },
+    followOrigin,
+  );
+  const run = useSingleRun(() => change(NOTHING_TYPED));
+
+  const params = SeparateTradingProcessor.useUserParams(
+    inputs.upper,
+    inputs.lower,
+    inputs.count,
+    inputs.quantity,
+    inputs.progress,
+    inputs.source,
+    gridType.type,
+    side,
+    balance.baseAvailable,
+    balance.quoteAvailable,
+    symbol,
+    ExchangeOrderType.limit,
+    balance.baseTotalBalance,
+    ticker.latest,
+    form.leverageCoinInfo,
+  );
+  useTextLead(
+    inputs.source,
+    { invest: params.perAmount, totalAvailable: params.available },
+    (quantity) => change({ quantity, source: 'text' }),
+  );
+
+  const place = (orders: readonly CustomParam[]) =>
+    prepareCreateOrder({ customParam: orders[0] }, ExchangeOrderType.limit).pipe(
+      take(1),
+      concatMap((mayPlace) => (mayPlace ? placeLadder(orders, tradeAPI, symbol, $st) : of(0))),
+      map((placed) => {
+        if (placed > 0) DeviceEventEmitter.emit(EventEmitterKey.tradeOrderOperation);
+        if (placed === orders.length) toast($st('trade_create_order_success'));
+        // Without a single order there is something to correct.
+        return placed > 0;
+      }),
+    );
+
+  const submit = () => {
+    Keyboard.dismiss();
+    const orders = requestOf(
+      params.emptyErrors,
+      () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
+      $st,
+    );
+    if (orders) run(() => withProgress(() => place(orders)));
+  };
+
+  return { params, change, gridType, setGridType, submit };
+};

@@ -1,0 +1,135 @@
+import { ExchangeOrderSide, isNonZeroNumber, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { type LeverageCoinInfo, SLProProcessor } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { Keyboard, StyleSheet } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import { Constants } from '../../../kit/text/Constants';
+import { BalanceInfoRow } from '../../create/BalanceInfoRow';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { createBotWithNote } from '../../create/createBot';
+import { requestOf } from '../../create/requestOf';
+import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
+import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useSingleRun } from '../../create/useSingleRun';
+
+interface SLTradingProps extends BaseTradingProps {
+  /** The quotas of a leveraged token; absent for all other pairs. */
+  leverageCoinInfo?: LeverageCoinInfo;
+}
+
+interface SLInputs {
+  side: ExchangeOrderSide;
+  trigger: string;
+  price: string;
+  amount: string;
+}
+
+const { buy, sell } = ExchangeOrderSide;
+const NO_FIGURES = { trigger: '', price: '', amount: '' };
+
+interface Origin {
+  pair: string;
+}
+
+const followPair = (_pair: Origin, last?: HeldInputs<SLInputs, Origin>): SLInputs => ({
+  ...NO_FIGURES,
+  side: last?.inputs.side ?? buy,
+});
+
+/** The creation form of the bot that places a limit order once a price is reached. No page of this product offers it. */
+export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
+  const { themeData, $st, symbol, ticker, balance, orderType } = form;
+  const { baseDisplay, quote, precision } = symbol;
+  const [{ side, ...inputs }, change] = useFormInputs({ pair: symbol.symbol }, followPair);
+  const run = useSingleRun(() => change(NO_FIGURES));
+  const params = SLProProcessor.useUserParams(
+    side,
+    inputs.trigger,
+    inputs.price,
+    inputs.amount,
+    0,
+    balance.baseAvailable,
+    balance.quoteAvailable,
+    symbol,
+    orderType,
+    balance.baseTotalBalance,
+    leverageCoinInfo,
+  );
+  const { amount, emptyErrors, investState } = params;
+  // A quantity goes with its price; the same one may be typed again.
+  if (amount !== inputs.amount) change({ amount });
+
+  const create = () => {
+    const latest = NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision);
+    const STProParams = requestOf(
+      emptyErrors,
+      () =>
+        SLProProcessor.getCreateOrderRequest(
+          params,
+          isNonZeroNumber(latest) ? latest : undefined,
+          $st,
+        ),
+      $st,
+    );
+    if (!STProParams) return;
+    Keyboard.dismiss();
+    run(() => createBotWithNote(form, { STProParams }));
+  };
+
+  const isBuy = side === buy;
+  const isFit = investState.state === 'normal';
+  const amountLabel = {
+    normal: `${$st(isBuy ? 'trade_buy_amount' : 'trade_sell_amount')}(${baseDisplay})`,
+    large: `${$st('trade_invest_almost')}${investState.max}`,
+    small: $st('trade_invest_range_min', { min: investState.min }),
+  }[investState.state];
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <SwitchTabBar
+        useAnim
+        leftTitle={$st('trade_buy')}
+        rightTitle={$st('trade_sell')}
+        value={isBuy ? SwitchTabItem.left : SwitchTabItem.right}
+        onSelected={(item) => change({ side: item === SwitchTabItem.left ? buy : sell })}
+      />
+      <LabelInput2
+        label={`${$st('order_trigger_price')} (${quote})`}
+        value={inputs.trigger}
+        onTextChanged={(trigger) => change({ trigger })}
+        precision={precision}
+      />
+      <LabelInput2
+        label={`${$st(isBuy ? 'trade_buy_price' : 'trade_sell_price')}(${quote})`}
+        value={inputs.price}
+        onTextChanged={(price) => change({ price })}
+        precision={precision}
+      />
+      <LabelInput2
+        label={amountLabel}
+        tintColor={isFit ? undefined : coloursOf(themeData).warning}
+        value={amount}
+        onTextChanged={(typed) => change({ amount: typed })}
+        precision={symbol.amount}
+      />
+      <BalanceInfoRow
+        title={$st('grid_balance_available')}
+        content={`${params.balance} ${params.balanceUnit}`}
+        isShowTips={isBuy && leverageCoinInfo !== undefined}
+        tipsShowText={`${leverageCoinInfo?.quota ?? 0} USDT`}
+        onTipsPress={() => showLeverageCoinLimitInfo(leverageCoinInfo, $st, themeData)}
+      />
+      <TradeButton
+        text={$st(isBuy ? 'trade_buy' : 'trade_sell')}
+        isError={!isFit || emptyErrors.length > 0}
+        onPress={create}
+      />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+});
