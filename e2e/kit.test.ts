@@ -135,6 +135,9 @@ test('a long text of a dialog can be read to its end', async () => {
   const { page } = await open('dialogs', { size: { width: 320, height: 568 } });
   await page.getByRole('button', { name: 'Explain at length' }).tap();
   const dialog = page.getByRole('alertdialog');
+  await dialog.waitFor();
+  // A new dialog takes no touches that may have been meant for what was there before.
+  await page.waitForTimeout(500);
   await dragBy(dialog, { x: 0, y: -250 });
   await dragBy(dialog, { x: 0, y: -250 });
   await dragBy(dialog, { x: 0, y: -250 });

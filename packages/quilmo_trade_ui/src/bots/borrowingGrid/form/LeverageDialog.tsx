@@ -1,5 +1,5 @@
 import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
-import { Image, Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
 import { AlertBaseContainer } from '../../../kit/dialogs/AlertBaseContainer';
 import { createDialogStream } from '../../../kit/dialogs/dialogStream';
@@ -52,7 +52,7 @@ export const LeverageDialog = ({
       theme={themeData}
       title={title}
       content={
-        <ScrollView role="radiogroup" style={styles.list}>
+        <View role="radiogroup">
           {lerverageRates.map((rate) => (
             <LeverageSettingItem
               key={rate}
@@ -62,7 +62,7 @@ export const LeverageDialog = ({
               onPress={() => answer(rate)}
             />
           ))}
-        </ScrollView>
+        </View>
       }
       actions={[{ name: cancelText, callBack: () => answer(undefined) }]}
       onCancel={() => answer(undefined)}
@@ -70,7 +70,6 @@ export const LeverageDialog = ({
   ));
 
 const styles = StyleSheet.create({
-  list: { maxHeight: 320 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
