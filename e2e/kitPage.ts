@@ -24,6 +24,7 @@ export function useKitPage() {
     stands: (page) => page.getByText('Reverse').waitFor(),
   });
   return {
+    local: kit.local,
     open: (part: string, options: PhoneOptions = {}): Promise<Phone> =>
       kit.open({ ...options, address: `kit.html?part=${part}` }),
   };

@@ -35,6 +35,7 @@ import type { Reader } from './core/shapes';
 import { createSockets } from './core/sockets';
 import { createUserPushes } from './core/userPushes';
 import { favourites } from './favourites';
+import { feedback } from './feedback';
 import { futuresPositions } from './futures/positions';
 import { futuresTrading } from './futures/trading';
 import { hourPrices } from './hourPrices';
@@ -64,6 +65,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   account,
   config,
   website,
+  feedback,
   icons,
   market,
   candles,

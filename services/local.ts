@@ -110,6 +110,8 @@ export function createLocalCalls(services: Services, faults: Faults) {
       return answer();
     },
 
+    'GET /local/reports': () => plain(state.reports),
+
     /** What the user's phones have been notified of: `/local/notifications?account=…`. */
     'GET /local/notifications': ({ query }) => {
       const { id } = findUser(query.get('account') ?? '');

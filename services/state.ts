@@ -2,6 +2,7 @@ import { type AccountState, seedAccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
 import { seedBots } from './bots/seed';
 import { REFUSED_API_KEY } from './exchangeRules';
+import type { Report, Screenshot } from './feedback';
 import type { FuturesAccount } from './futures/account';
 import { type Prices, seedPrices } from './prices';
 import type { Purse } from './purse';
@@ -98,6 +99,9 @@ export interface ServicesState extends AccountState {
   pairStates: Map<string, 1 | 2>;
   /** Users who joined the fund for arbitrage bots. */
   insured: Set<string>;
+  /** By the key that the feedback service gave them. */
+  screenshots: Map<string, Screenshot>;
+  reports: Report[];
 }
 
 /** A key that the services made themselves, with what its account holds. */
@@ -146,6 +150,8 @@ export function seedState(): ServicesState {
       ['DASH/USDT', 2],
     ]),
     insured: new Set(),
+    screenshots: new Map(),
+    reports: [],
   };
   seedAlarms(state);
   seedOrders(state);

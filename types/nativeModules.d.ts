@@ -154,9 +154,33 @@ declare module 'react-native' {
     accentColor: string;
   }
 
+  /** A picture as it is. */
+  interface PickedImage {
+    uri: string;
+    /** Such as "image/png". */
+    type: string;
+    fileName: string;
+    /** Bytes. */
+    fileSize: number;
+  }
+
+  interface ImageChoice {
+    title: string;
+    cancelButtonTitle: string;
+    takePhotoButtonTitle: string;
+    chooseFromLibraryButtonTitle: string;
+    mediaType: 'photo';
+    /** The picture's bytes stay in its file. */
+    noData: boolean;
+    storageOptions: { skipBackup: boolean; path: string };
+    permissionDenied: { title: string; text: string; reTryTitle: string; okTitle: string };
+  }
+
   interface ImagePicker {
     /** The user chooses a photo, and the part of it to keep. Rejects when they choose none. */
     pickPhoto(crop: PhotoCrop): Promise<{ path: string }>;
+    /** The user takes a photo or chooses one; nothing when they do neither. Rejects with a text. */
+    showImagePicker(choice: ImageChoice): Promise<PickedImage | null>;
   }
 
   interface ResizedImage {

@@ -183,7 +183,11 @@ export const appRoutes: AppRoute[] = [
     screen: laterScreen(() => import('../botDetails/interest/GridLoanInterestPage')),
     title: 'grid_loan_interest_title',
   },
-  { name: AppRouterName.OrderStuckReport, screen: ComingPage, title: 'grid_order_stuck_report' },
+  {
+    name: AppRouterName.OrderStuckReport,
+    screen: laterScreen(() => import('../botDetails/report/OrderStuckReportPage')),
+    title: 'grid_order_stuck_report',
+  },
   {
     name: AppRouterName.HistoryOrder,
     screen: laterScreen(() => import('../history/HistoryOrderPage')),

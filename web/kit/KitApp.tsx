@@ -1,4 +1,6 @@
 import {
+  BotStrategyDetail,
+  BotStrategyDetailOptions,
   CheckItemPage,
   examRoutes,
   LeverageCoinExam,
@@ -12,7 +14,9 @@ import { BaseProvider } from '@kestrelvane/ui_base';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Provider } from 'react-redux';
+import OrderStuckReportPage from '../../src/botDetails/report/OrderStuckReportPage';
 import { createContainerTheme } from '../../src/navigation/containerTheme';
+import { AppRouterName } from '../../src/navigation/routeNames';
 import { AppState } from '../../src/start/AppState';
 import { useAppSelector } from '../../src/store/useAppSelector';
 import { KitPage } from './KitPage';
@@ -32,6 +36,16 @@ const Surroundings = () => {
             <Stack.Navigator screenOptions={{ headerShown: false }}>
               <Stack.Screen name="Kit" component={KitPage} />
               <Stack.Screen name="CheckItemPage" component={CheckItemPage} />
+              <Stack.Screen
+                name="BotStrategyDetail"
+                component={BotStrategyDetail}
+                options={(opened) => ({ ...BotStrategyDetailOptions(opened), headerShown: true })}
+              />
+              <Stack.Screen
+                name={AppRouterName.OrderStuckReport}
+                component={OrderStuckReportPage}
+                options={{ headerShown: true }}
+              />
               <Stack.Screen name="SwapChooseCoin" component={SwapChooseCoin} />
               <Stack.Screen name={examRoutes.exam} component={LeverageCoinExam} />
               <Stack.Screen name={examRoutes.failed} component={LeverageCoinExamFailed} />

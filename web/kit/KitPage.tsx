@@ -16,6 +16,7 @@ import { InputParts } from './parts/InputParts';
 import { ListParts } from './parts/ListParts';
 import { ManualParts } from './parts/ManualParts';
 import { OrderBookParts } from './parts/OrderBookParts';
+import { PageParts } from './parts/PageParts';
 import { SelectorParts } from './parts/SelectorParts';
 import { SheetParts } from './parts/SheetParts';
 import { TextParts } from './parts/TextParts';
@@ -37,6 +38,7 @@ const PARTS = {
   orderBooks: OrderBookParts,
   manual: ManualParts,
   creation: CreateFormParts,
+  pages: PageParts,
 };
 type PartName = keyof typeof PARTS;
 

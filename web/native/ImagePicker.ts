@@ -15,7 +15,21 @@ const chooseFile = () =>
     input.click();
   });
 
+const dataAddress = (file: File) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(new Error('The picture could not be read'));
+    reader.readAsDataURL(file);
+  });
+
 export const ImagePicker: Picker = {
+  async showImagePicker() {
+    const file = await chooseFile().catch(() => null);
+    if (!file) return null;
+    const { type, name: fileName, size: fileSize } = file;
+    return { uri: await dataAddress(file), type, fileName, fileSize };
+  },
   async pickPhoto(crop) {
     const address = URL.createObjectURL(await chooseFile());
     try {

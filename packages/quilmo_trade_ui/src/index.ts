@@ -6,6 +6,7 @@ export {
   GridLoanOrderCard,
 } from './bots/borrowingGrid/card/borrowingGridCards';
 export * from './bots/botForms';
+export * from './bots/botPages';
 export * from './bots/card/cardLayout';
 export type { FSAOrderActionRequest } from './bots/card/FSAOrderActionRequest';
 export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
@@ -62,6 +63,10 @@ export { cancelSingleOrder, cancelSingleOrderObserve } from './bots/stop/cancelS
 export { GridProOperation, type GridProOperationProps } from './bots/stop/GridProOperation';
 export { type GridProCancelShowProps, gridProCancelShow } from './bots/stop/gridProCancelShow';
 export { SLProOrderCard } from './bots/stopLimit/card/SLProOrderCard';
+export {
+  BotStrategyDetail,
+  BotStrategyDetailOptions,
+} from './bots/strategyDetail/BotStrategyDetail';
 export { TtpOrderCard } from './bots/trailing/card/TtpOrderCard';
 export { TwapOrderCard } from './bots/twap/card/TwapOrderCard';
 export * from './bots/types/orderCardEnums';
@@ -117,8 +122,10 @@ export { SingleTitleViewPager } from './kit/headers/SingleTitleViewPager';
 export { useInterval } from './kit/hooks/useInterval';
 export { useVariable } from './kit/hooks/useVariable';
 export { useWhyDidYouUpdate } from './kit/hooks/useWhyDidYouUpdate';
+export type { PictureFile } from './kit/host/formFile';
 export { NATIVE_DRIVER } from './kit/host/nativeDriver';
 export type { ExchangeRate } from './kit/host/ProvidedStoreState';
+export { pictureForm } from './kit/host/pictureForm';
 export { useExchangeRate } from './kit/host/useExchangeRate';
 export { useRouteParams } from './kit/host/useRouteParams';
 export { BasicInput } from './kit/inputs/BasicInput';

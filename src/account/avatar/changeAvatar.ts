@@ -1,6 +1,6 @@
+import type { PictureFile } from '@kestrelvane/quilmo_trade_ui';
 import { ObservableUtils } from '@kestrelvane/trade_lib';
 import { concatMap, map, type Observable, takeWhile, tap } from 'rxjs';
-import type { PictureFile } from '../../device/formFile';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { TYPE_ACCOUNT_UPDATE_AVATAR } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';

@@ -1,8 +1,7 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { type PictureFile, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useRef } from 'react';
 import { catchError, concatMap, defer, EMPTY, filter, type Subscription } from 'rxjs';
-import type { PictureFile } from '../../device/formFile';
 import {
   requestPhotoLibraryPermission,
   requestWriteExternalStoragePermission,

@@ -7,3 +7,6 @@ export const tradeHelp = (language: string) => {
     leveragedTokens: article('leveraged-tokens'),
   };
 };
+
+/** Shows how each kind of bot works. */
+export const TUTORIALS_PAGE = 'https://activity.kestrelvane.example/activity/tutorials/index.html';

@@ -1,0 +1,87 @@
+import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
+import type { PickedImage } from 'react-native';
+import {
+  catchError,
+  concatMap,
+  defer,
+  forkJoin,
+  map,
+  type Observable,
+  tap,
+  throwError,
+} from 'rxjs';
+import { pictureForm } from '../../kit/host/pictureForm';
+import { Api } from './Api';
+
+/** Bytes. */
+export const MAX_SIZE_LIMIT = 2 * 1024 * 1024;
+
+export const UploadFailedCode = { enumSizeLimit: -1000 } as const;
+
+interface UploadImageParams {
+  images: readonly PickedImage[];
+  onError?: (error: unknown, image: PickedImage) => void;
+  beforeUpload?: () => void;
+  endUpload?: () => void;
+}
+
+/** Where the feedback service wants a picture, and the name that it will have there. */
+interface FeedbackUploadInfo {
+  upload_url: string;
+  upload_body: Readonly<Record<string, string>>;
+  key: string;
+}
+
+export const feedbackAddress = (path: string): string =>
+  `${getTradeDependencyInstance().getRunTimeHost().TRADE_HOST}/feedback${path}`;
+
+/** Brings pictures to the feedback service, and gives their names there in the same order. */
+export const upLoadImage = ({
+  images,
+  onError,
+  beforeUpload,
+  endUpload,
+}: UploadImageParams): Observable<string[]> => {
+  /** Does the same with every picture at once; the first failure is that of all. */
+  const withEach = <T>(work: (image: PickedImage, place: number) => Observable<T>) =>
+    forkJoin(
+      images.map((image, place) =>
+        work(image, place).pipe(
+          catchError((error) => {
+            onError?.(error, image);
+            return throwError(() => error);
+          }),
+        ),
+      ),
+    );
+
+  return defer(() => {
+    const tooLarge = images.find(({ fileSize }) => fileSize >= MAX_SIZE_LIMIT);
+    if (tooLarge) {
+      const error = {
+        code: UploadFailedCode.enumSizeLimit,
+        message: 'out of size',
+        data: images.indexOf(tooLarge) + 1,
+      };
+      onError?.(error, tooLarge);
+      return throwError(() => error);
+    }
+    beforeUpload?.();
+    return withEach(({ type, fileSize }) =>
+      ObservableUtils.post<FeedbackUploadInfo>(
+        feedbackAddress('/resource/'),
+        { content_type: type, size: fileSize },
+        null,
+        true,
+      ),
+    ).pipe(
+      concatMap((places) =>
+        withEach((image, place) => {
+          const { upload_url = '', upload_body = {} } = places[place] ?? {};
+          return Api.post(upload_url, pictureForm(upload_body, image, image.fileName));
+        }).pipe(map(() => places.map(({ key }) => key))),
+      ),
+      tap(() => endUpload?.()),
+    );
+  });
+};

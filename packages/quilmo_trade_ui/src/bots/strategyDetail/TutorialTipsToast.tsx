@@ -1,0 +1,100 @@
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { catchError, of, take } from 'rxjs';
+import { hasRoute } from '../../kit/host/hasRoute';
+import { LocalStorageKeys, LocalStorageTool } from '../../kit/host/LocalStorageTool';
+import { Constants } from '../../kit/text/Constants';
+import { PText } from '../../kit/text/PText';
+import { TUTORIALS_PAGE } from '../../messages/addresses';
+import help from '../../resource/images/icon/ic_info_light.png';
+
+const SEEN = 'shown';
+const TIP_KEY = LocalStorageKeys.BotStrategyTutorialTipsShowSwitch;
+
+interface TutorialTipsToastProps {
+  themeData: ThemeData;
+  $st: Str;
+}
+
+/** The way to the tutorials in a header. A bubble points to it until it has been seen once. */
+export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [isTipShown, setTipShown] = useState(false);
+  const [textWidth, setTextWidth] = useState(0);
+
+  useEffect(() => {
+    const reading = LocalStorageTool.get(TIP_KEY)
+      .pipe(
+        take(1),
+        catchError(() => of(undefined)),
+      )
+      .subscribe((seen) => setTipShown(!seen));
+    return () => {
+      reading.unsubscribe();
+      LocalStorageTool.set(TIP_KEY, SEEN);
+    };
+  }, []);
+
+  const open = () => {
+    if (isTipShown) {
+      setTipShown(false);
+      LocalStorageTool.set(TIP_KEY, SEEN);
+    }
+    if (hasRoute(navigation, 'webview')) navigation.navigate('webview', { url: TUTORIALS_PAGE });
+  };
+
+  const brand = themeData.c_FF7028_1;
+  const tip = $st('bot_strategy_tutorial_tips');
+  return (
+    <View style={styles.place}>
+      <Pressable role="button" accessibilityLabel={tip} hitSlop={12} onPress={open}>
+        <Image source={help} style={[styles.icon, { tintColor: themeData.colorTextAccent }]} />
+      </Pressable>
+      {isTipShown && (
+        <View
+          style={[
+            styles.bubble,
+            { backgroundColor: brand },
+            textWidth > 0 && { width: textWidth + 30 },
+          ]}
+        >
+          {textWidth > 0 && <View style={[styles.arrow, { borderBottomColor: brand }]} />}
+          <PText
+            numberOfLines={1}
+            onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width))}
+            style={[styles.tip, { color: textWidth > 0 ? '#FFFFFF' : 'transparent' }]}
+          >
+            {tip}
+          </PText>
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  place: { marginRight: 20 },
+  icon: { width: 20, height: 20 },
+  bubble: {
+    position: 'absolute',
+    top: 66,
+    right: -5,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+  },
+  arrow: {
+    position: 'absolute',
+    top: -10,
+    right: 10,
+    borderLeftWidth: 6,
+    borderRightWidth: 6,
+    borderBottomWidth: 10,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+  tip: { fontSize: 14, fontWeight: Constants.bold },
+});

@@ -1,0 +1,70 @@
+import { randomBytes } from 'node:crypto';
+import { readParts } from './account/multipart';
+import { positiveAmount } from './core/amounts';
+import { pathOf } from './core/hosts';
+import { answer, refusalCode, refuse } from './core/reply';
+import type { Services } from './core/services';
+import { filledText, list, record } from './core/shapes';
+
+const LARGEST = 2 * 1024 * 1024;
+
+const readReport = record({
+  resources: list(filledText),
+  description: filledText,
+  kv_order_id: filledText,
+  contact_type: filledText,
+  contact: filledText,
+});
+
+/** A screenshot, and the form that brings it. */
+export interface Screenshot {
+  readonly userId: string;
+  readonly fields: Readonly<Record<string, string>>;
+  readonly size: number;
+  isStored: boolean;
+}
+
+export interface Report extends ReturnType<typeof readReport> {
+  readonly userId: string;
+}
+
+/** What users report of bots that an error has stopped. Screenshots go to a store of their own. */
+export function feedback({ calls, state }: Services): void {
+  calls.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {
+    const { size } = call.body(record({ content_type: filledText, size: positiveAmount }));
+    if (size >= LARGEST) refuse(refusalCode.malformed, 'a screenshot must be smaller than 2 MB');
+    const key = `feedback/${randomBytes(8).toString('hex')}`;
+    const fields = { key, policy: randomBytes(24).toString('hex') };
+    state.screenshots.set(key, { userId: call.user.id, fields, size, isStored: false });
+    const upload_url = `http://${call.headers.host}${pathOf('tradeServiceHost')}/feedback/store`;
+    return answer({ upload_url, upload_body: fields, key });
+  });
+
+  const open = { access: 'open', commonParameters: false } as const;
+  calls.post('tradeServiceHost', '/feedback/store', open, ({ headers, rawBody }) => {
+    const parts = readParts(rawBody, headers['content-type']);
+    const picture = parts.pop();
+    const held = state.screenshots.get(parts[0]?.content.toString() ?? '');
+    const fields = parts.map(({ name, content }) => [name, content.toString()]);
+    if (!held || JSON.stringify(fields) !== JSON.stringify(Object.entries(held.fields))) {
+      return refuse(refusalCode.malformed, 'the given fields must come first, in their order');
+    }
+    if (picture?.name !== 'file' || picture.content.length !== held.size) {
+      return refuse(refusalCode.malformed, 'the last part must be the file that was announced');
+    }
+    held.isStored = true;
+    return { status: 204, headers: {}, body: '' };
+  });
+
+  calls.post('tradeServiceHost', '/feedback/', { access: 'account' }, ({ user, body }) => {
+    const report = body(readReport);
+    for (const key of report.resources) {
+      const shot = state.screenshots.get(key);
+      if (shot?.userId !== user.id || !shot.isStored) {
+        refuse(-20003, `no screenshot ${key} was uploaded`);
+      }
+    }
+    state.reports.push({ ...report, userId: user.id });
+    return answer();
+  });
+}

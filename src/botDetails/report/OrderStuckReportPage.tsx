@@ -1,0 +1,27 @@
+import { OrderStuckReport } from '@kestrelvane/quilmo_trade_ui';
+import { useNavigation } from '@react-navigation/native';
+import { useSignedInPage } from '../../account/useSignedInPage';
+import { useRouteParams } from '../../navigation/useRouteParams';
+
+interface ReportParams {
+  orderId: string;
+  /** Runs once after the report has been sent. */
+  onGoBack?: () => void;
+}
+
+const OrderStuckReportPage = () => {
+  const navigation = useNavigation();
+  useSignedInPage();
+  const { orderId = '', onGoBack } = useRouteParams<ReportParams>();
+  return (
+    <OrderStuckReport
+      orderId={orderId}
+      onDone={() => {
+        onGoBack?.();
+        if (navigation.canGoBack()) navigation.goBack();
+      }}
+    />
+  );
+};
+
+export default OrderStuckReportPage;

@@ -1,0 +1,51 @@
+import { PButton } from '@kestrelvane/quilmo_trade_ui';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { AppRouterName } from '../../../src/navigation/routeNames';
+import { AppState } from '../../../src/start/AppState';
+import { Answers, useAnswers } from '../Answers';
+import { Specimen, Specimens } from '../Specimens';
+
+const strategies = { grid: 'Grid', ig: 'Infinity Grid', aip: 'DCA', smart_trade: 'Smart Trade' };
+
+/*
+ * Pages that no road of the product opens. The report needs a user of the local services: call
+ * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first.
+ */
+export const PageParts = () => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const themeData = useTheme();
+  const $st = useStr();
+  const { answers, note } = useAnswers();
+  useEffect(() => AppState.init(), []);
+
+  const present = (type: string, title: string) =>
+    navigation.navigate('BotStrategyDetail', {
+      type,
+      title,
+      symbol: { symbol: 'BTC/USDT' },
+      themeData,
+      $st,
+      gridBearishRate: 35,
+      onStrategySelected: (...choice: unknown[]) => note(JSON.stringify(choice)),
+    });
+  const report = () =>
+    navigation.navigate(AppRouterName.OrderStuckReport, {
+      orderId: 'bot-1',
+      onGoBack: () => note('reported'),
+    });
+  return (
+    <Specimens>
+      <Specimen name="BotStrategyDetail">
+        {Object.entries(strategies).map(([type, title]) => (
+          <PButton key={type} text={title} onPress={() => present(type, title)} />
+        ))}
+      </Specimen>
+      <Specimen name="OrderStuckReport">
+        <PButton text="Report" onPress={report} />
+      </Specimen>
+      <Answers answers={answers} />
+    </Specimens>
+  );
+};
