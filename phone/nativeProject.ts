@@ -8,8 +8,8 @@
  *   `NetworkingModule.setCustomClientBuilder`, must wrap the body of each POST in one whose
  *   `isOneShot()` is true.
  * - What opens the app, a link or a tapped message, waits until somebody listens for it.
- * - Android's keyboard may lie over the app or make its window lower: the app leaves room for it in
- *   either case (`start/App`).
+ * - The keyboard may lie over the app or make its window lower: the app leaves room for it in either
+ *   case (`start/App`).
  * - Packages with native code link themselves: the platform's build finds them by `package.json`.
  */
 import type { AndroidViewProps } from '@kestrelvane/quilmo_trade_ui/src/kit/buttons/ViewEx';

@@ -3,7 +3,6 @@ import { BaseProvider, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
-import { Constants } from '../device/Constants';
 import { I18nWrapper } from '../messages/I18nWrapper';
 import { AppSheetProvider } from '../navigation/AppSheet';
 import { InitialPageProvider } from '../navigation/InitialPageProvider';
@@ -57,14 +56,13 @@ const SettingsProvider = ({ children }: PropsWithChildren) => {
 
 /**
  * The app's ground shows at once, in the right colour, while the first screen is still awaited.
- * Android's keyboard lies over the app, which gets lower with all its drawers and sheets.
+ * The keyboard lies over the app, which gets lower with all its drawers, sheets and dialogs.
  */
 const Ground = ({ children }: PropsWithChildren) => {
   const theme = useTheme();
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      enabled={Constants.isAndroid}
       style={[styles.ground, { backgroundColor: theme.c_FFFFFF_000000 }]}
     >
       <StatusBar

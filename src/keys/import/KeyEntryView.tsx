@@ -1,8 +1,13 @@
-import { HorizontalDivider, PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import {
+  FormScrollView,
+  HorizontalDivider,
+  PButton,
+  PButtonType,
+} from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import scanIcon from '../../images/keys/ic_scan.png';
 import { AppRouterName } from '../../navigation/routeNames';
@@ -60,13 +65,8 @@ export const KeyEntryView = ({
   };
 
   return (
-    <KeyboardAvoidingView style={styles.page} behavior={Constants.isIos ? 'padding' : undefined}>
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={styles.content}
-        // While the keyboard is open, the first tap on a button has to count.
-        keyboardShouldPersistTaps="handled"
-      >
+    <View style={styles.page}>
+      <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
         <StepArea
           theme={theme}
           indexNum={1}
@@ -103,7 +103,7 @@ export const KeyEntryView = ({
           />
         ))}
         {children}
-      </ScrollView>
+      </FormScrollView>
       <View style={styles.footer}>
         <PButton
           block
@@ -113,7 +113,7 @@ export const KeyEntryView = ({
         />
       </View>
       {renderProgress()}
-    </KeyboardAvoidingView>
+    </View>
   );
 };
 

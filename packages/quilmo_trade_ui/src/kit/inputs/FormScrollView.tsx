@@ -4,7 +4,7 @@ import { ScrollView, type ScrollViewProps } from 'react-native';
 export const FormScrollView = (props: ScrollViewProps) => (
   <ScrollView
     keyboardShouldPersistTaps="handled"
-    // Android moves the field by itself once the app has left room for the keyboard.
+    // So iOS scrolls to the field; Android does it by itself, once the app has become lower.
     automaticallyAdjustKeyboardInsets
     {...props}
   />
