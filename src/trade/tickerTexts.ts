@@ -1,7 +1,6 @@
-import type { ExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { type ExchangeSymbol, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { type ExchangeRate, worthAndChange } from '@kestrelvane/quilmo_trade_ui';
+import type { ExchangeSymbol, Ticker } from '@kestrelvane/trade_lib';
 import type { Stn } from '@kestrelvane/ui_base';
-import { percentOf } from '../markets/percentOf';
 
 const UNKNOWN = '--';
 
@@ -9,15 +8,14 @@ const UNKNOWN = '--';
 export function tickerTexts(
   ticker: Ticker | undefined,
   { precision }: Pick<ExchangeSymbol, 'precision'>,
-  { exchangeRate, currency }: ExchangeRate,
+  rate: ExchangeRate,
   stn: Stn,
 ) {
   if (!ticker) return { price: UNKNOWN, change: UNKNOWN, isRising: undefined };
-  const { latest, fiat, changePercent = 0 } = ticker;
-  const money = fiat ? stn(SafeDecimal.mul(fiat, exchangeRate)) : '0';
+  const { latest, changePercent = 0 } = ticker;
   return {
     price: stn(latest, precision),
-    change: `=${money}${currency} (${percentOf(changePercent)})`,
+    change: worthAndChange(ticker, rate, stn),
     isRising: changePercent >= 0,
   };
 }

@@ -1,9 +1,31 @@
-import { SymbolOrderBookView, TradeOrderBook } from '@kestrelvane/quilmo_trade_ui';
+import {
+  SymbolOrderBookView,
+  TradeAssistView,
+  TradeOrderBook,
+  TradeTickerTitleBar,
+  type TrendViewType,
+  toast,
+} from '@kestrelvane/quilmo_trade_ui';
+import type { Ticker } from '@kestrelvane/trade_lib';
 import type { DepthData } from '@kestrelvane/trade_processors';
+import { useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { Specimen, Specimens } from '../Specimens';
 
-const symbol = { base: 'BTC', quote: 'USDT', baseDisplay: 'BTC', precision: 2, amount: 4 };
+const symbol = {
+  symbol: 'BTC_USDT',
+  base: 'BTC',
+  quote: 'USDT',
+  baseDisplay: 'BTC',
+  precision: 2,
+  amount: 4,
+  isLeverage: false,
+  isSpot: true,
+  marketOrderEnable: true,
+};
+const ticker = { latest: 27_000.5, fiat: 27_000.5, changePercent: -0.01234 } as Ticker;
+const choosePair = () => toast('Another pair');
+const openChart = () => toast('The chart');
 
 const side = (direction: 1 | -1) =>
   Array.from({ length: 100 }, (_, i) => ({
@@ -31,8 +53,50 @@ const useBook = () => {
 
 const useNothing = () => undefined;
 
+const TitleBars = () => {
+  const themeData = useTheme();
+  const [trendViewType, setType] = useState<TrendViewType>('order_book');
+  const bar = {
+    themeData,
+    trendViewType,
+    price: 27_000.5,
+    onChangeSymbol: choosePair,
+    onDetailPress: openChart,
+    onTrendViewTypeChanged: setType,
+  };
+  return (
+    <>
+      <TradeTickerTitleBar
+        {...bar}
+        symbol={symbol}
+        changePercent={-0.01234}
+        fiatPriceDesc="= 27,000.50 USD"
+      />
+      <TradeTickerTitleBar
+        {...bar}
+        symbol={{ ...symbol, isSpot: false }}
+        changePercent={0.019999}
+        markPrice={27_001.239}
+        fundingRate={{ rate: '0.0100%', time: 0 }}
+      />
+    </>
+  );
+};
+
 export const OrderBookParts = () => (
   <Specimens>
+    <Specimen name="TradeTickerTitleBar">
+      <TitleBars />
+    </Specimen>
+    <Specimen name="TradeAssistView">
+      <TradeAssistView
+        symbol={symbol}
+        ticker={ticker}
+        useOrderBookData={useBook}
+        onChangeSymbol={choosePair}
+        onKlineClick={openChart}
+      />
+    </Specimen>
     <Specimen name="TradeOrderBook">
       <TradeOrderBook symbol={symbol} useOrderBookData={useBook} />
     </Specimen>
