@@ -13,6 +13,7 @@ export const LocalStorageKey = {
   KEY_HIDE_SMALL_HOLDINGS: 'key_hide_small_holdings',
   /** Prefix: cloud key id. */
   KEY_HISTORY_BALANCE: 'history_balance',
+  KEY_HISTORY_BALANCE_RANGE: 'key_history_balance_range',
   KEY_KLINE_INTERVAL: 'key_kline_interval',
   KEY_DEFAULT_AREA_SETTING: 'key_default_area_setting',
   KEY_INDICATOR_SETTING: 'key_indicator_setting',

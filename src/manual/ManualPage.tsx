@@ -8,17 +8,17 @@ import toTopIcon from '../images/manual/ic_to_top.png';
 import { placedManualOrderPairType } from '../keys/orders/tradePageConstants';
 import { useCancelOrders } from '../keys/orders/useCancelOrders';
 import { useManualOrders } from '../keys/orders/useManualOrders';
+import { TradeGuideView } from '../keys/TradeGuideView';
+import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
-import { useAreKeysKnown } from '../trade/bot/useAreKeysKnown';
 import { QuilmoAlert } from '../widgets/QuilmoAlert';
 import { ManualHeader } from './ManualHeader';
 import { ManualSectionHeader, type PairScope } from './ManualSectionHeader';
 import { ManualTradeView } from './ManualTradeView';
-import { TradeGuideView } from './TradeGuideView';
 import { useSpotOnly } from './useSpotOnly';
 
 interface ManualOrdersPageProps {

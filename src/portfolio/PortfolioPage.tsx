@@ -1,14 +1,131 @@
+import { PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { useMemo, useState } from 'react';
+import { SectionList, StyleSheet } from 'react-native';
+import { LocalStorageKey } from '../device/storageKeys';
+import { oneOf } from '../device/storedValue';
+import type { KeyBalance } from '../keys/keyBalances';
+import { TradeGuideView } from '../keys/TradeGuideView';
+import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useKeyBalances } from '../keys/useKeyBalances';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { useBooleanValue, useNumberValue } from '../widgets/storageHooks';
+import { BalanceHeader } from './BalanceHeader';
+import { BalanceItemView } from './BalanceItemView';
+import { balanceRowKey, balanceRows, type PortfolioBalanceRow } from './balanceRows';
+import { DistributionHeader } from './DistributionHeader';
+import { DistributionItemView } from './DistributionItemView';
+import { drawnCurve } from './drawnCurve';
+import { PortfolioHeader } from './PortfolioHeader';
+import { type AssetBalance, HistoryBalanceRange, PortfolioTab } from './portfolioRecords';
+import { useAccountHistoryBalances } from './useAccountHistoryBalances';
+import { useAssetBalances } from './useAssetBalances';
+import { useCurrentBalance } from './useCurrentBalance';
 import { useSyncHistoryBalanceEffect } from './useSyncHistoryBalanceEffect';
+import { useTodayInitBalance } from './useTodayInitBalance';
 import { useTodayInitPriceEffect } from './useTodayInitPriceEffect';
 
-/**
- * Draws nothing yet, but already continues the histories of all keys while it is looked at: from
- * them the Watchlist tells today's profit.
- */
-export const PortfolioPage = () => {
-  const keyBalances = useKeyBalances(0);
-  useSyncHistoryBalanceEffect(0);
-  useTodayInitPriceEffect(keyBalances, 0);
-  return null;
+type Item = PortfolioBalanceRow | AssetBalance;
+
+interface Section {
+  key: string;
+  /** Absent in the section of all coins. */
+  keyBalance?: KeyBalance;
+  data: readonly Item[];
+}
+
+const isOfKey = (item: Item): item is PortfolioBalanceRow => 'keyInfo' in item;
+
+const shownRanges = [
+  HistoryBalanceRange.day7,
+  HistoryBalanceRange.day30,
+  HistoryBalanceRange.day90,
+  HistoryBalanceRange.day180,
+] as const;
+
+const KeysPortfolio = () => {
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
+  const [storedRange, setHistoryRange] = useNumberValue(LocalStorageKey.KEY_HISTORY_BALANCE_RANGE);
+  const historyRange = oneOf(shownRanges, storedRange, HistoryBalanceRange.day7);
+  // Hidden until it is known that they may be seen.
+  const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
+  const [hideSmall] = useBooleanValue(LocalStorageKey.KEY_HIDE_SMALL_HOLDINGS, true, true);
+
+  const keyBalances = useKeyBalances(refreshStamp);
+  const currentBalance = useCurrentBalance(keyBalances);
+  const curve = useAccountHistoryBalances(historyRange);
+  const todayInitBalance = useTodayInitBalance(curve);
+  const assetBalances = useAssetBalances(keyBalances);
+  const historyBalances = useMemo(() => drawnCurve(curve, currentBalance), [curve, currentBalance]);
+  useSyncHistoryBalanceEffect(refreshStamp);
+  useTodayInitPriceEffect(keyBalances, refreshStamp);
+
+  const sections = useMemo((): Section[] => {
+    if (portfolioTab === PortfolioTab.distribution) {
+      return [{ key: 'asset_distribution', data: assetBalances ?? [] }];
+    }
+    return keyBalances.map((keyBalance) => ({
+      key: keyBalance.keyInfo.key_id,
+      keyBalance,
+      data: balanceRows(keyBalance, hideSmall),
+    }));
+  }, [portfolioTab, keyBalances, assetBalances, hideSmall]);
+
+  return (
+    <SectionList<Item, Section>
+      sections={sections}
+      keyExtractor={(item) => (isOfKey(item) ? balanceRowKey(item) : item.currency)}
+      stickySectionHeadersEnabled={false}
+      contentContainerStyle={styles.content}
+      refreshControl={<PullToRefresh onRefresh={() => setRefreshStamp(Date.now())} />}
+      ListHeaderComponent={
+        <PortfolioHeader
+          currentBalance={currentBalance}
+          todayInitBalance={todayInitBalance}
+          historyBalances={historyBalances}
+          hideBalance={hideBalance}
+          setHideBalance={setHideBalance}
+          historyRange={historyRange}
+          setHistoryRange={setHistoryRange}
+          portfolioTab={portfolioTab}
+          setPortfolioTab={setPortfolioTab}
+        />
+      }
+      renderSectionHeader={({ section: { key, keyBalance, data } }) =>
+        keyBalance ? (
+          <BalanceHeader
+            keyBalance={keyBalance}
+            keyTodayInitBalance={todayInitBalance?.balances.find(
+              ({ keyInfo }) => keyInfo.key_id === key,
+            )}
+            haveData={data.length > 0}
+            hideBalance={hideBalance}
+          />
+        ) : (
+          <DistributionHeader assetBalances={assetBalances ?? []} />
+        )
+      }
+      renderItem={({ item, index, section: { data } }) =>
+        isOfKey(item) ? (
+          <BalanceItemView
+            item={item}
+            isLast={index === data.length - 1}
+            hideBalance={hideBalance}
+          />
+        ) : (
+          <DistributionItemView item={item} index={index} count={data.length} />
+        )
+      }
+    />
+  );
 };
+
+/** What all of the user's keys hold, how it has grown, and what it consists of. */
+export const PortfolioPage = () => {
+  const areKeysKnown = useAreKeysKnown();
+  const { keyInfos } = useKeyInfoList();
+  if (!areKeysKnown) return <StoreLoadingView />;
+  return keyInfos.length === 0 ? <TradeGuideView /> : <KeysPortfolio />;
+};
+
+const styles = StyleSheet.create({ content: { paddingBottom: 24 } });

@@ -1,6 +1,5 @@
-import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
-import { Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -13,6 +12,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import type { AccountBalancePoint } from './portfolioRecords';
 import { todayChange } from './totalBalanceFigures';
+import { useDollarText } from './useDollarText';
 
 export interface TotalBalanceProps {
   /** Of all keys together; absent while not known. */
@@ -40,9 +40,8 @@ export const TotalBalanceView = ({
   setHideBalance,
 }: TotalBalanceProps) => {
   const str = useStr();
-  const stn = useStn();
   const styles = useStyle(createStyles);
-  const { currency, exchangeRate } = useExchangeRate();
+  const text = useDollarText();
   const today = useMemo(
     () => todayChange(currentBalance, todayInitBalance),
     [currentBalance, todayInitBalance],
@@ -51,12 +50,11 @@ export const TotalBalanceView = ({
   const figures = useMemo(() => {
     // While no key has told its balance, 0 would be a lie.
     if (!currentBalance?.balances.length) return { total: '-', change: '', percent: '' };
-    const inCurrency = (dollars: number) => stn(new SafeDecimal(dollars).mul(exchangeRate));
-    const total = inCurrency(currentBalance.total);
+    const total = text.amount(currentBalance.total);
     if (!today) return { total, change: '-', percent: '' };
-    const change = (today.change < 0 ? '' : '+') + inCurrency(today.change);
-    return { total, change, percent: NumberCommonUtils.toPercent(today.percent) };
-  }, [currentBalance, today, exchangeRate, stn]);
+    const percent = NumberCommonUtils.toPercent(today.percent);
+    return { total, change: text.change(today.change), percent };
+  }, [currentBalance, today, text]);
 
   const changeColour = !hideBalance && today && (today.percent < 0 ? styles.fall : styles.rise);
 
@@ -64,7 +62,7 @@ export const TotalBalanceView = ({
     <View style={styles.row}>
       <View style={styles.total}>
         <View style={styles.titleRow}>
-          <Text style={styles.title}>{`${str('aipcard_total_balance')} ${currency}`}</Text>
+          <Text style={styles.title}>{`${str('aipcard_total_balance')} ${text.currency}`}</Text>
           <Pressable
             hitSlop={15}
             accessibilityRole="switch"

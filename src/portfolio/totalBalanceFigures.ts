@@ -12,6 +12,15 @@ export interface TodayChange {
 const LEAST_RATIO = -1;
 const LARGEST_RATIO = 9999;
 
+/** Nothing can have grown by a share of nothing: then the percentage is 0. */
+export function changeSince(before: SafeDecimal, now: SafeDecimal): TodayChange {
+  const change = now.sub(before);
+  const ratio = before.greaterThan(0)
+    ? SafeDecimal.max(LEAST_RATIO, SafeDecimal.min(LARGEST_RATIO, change.div(before)))
+    : new SafeDecimal(0);
+  return { change: change.toNumber(), percent: ratio.mul(100).toNumber() };
+}
+
 /**
  * Compares only keys with both values: one that has not answered would count as lost, and one
  * without a history as won. Absent without such a key.
@@ -24,18 +33,14 @@ export function todayChange(
     opening?.balances.map(({ keyInfo, balance }) => [keyInfo.key_id, balance]),
   );
   let openingTotal = new SafeDecimal(0);
-  let change = new SafeDecimal(0);
+  let currentTotal = new SafeDecimal(0);
   let isKnown = false;
   for (const { keyInfo, balance } of current?.balances ?? []) {
     const before = openings.get(keyInfo.key_id);
     if (before === undefined) continue;
     isKnown = true;
     openingTotal = openingTotal.add(before);
-    change = change.add(balance).sub(before);
+    currentTotal = currentTotal.add(balance);
   }
-  if (!isKnown) return undefined;
-  const ratio = openingTotal.greaterThan(0)
-    ? SafeDecimal.max(LEAST_RATIO, SafeDecimal.min(LARGEST_RATIO, change.div(openingTotal)))
-    : new SafeDecimal(0);
-  return { change: change.toNumber(), percent: ratio.mul(100).toNumber() };
+  return isKnown ? changeSince(openingTotal, currentTotal) : undefined;
 }

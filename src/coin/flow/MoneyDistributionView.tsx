@@ -2,9 +2,10 @@ import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
 import I18nWrapper from '../../messages/I18nWrapper';
 import { AutoFitText } from '../../widgets/AutoFitText';
-import { DistributionDonut } from './DistributionDonut';
+import { DistributionDonut } from '../../widgets/donut/DistributionDonut';
 import { useFlowColours } from './flowColours';
 import { createFlowStyles } from './flowStyles';
 import type { MoneyPieData, OrderSize } from './moneyFlowData';
@@ -80,6 +81,8 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
           ...part,
           text: shareOf(part.value, total),
         }))}
+        height={Constants.screenWidth / 2}
+        hole={0.15 * Constants.screenWidth}
       />
       <View style={own.columns}>
         {inflow.map(column)}

@@ -2,6 +2,7 @@ import { type BotOrderListHandle, StoreLoadingView } from '@kestrelvane/quilmo_t
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { NativeModules, StyleSheet, View } from 'react-native';
+import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { useSelectedDataProvider } from '../../keys/useDataProvider';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
@@ -11,7 +12,6 @@ import { BotDrawer, type BotDrawerHandle } from './drawer/BotDrawer';
 import { FloatingBotButton } from './FloatingBotButton';
 import { BotGuideView } from './guide/BotGuideView';
 import { RunningBots } from './RunningBots';
-import { useAreKeysKnown } from './useAreKeysKnown';
 
 /** The user's running bots, and the way to a new one. */
 const BotListPage = () => {

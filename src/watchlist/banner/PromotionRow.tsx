@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
 import closeIcon from '../../images/watchlist/close.png';
 import type { WatchlistTopBarAd } from '../../store/adConfig';
-import { bannerStyles } from './bannerStyles';
+import { bannerStyles } from '../../widgets/bannerStyles';
 
 interface PromotionRowProps {
   promotion: WatchlistTopBarAd;

@@ -1,6 +1,6 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { AppRouterName } from '../../navigation/routeNames';
-import { ExpiredKeyRow } from './ExpiredKeyRow';
 import { PromotionRow } from './PromotionRow';
 import { useWatchlistBanner } from './useWatchlistBanner';
 

@@ -22,7 +22,8 @@ export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const todayInitBalance = useTodayInitBalance(useAccountHistoryBalances(HistoryBalanceRange.day7));
   const currentBalance = useCurrentBalance(keyBalances);
-  const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE);
+  // Hidden until it is known that they may be seen.
+  const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
 
   return (
     <Pressable

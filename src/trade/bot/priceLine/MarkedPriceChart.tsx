@@ -6,11 +6,12 @@ import {
   LoadingView,
   ticks,
 } from '@kestrelvane/quilmo_trade_ui';
-import { Text, useStn, useTheme } from '@kestrelvane/ui_base';
+import { Text, useDateFormatter, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { markerSide } from '../../../widgets/markedPoint/markerSide';
+import { PointMarker } from '../../../widgets/markedPoint/PointMarker';
 import type { PricePoint } from './historyPrices';
-import { PointMarker } from './PointMarker';
 
 const HEIGHT = 110;
 /** The prices stand at the right of the line. */
@@ -20,24 +21,19 @@ const LABEL_HEIGHT = 10;
 
 const tints = { green: ['#00B07030', '#00B07000'], red: ['#F0484830', '#F0484800'] } as const;
 
-/** The marker stands away from its point. A line of one point has no halves. */
-function markerSide(points: readonly ChartPoint[], selected: ChartPoint) {
-  const [first, last] = [points[0], points.at(-1)];
-  if (!first || !last || points.length < 2) return undefined;
-  if (selected.x < first.x || selected.x > last.x) return undefined;
-  return 2 * selected.x < first.x + last.x ? 'right' : 'left';
-}
-
 interface MarkedPriceChartProps {
   /** Unset while they load. */
   prices?: readonly PricePoint[];
+  /** Over a year the day says more than the hour. */
   showsYear: boolean;
 }
 
 /** The line, and what the user has touched on it. */
 export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) => {
   const theme = useTheme();
+  const str = useStr();
   const stn = useStn();
+  const dates = useDateFormatter();
   const [selected, setSelected] = useState<ChartPoint>();
   const points = useMemo(
     () => (prices ?? []).map(({ date, open }) => ({ x: date, y: open })),
@@ -46,6 +42,8 @@ export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) =
   const values = points.map(({ y }) => y);
   const isRising = points.length < 2 || (values[0] ?? 0) <= (values.at(-1) ?? 0);
   const side = selected && markerSide(points, selected);
+
+  const timeOf = (time: number) => (showsYear ? dates.year_day(time) : dates.month_minute(time));
 
   const drawLabels = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
     const mark = { backgroundColor: theme.isDark ? '#FFFFFF' : theme.c_DBDEE6_1 };
@@ -92,9 +90,11 @@ export const MarkedPriceChart = ({ prices, showsYear }: MarkedPriceChartProps) =
       {!prices && <LoadingView style={styles.loading} />}
       {side && (
         <PointMarker
-          point={selected}
           side={side}
-          showsYear={showsYear}
+          rows={[
+            [str('chart_marker_time'), timeOf(selected.x * 1000)],
+            [str('chart_marker_price'), stn(selected.y)],
+          ]}
           onPress={() => setSelected(undefined)}
         />
       )}

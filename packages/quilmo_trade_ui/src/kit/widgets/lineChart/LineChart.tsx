@@ -21,6 +21,8 @@ interface LineChartProps {
   /** The colours of the area below the line, at its top and at its bottom. */
   fill: readonly [top: string, bottom: string];
   lineWidth?: number;
+  /** From point to point, without smoothing. */
+  isStraight?: boolean;
   insets?: Partial<ChartInsets>;
   /** Of the side axis; the values' own without it. */
   yRange?: ChartRange;
@@ -34,13 +36,14 @@ interface LineChartProps {
 
 const noInsets: ChartInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** A smoothed line over a tinted area. Axes, bars and marks are its owner's. */
+/** A line over a tinted area. Axes, bars and marks are its owner's. */
 export const LineChart = ({
   points,
   height,
   color,
   fill: [topColour, bottomColour],
   lineWidth = 0.5,
+  isStraight = false,
   insets,
   yRange = rangeOf(points.map(({ y }) => y)),
   renderBelow,
@@ -75,11 +78,11 @@ export const LineChart = ({
               </Defs>
               {renderBelow?.(frame, size)}
               <Path
-                d={areaPath(points, frame, height - space.bottom)}
+                d={areaPath(points, frame, height - space.bottom, isStraight)}
                 fill={`url(#${gradientId})`}
               />
               <Path
-                d={linePath(points, frame)}
+                d={linePath(points, frame, isStraight)}
                 fill="none"
                 stroke={color}
                 strokeWidth={lineWidth}

@@ -1,4 +1,4 @@
-import { area, curveMonotoneX, line } from 'd3-shape';
+import { area, curveLinear, curveMonotoneX, line } from 'd3-shape';
 
 /** A value of the line, and where it lies on the bottom axis. */
 export interface ChartPoint {
@@ -49,23 +49,30 @@ export const chartFrame = (
   toY: scale(yRange, height - bottom, top),
 });
 
-/** Smoothed, but never beyond the values themselves. */
-export const linePath = (points: readonly ChartPoint[], { toX, toY }: ChartFrame): string =>
+/** A smoothed line never goes beyond the values themselves. */
+const curveOf = (isStraight: boolean) => (isStraight ? curveLinear : curveMonotoneX);
+
+export const linePath = (
+  points: readonly ChartPoint[],
+  { toX, toY }: ChartFrame,
+  isStraight = false,
+): string =>
   line<ChartPoint>(
     ({ x }) => toX(x),
     ({ y }) => toY(y),
-  ).curve(curveMonotoneX)([...points]) ?? '';
+  ).curve(curveOf(isStraight))([...points]) ?? '';
 
 export const areaPath = (
   points: readonly ChartPoint[],
   { toX, toY }: ChartFrame,
   floor: number,
+  isStraight = false,
 ): string =>
   area<ChartPoint>(
     ({ x }) => toX(x),
     floor,
     ({ y }) => toY(y),
-  ).curve(curveMonotoneX)([...points]) ?? '';
+  ).curve(curveOf(isStraight))([...points]) ?? '';
 
 /** So many values from one end of the range to the other, evenly spaced. */
 export const ticks = ([lowest, highest]: ChartRange, count: number): number[] =>

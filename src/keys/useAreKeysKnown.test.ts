@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { LocalCache } from '../../device/LocalCache';
-import { updateKeyInfoListFromLocal } from '../../keys/keyInfoList';
-import { InApp } from '../../start/__fixtures__/InApp';
-import { settle, startApp } from '../../start/__fixtures__/phone';
-import { dispatch } from '../../store/dispatch';
+import { LocalCache } from '../device/LocalCache';
+import { InApp } from '../start/__fixtures__/InApp';
+import { settle, startApp } from '../start/__fixtures__/phone';
+import { dispatch } from '../store/dispatch';
+import { updateKeyInfoListFromLocal } from './keyInfoList';
 import { useAreKeysKnown } from './useAreKeysKnown';
 
 afterEach(() => vi.useRealTimers());

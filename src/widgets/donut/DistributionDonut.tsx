@@ -3,7 +3,6 @@ import { Text, useColours } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
-import { Constants } from '../../device/Constants';
 import { donutLabels } from './donutLabels';
 
 export interface DonutSlice {
@@ -13,30 +12,52 @@ export interface DonutSlice {
   text: string;
 }
 
-const HEIGHT = Constants.screenWidth / 2;
+interface DistributionDonutProps {
+  slices: readonly DonutSlice[];
+  height: number;
+  /** In per cent of the radius. Some ring is left, however large it is. */
+  hole: number;
+  /** Of the texts and their lines. */
+  textColor?: string;
+  fontSize?: number;
+}
+
 const SPACE = 20;
-const RADIUS = HEIGHT / 2 - SPACE;
-/** A share of the radius that grows with the screen, but leaves a ring also on wide ones. */
-const HOLE = `${Math.min(0.15 * Constants.screenWidth, 80)}%` as const;
+const LARGEST_HOLE = 80;
 
 /** A ring with the share of each slice beside it. */
-export const DistributionDonut = ({ slices }: { slices: readonly DonutSlice[] }) => {
+export const DistributionDonut = ({
+  slices,
+  height,
+  hole,
+  textColor,
+  fontSize = 10,
+}: DistributionDonutProps) => {
   const { textSoft } = useColours();
+  const color = textColor ?? textSoft;
   const [width, setWidth] = useState(0);
-  const centre = { x: width / 2, y: HEIGHT / 2 };
-  const labels = donutLabels(slices, RADIUS, HEIGHT);
+  const radius = height / 2 - SPACE;
+  const centre = { x: width / 2, y: height / 2 };
+  const labels = donutLabels(slices, radius, height);
   return (
-    <View style={styles.chart} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      <PieChartV2 data={slices} size={2 * RADIUS} innerRadius={HOLE} />
+    <View
+      style={[styles.chart, { height }]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      <PieChartV2
+        data={slices}
+        size={2 * radius}
+        innerRadius={`${Math.min(hole, LARGEST_HOLE)}%`}
+      />
       {width > 0 && (
         <>
-          <Svg width={width} height={HEIGHT} style={StyleSheet.absoluteFill}>
+          <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
             {labels.map(({ text, line }, index) => (
               <Path
                 // biome-ignore lint/suspicious/noArrayIndexKey: two slices may have the same share
                 key={`${text}-${index}`}
                 d={`M${line.map(([x, y]) => `${centre.x + x} ${centre.y + y}`).join('L')}`}
-                stroke={textSoft}
+                stroke={color}
                 strokeWidth={0.5}
                 fill="none"
               />
@@ -51,7 +72,7 @@ export const DistributionDonut = ({ slices }: { slices: readonly DonutSlice[] })
               <Text
                 // biome-ignore lint/suspicious/noArrayIndexKey: two slices may have the same share
                 key={`${text}-${index}`}
-                style={[styles.share, across, { top: centre.y + y - 6, color: textSoft }]}
+                style={[styles.share, across, { top: centre.y + y - 6, color, fontSize }]}
               >
                 {text}
               </Text>
@@ -64,6 +85,6 @@ export const DistributionDonut = ({ slices }: { slices: readonly DonutSlice[] })
 };
 
 const styles = StyleSheet.create({
-  chart: { height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  share: { position: 'absolute', fontSize: 10, lineHeight: 12 },
+  chart: { alignItems: 'center', justifyContent: 'center' },
+  share: { position: 'absolute', lineHeight: 12 },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { isKeyListStored } from '../../keys/keyInfoList';
-import { useAccountInfo } from '../../store/accountSlice';
-import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { useAccountInfo } from '../store/accountSlice';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { isKeyListStored } from './keyInfoList';
 
 /** A server that has said nothing by then may be out of reach. */
 const PATIENCE_MS = 10_000;

@@ -1,38 +1,20 @@
-import type { ChartPoint } from '@kestrelvane/quilmo_trade_ui';
-import {
-  Text,
-  type ThemeData,
-  useDateFormatter,
-  useStn,
-  useStr,
-  useStyle,
-} from '@kestrelvane/ui_base';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface PointMarkerProps {
-  point: ChartPoint;
+  rows: readonly (readonly [label: string, value: string])[];
   side: 'left' | 'right';
-  /** Over a year the day says more than the hour. */
-  showsYear: boolean;
+  style?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
 
-/** Says what the selected point of the line stands for. */
-export const PointMarker = ({ point, side, showsYear, onPress }: PointMarkerProps) => {
-  const str = useStr();
-  const stn = useStn();
+/** Says what the selected point of a line stands for. */
+export const PointMarker = ({ rows, side, style, onPress }: PointMarkerProps) => {
   const styles = useStyle(createStyles);
-  const dates = useDateFormatter();
-  const time = point.x * 1000;
-
-  const rows = [
-    [str('chart_marker_time'), showsYear ? dates.year_day(time) : dates.month_minute(time)],
-    [str('chart_marker_price'), stn(point.y)],
-  ];
   return (
     <Pressable
       accessibilityRole="button"
-      style={[styles.box, side === 'left' ? styles.left : styles.right]}
+      style={[styles.box, side === 'left' ? styles.left : styles.right, style]}
       onPress={onPress}
     >
       {rows.map(([label, value]) => (

@@ -1,0 +1,41 @@
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { Constants } from '../device/Constants';
+import arrowIcon from '../images/watchlist/arrow.png';
+import warningIcon from '../images/watchlist/warning.png';
+import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import { AutoFitText } from '../widgets/AutoFitText';
+import { bannerStyles } from '../widgets/bannerStyles';
+
+interface ExpiredKeyRowProps {
+  exchange: string;
+  /** The red of the page. */
+  color?: string;
+  onPress: () => void;
+}
+
+/** Leads to the page that replaces a key which its exchange no longer accepts. */
+export const ExpiredKeyRow = ({ exchange, color = '#F04848', onPress }: ExpiredKeyRowProps) => {
+  const str = useStr();
+  const { isDark } = useTheme();
+  return (
+    <Pressable
+      style={[bannerStyles.row, { backgroundColor: color + (isDark ? '33' : '1A') }]}
+      accessibilityRole="button"
+      hitSlop={{ top: 4, bottom: 4 }}
+      onPress={onPress}
+    >
+      <Image source={warningIcon} style={styles.warning} tintColor={color} />
+      <AutoFitText style={[bannerStyles.text, styles.text, { color }]}>
+        {str('api_key_expired', { exchange: ExchangeDisplay.display(exchange) })}
+      </AutoFitText>
+      <Image source={arrowIcon} style={styles.arrow} tintColor={color} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  warning: { width: 16, height: 16, marginRight: 8 },
+  text: { fontWeight: Constants.bold },
+  arrow: { width: 12, height: 12, marginLeft: 8 },
+});

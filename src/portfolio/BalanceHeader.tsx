@@ -1,0 +1,102 @@
+import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal, State } from '@kestrelvane/trade_lib';
+import { coloursOf, Text, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { Image, StyleSheet, View } from 'react-native';
+import expiredIcon from '../images/keys/ic_expired.png';
+import { hasNoBalance, type KeyBalance } from '../keys/keyBalances';
+import { toDisplayName } from '../keys/keyInfoList';
+import { HIDDEN_FIGURE } from '../keys/useWorthText';
+import { AutoFitText } from '../widgets/AutoFitText';
+import { IconCoinMarket } from '../widgets/IconCoinMarket';
+import type { KeyBalancePoint } from './portfolioRecords';
+import { createPortfolioStyles } from './portfolioStyles';
+import { changeSince } from './totalBalanceFigures';
+import { changeLine, useDollarText } from './useDollarText';
+
+interface BalanceHeaderProps {
+  /** What the key was worth when today began; absent when unknown. */
+  keyTodayInitBalance: KeyBalancePoint | undefined;
+  keyBalance: KeyBalance;
+  /** Rows follow. */
+  haveData: boolean;
+  hideBalance: boolean;
+}
+
+/** Heads the coins of one key, or says why there are none. */
+export const BalanceHeader = ({
+  keyTodayInitBalance,
+  keyBalance,
+  haveData,
+  hideBalance,
+}: BalanceHeaderProps) => {
+  const { keyInfo, balance, total } = keyBalance;
+  const str = useStr();
+  const text = useDollarText();
+  const shared = useStyle(createPortfolioStyles);
+  const today =
+    balance && keyTodayInitBalance
+      ? changeSince(new SafeDecimal(keyTodayInitBalance.balance), new SafeDecimal(total))
+      : undefined;
+  const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
+  const titles = [
+    `${str('list_header.coin')}/${str('list_header.price')}`,
+    `${str('list_header.quantity')}/${str('balance_tradable')}`,
+    str('trade_history_today_profit'),
+  ];
+
+  return (
+    <View style={[shared.card, shared.cardStart, !haveData && shared.cardEnd]}>
+      <View style={styles.key}>
+        <IconCoinMarket type="market" target={keyInfo.exchange} size={28} />
+        <View style={styles.name}>
+          <Text style={[shared.figure, styles.nameText]} numberOfLines={1}>
+            {toDisplayName(keyInfo)}
+          </Text>
+          {keyInfo.isExpired && <Image source={expiredIcon} style={styles.expired} />}
+        </View>
+        {haveData && (
+          <View style={styles.figures}>
+            <AutoFitText style={[shared.figure, shared.right]}>
+              {hideBalance ? HIDDEN_FIGURE : text.amount(total) + text.currency}
+            </AutoFitText>
+            <AutoFitText style={[shared.note, shared.plain, shared.right, tone]}>
+              {hideBalance ? '' : changeLine(text, today)}
+            </AutoFitText>
+          </View>
+        )}
+      </View>
+      <View style={styles.titles}>
+        {titles.map((title, place) => (
+          <AutoFitText key={title} style={[shared.note, styles.title, place > 0 && shared.right]}>
+            {title}
+          </AutoFitText>
+        ))}
+      </View>
+      {!haveData && <KeyStatus keyBalance={keyBalance} />}
+    </View>
+  );
+};
+
+const KeyStatus = ({ keyBalance: { keyInfo, state, balance } }: { keyBalance: KeyBalance }) => {
+  const str = useStr();
+  const { textSoft, warning } = coloursOf(useTheme());
+  const note = (id: string, color = textSoft) => (
+    <Text style={[styles.status, { color }]}>{str(id)}</Text>
+  );
+  if (hasNoBalance(keyInfo)) return note('balance_bitget_click_content');
+  if (balance) return note('no_balance');
+  if (state === State.FAILED) return note('error_get_balance_failed', warning);
+  return <LoadingView style={styles.loading} />;
+};
+
+const styles = StyleSheet.create({
+  key: { minHeight: 52, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, flexDirection: 'row', alignItems: 'center', marginHorizontal: 8 },
+  nameText: { flexShrink: 1 },
+  expired: { width: 14, height: 14, marginLeft: 4 },
+  figures: { maxWidth: '60%' },
+  titles: { flexDirection: 'row', gap: 8, paddingBottom: 4 },
+  title: { flex: 1, fontSize: 11, lineHeight: 16 },
+  status: { paddingVertical: 16, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  loading: { height: 50 },
+});

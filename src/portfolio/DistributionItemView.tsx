@@ -1,0 +1,53 @@
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { Text, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import { AutoFitText } from '../widgets/AutoFitText';
+import { IconCoinMarket } from '../widgets/IconCoinMarket';
+import { shareText } from './assetSlices';
+import { ProgressBar } from './ProgressBar';
+import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
+import { createPortfolioStyles } from './portfolioStyles';
+import { useDollarText } from './useDollarText';
+
+interface DistributionItemViewProps {
+  item: AssetBalance;
+  index: number;
+  count: number;
+}
+
+/** One coin's part of all that the user holds. */
+export const DistributionItemView = memo(({ item, index, count }: DistributionItemViewProps) => {
+  const { currency, amount, usdValue, percent } = item;
+  const str = useStr();
+  const stn = useStn();
+  const text = useDollarText();
+  const shared = useStyle(createPortfolioStyles);
+  return (
+    <View style={[shared.card, styles.item, index === count - 1 && [styles.last, shared.cardEnd]]}>
+      <View style={styles.row}>
+        <IconCoinMarket target={currency} size={20} />
+        <AutoFitText style={[shared.note, shared.plain, styles.label]}>
+          {currency === ASSET_FUTURE ? str('asset_future') : `${stn(amount)} ${currency}`}
+        </AutoFitText>
+        <ProgressBar width={0.4 * Constants.screenWidth} progress={percent} />
+        <Text style={[shared.note, shared.plain, styles.share]}>
+          {shareText(new SafeDecimal(percent).mul(100))}
+        </Text>
+      </View>
+      <Text style={[shared.note, styles.value]} numberOfLines={1}>
+        {`=${text.amount(usdValue)} ${text.currency}`}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  item: { height: 50, justifyContent: 'center' },
+  last: { height: 55, paddingBottom: 5 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1, marginHorizontal: 6 },
+  share: { width: 55, textAlign: 'right', fontWeight: Constants.bold },
+  value: { marginLeft: 26, fontSize: 11, lineHeight: 16 },
+});

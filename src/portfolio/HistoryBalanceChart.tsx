@@ -1,0 +1,114 @@
+import {
+  type ChartFrame,
+  type ChartSize,
+  LineChart,
+  LoadingView,
+  useExchangeRate,
+} from '@kestrelvane/quilmo_trade_ui';
+import { SafeDecimal } from '@kestrelvane/trade_lib';
+import { coloursOf, useDateFormatter, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HIDDEN_FIGURE } from '../keys/useWorthText';
+import { markerSide } from '../widgets/markedPoint/markerSide';
+import { PointMarker } from '../widgets/markedPoint/PointMarker';
+import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+
+const HEIGHT = 118;
+/** Keeps the line's own width within the drawing. */
+const insets = { top: 2, bottom: 2 };
+const DOT = 5;
+
+interface HistoryBalanceChartProps {
+  historyRange: HistoryBalanceRange;
+  /** In the order of time; absent while the device reads them. */
+  historyBalances: readonly AccountBalancePoint[] | undefined;
+  hideBalance: boolean;
+}
+
+/** How the user's wealth has grown. A finger on the line reads the day below it. */
+export const HistoryBalanceChart = ({
+  historyRange,
+  historyBalances,
+  hideBalance,
+}: HistoryBalanceChartProps) => {
+  const theme = useTheme();
+  const str = useStr();
+  const stn = useStn();
+  const dates = useDateFormatter();
+  const { exchangeRate } = useExchangeRate();
+  // What is marked on one line means nothing on that of another range.
+  const [marked, mark] = useState<{ range: HistoryBalanceRange; point: AccountBalancePoint }>();
+  const points = useMemo(
+    () => historyBalances?.map(({ timestamp, total }) => ({ x: timestamp, y: total })),
+    [historyBalances],
+  );
+  if (!points) return <LoadingView style={styles.chart} />;
+
+  const selected = marked?.range === historyRange ? marked.point : undefined;
+  const place = selected && { x: selected.timestamp, y: selected.total };
+  const side = place && markerSide(points, place);
+  const timeOf = (time: number) =>
+    historyRange === HistoryBalanceRange.day180 ? dates.year_day(time) : dates.month_minute(time);
+
+  const drawMarks = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
+    const [only] = points;
+    if (points.length === 1 && only) {
+      const dot = { left: (width - DOT) / 2, top: toY(only.y) - DOT / 2 };
+      return <View style={[styles.dot, dot, { backgroundColor: theme.colorAccent }]} />;
+    }
+    if (!side) return null;
+    const line = { backgroundColor: theme.c_AEB2BD_FFFFFF };
+    return (
+      <>
+        <View style={[styles.upright, line, { left: toX(place.x) }]} />
+        <View style={[styles.level, line, { top: toY(place.y) }]} />
+      </>
+    );
+  };
+
+  return (
+    <View style={styles.chart}>
+      <LineChart
+        points={points}
+        height={HEIGHT}
+        insets={insets}
+        lineWidth={1}
+        isStraight
+        color={theme.colorAccent}
+        fill={[`${theme.colorAccent}33`, `${theme.colorAccent}00`]}
+        renderAbove={drawMarks}
+        onSelect={(index) => {
+          const point = historyBalances?.[index];
+          if (point) mark({ range: historyRange, point });
+        }}
+      />
+      {side && (
+        <PointMarker
+          side={side}
+          style={[
+            { backgroundColor: coloursOf(theme).surface },
+            theme.isLight ? styles.lightBox : styles.darkBox,
+          ]}
+          rows={[
+            [`${str('marker_date')}:`, timeOf(selected.timestamp * 1000)],
+            [
+              str('trade_page_balance'),
+              hideBalance ? HIDDEN_FIGURE : stn(new SafeDecimal(selected.total).mul(exchangeRate)),
+            ],
+          ]}
+          onPress={() => mark(undefined)}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  chart: { height: HEIGHT },
+  dot: { position: 'absolute', width: DOT, height: DOT, borderRadius: DOT / 2 },
+  upright: { position: 'absolute', top: 0, bottom: 0, width: StyleSheet.hairlineWidth },
+  level: { position: 'absolute', left: 0, right: 0, height: StyleSheet.hairlineWidth },
+  lightBox: { boxShadow: '0 1px 6px #00000022' },
+  darkBox: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#FFFFFF33' },
+});

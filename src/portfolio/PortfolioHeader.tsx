@@ -1,0 +1,153 @@
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
+import { AppRouterName } from '../navigation/routeNames';
+import { useKeyInfoList } from '../store/keyInfoSlice';
+import { HistoryBalanceChart } from './HistoryBalanceChart';
+import { type AccountBalancePoint, HistoryBalanceRange, PortfolioTab } from './portfolioRecords';
+import { TotalBalanceView } from './TotalBalanceView';
+
+const ranges = [
+  [HistoryBalanceRange.day7, 'time_line_chart_7d'],
+  [HistoryBalanceRange.day30, 'time_line_chart_30d'],
+  [HistoryBalanceRange.day90, 'time_line_chart_90d'],
+  [HistoryBalanceRange.day180, 'time_line_chart_180d'],
+] as const;
+
+const tabs = [
+  [PortfolioTab.exchange, 'asset_exchange'],
+  [PortfolioTab.distribution, 'asset_distribution'],
+] as const;
+
+interface PortfolioHeaderProps {
+  currentBalance: AccountBalancePoint | undefined;
+  todayInitBalance: AccountBalancePoint | undefined;
+  historyBalances: readonly AccountBalancePoint[] | undefined;
+  hideBalance: boolean;
+  setHideBalance: (hidden: boolean) => void;
+  historyRange: HistoryBalanceRange;
+  setHistoryRange: (range: HistoryBalanceRange) => void;
+  portfolioTab: PortfolioTab;
+  setPortfolioTab: (tab: PortfolioTab) => void;
+}
+
+/** What all keys hold together, and how it has grown. */
+export const PortfolioHeader = ({
+  currentBalance,
+  todayInitBalance,
+  historyBalances,
+  hideBalance,
+  setHideBalance,
+  historyRange,
+  setHistoryRange,
+  portfolioTab,
+  setPortfolioTab,
+}: PortfolioHeaderProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { keyInfos } = useKeyInfoList();
+  const expired = keyInfos.find(({ isExpired }) => isExpired);
+
+  return (
+    <View style={styles.header}>
+      {expired && (
+        <ExpiredKeyRow
+          exchange={expired.exchange}
+          color="#F04866"
+          onPress={() => navigation.navigate(AppRouterName.UpdateKey, { keyInfo: expired })}
+        />
+      )}
+      <View style={styles.card}>
+        <View style={styles.total}>
+          <TotalBalanceView
+            currentBalance={currentBalance}
+            todayInitBalance={todayInitBalance}
+            hideBalance={hideBalance}
+            setHideBalance={setHideBalance}
+          />
+        </View>
+        <View style={styles.chart}>
+          <HistoryBalanceChart
+            historyRange={historyRange}
+            historyBalances={historyBalances}
+            hideBalance={hideBalance}
+          />
+        </View>
+        <View style={styles.ranges}>
+          {ranges.map(([range, title]) => {
+            const isChosen = range === historyRange;
+            return (
+              <Pressable
+                key={range}
+                style={[styles.range, isChosen && styles.chosenRange]}
+                hitSlop={{ top: 10, bottom: 10 }}
+                accessibilityRole="button"
+                aria-pressed={isChosen}
+                onPress={() => setHistoryRange(range)}
+              >
+                <Text style={[styles.rangeText, isChosen && styles.chosenText]}>{str(title)}</Text>
+              </Pressable>
+            );
+          })}
+        </View>
+      </View>
+      <View style={styles.tabs} role="tablist">
+        {tabs.map(([tab, title]) => {
+          const isChosen = tab === portfolioTab;
+          return (
+            <Pressable
+              key={tab}
+              style={styles.tab}
+              role="tab"
+              aria-selected={isChosen}
+              onPress={() => setPortfolioTab(tab)}
+            >
+              <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{str(title)}</Text>
+              <View style={[styles.tabLine, isChosen && styles.chosenTabLine]} />
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    header: { paddingTop: 8 },
+    card: {
+      marginHorizontal: 12,
+      paddingVertical: 14,
+      borderRadius: 12,
+      backgroundColor: colours.surface,
+    },
+    total: { paddingHorizontal: 12 },
+    chart: { marginTop: 16 },
+    ranges: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      marginTop: 12,
+      paddingHorizontal: 12,
+    },
+    range: {
+      minWidth: 54,
+      height: 24,
+      borderRadius: 12,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    chosenRange: { backgroundColor: colours.brandTint },
+    rangeText: { fontSize: 12, fontWeight: Constants.bold, color: colours.textSoft },
+    chosenText: { color: colours.brand },
+    tabs: { flexDirection: 'row', marginTop: 8, marginHorizontal: 4 },
+    tab: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+    tabText: { fontSize: 14, lineHeight: 20, color: colours.textSoft },
+    chosenTabText: { fontWeight: Constants.bold, color: colours.brand },
+    tabLine: { width: 26, height: 2, marginTop: 4, borderRadius: 1 },
+    chosenTabLine: { backgroundColor: colours.brand },
+  });
+};

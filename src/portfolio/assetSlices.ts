@@ -1,0 +1,48 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { AssetBalance } from './portfolioRecords';
+
+const COLOURS = ['#8BA5FF', '#FF8EB0', '#FFAF83', '#F5C463', '#6DD5AF'];
+const COLOUR_OF_REST = '#AEB3C5';
+/** A thinner slice is part of the rest. */
+const LEAST_SHARE = 0.02;
+
+interface AssetSlice {
+  key: string;
+  /** In per cent. */
+  value: number;
+  color: string;
+  text: string;
+}
+
+interface SliceNames {
+  nameOf: (currency: string) => string;
+  /** Of all that has no slice of its own. */
+  rest: string;
+}
+
+export const shareText = (percent: SafeDecimal): string =>
+  NumberCommonUtils.toPercent(percent, false);
+
+/** The largest holdings, and one slice for all others. The list has its largest share first. */
+export function assetSlices(
+  assets: readonly AssetBalance[],
+  { nameOf, rest }: SliceNames,
+): AssetSlice[] {
+  const firstThin = assets.findIndex(({ percent }) => percent < LEAST_SHARE);
+  const count = Math.min(firstThin < 0 ? assets.length : firstThin, COLOURS.length);
+  let left = new SafeDecimal(100);
+  const slices = assets.slice(0, count).map(({ currency, percent }, index) => {
+    const value = new SafeDecimal(percent).mul(100);
+    left = left.sub(value.toDecimalPlaces(2, SafeDecimal.ROUND_HALF_UP));
+    return {
+      key: currency,
+      value: value.toNumber(),
+      color: COLOURS[index] ?? COLOUR_OF_REST,
+      text: `${nameOf(currency)} ${shareText(value)}`,
+    };
+  });
+  if (count === assets.length) return slices;
+  const value = SafeDecimal.max(0, left);
+  const text = `${rest} ${shareText(value)}`;
+  return [...slices, { key: '', value: value.toNumber(), color: COLOUR_OF_REST, text }];
+}

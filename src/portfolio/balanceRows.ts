@@ -1,0 +1,51 @@
+import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
+import { hasOwnFutures, type KeyBalance } from '../keys/keyBalances';
+import type { KeyInfo } from '../store/keyInfoSlice';
+
+/** One coin that a key holds. */
+export interface PortfolioBalanceRow {
+  keyInfo: KeyInfo;
+  currency: string;
+  fullName: string;
+  balance: number;
+  available: number;
+  /** In US dollars; 0 when unknown. */
+  price: number;
+  /** It lies in the futures account. */
+  isFuture: boolean;
+}
+
+/** Holdings worth less than this many dollars are small. */
+const SMALL_VALUE = 1;
+
+/** In US dollars. */
+export const rowValue = ({ balance, price }: PortfolioBalanceRow) =>
+  new SafeDecimal(balance).mul(price);
+
+export const balanceRowKey = ({ keyInfo, currency, fullName, isFuture }: PortfolioBalanceRow) =>
+  `${keyInfo.key_id}_${currency}_${fullName}_${isFuture}`;
+
+/** What a key holds, coin by coin, the most valuable first. */
+export function balanceRows(
+  { keyInfo, balance }: KeyBalance,
+  hideSmall: boolean,
+): PortfolioBalanceRow[] {
+  if (!balance) return [];
+  const rowOf = (isFuture: boolean) => (item: BalanceItem) => ({
+    keyInfo,
+    currency: item.currency,
+    fullName: item.fullName || item.currency,
+    balance: item.balance,
+    available: item.available,
+    price: item.usdPrice || 0,
+    isFuture,
+  });
+  return [
+    ...balance.trade.map(rowOf(false)),
+    ...(hasOwnFutures(keyInfo) ? balance.swap.map(rowOf(true)) : []),
+  ]
+    .filter(
+      (row) => row.balance !== 0 && (!hideSmall || rowValue(row).greaterThanOrEqualTo(SMALL_VALUE)),
+    )
+    .sort((one, other) => rowValue(other).cmp(rowValue(one)));
+}

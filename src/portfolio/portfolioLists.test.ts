@@ -1,0 +1,119 @@
+import { type BalanceItem, State } from '@kestrelvane/trade_lib';
+import { describe, expect, it, test } from 'vitest';
+import type { KeyBalance } from '../keys/keyBalances';
+import { accountCurve } from './accountCurve';
+import { assetSlices } from './assetSlices';
+import { balanceRows } from './balanceRows';
+import { drawnCurve } from './drawnCurve';
+import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { DAY, HOUR, startOfHour } from './times';
+
+const key = (key_id: string, exchange = 'binance') => ({
+  ...{ exchange, key_id, alias: '', exchangeIndex: 1, isExpired: false },
+});
+
+const row = (currency: string, balance: number, usdPrice?: number): BalanceItem => ({
+  ...{ currency, currencyAlias: currency, available: balance, frozen: 0, balance, usdPrice },
+});
+
+const held = (exchange: string, trade: BalanceItem[], swap: BalanceItem[]): KeyBalance => ({
+  keyInfo: key('a', exchange),
+  state: State.DONE,
+  balance: { trade, swap, fund: [], debt: [] },
+  total: 0,
+});
+
+describe('the coins of a key', () => {
+  const trade = [
+    row('DUST', 0.999, 1),
+    row('ONE', 1, 1),
+    row('NEW', 5),
+    row('DEBT', -3, 1),
+    row('NONE', 0, 9),
+    row('BTC', 0.1, 50_000),
+  ];
+  const swap = [row('USDT', 1, 1), row('BTC', 1, 50_000)];
+  const names = (exchange: string, hideSmall: boolean) =>
+    balanceRows(held(exchange, trade, swap), hideSmall).map(
+      ({ currency, isFuture }) => currency + (isFuture ? ' futures' : ''),
+    );
+
+  it('come in the order of their value, spot before futures', () => {
+    expect(names('binance', true)).toEqual(['BTC futures', 'BTC', 'ONE', 'USDT futures']);
+  });
+
+  it('include small ones and debts when the user wants to see them', () => {
+    const all = ['BTC', 'ONE', 'DUST', 'NEW', 'DEBT'];
+    expect(names('ftx', false)).toEqual(all);
+  });
+});
+
+test.each([
+  [
+    'named down to a fiftieth',
+    [50, 30, 15, 4, 1],
+    ['A 50.00%', 'B 30.00%', 'C 15.00%', 'D 4.00%', 'rest 1.00%'],
+  ],
+  [
+    'five at most',
+    [25, 20, 20, 15, 15, 5],
+    ['A 25.00%', 'B 20.00%', 'C 20.00%', 'D 15.00%', 'E 15.00%', 'rest 5.00%'],
+  ],
+  ['none for a crowd of equals', Array(60).fill(100 / 60), ['rest 100.00%']],
+  ['no rest of nothing', [33.335, 33.335, 33.33], ['A 33.33%', 'B 33.33%', 'C 33.33%']],
+  [
+    'never less than nothing',
+    [33.335, 33.335, 33.325, 0.005],
+    ['A 33.33%', 'B 33.33%', 'C 33.32%', 'rest 0.00%'],
+  ],
+  ['exact shares', [57, 43], ['A 57.00%', 'B 43.00%']],
+])('the ring has slices: %s', (_, percents: number[], texts) => {
+  const assets = percents.map((percent, index) => ({
+    ...{ currency: 'ABCDEFGH'[index] ?? 'Z', amount: 1, usdValue: 1, percent: percent / 100 },
+  }));
+  const slices = assetSlices(assets, { nameOf: (currency) => currency, rest: 'rest' });
+  expect(slices.map(({ text }) => text)).toEqual(texts);
+});
+
+const point = (timestamp: number, balances: Record<string, number>): AccountBalancePoint => ({
+  timestamp,
+  total: Object.values(balances).reduce((sum, balance) => sum + balance, 0),
+  balances: Object.entries(balances).map(([id, balance]) => ({
+    ...{ keyInfo: key(id), timestamp, balance },
+  })),
+});
+
+describe('the drawn curve', () => {
+  const past = [point(1, { a: 10, b: 20 }), point(2, { a: 11, b: 20 })];
+  const endOf = (...present: Parameters<typeof drawnCurve>) => drawnCurve(...present)?.at(-1);
+
+  it('ends with the present', () => {
+    expect(endOf(past, point(3, { a: 12, b: 22 }))).toMatchObject({ timestamp: 3, total: 34 });
+  });
+
+  it('takes neither a key without a history for a gain, nor one without an answer for a loss', () => {
+    expect(endOf(past, point(3, { a: 12, c: 500 }))?.total).toBe(32);
+  });
+
+  it('is one point while no key has a history', () => {
+    const present = point(3, { a: 12 });
+    expect(drawnCurve([point(1, {}), point(2, {})], present)).toEqual([present]);
+    expect(drawnCurve(undefined, present)).toBeUndefined();
+  });
+});
+
+it('works out 180 days of ten keys within a frame', () => {
+  const end = startOfHour();
+  const histories = Array.from({ length: 180 * 24 }, (_, hour) => ({
+    timestamp: end - 180 * DAY + (hour + 1) * HOUR,
+    balance: hour,
+  }));
+  const keys = Array.from({ length: 10 }, (_, index) => ({ keyInfo: key(`${index}`), histories }));
+  const timed = () => {
+    const start = performance.now();
+    accountCurve(keys, HistoryBalanceRange.day180);
+    return performance.now() - start;
+  };
+  const times = Array.from({ length: 9 }, timed);
+  expect(Math.min(...times)).toBeLessThan(16);
+});

@@ -1,0 +1,9 @@
+import type { ChartPoint } from '@kestrelvane/quilmo_trade_ui';
+
+/** The marker stands away from its point. A line of one point has no halves. */
+export function markerSide(points: readonly ChartPoint[], selected: ChartPoint) {
+  const [first, last] = [points[0], points.at(-1)];
+  if (!first || !last || points.length < 2) return undefined;
+  if (selected.x < first.x || selected.x > last.x) return undefined;
+  return 2 * selected.x < first.x + last.x ? 'right' : 'left';
+}
