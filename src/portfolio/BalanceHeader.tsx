@@ -1,6 +1,7 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal, State } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import expiredIcon from '../images/keys/ic_expired.png';
 import { hasNoBalance, type KeyBalance } from '../keys/keyBalances';
@@ -23,12 +24,8 @@ interface BalanceHeaderProps {
 }
 
 /** Heads the coins of one key, or says why there are none. */
-export const BalanceHeader = ({
-  keyTodayInitBalance,
-  keyBalance,
-  haveData,
-  hideBalance,
-}: BalanceHeaderProps) => {
+export const BalanceHeader = memo((props: BalanceHeaderProps) => {
+  const { keyTodayInitBalance, keyBalance, haveData, hideBalance } = props;
   const { keyInfo, balance, total } = keyBalance;
   const str = useStr();
   const text = useDollarText();
@@ -75,7 +72,7 @@ export const BalanceHeader = ({
       {!haveData && <KeyStatus keyBalance={keyBalance} />}
     </View>
   );
-};
+});
 
 const KeyStatus = ({ keyBalance: { keyInfo, state, balance } }: { keyBalance: KeyBalance }) => {
   const str = useStr();

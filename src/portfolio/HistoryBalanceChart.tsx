@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, useDateFormatter, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useMemo, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HIDDEN_FIGURE } from '../keys/useWorthText';
 import { markerSide } from '../widgets/markedPoint/markerSide';
@@ -27,11 +27,8 @@ interface HistoryBalanceChartProps {
 }
 
 /** How the user's wealth has grown. A finger on the line reads the day below it. */
-export const HistoryBalanceChart = ({
-  historyRange,
-  historyBalances,
-  hideBalance,
-}: HistoryBalanceChartProps) => {
+export const HistoryBalanceChart = memo((props: HistoryBalanceChartProps) => {
+  const { historyRange, historyBalances, hideBalance } = props;
   const theme = useTheme();
   const str = useStr();
   const stn = useStn();
@@ -102,7 +99,7 @@ export const HistoryBalanceChart = ({
       )}
     </View>
   );
-};
+});
 
 const styles = StyleSheet.create({
   chart: { height: HEIGHT },

@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+import { drag } from './touch';
+
+const kestrelvane = useKestrelvane();
+
+const account = 'more@kestrelvane.example';
+
+const openPortfolio = async (page: Page) => {
+  await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Portfolio', exact: true }).tap();
+};
+
+const numberOf = (text: string) => Number(text.replaceAll(',', ''));
+
+/** The figures of the page as a person reads them. */
+const readFigures = async (page: Page) => {
+  const tab = page.getByRole('tab', { name: 'Distribution', exact: true });
+  const list = tab.locator('xpath=ancestor::*[contains(., "Total balance USD")][3]');
+  const text = await list.innerText();
+  return {
+    total: /Total balance USD\s+(\S+)/.exec(text)?.[1] ?? '',
+    today: /Today's profit\s+(\S+)/.exec(text)?.[1] ?? '',
+    /** What each is worth, and its change. */
+    keys: [...text.matchAll(/^([\d,.]+)USD\s+(\S+)/gm)].map(([, ...figures]) => figures),
+  };
+};
+
+test('the total is that of all keys, and only keys with a past have won or lost', async () => {
+  // One whose orders can't be had, and one that answers nothing.
+  await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
+  await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
+  const phone = await kestrelvane.open({ account });
+  const { page } = phone;
+  await openPortfolio(page);
+  await expect
+    .poll(async () => (await readFigures(page)).today, { timeout: 20_000 })
+    .toMatch(/^[+-]\d/);
+  await page.getByText('Failed to get balance').waitFor();
+
+  const { total, today, keys } = await readFigures(page);
+  expect(keys).toHaveLength(3);
+  const sum = keys.reduce((all, [worth = '']) => all + numberOf(worth), 0);
+  expect(Math.abs(numberOf(total) - sum)).toBeLessThan(0.05);
+  // A whole key that counted as won or lost would be worth more than a day's moves.
+  expect(keys).toContainEqual(['500.00', '-']);
+  expect(Math.abs(numberOf(today)) / sum).toBeLessThan(0.2);
+
+  const chart = await page.getByRole('button', { name: '180D' }).boundingBox();
+  const y = (chart?.y ?? 0) - 60;
+  await page.getByRole('button', { name: '180D' }).tap();
+  const dayOf = (age: number) =>
+    page.evaluate((days) => {
+      const date = new Date();
+      date.setDate(date.getDate() - days);
+      const two = (value: number) => String(value).padStart(2, '0');
+      return `${date.getFullYear()}/${two(date.getMonth() + 1)}/${two(date.getDate())}`;
+    }, age);
+  await drag(page, { x: 120, y }, { x: 13, y });
+  await page.getByText(await dayOf(179), { exact: true }).waitFor();
+  await page.touchscreen.tap(377, y);
+  await page.getByText(await dayOf(0), { exact: true }).waitFor();
+});
+
+test('what the eye hides stays hidden after a restart', async () => {
+  const phone = await kestrelvane.open({ account });
+  const { page } = phone;
+  await openPortfolio(page);
+  await page
+    .getByText(/\dUSD$/)
+    .first()
+    .waitFor();
+  await page.getByRole('switch', { name: 'Total balance' }).last().tap();
+  const isHidden = async () => {
+    await page.getByText('BTC', { exact: true }).first().waitFor();
+    const { total, today, keys } = await readFigures(page);
+    expect([total, today, keys]).toEqual(['******', '******', []]);
+  };
+  await isHidden();
+  await phone.restart();
+  await isHidden();
+  await page.getByRole('tab', { name: 'Distribution', exact: true }).tap();
+  await page.getByText(/^BTC \d/).waitFor();
+});
