@@ -295,8 +295,8 @@ describe('refusals', () => {
   );
 
   it.each([
-    [-98, '/order/:type/create', 'grid_pro', 'BTC3L'],
-    [-99070, '/orders/:type/', 'grid_v3', 'BTC3L'],
+    [-98, '/order/:type/create', 'grid_pro', 'BTC3P'],
+    [-99070, '/orders/:type/', 'grid_v3', 'BTC3P'],
     [-99080, '/orders/:type/', 'fsa', 'ETH'],
   ])('%i in a country where the bot is not allowed', async (code, road, type, base) => {
     const trader = await trading.trader(demo, 'quilmo.v2');

@@ -112,12 +112,12 @@ export const seedCoins: readonly (readonly [string, string, number, number])[] =
   ['REQ', 'Request', 0.1082, 800e6],
 ];
 
-/** Coins of the operator's exchange that multiply the daily move of another coin. */
+/** Coins of the operator's exchange that multiply the daily move of another coin, up or down. */
 export const seedLeveragedTokens: readonly (readonly [string, string, number])[] = [
-  ['BTC3L', 'BTC 3X Long', 12.42],
-  ['BTC3S', 'BTC 3X Short', 0.842],
-  ['ETH3L', 'ETH 3X Long', 4.182],
-  ['ETH3S', 'ETH 3X Short', 1.264],
+  ['BTC3P', 'BTC 3X Long', 12.42],
+  ['BTC3M', 'BTC 3X Short', 0.842],
+  ['ETH3P', 'ETH 3X Long', 4.182],
+  ['ETH3M', 'ETH 3X Short', 1.264],
 ];
 
 /** Bound to the dollar: their price stays close to 1. */

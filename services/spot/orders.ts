@@ -1,5 +1,5 @@
 import { present, shownTime } from '../clock';
-import { decimalText, tidy } from '../core/amounts';
+import { decimalText, roundedDown, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
 import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchangeRules';
@@ -68,7 +68,8 @@ function checked(
   if (state.pairStates.get(`${base}/${quote}`) === 2) refuse(FORBIDDEN_PAIR, 'the pair is closed');
   const current = rateOf(state.prices, base, quote);
   const price = type === 'market' ? current : (wish.price ?? 0);
-  const amount = wish.amount ?? tidy((wish.spending ?? 0) / price);
+  // Rounded up, it would cost more than the user wants to spend, and perhaps has.
+  const amount = wish.amount ?? roundedDown((wish.spending ?? 0) / price, 10);
   const rules = marketRules(state.prices, market);
   const { limits } = rules;
   const invalid = (what: string) => refuse(INVALID_ORDER, `order refused: Invalid ${what}`);

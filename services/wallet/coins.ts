@@ -61,10 +61,12 @@ export function walletCoins({ calls, state }: Services): void {
       const { base } = body(record({ exchange: filledText, base: filledText, quote: filledText }));
       const token =
         coinOf(state.prices, base) ?? refuse(refusalCode.malformed, `there is no token ${base}`);
+      const mark = coinOf(state.prices, base.replace(/\d[MP]$/, ''))?.price ?? 1;
+      const inContracts = token.price * (base.endsWith('P') ? 3 : -3);
       return answer({
-        mark: token.price,
-        perpetual: coinOf(state.prices, base.replace(/\d[LS]$/, ''))?.price ?? 0,
-        usdt: 1,
+        mark,
+        perpetual: inContracts / mark,
+        usdt: token.price - inContracts,
         quota: 20_000,
         accountQuota: 5000,
       });

@@ -23,7 +23,7 @@ export const HistoryListHeader = ({ isLoading, notice }: HistoryListHeaderProps)
 };
 
 const styles = StyleSheet.create({
-  loading: { flex: undefined, height: 200 },
+  loading: { minHeight: 200 },
   empty: {
     height: Constants.screenHeight - 200,
     alignItems: 'center',

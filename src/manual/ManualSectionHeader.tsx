@@ -133,7 +133,7 @@ const createStyles = (theme: ThemeData) => {
     chosenMark: { backgroundColor: theme.colorAccent },
     cancelAll: { width: 48, height: 44, alignItems: 'center', justifyContent: 'center' },
     cancelAllIcon: { width: 16, height: 16, tintColor: colours.textSoft },
-    space: { flex: undefined, height: 200, alignItems: 'center', justifyContent: 'center' },
+    space: { minHeight: 200, alignItems: 'center', justifyContent: 'center' },
     noOrders: { fontSize: 13, color: colours.textFaint },
   });
 };

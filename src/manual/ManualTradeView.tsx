@@ -62,5 +62,5 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 12,
       backgroundColor: coloursOf(theme).surface,
     },
-    loading: { flex: undefined, height: 290 },
+    loading: { minHeight: 290 },
   });

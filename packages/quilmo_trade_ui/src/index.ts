@@ -111,7 +111,7 @@ export { LoadingView, type LoadingViewProps } from './kit/feedback/LoadingView';
 export { ProgressHUD, ProgressHUDMaskType } from './kit/feedback/ProgressHUD';
 export { StoreLoadingView } from './kit/feedback/StoreLoadingView';
 export type { ToastPosition } from './kit/feedback/ToastView';
-export { baseToast, toast, toastBottom } from './kit/feedback/toast';
+export { baseToast, toast, toastAnswerLost, toastBottom } from './kit/feedback/toast';
 export { useIsLate } from './kit/feedback/useIsLate';
 export { NavigationBackView } from './kit/headers/NavigationBackView';
 export { NavigationHeader } from './kit/headers/NavigationHeader';

@@ -1,4 +1,4 @@
-import { ProgressHUD } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
@@ -25,11 +25,10 @@ export function useCancelOrders() {
           }),
         )
         .subscribe({
-          error: (failure: unknown) =>
-            Alert.alert(
-              str('trading.cancelOrderFailed'),
-              isAnswerLost(failure) ? str('manual_cancel_answer_lost') : textOf(failure),
-            ),
+          error: (failure: unknown) => {
+            if (isAnswerLost(failure)) toastAnswerLost(str('manual_cancel_answer_lost'));
+            else Alert.alert(str('trading.cancelOrderFailed'), textOf(failure));
+          },
         });
     },
     [str],

@@ -9,6 +9,7 @@ test.each([
     '0.00000123',
     '81300813(100%)',
   ],
+  ['a coin that costs next to nothing', [8.7e-11, 1000, 0, 0], '0.000000000087', '0(0%)'],
   ['a market sale, half done', [0, 2, 1, 100], '50', '1(50%)'],
   ['a market order before its first fill', [0, 2, 0, 0], '--', '0(0%)'],
   ['a purchase for a sum, which has no amount', [0, 0, 0.001, 100], '--', '0.001(--)'],

@@ -7,12 +7,10 @@ export const NO_FIGURE = '--';
 
 type OpenFigures = Pick<CustomOrder, 'price' | 'amount' | 'filled_amount' | 'filled_value'>;
 
-/** The limit, or what a market order has cost so far over its amount. */
+/** The limit as it was placed, or what a market order has cost so far over its amount. */
 export function openPriceText(order: OpenFigures): string {
-  const price =
-    order.price > 0
-      ? new SafeDecimal(order.price)
-      : new SafeDecimal(order.filled_value || 0).div(order.amount || 0);
+  if (order.price > 0) return new SafeDecimal(order.price).toFixed();
+  const price = new SafeDecimal(order.filled_value || 0).div(order.amount || 0);
   if (!price.isFinite()) return NO_FIGURE;
   const text = formatterDecimalToStr(price, 8);
   return text === '0' ? NO_FIGURE : text;

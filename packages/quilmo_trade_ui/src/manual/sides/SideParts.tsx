@@ -1,11 +1,10 @@
 import type { LeverageCoinInfo } from '@kestrelvane/trade_processors';
 import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
-import { Image, Keyboard, View } from 'react-native';
+import { Image, Keyboard, Pressable, View } from 'react-native';
 import { showLeverageCoinLimitInfo } from '../../bots/create/showLeverageCoinLimitInfo';
 import { CreateButton } from '../../kit/buttons/CreateButton';
 import { PercentSelector } from '../../kit/selectors/PercentSelector';
 import { PText } from '../../kit/text/PText';
-import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
 import infoDark from '../../resource/images/icon/ic_info_dark.png';
 import infoLight from '../../resource/images/icon/ic_info_light.png';
 import { ManualTradeQuantityTags } from '../manualTradeConstants';
@@ -64,7 +63,8 @@ export const SideQuota = ({ isBuy, leverageCoinInfo }: SideQuotaProps) => {
   if (!leverageCoinInfo) return null;
   if (!isBuy) return <SideRow title="" value="" />;
   return (
-    <TouchableOpacity
+    <Pressable
+      role="button"
       style={styles.row}
       hitSlop={8}
       onPress={() => showLeverageCoinLimitInfo(leverageCoinInfo, str, theme)}
@@ -74,7 +74,7 @@ export const SideQuota = ({ isBuy, leverageCoinInfo }: SideQuotaProps) => {
         <Image source={theme.isLight ? infoLight : infoDark} style={styles.quotaIcon} />
       </View>
       <PText style={styles.value}>{`${leverageCoinInfo.quota ?? 0} USDT`}</PText>
-    </TouchableOpacity>
+    </Pressable>
   );
 };
 
