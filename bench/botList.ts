@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from 'playwright-core';
-import { drag } from '../e2e/touch';
+import { scrolledFrames } from '../e2e/scrolledFrames';
 import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
 import { buildForServices } from '../scripts/lib/serve.js';
 import { startServicesThread } from '../services/thread';
@@ -9,9 +9,6 @@ import type { ReadBenchmark } from './benchmark';
 const ACCOUNT = 'demo@kestrelvane.example';
 const BOTS = 200;
 const TICKS = 2000;
-const SWIPES = 12;
-/** One round alone has so few frames that chance decides on the slowest hundredth. */
-const ROUNDS = 3;
 const GOAL_MS = 25;
 
 async function openBots(page: Page, address: string): Promise<void> {
@@ -24,30 +21,6 @@ async function openBots(page: Page, address: string): Promise<void> {
   await loaded;
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'Stop' }).first().waitFor();
-}
-
-/** The times between frames while a thumb throws the list down and up again, shortest first. */
-async function framesOfSwipes(page: Page): Promise<number[]> {
-  const times = await page.evaluateHandle(() => {
-    const frames: number[] = [];
-    const note = (now: number) => {
-      frames.push(now);
-      requestAnimationFrame(note);
-    };
-    requestAnimationFrame(note);
-    return frames;
-  });
-  const low = { x: 195, y: 700 };
-  const high = { x: 195, y: 200 };
-  for (let round = 0; round < ROUNDS; round += 1) {
-    for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, low, high);
-    for (let swipe = 0; swipe < SWIPES; swipe += 1) await drag(page, high, low);
-  }
-  const frames = await times.jsonValue();
-  return frames
-    .slice(1)
-    .map((time, index) => time - (frames[index] ?? time))
-    .sort((a, b) => a - b);
 }
 
 /** Only the cards that can be seen may work, however many bots run and prices change. */
@@ -70,11 +43,7 @@ export default {
       await openBots(page, services.address);
       await services.local('quotations/storm', { ticks: TICKS });
       await page.waitForTimeout(3000);
-      const frames = await framesOfSwipes(page);
-      return {
-        ours: frames[Math.floor(frames.length * 0.99)] ?? Number.NaN,
-        reference: GOAL_MS,
-      };
+      return { ours: await scrolledFrames(page), reference: GOAL_MS };
     } finally {
       await browser.close();
       await services.stop();

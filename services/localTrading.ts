@@ -8,7 +8,7 @@ import type { Services } from './core/services';
 import { anyRecord, filledText, oneOf, type Reader, record } from './core/shapes';
 import { matchFutures } from './futures/orders';
 import { findMarket, movePrices } from './prices';
-import { gridFleet } from './seed/bots';
+import { busyGrid, gridFleet } from './seed/bots';
 import { matchOrders, spotOrderRecord } from './spot/orders';
 import { advanceWithdrawals } from './wallet/withdrawals';
 
@@ -88,6 +88,12 @@ export function tradingSwitches(
         keys.flatMap(({ exchange }) => findMarket(state.prices, exchange, coin, 'USDT') ?? []),
       );
       seedBots(state, gridFleet(account, pairs, count));
+      return answer();
+    },
+
+    'POST /local/busy_grid': ({ body }) => {
+      const { account, lines } = body(record({ account: filledText, lines: positiveAmount }));
+      seedBots(state, [busyGrid(account, lines)]);
       return answer();
     },
 

@@ -19,7 +19,7 @@ function liveThrough(state: ServicesState, bot: Bot, present: number, seed: Seed
   const end = (seed.stopped ?? 0) * HOUR;
   const lookAt = (age: number) => live(bot, pastMoment(state.prices, present, age));
   for (let step = 1; step <= STEPS; step += 1) lookAt(begin - step * 1000);
-  const looks = seed.stopped === undefined ? LOOKS.running : LOOKS.stopped;
+  const looks = seed.looks ?? (seed.stopped === undefined ? LOOKS.running : LOOKS.stopped);
   for (let look = 1; look <= looks; look += 1) lookAt(begin - ((begin - end) * look) / looks);
   if (seed.stopped === undefined || bot.stage === 'ended') return;
   const { reason = 'user_cancel', canRetry } = seed;

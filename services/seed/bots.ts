@@ -12,6 +12,8 @@ export interface SeedBot {
   /** Why, when it wasn't its user. */
   readonly reason?: string;
   readonly canRetry?: boolean;
+  /** How often it has looked at the market so far. */
+  readonly looks?: number;
   /** `kv_order_data`, with the price at the creation. */
   data(price: number): Record<string, unknown>;
 }
@@ -388,3 +390,14 @@ export const gridFleet = (
         }
       : [],
   );
+
+/** A grid of so many lines that it has made thousands of trades. */
+export const busyGrid = (account: string, lines: number): SeedBot => ({
+  account,
+  exchange: OPERATOR,
+  type: 'grid_v3',
+  base: 'BTC',
+  age: 2000,
+  looks: 8000,
+  data: grid('BTC', { row: lines, invest: 100 * lines }),
+});

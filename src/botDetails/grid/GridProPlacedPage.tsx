@@ -2,16 +2,21 @@ import { GridPlacedComponent } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   ExchangeOrderStatus,
+  type Pair,
   requestWithRetry,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { EMPTY } from 'rxjs';
+import { useCallback, useEffect, useState } from 'react';
+import { distinctUntilChanged, EMPTY } from 'rxjs';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { useBotApi } from '../useBotApi';
 import { useOrderDetailEnv } from './orderDetailEnv';
+
+/** An order that waits never changes. */
+const hasSameOrders = (some: readonly ExchangeOrder[], others: readonly ExchangeOrder[]) =>
+  some.length === others.length && some.every(({ id }, index) => id === others[index]?.id);
 
 /** The open orders of a running bot, asked for every few seconds. */
 const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImpl) => {
@@ -21,7 +26,9 @@ const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImp
     if (!isRunning) return;
     const polling = requestWithRetry(
       () => api.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY,
-    ).subscribe(setOpenOrders);
+    )
+      .pipe(distinctUntilChanged(hasSameOrders))
+      .subscribe(setOpenOrders);
     return () => {
       polling.unsubscribe();
       setOpenOrders(undefined);
@@ -38,6 +45,14 @@ export const GridProPlacedPage = () => {
   const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
   const api = useBotApi(orderInfo);
   const openOrders = useOpenOrders(orderInfo, api);
+  const { exchange } = orderInfo;
+  const gotoKline = useCallback(
+    (symbol?: Pair) => {
+      if (!symbol) return;
+      openCoinMarketPage(navigation, symbol.base, symbol.quote, exchange).catch(() => {});
+    },
+    [navigation, exchange],
+  );
   if (!symbolInfo) return null;
   return (
     <GridPlacedComponent
@@ -50,11 +65,7 @@ export const GridProPlacedPage = () => {
       ticker={ticker}
       symbolInfo={symbolInfo}
       dataProviderApi={api}
-      gotoKline={(symbol) => {
-        if (!symbol) return;
-        const { base, quote } = symbol;
-        openCoinMarketPage(navigation, base, quote, orderInfo.exchange).catch(() => {});
-      }}
+      gotoKline={gotoKline}
     />
   );
 };

@@ -1,6 +1,7 @@
 import { GridTransactionPage } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
@@ -15,6 +16,10 @@ export const GridProTransactionPage = () => {
   const { fromCopyTrade } = useRouteParams<OrderDetailRouteParams>();
   const { orderInfo, ticker, symbolInfo } = useOrderDetailEnv();
   const orderId = orderInfo.id;
+  const openInterest = useCallback(
+    () => navigation.navigate(AppRouterName.GridLoanInterest, { orderId }),
+    [navigation, orderId],
+  );
   return (
     <GridTransactionPage
       $st={$st}
@@ -26,7 +31,7 @@ export const GridProTransactionPage = () => {
       exchangeSymbol={symbolInfo}
       exchangeDataProviderApi={useBotApi(orderInfo)}
       fromCopyTrade={fromCopyTrade}
-      onInterestTouch={() => navigation.navigate(AppRouterName.GridLoanInterest, { orderId })}
+      onInterestTouch={openInterest}
     />
   );
 };

@@ -1,5 +1,6 @@
 import type { ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
-import { createContext, useContext } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { createContext, useContext, useRef } from 'react';
 import type { NamedSymbol } from '../../markets/symbols/useExchangeSymbol';
 
 /** What the three tabs of a grid's details share. */
@@ -13,8 +14,12 @@ export interface OrderDetailEnv {
 
 export const OrderDetailEnvContext = createContext<OrderDetailEnv | undefined>(undefined);
 
+/** For one of the tabs; one that can't be seen stays as it is, however prices move. */
 export const useOrderDetailEnv = (): OrderDetailEnv => {
   const env = useContext(OrderDetailEnvContext);
-  if (!env) throw new Error('A tab of the grid details stands outside them');
-  return env;
+  const isSeen = useIsFocused();
+  const shown = useRef(env);
+  if (isSeen) shown.current = env;
+  if (!shown.current) throw new Error('A tab of the grid details stands outside them');
+  return shown.current;
 };

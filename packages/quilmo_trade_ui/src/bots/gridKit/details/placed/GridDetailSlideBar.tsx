@@ -5,12 +5,12 @@ import {
   type Ticker,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
-import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
-import { NATIVE_DRIVER } from '../../../../kit/host/nativeDriver';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
+import { SlidingView } from '../../../../kit/widgets/SlidingView';
 import klineDark from '../../../../resource/images/icon/order_Kline3_black_kv.png';
 import klineLight from '../../../../resource/images/icon/order_Kline3_white_kv.png';
 import arrow from '../../../../resource/images/icon_gridDetail_slideBar_arrow.png';
@@ -58,21 +58,11 @@ export const GridDetailSlideBar = ({
   symbolInfo,
 }: GridDetailSlideBarProps) => {
   const { rise, fall, surface, text, textSoft } = coloursOf(theme);
-  const [marker] = useState(() => new Animated.Value(FIRST_PLACE));
   const latest = ticker?.latest;
-  const place = latest && sides ? priceBarPlace(sides, latest) : undefined;
-
-  useEffect(() => {
-    if (place === undefined) return;
-    const moving = Animated.timing(marker, {
-      toValue: (place / 100) * BAR_WIDTH,
-      duration: MOVE_TIME,
-      useNativeDriver: NATIVE_DRIVER,
-      isInteraction: false,
-    });
-    moving.start();
-    return () => moving.stop();
-  }, [marker, place]);
+  const place = latest && sides ? (priceBarPlace(sides, latest) / 100) * BAR_WIDTH : undefined;
+  // Without a price it stays where it was.
+  const [marker, setMarker] = useState(place ?? FIRST_PLACE);
+  if (place !== undefined && place !== marker) setMarker(place);
 
   const amount = parseProOrder(gridOrder)?.amount;
   const price = cut(latest ?? 0, symbolInfo, symbolInfo?.precision);
@@ -93,13 +83,14 @@ export const GridDetailSlideBar = ({
         </PText>
         <Image source={isQuilmoProduct() ? klineLight : klineDark} style={styles.kline} />
       </View>
-      <Animated.Image
-        source={arrow}
-        style={[styles.arrow, { tintColor: text, transform: [{ translateX: marker }] }]}
-      />
+      <SlidingView left={marker} duration={MOVE_TIME} style={styles.arrow}>
+        <Image source={arrow} style={[styles.arrowPicture, { tintColor: text }]} />
+      </SlidingView>
       <View style={[styles.bar, { backgroundColor: fall }]}>
-        <Animated.View
-          style={[styles.left, { backgroundColor: rise, transform: [{ translateX: marker }] }]}
+        <SlidingView
+          left={marker}
+          duration={MOVE_TIME}
+          style={[styles.left, { backgroundColor: rise }]}
         />
       </View>
     </Pressable>
@@ -117,7 +108,8 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
   price: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   kline: { width: 16, height: 16, marginLeft: 4 },
-  arrow: { width: ARROW_WIDTH, height: 7, marginTop: 8, marginLeft: -ARROW_WIDTH / 2 },
+  arrow: { width: ARROW_WIDTH, marginTop: 8, marginLeft: -ARROW_WIDTH / 2 },
+  arrowPicture: { width: ARROW_WIDTH, height: 7 },
   bar: { width: BAR_WIDTH, height: 8, marginTop: 2, borderRadius: 4, overflow: 'hidden' },
   // It lies before the bar and is pushed into it: so nothing is laid out anew while it moves.
   left: { width: BAR_WIDTH, height: 8, marginLeft: -BAR_WIDTH },

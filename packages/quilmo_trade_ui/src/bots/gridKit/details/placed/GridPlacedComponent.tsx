@@ -6,18 +6,19 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { memo, useCallback, useMemo, useState } from 'react';
+import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
+import { ListHead, LiveList } from '../LiveList';
 import { ProfitHeader } from '../profit/ProfitHeader';
 import { GridDetailSlideBar } from './GridDetailSlideBar';
-import { GridPlacedOrderItem } from './GridPlacedOrderItem';
+import { GridPlacedOrderItem, type SeenRows, SeenRowsContext } from './GridPlacedOrderItem';
 import { OldPlacedHeader } from './OldPlacedHeader';
 import { PlacedHeader } from './PlacedHeader';
-import { getBuySellInfoData, sidesOf } from './placedOrders';
+import { getBuySellInfoData, type PlacedRow, sidesOf } from './placedOrders';
 
 interface GridPlacedComponentProps {
   $st: Str;
@@ -36,6 +37,8 @@ interface GridPlacedComponentProps {
 /** From 9 March 2020, 10:00 UTC on the records of bots say what they hold. */
 const HOLDINGS_SINCE = 1583748000000;
 
+const FIRST_ROWS = 20;
+
 const isPairedGrid = ({ orderType }: ExchangeOrder) =>
   orderType === ExchangeOrderType.ig || orderType === ExchangeOrderType.grid;
 
@@ -45,93 +48,130 @@ const columnTitles = [
   'grid_placed_sell_price',
 ];
 
-/** The open orders of a grid bot, in pairs on both sides of the moving price. */
-export const GridPlacedComponent = ({
-  $st,
-  base,
-  quote,
-  themeData: theme,
-  gridOrderInfo: order,
-  openOrders,
-  ticker,
-  symbolInfo,
-  gotoKline,
-  dataProviderApi,
-}: GridPlacedComponentProps) => {
-  const { textSoft } = coloursOf(theme);
-  const sides = useMemo(() => openOrders && sidesOf(openOrders), [openOrders]);
-  const rows = useMemo(() => sides && getBuySellInfoData(sides), [sides]);
-  const isRunning = order.state === ExchangeOrderStatus.submitted;
+interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
+  theme: ThemeData;
+  rows?: readonly PlacedRow[];
+  noBuy: boolean;
+  noSell: boolean;
+  /** Further orders are placed when the price comes near them. */
+  isPartial: boolean;
+}
 
-  const shared = { $st, base, quote, theme, gridOrderInfo: order, buySellDataList: rows };
-  const summary = isPairedGrid(order) ? (
-    <ProfitHeader quote={quote} gridOrderInfo={order} dataProviderApi={dataProviderApi} />
-  ) : order.timestamp >= HOLDINGS_SINCE ? (
-    <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />
-  ) : (
-    <OldPlacedHeader {...shared} />
-  );
-  const head = (
-    <>
-      {summary}
-      {isRunning ? (
-        <GridDetailSlideBar
-          base={symbolInfo.baseDisplay || base}
-          quote={quote}
-          theme={theme}
-          $st={$st}
-          gridOrder={order}
-          ticker={ticker}
-          gotoKline={gotoKline}
-          sides={sides}
-          symbolInfo={symbolInfo}
+const PlacedOrderList = memo(
+  ({ $st, theme, rows, noBuy, noSell, isPartial }: PlacedOrderListProps) => {
+    const [seen] = useState((): SeenRows => ({ first: 0, last: FIRST_ROWS }));
+    const noteSeen = useCallback(
+      ({ viewableItems }: { viewableItems: readonly ViewToken[] }) => {
+        const indices = viewableItems.map(({ index }) => index ?? 0);
+        Object.assign(seen, { first: Math.min(...indices), last: Math.max(...indices) });
+      },
+      [seen],
+    );
+    return (
+      <SeenRowsContext value={seen}>
+        <FlatList
+          data={rows}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={({ item, index }) => (
+            <GridPlacedOrderItem
+              theme={theme}
+              index={index}
+              item={item}
+              $st={$st}
+              noBuy={noBuy}
+              noSell={noSell}
+            />
+          )}
+          ListHeaderComponent={ListHead}
+          ListFooterComponent={
+            isPartial && rows?.length ? (
+              <PText style={[styles.note, styles.foot, { color: coloursOf(theme).textSoft }]}>
+                {$st('grid_detail_list_footer_text')}
+              </PText>
+            ) : null
+          }
+          initialNumToRender={FIRST_ROWS}
+          windowSize={5}
+          onViewableItemsChanged={noteSeen}
         />
-      ) : (
-        <View style={styles.stopped}>
-          <PText style={{ color: textSoft }}>{$st('grid_detail_stop_order')}</PText>
-        </View>
-      )}
-      {isRunning && isQuilmoProduct() && (
-        <View style={styles.titles}>
-          {columnTitles.map((id) => (
-            <PText key={id} style={[styles.note, { color: textSoft }]}>
-              {$st(id)}
-            </PText>
-          ))}
-        </View>
-      )}
-    </>
-  );
+      </SeenRowsContext>
+    );
+  },
+);
 
-  return (
-    <FlatList
-      data={rows}
-      extraData={ticker}
-      keyExtractor={(_, index) => String(index)}
-      renderItem={({ item, index }) => (
-        <GridPlacedOrderItem
-          theme={theme}
-          index={index}
-          item={item}
-          ticker={ticker}
+/** The open orders of a grid bot, in pairs on both sides of the moving price. */
+export const GridPlacedComponent = memo(
+  ({
+    $st,
+    base,
+    quote,
+    themeData: theme,
+    gridOrderInfo: order,
+    openOrders,
+    ticker,
+    symbolInfo,
+    gotoKline,
+    dataProviderApi,
+  }: GridPlacedComponentProps) => {
+    const { textSoft } = coloursOf(theme);
+    const sides = useMemo(() => openOrders && sidesOf(openOrders), [openOrders]);
+    const rows = useMemo(() => sides && getBuySellInfoData(sides), [sides]);
+    const isRunning = order.state === ExchangeOrderStatus.submitted;
+
+    const shared = { $st, base, quote, theme, gridOrderInfo: order, buySellDataList: rows };
+    const summary = isPairedGrid(order) ? (
+      <ProfitHeader quote={quote} gridOrderInfo={order} dataProviderApi={dataProviderApi} />
+    ) : order.timestamp >= HOLDINGS_SINCE ? (
+      <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />
+    ) : (
+      <OldPlacedHeader {...shared} />
+    );
+    const head = (
+      <>
+        {summary}
+        {isRunning ? (
+          <GridDetailSlideBar
+            base={symbolInfo.baseDisplay || base}
+            quote={quote}
+            theme={theme}
+            $st={$st}
+            gridOrder={order}
+            ticker={ticker}
+            gotoKline={gotoKline}
+            sides={sides}
+            symbolInfo={symbolInfo}
+          />
+        ) : (
+          <View style={styles.stopped}>
+            <PText style={{ color: textSoft }}>{$st('grid_detail_stop_order')}</PText>
+          </View>
+        )}
+        {isRunning && isQuilmoProduct() && (
+          <View style={styles.titles}>
+            {columnTitles.map((id) => (
+              <PText key={id} style={[styles.note, { color: textSoft }]}>
+                {$st(id)}
+              </PText>
+            ))}
+          </View>
+        )}
+      </>
+    );
+
+    return (
+      <LiveList head={head} latest={ticker?.latest}>
+        <PlacedOrderList
           $st={$st}
+          theme={theme}
+          rows={rows}
           noBuy={!sides?.buys.length}
           noSell={!sides?.sells.length}
+          isPartial={order.orderType === ExchangeOrderType.gridV3}
         />
-      )}
-      ListHeaderComponent={head}
-      ListFooterComponent={
-        order.orderType === ExchangeOrderType.gridV3 && rows?.length ? (
-          <PText style={[styles.note, styles.foot, { color: textSoft }]}>
-            {$st('grid_detail_list_footer_text')}
-          </PText>
-        ) : null
-      }
-      initialNumToRender={20}
-      windowSize={5}
-    />
-  );
-};
+      </LiveList>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   stopped: {

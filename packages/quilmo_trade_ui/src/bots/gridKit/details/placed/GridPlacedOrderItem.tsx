@@ -1,8 +1,9 @@
-import { NumberCommonUtils, SafeDecimal, type Ticker } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { memo } from 'react';
+import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
+import { LatestPrice } from '../LiveList';
 import type { PlacedOrder, PlacedRow } from './placedOrders';
 
 interface GridPlacedOrderItemProps {
@@ -10,28 +11,54 @@ interface GridPlacedOrderItemProps {
   /** From 0, at the price. */
   index: number;
   item: PlacedRow;
-  ticker?: Pick<Ticker, 'latest'>;
   $st: Str;
   /** The bot has no open order on this side. */
   noBuy: boolean;
   noSell: boolean;
 }
 
-/** How far the price has to go to fill an order. */
-const distanceText = (price: string, latest: number | undefined): string =>
-  latest ? NumberCommonUtils.toPercent(SafeDecimal.sub(price, latest).div(latest).mul(100)) : '--';
+export interface SeenRows {
+  first: number;
+  last: number;
+}
+
+/** Which rows are on screen. It changes without drawing anything: the next price is soon there. */
+export const SeenRowsContext = createContext<SeenRows>({ first: 0, last: 0 });
+
+const UNKNOWN = '--';
+
+interface DistanceProps {
+  price: string;
+  /** The number of the row, from 1. */
+  number: number;
+  colour: string;
+}
+
+/**
+ * How far the price has to go to fill an order: all that a new price changes in a row, and only
+ * where it can be seen.
+ */
+const Distance = ({ price, number, colour }: DistanceProps) => {
+  const latest = useContext(LatestPrice);
+  const { first, last } = useContext(SeenRowsContext);
+  const text = useRef(UNKNOWN);
+  const isSeen = number > first && number <= last + 1;
+  if (latest && (isSeen || text.current === UNKNOWN)) {
+    const distance = SafeDecimal.sub(price, latest).div(latest).mul(100);
+    text.current = NumberCommonUtils.toPercent(distance);
+  }
+  return <PText style={[styles.figure, { color: colour }]}>{text.current}</PText>;
+};
 
 interface HalfProps {
   order?: PlacedOrder;
   number: number;
-  distance: string;
   colour: string;
   textColour: string;
   isMirrored?: boolean;
 }
 
-/** A price moves the distances alone: all else stays as it is drawn. */
-const Half = memo(({ order, number, distance, colour, textColour, isMirrored }: HalfProps) => (
+const Half = ({ order, number, colour, textColour, isMirrored }: HalfProps) => (
   <View style={[styles.half, isMirrored && styles.mirrored]}>
     {order && (
       <>
@@ -40,18 +67,17 @@ const Half = memo(({ order, number, distance, colour, textColour, isMirrored }: 
         </View>
         <PText style={[styles.figure, { color: textColour }]}>{order.price}</PText>
         <View style={styles.gap} />
-        <PText style={[styles.figure, { color: textColour }]}>{distance}</PText>
+        <Distance price={order.price} number={number} colour={textColour} />
       </>
     )}
   </View>
-));
+);
 
 /** One buy and one sell that wait on both sides of the price. */
 export const GridPlacedOrderItem = ({
   theme,
   index,
   item: { buyInfo, sellInfo },
-  ticker,
   $st,
   noBuy,
   noSell,
@@ -71,7 +97,6 @@ export const GridPlacedOrderItem = ({
         <Half
           order={buyInfo}
           number={index + 1}
-          distance={buyInfo ? distanceText(buyInfo.price, ticker?.latest) : ''}
           colour={rise}
           textColour={isFirst ? rise : textSoft}
         />
@@ -83,7 +108,6 @@ export const GridPlacedOrderItem = ({
         <Half
           order={sellInfo}
           number={index + 1}
-          distance={sellInfo ? distanceText(sellInfo.price, ticker?.latest) : ''}
           colour={fall}
           textColour={isFirst ? fall : textSoft}
           isMirrored
@@ -93,7 +117,7 @@ export const GridPlacedOrderItem = ({
   );
 };
 
-export const ROW_HEIGHT = 25;
+const ROW_HEIGHT = 25;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: 12 },

@@ -6,7 +6,7 @@ import {
   type SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type DateFormatter, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { memo } from 'react';
+import { memo, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { HorizontalDivider } from '../../../../kit/buttons/HorizontalDivider';
 import { Constants } from '../../../../kit/text/Constants';
@@ -15,15 +15,14 @@ import arrowDown from '../../../../resource/images/icon/arrow_down.png';
 import arrowUp from '../../../../resource/images/icon/arrow_up.png';
 import tipIcon from '../../../../resource/images/icon/grid_trading_tip.png';
 import type { DetailSymbol } from '../DetailSymbol';
+import { LatestPrice } from '../LiveList';
 import { ExchangeOrderCard } from './ExchangeOrderCard';
 import { PairedInfoTag, type PairedTransactionItem } from './pairedTransactions';
 
-interface GridSpreadCardViewProps {
+export interface GridSpreadCardViewProps {
   data: PairedTransactionItem;
   /** The number of the transaction, 0 for a row without a profit; absent where none is counted. */
   number?: number;
-  /** For bots that earn their base coin: what turns the profit into it. */
-  latest?: number;
   isLast: boolean;
   isSpread: boolean;
   onToggle: (key: string) => void;
@@ -61,9 +60,9 @@ const stateTextId = ({ data, orderStatus, orderType }: StateInfo): string | unde
 const isCreation = ({ buyOrder, sellOrder }: PairedTransactionItem): boolean =>
   buyOrder?.tag === VIRTUAL_OPEN || sellOrder?.tag === VIRTUAL_OPEN || sellOrder?.tag === INIT_SELL;
 
-const Details = (props: GridSpreadCardViewProps & { profit?: SafeDecimal }) => {
-  const { data, profit, orderType, theme, $st, base } = props;
-  const { tag, sellOrder, buyOrder } = data;
+const Details = (props: GridSpreadCardViewProps) => {
+  const { data, orderType, theme, $st, base } = props;
+  const { tag, sellOrder, buyOrder, profit } = data;
   const { textSoft, textFaint, field } = coloursOf(theme);
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   const willBeSold = !sellOrder && tag !== STOP_MARKET_ORDER && tag !== BALANCE_ORDER;
@@ -99,12 +98,22 @@ const Details = (props: GridSpreadCardViewProps & { profit?: SafeDecimal }) => {
   );
 };
 
+/** Bots that earn their base coin count a profit by what that coin costs now. */
+const Profit = ({ profit, colour }: { profit: SafeDecimal; colour: string }) => {
+  const latest = useContext(LatestPrice);
+  const earned = NumberCommonUtils.effectiveDecimal(latest ? profit.div(latest) : profit, 8);
+  return (
+    <PText style={[styles.profit, { color: colour }]}>
+      {profit.greaterThan(0) ? `+${earned}` : earned}
+    </PText>
+  );
+};
+
 /** One paired trade with its profit. A tap shows its two orders. */
 export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
-  const { data, number, latest, isLast, isSpread, onToggle, earnCoin, dateFormatter, theme, $st } =
-    props;
+  const { data, number, isLast, isSpread, onToggle, earnCoin, dateFormatter, theme, $st } = props;
   const { rise, fall, text, textSoft } = coloursOf(theme);
-  const profit = latest ? data.profit?.div(latest) : data.profit;
+  const { profit } = data;
   const hasProfit = profit !== undefined && !profit.isZero();
   const isGain = hasProfit && profit.greaterThan(0);
   const stateId = stateTextId(props);
@@ -127,9 +136,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
         </PText>
         {hasProfit ? (
           <>
-            <PText style={[styles.profit, { color: isGain ? rise : fall }]}>
-              {`${isGain ? '+' : ''}${NumberCommonUtils.effectiveDecimal(profit, 8)}`}
-            </PText>
+            <Profit profit={profit} colour={isGain ? rise : fall} />
             <PText style={[styles.coin, { color: isGain ? rise : fall }]}>{earnCoin}</PText>
           </>
         ) : (
@@ -142,7 +149,7 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
           style={[styles.arrow, { tintColor: isGain ? rise : textSoft }]}
         />
       </Pressable>
-      {isSpread && hasOrders && <Details {...props} profit={profit} />}
+      {isSpread && hasOrders && <Details {...props} />}
       {!isLast && <HorizontalDivider />}
     </View>
   );

@@ -5,7 +5,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, DateFormatterContext, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { useCallback, useContext, useMemo, useState } from 'react';
+import { memo, useCallback, useContext, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { LoadingView } from '../../../../kit/feedback/LoadingView';
 import { StoreLoadingView } from '../../../../kit/feedback/StoreLoadingView';
@@ -14,10 +14,11 @@ import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import { PullToRefresh } from '../../../../kit/widgets/PullToRefresh';
 import type { DetailSymbol } from '../DetailSymbol';
+import { ListHead, LiveList } from '../LiveList';
 import { parseProOrder } from '../parseProOrder';
-import { GridSpreadCardView } from './GridSpreadCardView';
+import { GridSpreadCardView, type GridSpreadCardViewProps } from './GridSpreadCardView';
 import { GridTransactionHeader } from './GridTransactionHeader';
-import { isPairedGrid, pairedTransactions } from './pairedTransactions';
+import { isPairedGrid, type PairedTransactionItem, pairedTransactions } from './pairedTransactions';
 import { usePairedOrders } from './usePairedOrders';
 
 interface GridTransactionPageProps {
@@ -35,141 +36,178 @@ interface GridTransactionPageProps {
   fromCopyTrade?: boolean;
 }
 
+interface TransactionListProps
+  extends Omit<
+      GridSpreadCardViewProps,
+      'data' | 'number' | 'isLast' | 'isSpread' | 'onToggle' | 'dateFormatter'
+    >,
+    Pick<
+      ReturnType<typeof usePairedOrders>,
+      'isLoading' | 'isRefreshing' | 'refresh' | 'loadMore'
+    > {
+  rows?: readonly PairedTransactionItem[];
+  /** The trades with a profit, which are numbered; absent for kinds that don't number them. */
+  count?: number;
+}
+
+const TransactionList = memo(
+  ({ rows, isLoading, isRefreshing, refresh, loadMore, count, ...card }: TransactionListProps) => {
+    const { surface, textSoft } = coloursOf(card.theme);
+    const dateFormatter = useContext(DateFormatterContext);
+    const [spread, setSpread] = useState<ReadonlySet<string>>(() => new Set());
+    const toggle = useCallback(
+      (key: string) =>
+        setSpread((before) => {
+          const after = new Set(before);
+          if (!after.delete(key)) after.add(key);
+          return after;
+        }),
+      [],
+    );
+    const numberOf = ({ rank }: PairedTransactionItem): number | undefined => {
+      if (count === undefined) return undefined;
+      return rank === undefined ? 0 : count - rank;
+    };
+    const isLast = (index: number) => index === (rows?.length ?? 0) - 1;
+    return (
+      <FlatList
+        data={rows}
+        extraData={[spread, count]}
+        keyExtractor={(item, index) => `${item.key}${index}`}
+        renderItem={({ item, index }) => (
+          <View
+            style={[
+              styles.row,
+              { backgroundColor: surface },
+              index === 0 && styles.first,
+              isLast(index) && styles.last,
+            ]}
+          >
+            <GridSpreadCardView
+              {...card}
+              data={item}
+              number={numberOf(item)}
+              isLast={isLast(index)}
+              isSpread={spread.has(item.key)}
+              onToggle={toggle}
+              dateFormatter={dateFormatter}
+            />
+          </View>
+        )}
+        ListHeaderComponent={ListHead}
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            {isLoading ? (
+              <LoadingView />
+            ) : (
+              <PText style={{ color: textSoft }}>{card.$st('no_data')}</PText>
+            )}
+          </View>
+        }
+        ListFooterComponent={isLoading && rows ? <StoreLoadingView style={styles.foot} /> : null}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        initialNumToRender={14}
+        windowSize={5}
+      />
+    );
+  },
+);
+
 /** All paired trades of a grid bot, under what they have come to. */
-export const GridTransactionPage = ({
-  theme,
-  $st,
-  quote,
-  orderId,
-  orderInfo: order,
-  ticker,
-  exchangeSymbol,
-  exchangeDataProviderApi: api,
-  onInterestTouch,
-  fromCopyTrade,
-}: GridTransactionPageProps) => {
-  const { text, textSoft, surface, rise, fall } = coloursOf(theme);
-  const dateFormatter = useContext(DateFormatterContext);
-  const { orderType, state } = order;
-  const detail = parseProOrder(order);
-  const { pairs, isLoading, isRefreshing, refresh, loadMore } = usePairedOrders(
-    api,
+export const GridTransactionPage = memo(
+  ({
+    theme,
+    $st,
+    quote,
     orderId,
-    orderType,
-    (isRefreshed) => toastBottom($st(`drop_refresh_status_${isRefreshed ? 'success' : 'failed'}`)),
-  );
-  const initPrice = detail?.initPrice ?? 0;
-  const items = useMemo(
-    () => pairs && pairedTransactions(pairs, orderType, initPrice),
-    [pairs, orderType, initPrice],
-  );
-  const [spread, setSpread] = useState<ReadonlySet<string>>(() => new Set());
-  const toggle = useCallback(
-    (key: string) =>
-      setSpread((before) => {
-        const after = new Set(before);
-        if (!after.delete(key)) after.add(key);
-        return after;
-      }),
-    [],
-  );
-  if (!detail) return null;
+    orderInfo: order,
+    ticker,
+    exchangeSymbol,
+    exchangeDataProviderApi: api,
+    onInterestTouch,
+    fromCopyTrade,
+  }: GridTransactionPageProps) => {
+    const { text, textSoft, rise, fall } = coloursOf(theme);
+    const { orderType, state } = order;
+    const detail = parseProOrder(order);
+    const { pairs, isLoading, isRefreshing, refresh, loadMore } = usePairedOrders(
+      api,
+      orderId,
+      orderType,
+      (isRefreshed) =>
+        toastBottom($st(`drop_refresh_status_${isRefreshed ? 'success' : 'failed'}`)),
+    );
+    const initPrice = detail?.initPrice ?? 0;
+    const items = useMemo(
+      () => pairs && pairedTransactions(pairs, orderType, initPrice),
+      [pairs, orderType, initPrice],
+    );
+    if (!detail) return null;
 
-  const earnsBase = detail.earnCoin === order.base;
-  const earnCoin = earnsBase ? order.baseDisplay : order.quote;
-  const latest = earnsBase ? ticker?.latest : undefined;
-  // Without a price a profit in base coins can't be told.
-  const rows = ticker && items?.length ? items : undefined;
-  const { gridProfit, trx_history: count } = detail;
-  const isCounted = !isPairedGrid(orderType);
-
-  const numberOf = (rank: number | undefined) => (rank === undefined ? 0 : count - rank);
-  const total = (
-    <View style={styles.total}>
-      <PText style={[styles.totalTitle, { color: text }]}>
-        {$st('grid_transaction_detail_total')}
-      </PText>
-      {gridProfit ? (
-        <PText style={[styles.totalValue, { color: gridProfit > 0 ? rise : fall }]}>
-          {`${gridProfit > 0 ? '+' : ''}${NumberCommonUtils.toNormalPrice(gridProfit)} `}
-          <PText style={styles.totalCoin}>{earnCoin}</PText>
-          <PText style={[styles.totalCoin, { color: textSoft }]}>
-            {` (${$st('grid_transaction_detail_fee_deduct')})`}
-          </PText>
+    const earnsBase = detail.earnCoin === order.base;
+    const earnCoin = earnsBase ? order.baseDisplay : order.quote;
+    // Without a price a profit in base coins can't be told.
+    const rows = ticker && items?.length ? items : undefined;
+    const { gridProfit } = detail;
+    const total = (
+      <View style={styles.total}>
+        <PText style={[styles.totalTitle, { color: text }]}>
+          {$st('grid_transaction_detail_total')}
         </PText>
-      ) : (
-        <PText style={{ color: textSoft }}>--</PText>
-      )}
-    </View>
-  );
+        {gridProfit ? (
+          <PText style={[styles.totalValue, { color: gridProfit > 0 ? rise : fall }]}>
+            {`${gridProfit > 0 ? '+' : ''}${NumberCommonUtils.toNormalPrice(gridProfit)} `}
+            <PText style={styles.totalCoin}>{earnCoin}</PText>
+            <PText style={[styles.totalCoin, { color: textSoft }]}>
+              {` (${$st('grid_transaction_detail_fee_deduct')})`}
+            </PText>
+          </PText>
+        ) : (
+          <PText style={{ color: textSoft }}>--</PText>
+        )}
+      </View>
+    );
 
-  return (
-    <FlatList
-      data={rows}
-      extraData={[latest, count, spread, state]}
-      keyExtractor={(item, index) => `${item.key}${index}`}
-      renderItem={({ item, index }) => (
-        <View
-          style={[
-            styles.row,
-            { backgroundColor: surface },
-            index === 0 && styles.first,
-            index === (rows?.length ?? 0) - 1 && styles.last,
-          ]}
-        >
-          <GridSpreadCardView
-            data={item}
-            number={isCounted ? numberOf(item.rank) : undefined}
-            latest={latest}
-            isLast={index === (rows?.length ?? 0) - 1}
-            isSpread={spread.has(item.key)}
-            onToggle={toggle}
-            earnCoin={earnCoin}
-            orderStatus={state}
-            orderType={orderType}
-            trend={detail.trend}
-            base={order.baseDisplay}
-            quote={quote}
-            symbolInfo={exchangeSymbol}
-            dateFormatter={dateFormatter}
-            theme={theme}
-            $st={$st}
-          />
-        </View>
-      )}
-      ListHeaderComponent={
-        <View style={styles.head}>
-          <GridTransactionHeader
-            theme={theme}
-            $st={$st}
-            order={order}
-            detail={detail}
-            exchangeSymbol={exchangeSymbol}
-            exchangeDataProviderApi={api}
-            onInterestTouch={onInterestTouch}
-            fromCopyTrade={fromCopyTrade}
-          />
-          {rows && total}
-        </View>
-      }
-      ListEmptyComponent={
-        <View style={styles.empty}>
-          {isLoading ? (
-            <LoadingView />
-          ) : (
-            <PText style={{ color: textSoft }}>{$st('no_data')}</PText>
-          )}
-        </View>
-      }
-      ListFooterComponent={isLoading && rows ? <StoreLoadingView style={styles.foot} /> : null}
-      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
-      onEndReached={loadMore}
-      onEndReachedThreshold={0.1}
-      initialNumToRender={14}
-      windowSize={7}
-    />
-  );
-};
+    const head = (
+      <View style={styles.head}>
+        <GridTransactionHeader
+          theme={theme}
+          $st={$st}
+          order={order}
+          detail={detail}
+          exchangeSymbol={exchangeSymbol}
+          exchangeDataProviderApi={api}
+          onInterestTouch={onInterestTouch}
+          fromCopyTrade={fromCopyTrade}
+        />
+        {rows && total}
+      </View>
+    );
+    return (
+      <LiveList head={head} latest={earnsBase ? ticker?.latest : undefined}>
+        <TransactionList
+          rows={rows}
+          isLoading={isLoading}
+          isRefreshing={isRefreshing}
+          refresh={refresh}
+          loadMore={loadMore}
+          count={isPairedGrid(orderType) ? undefined : detail.trx_history}
+          earnCoin={earnCoin}
+          orderStatus={state}
+          orderType={orderType}
+          trend={detail.trend}
+          base={order.baseDisplay}
+          quote={quote}
+          symbolInfo={exchangeSymbol}
+          theme={theme}
+          $st={$st}
+        />
+      </LiveList>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 12, paddingBottom: 10 },

@@ -1,5 +1,5 @@
 import { type GridPairedOrder, requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { EMPTY, take } from 'rxjs';
 
 type PairsQuery = Pick<TradeAPIImpl, 'queryGridPairedCloseOrderList'>;
@@ -61,14 +61,10 @@ export const usePairedOrders = (
     return () => asking.unsubscribe();
   }, [api, orderId, orderType, wish]);
 
-  return {
-    pairs,
-    isLoading,
-    isRefreshing: isLoading && wish.isPulled,
-    refresh: () => setWish({ isPulled: true }),
-    /** Also asks again for a page that has failed. */
-    loadMore: () => {
-      if (!isLoading && nextToken.current) setWish({ token: nextToken.current, isPulled: false });
-    },
-  };
+  const refresh = useCallback(() => setWish({ isPulled: true }), []);
+  /** Also asks again for a page that has failed. */
+  const loadMore = useCallback(() => {
+    if (!isLoading && nextToken.current) setWish({ token: nextToken.current, isPulled: false });
+  }, [isLoading]);
+  return { pairs, isLoading, isRefreshing: isLoading && wish.isPulled, refresh, loadMore };
 };

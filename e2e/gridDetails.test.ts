@@ -1,0 +1,130 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const { open, local } = useKestrelvane();
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+/** Waits for a busy machine, too. */
+const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 30_000 });
+
+interface HeldBot {
+  base: string;
+  kv_order_type: string;
+  stage: string;
+  kv_order_data: { loss_stop: string | null };
+  transfer_record: { type: string; status: string }[] | null;
+}
+
+/** A running bot as the service holds it. */
+const heldBot = async (account: string, type: string, coin: string) => {
+  const { bots } = (await local('GET', `orders?account=${account}`)) as { bots: HeldBot[] };
+  return bots.find(
+    ({ base, kv_order_type, stage }) =>
+      base === coin && kv_order_type === type && stage === 'running',
+  );
+};
+
+/** A finger that can't wait. */
+const tapTwice = async (page: Page, name: string) => {
+  // Also waits until the button has come to rest.
+  await button(page, name).scrollIntoViewIfNeeded();
+  const box = await button(page, name).boundingBox();
+  if (!box) throw new Error(`${name} can't be seen`);
+  // A new sheet takes no taps that may have been meant for what was there before.
+  await page.waitForTimeout(500);
+  for (let tap = 0; tap < 2; tap += 1) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  }
+};
+
+test('a grid is opened, gets a stop-loss price, gives its profit once, and is stopped', async () => {
+  const account = 'demo@kestrelvane.example';
+  const bot = () => heldBot(account, 'grid_v3', 'SOL');
+  const { page, device } = await open({ account });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByText('SOL/USDT Grid Trading').waitFor();
+
+  await button(page, 'Details').first().tap();
+  await page.getByText('Only the orders close to the current price are placed').waitFor();
+  await page.getByRole('tab', { name: 'Transactions' }).tap();
+  await page.getByText(/^#\d/).first().tap();
+  await page.getByText('SELL SOL', { exact: true }).waitFor();
+
+  await page.getByRole('tab', { name: 'Parameters' }).tap();
+  await button(page, /^Stop loss price/).tap();
+  const price = page.getByRole('textbox');
+  await price.fill('999');
+  await button(page, 'Confirm').tap();
+  await page.getByText('Stop loss price should be smaller than the current price').waitFor();
+  await button(page, 'OK').tap();
+  await price.fill('100,5');
+  await button(page, 'Confirm').tap();
+  await page.getByText('Modified successfully.').waitFor();
+  await button(page, 'Stop loss price 100.5').waitFor();
+  expect((await bot())?.kv_order_data.loss_stop).toBe('100.5');
+  await price.waitFor({ state: 'detached' });
+
+  await device((phone) => phone.back());
+  await button(page, 'Release profit').tap();
+  await button(page, 'Just this bot').tap();
+  await page
+    .getByText(/^0\.\d+ USDT$/)
+    .first()
+    .waitFor();
+  await local('POST', 'faults', { path: '/transfer/$', kind: 'lost', times: 1 });
+  await tapTwice(page, 'Release all');
+  await page.getByText(/server has not answered/).waitFor();
+  await eventually(async () => (await bot())?.transfer_record).toMatchObject([
+    { type: 'profit', status: 'success' },
+  ]);
+  await button(page, 'Cancel').tap();
+
+  await button(page, 'Details').first().tap();
+  await page.getByRole('tab', { name: 'Parameters' }).tap();
+  await button(page, 'Stop bot').tap();
+  await button(page, 'Confirm').tap();
+  await page.getByText('SOL/USDT Grid Trading').waitFor();
+  await eventually(bot).toBe(undefined);
+  await page.getByText('SOL/USDT Grid Trading').waitFor({ state: 'detached' });
+}, 120_000);
+
+test('margin goes into a bot once and comes back, though nobody hears of it by push', async () => {
+  const account = 'more@kestrelvane.example';
+  const moves = async () =>
+    (await heldBot(account, 'leverage_grid', 'SOL'))?.transfer_record?.map(({ status }) => status);
+  const { page } = await open({ account, size: { width: 360, height: 640 } });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button(page, 'Details').first().waitFor();
+  await page.mouse.move(180, 400);
+  const card = page.getByText('SOL/USDT Leveraged Grid');
+  const topOf = async (part: Locator) =>
+    (await part.isVisible()) ? ((await part.boundingBox())?.y ?? Number.NaN) : Number.NaN;
+  while (!((await topOf(card)) < 150)) {
+    await page.mouse.wheel(0, 100);
+    await page.waitForTimeout(50);
+  }
+  const cardTop = await topOf(card);
+  for (const margin of await button(page, 'Margin management').all()) {
+    if ((await topOf(margin)) < cardTop) continue;
+    await margin.tap();
+    break;
+  }
+
+  await local('POST', 'faults', { path: '/account-stream/user', kind: 'cut' });
+  await local('POST', 'sockets/cut', { path: '/account-stream/user' });
+  const amount = page.getByRole('textbox');
+  await amount.fill('20.5');
+  await tapTwice(page, 'Add now');
+  await page.getByText('Added successfully').waitFor();
+  expect(await amount.inputValue()).toBe('');
+  expect(await moves()).toEqual(['success']);
+
+  await page.getByText('Withdraw margin').tap();
+  await button(page, /Withdrawable margin 20\.5/).tap();
+  await button(page, 'Withdraw now').tap();
+  await page.getByText('Withdrawn successfully').waitFor();
+  expect(await moves()).toEqual(['success', 'success']);
+}, 120_000);

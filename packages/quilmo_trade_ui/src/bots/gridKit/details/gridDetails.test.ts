@@ -1,0 +1,111 @@
+import type { ExchangeOrder, GridPairedOrder } from '@kestrelvane/trade_lib';
+import { expect, it } from 'vitest';
+import { btcPair, gridBot } from '../__fixtures__/gridBot';
+import { spotAllocation } from './allocation/allocation';
+import { parseProOrder } from './parseProOrder';
+import { getBuySellInfoData, openSums, priceBarPlace, sidesOf } from './placed/placedOrders';
+import { annualizedReturn } from './profit/ProfitHeader';
+import { averagePerDay } from './transactions/GridTransactionHeader';
+import { pairedTransactions } from './transactions/pairedTransactions';
+
+const $st = (id: string) => id;
+
+/** An order that a bot placed, as far as the details read it. */
+const placed = (id: string, figures: object) =>
+  ({ id, quote: 'USDT', exchangeCustomOrder: figures }) as unknown as ExchangeOrder;
+const open = (side: string, price: number, amount = 1) =>
+  placed(`${price}`, { side, price, amount });
+
+const book = [9.25, 9.5, 9].map((price) => open('buy', price)).concat(open('sell', 10.125));
+
+it('pairs the open orders from the price outward, each side with its own decimals', () => {
+  const rows = getBuySellInfoData(sidesOf(book));
+  expect(rows.map(({ buyInfo, sellInfo }) => [buyInfo?.price, sellInfo?.price])).toEqual([
+    ['9.50', '10.125'],
+    ['9.25', undefined],
+    ['9.00', undefined],
+  ]);
+  expect(openSums(rows, 'grid_pro', 'long')).toEqual({ openBase: 1, openQuote: 27.75 });
+  // A short position is closed by its buys.
+  expect(openSums(rows, 'future_grid', 'short')).toEqual({ openBase: 10.125, openQuote: 3 });
+});
+
+it.each([
+  ['between the nearest orders', book, 9.8, 48],
+  ['at the nearest buy', book, 9.5, 5],
+  ['at the nearest sell', book, 10.125, 92],
+  ['without sells', book.slice(0, 3), 9.8, 92],
+  ['without orders', [], 9.8, 5],
+])('marks the price %s', (_, orders, latest, place) => {
+  expect(Math.round(priceBarPlace(sidesOf(orders), latest))).toBe(place);
+});
+
+const allocationOf = (type: string, data: object, open: object, exchange = 'quilmo.v2') => {
+  const gridOrder = gridBot(type, { quote_amount: '1000', ...data }, { exchange });
+  const input = { gridOrder, base: 'BTC', quote: 'USDT', netPrice: 0, symbolInfo: btcPair };
+  const [, quote] = spotAllocation({ ...input, ...open }, $st);
+  return Object.fromEntries(quote?.rows.map(({ title, value }) => [title, value]) ?? []);
+};
+const fees = { quote_fee_reserve: '1.5', base_fee_reserve: '0.001', top: '2000' };
+
+it.each([
+  [
+    'a classic grid elsewhere keeps a reserve',
+    allocationOf('grid_classic', { quote_fee_remain: '2' }, { openQuote: 600 }, 'binance'),
+    { grid_detail_dialog_fee: '2.00', grid_detail_profit_fluctuation: '398.00' },
+  ],
+  [
+    'a pro grid on the own exchange can release it',
+    allocationOf('grid_pro', fees, { openQuote: 600 }),
+    { grid_detail_dialog_fee: '3.90', grid_detail_profit_withdrawn: '396.10' },
+  ],
+  [
+    'a V3 grid knows what its later orders need',
+    allocationOf('grid_v3', { quote_need: '700', quote_fee_reserve: '1.5' }, { openQuote: 600 }),
+    {
+      grid_detail_dialog_advance_balance: '100.00',
+      grid_detail_dialog_fee: '1.50',
+      grid_detail_profit_withdrawn: '298.50',
+    },
+  ],
+  [
+    'nothing is told before the open orders are known',
+    allocationOf('grid_pro', fees, {}),
+    { grid_detail_dialog_open_balance: '--', grid_detail_profit_withdrawn: '0.00' },
+  ],
+])('%s', (_, rows, expected) => {
+  expect(rows).toMatchObject(expected);
+});
+
+const trade = (id: string, filled_value: number, more: object = {}) =>
+  placed(id, { filled_value, amount: 2, avgDealPrice: filled_value / 2, feeInQuote: 0.1, ...more });
+
+it('counts profits down from the newest trade, and leaves out what has brought none', () => {
+  const pairs: GridPairedOrder[] = [
+    { buyOrder: trade('1', 20) },
+    { buyOrder: trade('2', 20), sellOrder: trade('3', 21) },
+    { tag: 'init_sell', sellOrder: trade('4', 22) },
+    { buyOrder: trade('5', 20), sellOrder: trade('6', 20.2) },
+  ];
+  const read = (type: string) =>
+    pairedTransactions(pairs, type, 9).map(({ profit, rank }) => [profit?.toNumber(), rank]);
+  expect(read('grid_pro')).toEqual([
+    [undefined, undefined],
+    [0.8, 0],
+    [undefined, undefined],
+    [0, 1],
+  ]);
+  // The two oldest kinds know what the coins of their first sales had cost.
+  expect(read('grid')[2]).toEqual([3.9, 1]);
+});
+
+const DAY = 86_400_000;
+
+it('reckons trades by the days that have begun, and profits by the year', () => {
+  const detail = { timestamp: 1000, closedTimestamp: 0, gridProfitPercent: 2 };
+  expect(averagePerDay(9, detail, 1000 + 1.25 * DAY)).toBe('4.5');
+  expect(averagePerDay(0, detail, 1000 + DAY)).toBe('--');
+  const bot = parseProOrder(gridBot('grid_pro'));
+  if (!bot) throw new Error('a grid has details');
+  expect(annualizedReturn({ ...bot, ...detail }, 1000 + 73 * DAY).toNumber()).toBe(10);
+});

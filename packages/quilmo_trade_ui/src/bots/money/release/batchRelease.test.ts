@@ -1,0 +1,111 @@
+import type { ReleasableProfit, TransferRecord, TransferRequest } from '@kestrelvane/trade_lib';
+import { markLostAnswer, markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
+import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { batchRelease, releasedByCoin } from './batchRelease';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const row = (
+  orderId: string,
+  maxAmount: string | number = 1,
+  quote = 'USDT',
+): ReleasableProfit => ({
+  orderId,
+  orderType: 'grid_v3',
+  base: 'BTC',
+  quote,
+  maxAmount,
+  symbol: `BTC/${quote}`,
+  withdrawCurrency: quote,
+});
+
+type Answer = () => Observable<never> | undefined;
+const lost: Answer = () => throwError(() => markLostAnswer({ code: 'ECONNABORTED' }));
+const refused: Answer = () => throwError(() => markRefusal({ code: -20002 }));
+const answered: Answer = () => undefined;
+
+/** Moves what it is sent, whatever becomes of its answers: one for each try. */
+const service = (faults: Record<string, Answer[]>, records: Record<string, string[]> = {}) => {
+  const sent: string[] = [];
+  const moved = new Map<string, TransferRequest>();
+  return {
+    sent,
+    moved,
+    transferProfit: (_type: string, id: string, request: TransferRequest) =>
+      defer(() => {
+        sent.push(id);
+        const fault = faults[id]?.shift()?.();
+        if (!fault) moved.set(id, request);
+        return fault ?? of({ transfer_id: `t-${id}` });
+      }),
+    queryTransferRecord: (_type: string, id: string) =>
+      defer((): Observable<TransferRecord[]> => {
+        const status = records[id]?.shift() ?? 'success';
+        if (status === 'silent') return NEVER;
+        const { amount, coin } = moved.get(id) ?? {};
+        return of([
+          { transfer_id: 'other', status },
+          { transfer_id: `t-${id}`, status, amount, coin },
+        ]);
+      }),
+  };
+};
+
+const run = async (rows: ReleasableProfit[], api: ReturnType<typeof service>, seconds: number) => {
+  const outcome = { released: [] as unknown[], isOver: false };
+  batchRelease(rows, api).subscribe({
+    next: ({ transfer_id }) => outcome.released.push(transfer_id),
+    complete: () => {
+      outcome.isOver = true;
+    },
+  });
+  await vi.advanceTimersByTimeAsync(seconds * 1000);
+  return outcome;
+};
+
+it('tells the truth for each of ten bots, whatever happens in their midst', async () => {
+  const api = service(
+    { b: [lost], d: [refused, answered], f: [refused, lost] },
+    { c: ['processing', 'processing', 'success'], e: ['error'], g: ['silent'] },
+  );
+  const rows = [...'abcdefghij'].map((id) => row(id));
+  const { released, isOver } = await run(rows, api, 99);
+  expect(released).toEqual(['t-a', 't-h', 't-i', 't-j', 't-d', 't-c']);
+  // A profit whose fate is unknown has left the phone once.
+  expect(api.sent.filter((id) => id === 'b')).toEqual(['b']);
+  expect(api.sent.filter((id) => id === 'f')).toEqual(['f', 'f']);
+  // One bot never tells: the others don't wait for it for ever.
+  expect(isOver).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(api.sent).toHaveLength(12);
+});
+
+it('ends as soon as every bot has its outcome, and sends amounts cut to 8 decimals', async () => {
+  const api = service({});
+  const { isOver } = await run([row('a', '12.345678912'), row('b', 0.00000001)], api, 0);
+  expect(isOver).toBe(true);
+  expect([...api.moved.values()]).toEqual([
+    { type: 'profit', direction: 'out', amount: '12.3456789', coin: 'USDT' },
+    { type: 'profit', direction: 'out', amount: '0.00000001', coin: 'USDT' },
+  ]);
+});
+
+it('adds up what came of each coin, in the order in which the coins came', () => {
+  const record = (amount: string, coin: string) => ({
+    transfer_id: '',
+    status: 'success',
+    amount,
+    coin,
+  });
+  const records = [record('1.1', 'USDT'), record('0.2', 'BTC'), record('2.2', 'USDT')];
+  expect([...releasedByCoin(records)]).toEqual([
+    ['USDT', 3.3],
+    ['BTC', 0.2],
+  ]);
+});

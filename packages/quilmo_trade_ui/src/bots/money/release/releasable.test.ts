@@ -1,0 +1,51 @@
+import { expect, it } from 'vitest';
+import { gridBot } from '../../gridKit/__fixtures__/gridBot';
+import { openBuyValue, releasableProfit, releaseAmount, releaseBreakdown } from './releasable';
+
+const held = {
+  quote_total_amount: '1000',
+  quote_need: '400',
+  quote_fee_reserve: '2',
+  base_fee_reserve: '0.001',
+  top: '50000',
+  profit_withdrawn: '100',
+};
+const order = (side: string, price: string, amount: string) =>
+  ({ ...gridBot('grid_v3'), exchangeCustomOrder: { side, price, amount } }) as never;
+const openOrders = [
+  order('buy', '20000', '0.01'),
+  order('buy', '10000', '0.01'),
+  order('sell', '30000', '9'),
+];
+
+it.each([
+  // 1000 - 400 - 2 - 0.001 x 50000 x 1.2 - 100
+  ['grid_v3', {}, '438'],
+  // 1000 - 300 - 2 - 60 - 100
+  ['grid_pro', {}, '538'],
+  ['grid_pro', { quote_total_amount: '462.00000001' }, '0'],
+  ['grid_pro', { quote_total_amount: '462.000000021' }, '0.00000002'],
+  ['grid_pro', { quote_total_amount: '400' }, '0'],
+])('a %s with %o can release %s', (type, data, expected) => {
+  const profit = releasableProfit(gridBot(type, { ...held, ...data }), openBuyValue(openOrders));
+  expect(releaseAmount(profit)).toBe(expected);
+});
+
+it('explains the figure by the terms that it is made of', () => {
+  const $st = (id: string) => id.replace(/^.*(total|order|fee|high|profit|balance).*$/, '$1');
+  const { formula, rows } = releaseBreakdown(
+    gridBot('grid_v3', held),
+    openBuyValue(openOrders),
+    $st,
+  );
+  expect(rows.map(({ value }) => value)).toEqual([
+    '1000 USDT',
+    '300 USDT',
+    '100 USDT',
+    '2 USDT',
+    '0.001 BTC',
+    '50000 USDT',
+    '100 USDT',
+  ]);
+  expect(formula.split(' - ')).toHaveLength(6);
+});

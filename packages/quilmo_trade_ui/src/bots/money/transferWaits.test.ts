@@ -1,0 +1,45 @@
+import { defer, of, Subject, throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { queryOrderTransferRecordObservable, watchTransfer } from './transferWaits';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const bot = { id: 'b', orderType: 'grid_v3' } as const;
+const receipt = { transfer_id: 't' };
+const done = { transfer_id: 't', status: 'success' };
+
+it('asks for an outcome later and later, and gives up after 105 seconds', async () => {
+  let asked = 0;
+  const outcome = vi.fn();
+  const queryTransferRecord = () =>
+    defer(() => {
+      asked += 1;
+      return asked === 2 ? throwError(() => 'lost') : of([{ ...done, status: 'processing' }]);
+    });
+  queryOrderTransferRecordObservable({ queryTransferRecord }, bot, receipt).subscribe({
+    error: outcome,
+  });
+  await vi.advanceTimersByTimeAsync(104_999);
+  expect([asked, outcome.mock.calls.length]).toEqual([15, 0]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect([asked, outcome.mock.calls[0]?.[0]]).toEqual([
+    16,
+    expect.objectContaining({ message: '' }),
+  ]);
+});
+
+it('hears of the outcome by a push while the service is silent', () => {
+  const pushed = new Subject<(typeof done)[] | undefined>();
+  const outcome = vi.fn();
+  watchTransfer(() => new Subject(), receipt, pushed).subscribe(outcome);
+  pushed.next(undefined);
+  pushed.next([{ ...done, transfer_id: 'other' }]);
+  expect(outcome).not.toHaveBeenCalled();
+  pushed.next([done]);
+  expect(outcome).toHaveBeenCalledWith(done);
+});
