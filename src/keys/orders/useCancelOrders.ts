@@ -3,7 +3,7 @@ import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvan
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
 import { Alert } from 'react-native';
-import { concat, finalize } from 'rxjs';
+import { concat, defer, finalize } from 'rxjs';
 
 const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
@@ -17,7 +17,7 @@ export function useCancelOrders() {
   return useCallback(
     (api: TradeAPIImpl, orders: readonly ExchangeOrder[], onEnded?: (isEnded: true) => void) => {
       ProgressHUD.show();
-      concat(...orders.map((order) => api.cancelOrderObservable(order)))
+      concat(...orders.map((order) => defer(() => api.cancelOrderObservable(order))))
         .pipe(
           finalize(() => {
             ProgressHUD.dismiss();

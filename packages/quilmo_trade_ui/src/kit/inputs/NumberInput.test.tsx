@@ -79,3 +79,14 @@ test('cleans what the form writes without reporting it, but not the first value'
   expect(field().value).toBe('5.6');
   expect(onChanged).not.toHaveBeenCalled();
 });
+
+test('shows all of a figure whose decimals become known after it', () => {
+  const form = (precision: number) => (
+    <Form precision={precision} fill="0.00000123" onChanged={vi.fn()} />
+  );
+  const { rerender } = renderInTheme(form(4));
+  fireEvent.click(screen.getByLabelText('Fill'));
+  expect(field().value).toBe('0.0000');
+  rerender(form(8));
+  expect(field().value).toBe('0.00000123');
+});

@@ -61,11 +61,12 @@ export const NumberInput = ({
   }));
 
   // The owner's first value shows as it is; later ones are cleaned like typed text, unreported.
-  const [held, setHeld] = useState({ value, shown: value });
+  // A pair's decimals may be known only after its price: then the field shows what was cut off.
+  const [held, setHeld] = useState({ value, precision, shown: value });
   let { shown } = held;
-  if (value !== held.value) {
+  if (value !== held.value || !Object.is(precision, held.precision)) {
     shown = NumberInputParseValue(value, supportNegative, precision);
-    setHeld({ value, shown });
+    setHeld({ value, precision, shown });
   }
 
   const groupsByCommas = useStn()(80_000, 0) === '80,000';
@@ -75,7 +76,7 @@ export const NumberInput = ({
     const clean = NumberInputParseValue(figure, supportNegative, precision);
     if (text === shown || clean === shown) return;
     const reported = withoutLastMark(clean);
-    setHeld({ value: reported, shown: clean });
+    setHeld({ value: reported, precision, shown: clean });
     if (reported !== value) onChanged(reported);
   };
 

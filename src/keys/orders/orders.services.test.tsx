@@ -1,0 +1,92 @@
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { of, throwError } from 'rxjs';
+import { afterAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServicesThread } from '../../../services/thread';
+
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('@kestrelvane/ui_base', async (original) => ({
+  ...(await original<object>()),
+  useStr: () => (id: string) => id,
+}));
+
+const services = await startServicesThread();
+vi.stubGlobal('WebSocket', WebSocket);
+
+// The phone must know its services before the app is loaded.
+globalThis.kestrelvaneHost = services.settings;
+const { Alert, NativeModules } = await import('react-native');
+const { AppState } = await import('../../start/AppState');
+const { dispatch } = await import('../../store/dispatch');
+const { DataProviderConfigure } = await import('../../start/hostServices');
+const { useCancelOrders } = await import('./useCancelOrders');
+const { useKeyOrders } = await import('./useKeyOrders');
+const { useManualOrders } = await import('./useManualOrders');
+
+afterAll(() => {
+  vi.unstubAllGlobals();
+  return services.stop();
+});
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={AppState.store}>{children}</Provider>
+);
+
+const key = (exchange: string) => ({
+  ...{ exchange, key_id: `key-100002-${exchange}`, alias: '', exchangeIndex: 1, isExpired: false },
+});
+
+it('reads the open orders of a key, and keeps them while the service fails', async () => {
+  const session = await services.local('session', { account: 'more@kestrelvane.example' });
+  for (const name of ['account_token', 'account_info_new']) {
+    await NativeModules.ConfigModule.setString(name, session[name]);
+  }
+  DataProviderConfigure();
+  AppState.init();
+  await vi.waitFor(() => expect(AppState.store.getState().accountInfo.userId).toBe('100002'));
+  const { key_id, exchange } = key('quilmo.v2');
+  dispatch('TYPE_KEY_INFO_LIST_UPDATE', { userId: '100002', keyInfos: [key(exchange)] });
+
+  type Asked = ['all' | 'current', base: string, stamp: number];
+  const { result, rerender } = renderHook(
+    ([scope, base, stamp]: Asked) =>
+      useManualOrders(scope, key_id, exchange, base, 'USDT', true, stamp),
+    { wrapper, initialProps: ['all', 'BTC', 0] },
+  );
+  await waitFor(() => expect(result.current).toHaveLength(2), { timeout: 10_000 });
+  await services.local('faults', { path: 'all_orders', kind: 'error', times: 1 });
+  rerender(['all', 'BTC', 1]);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(result.current).toHaveLength(2);
+  rerender(['current', 'BTC', 1]);
+  expect(result.current).toBeUndefined();
+  await waitFor(() => expect(result.current).toEqual([]));
+
+  const coin = renderHook(() => useKeyOrders(exchange, 'ETH', 'USDT', true, 0), { wrapper });
+  expect(coin.result.current).toMatchObject([{ state: 1, orders: undefined }]);
+  await waitFor(() => expect(coin.result.current).toMatchObject([{ state: 2, orders: [{}, {}] }]));
+}, 30_000);
+
+it('cancels one after another, and ends at the first that is refused', () => {
+  const alert = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const { result } = renderHook(useCancelOrders, { wrapper });
+  const sent: string[] = [];
+  const api = {
+    cancelOrderObservable: ({ id }: ExchangeOrder) => {
+      sent.push(id);
+      return id === 'b' ? throwError(() => ({ code: -1013, message: 'Unknown order' })) : of(id);
+    },
+  } as unknown as TradeAPIImpl;
+  const orders = ['a', 'b', 'c'].map((id) => ({ id }) as ExchangeOrder);
+  const onEnded = vi.fn();
+  act(() => result.current(api, orders, onEnded));
+  expect(sent).toEqual(['a', 'b']);
+  expect(onEnded.mock.calls).toEqual([[true]]);
+  expect(alert).toHaveBeenCalledExactlyOnceWith(
+    'trading.cancelOrderFailed',
+    expect.stringContaining('Unknown order'),
+  );
+});
