@@ -75,6 +75,7 @@ export const OrderErrorReason = ({
     <Pressable
       role="button"
       onPress={explain}
+      hitSlop={{ top: 2, bottom: 2 }}
       style={[styles.line, { borderColor: theme.c_F2F4F7_26282C }]}
     >
       <Image source={warning} style={styles.icon} />
