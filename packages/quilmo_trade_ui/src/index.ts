@@ -1,5 +1,6 @@
 export { type ThemeData as TradeUIThemeData, ThemeName } from '@kestrelvane/ui_base';
 export { BotOrderList } from './bots/BotOrderList';
+export * from './bots/basketPages';
 export {
   GridLeverageOrderCard,
   GridLeverageShortOrderCard,

@@ -52,3 +52,7 @@ export const SLTrading = laterPart(() =>
 export const SeparateTrading = laterPart(() =>
   import('./separate/form/SeparateTrading').then((form) => form.SeparateTrading),
 );
+/** Offered by no menu either; its pages are in `basketPages`. */
+export const SRTrading = laterPart(() =>
+  import('./rebalance/form/SRTrading').then((form) => form.SRTrading),
+);

@@ -7,6 +7,8 @@ import type {
   InnerOrderInfo,
   InnerOrders,
   OldGridOrder,
+  SmartRebalanceCoin,
+  SmartRebalanceOrder,
   Ticker,
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
@@ -49,6 +51,14 @@ export interface CopiedGrid
 export type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
   Partial<Pick<OldGridOrder, 'stop' | 'userDefineFeeRate'>>;
 
+/** What a form takes over of a basket. One of a rank list says less. */
+export type CopiedBasket = Partial<Omit<SmartRebalanceOrder, 'coins'>> & {
+  coins: readonly Pick<
+    SmartRebalanceCoin,
+    'base' | 'percent' | 'isDeleted' | 'condition' | 'conditionDirection'
+  >[];
+};
+
 /** A bot to start from: one of the user's own, or one of a rank list, of which less is known. */
 export interface CopiedOrder {
   id?: string;
@@ -74,6 +84,7 @@ export interface CopiedOrder {
     InnerOrders['exchangeSmartTradeOrder'],
     'smartType' | 'buy' | 'trigger' | 'trailingPercentage' | 'trailingBuyPercent' | 'lossStop'
   >;
+  exchangeSROrder?: CopiedBasket;
 }
 
 /** What every creation form is given by its page. */

@@ -1,0 +1,26 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { useMemo, useState } from 'react';
+import { toast } from '../../../kit/feedback/toast';
+
+export const MOST_COINS = 10;
+
+/** Chosen coins by their names. */
+export type CoinMap = ReadonlyMap<string, ExchangeSymbol>;
+
+export const coinMapOf = (coins: readonly ExchangeSymbol[]): CoinMap =>
+  new Map(coins.map((coin) => [coin.base, coin]));
+
+/** The coins of a basket in the order of their choice. */
+export const useCoinSelection = (first: readonly ExchangeSymbol[] = []) => {
+  const $st = useStr();
+  const [coins, setCoins] = useState(first);
+  const chosen = useMemo(() => coinMapOf(coins), [coins]);
+
+  const toggle = (coin: ExchangeSymbol): void => {
+    if (chosen.has(coin.base)) setCoins(coins.filter(({ base }) => base !== coin.base));
+    else if (coins.length < MOST_COINS) setCoins([...coins, coin]);
+    else toast($st('max_coins_count_added_error_tip', { max: MOST_COINS }));
+  };
+  return { coins, chosen, isFull: coins.length >= MOST_COINS, toggle, setCoins };
+};

@@ -1,0 +1,39 @@
+import { type DecimalInput, ExchangeID, TradeUtils } from '@kestrelvane/trade_lib';
+import { useColours } from '@kestrelvane/ui_base';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { ShareBars } from './ShareBars';
+
+interface CoinProportionListProps extends Omit<ComponentProps<typeof ShareBars>, 'coins'> {
+  portfolio?: readonly { base: string; percent: DecimalInput }[];
+}
+
+/** The coins of a basket by their codes, with their shares. Its place scrolls, not the list. */
+export const CoinProportionList = ({
+  portfolio = [],
+  style,
+  ...looks
+}: CoinProportionListProps) => {
+  const { line } = useColours();
+  const coins = portfolio.map(({ base, percent }) => {
+    const { baseDisplay, isLeverage } = TradeUtils.parseDisplay(
+      base,
+      'USDT',
+      ExchangeID.QUILMOV2,
+      '',
+    );
+    return { base, name: baseDisplay || base, isLeverage, percent };
+  });
+  return (
+    <ShareBars coins={coins} {...looks} style={[styles.row, { borderTopColor: line }, style]} />
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 14,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+});

@@ -1,0 +1,14 @@
+import type { SRCoinEntry } from '@kestrelvane/trade_processors';
+import { ShareBars } from './ShareBars';
+
+/** The coins of a basket that is being put together, with their shares. */
+export const EntryBars = ({ coins }: { coins: readonly SRCoinEntry[] }) => (
+  <ShareBars
+    coins={coins.map(({ symbol, percent }) => ({
+      base: symbol?.base ?? '',
+      name: symbol?.baseDisplay ?? '--',
+      isLeverage: symbol?.isLeverage ?? false,
+      percent,
+    }))}
+  />
+);

@@ -1,0 +1,99 @@
+import type { ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { SRCoinEntry } from '@kestrelvane/trade_processors';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import plus from '../../../resource/images/ic_add.png';
+import { wholePercent } from './ShareBars';
+import { SRPositionEditorCell } from './SRPositionEditorCell';
+import { splitEvenly, sumOfShares } from './shares';
+
+interface SRChangeCoinsViewProps {
+  coins: readonly SRCoinEntry[];
+  maxCount?: number;
+  tradeAPI: TradeAPIImpl;
+  onCoinsChanged: (coins: SRCoinEntry[]) => void;
+}
+
+/** The coins of a basket and their shares, as their owner puts them together. */
+export const SRChangeCoinsView = ({
+  coins,
+  maxCount = 0,
+  tradeAPI,
+  onCoinsChanged,
+}: SRChangeCoinsViewProps) => {
+  const $st = useStr();
+  const styles = useStyle(createStyles);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const sum = sumOfShares(coins);
+  const isWhole = sum.equals(1);
+
+  const pickCoins = () =>
+    navigation.navigate('SRMultiChooseCoin', {
+      tradeAPI,
+      defaultSymbols: coins.map(({ symbol }) => symbol),
+      onChoose: (symbols: readonly ExchangeSymbol[]) => onCoinsChanged(splitEvenly(symbols)),
+    });
+
+  return (
+    <View style={styles.list}>
+      {coins.length < maxCount ? (
+        <TouchableOpacity onPress={pickCoins} style={styles.add} touchViewStyle={styles.wide}>
+          <Image source={plus} style={styles.plus} />
+          <PText style={styles.addText}>{$st('add_a_new_coin')}</PText>
+        </TouchableOpacity>
+      ) : (
+        <PText style={styles.note}>
+          {$st('sr_coins_choose_is_already_full', { max: maxCount })}
+        </PText>
+      )}
+      {coins.map((coin) => (
+        <SRPositionEditorCell
+          key={coin.symbol?.base ?? coin.index}
+          coin={coin}
+          onAddCoinsPress={pickCoins}
+          onDeleteCoin={({ symbol }) =>
+            onCoinsChanged(coins.filter((each) => each.symbol?.base !== symbol?.base))
+          }
+          onPercentChanged={(changed) =>
+            onCoinsChanged(coins.map((each) => (each.index === changed.index ? changed : each)))
+          }
+        />
+      ))}
+      {coins.length > 0 && (
+        <PText style={styles.note}>
+          {$st('sr_cur_sum_proportion')}
+          <PText style={isWhole ? styles.sum : styles.wrong}>
+            {isWhole ? '100%' : `${wholePercent(sum)} (${$st('should_small')}=100%)`}
+          </PText>
+        </PText>
+      )}
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const { text, textSoft, edge, brand, warning } = coloursOf(theme);
+  return StyleSheet.create({
+    list: { gap: 10 },
+    add: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 44,
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderColor: edge,
+      borderRadius: 12,
+    },
+    wide: { flex: 1 },
+    plus: { width: 14, height: 14, tintColor: brand },
+    addText: { marginLeft: 8, fontSize: 13, fontWeight: Constants.bold, color: brand },
+    note: { fontSize: 12, lineHeight: 18, color: textSoft },
+    sum: { fontWeight: Constants.bold, color: text },
+    wrong: { fontWeight: Constants.bold, color: warning },
+  });
+};

@@ -1,0 +1,109 @@
+import {
+  type ExchangeSymbol,
+  requestWithRetry,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { useEffect, useMemo, useState } from 'react';
+import { fetchSRMultiAdviceGroupIndexs, useSRMultiAdviceGroupIndexs } from './presetIndices';
+
+type ChosenCoin = Pick<ExchangeSymbol, 'base'>;
+
+export interface CoinSection {
+  name: string;
+  data: ExchangeSymbol[];
+}
+
+const MONEY = 'USDT';
+const topCoins: readonly string[] = ['BTC', 'ETH', 'MBTC', 'METH'];
+
+/** Stands for money that a basket holds as it is. */
+export const USDTSymbol: ExchangeSymbol = {
+  symbol: 'USDT/USDT',
+  base: MONEY,
+  baseDisplay: MONEY,
+  quote: MONEY,
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 2,
+  marketOrderEnable: false,
+};
+
+/** The pairs that a basket can trade, as soon as the exchange has told them. */
+const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] => {
+  const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>([]);
+  useEffect(() => {
+    const query = requestWithRetry(() => tradeAPI.getRawSymbols(), {
+      name: 'coins of a basket',
+    }).subscribe((symbols) => setPairs(symbols.filter(({ quote }) => quote === MONEY)));
+    return () => query.unsubscribe();
+  }, [tradeAPI]);
+  return pairs;
+};
+
+const offered = (
+  pairs: readonly ExchangeSymbol[],
+  searchText: string,
+  except: readonly ChosenCoin[],
+): ExchangeSymbol[] => {
+  const wanted = searchText.trim().toUpperCase();
+  const taken = new Set(except.map(({ base }) => base));
+  return pairs.filter(({ base, baseDisplay }) => !taken.has(base) && baseDisplay.includes(wanted));
+};
+
+const noCoins: readonly ChosenCoin[] = [];
+
+/** The coins themselves: the largest ones and money first. */
+const useSpotSectionList = (
+  tradeAPI: TradeAPIImpl,
+  $st: Str,
+  searchText: string,
+  except = noCoins,
+): CoinSection[] => {
+  const pairs = useDollarPairs(tradeAPI);
+  return useMemo(() => {
+    if (pairs.length === 0) return [];
+    const spot = pairs.filter(({ isLeverage }) => !isLeverage);
+    const isTop = ({ base }: ExchangeSymbol) => topCoins.includes(base);
+    const top = [...spot.filter(isTop), USDTSymbol];
+    const others = spot.filter((pair) => !isTop(pair));
+    return [
+      { name: $st('top_cap_coin'), data: offered(top, searchText, except) },
+      { name: $st('other_coins'), data: offered(others, searchText, except) },
+    ].filter(({ data }) => data.length > 0);
+  }, [pairs, $st, searchText, except]);
+};
+
+/** Leveraged tokens; those of small coins move too fast for a basket. */
+const useLeverageList = (
+  tradeAPI: TradeAPIImpl,
+  searchText: string,
+  except = noCoins,
+): ExchangeSymbol[] => {
+  const pairs = useDollarPairs(tradeAPI);
+  return useMemo(() => {
+    const tokens = pairs.filter(({ isLeverage, base }) => isLeverage && /^(BTC|ETH)/.test(base));
+    return offered(tokens, searchText, except);
+  }, [pairs, searchText, except]);
+};
+
+/** Equal shares in whole per cents. The last coin takes what is left, so that they make exactly 1. */
+const calculateAvgPercent = (count: number): [each: string, last: string] => {
+  const each = SafeDecimal.div(1, count).toDecimalPlaces(2);
+  return [each.toFixed(), SafeDecimal.sub(1, each.mul(count - 1)).toFixed()];
+};
+
+const getSymbol = (base: string, tradeAPI: TradeAPIImpl): ExchangeSymbol | undefined =>
+  base === MONEY ? USDTSymbol : tradeAPI.getSymbol(base, MONEY);
+
+/** What the forms and pickers of baskets know of coins. */
+export const SRChooseCoinTools = {
+  useSpotSectionList,
+  useLeverageList,
+  calculateAvgPercent,
+  useSRMultiAdviceGroupIndexs,
+  fetchSRMultiAdviceGroupIndexs,
+  getSymbol,
+} as const;

@@ -1,0 +1,158 @@
+import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { SRCoinEntry } from '@kestrelvane/trade_processors';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { toast } from '../../../kit/feedback/toast';
+import { NumberInput } from '../../../kit/inputs/NumberInput';
+import { Constants } from '../../../kit/text/Constants';
+import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import plus from '../../../resource/images/ic_add.png';
+import minus from '../../../resource/images/ic_minus.png';
+import arrowDown from '../../../resource/images/icon/arrow_down.png';
+import close from '../../../resource/images/icon/ic_close.png';
+import { wholePercent } from './ShareBars';
+import { LEAST_SHARE, MOST_SHARE } from './shares';
+
+const STEP = '0.01';
+
+const percentText = (share: DecimalInput): string => SafeDecimal.mul(share, 100).toFixed();
+
+interface SRPositionEditorCellProps {
+  coin: SRCoinEntry;
+  onAddCoinsPress: () => void;
+  onDeleteCoin: (coin: SRCoinEntry) => void;
+  onPercentChanged: (coin: SRCoinEntry) => void;
+}
+
+interface StepProps {
+  name: string;
+  picture: ImageSourcePropType;
+  isDimmed: boolean;
+  onPress: () => void;
+}
+
+const Step = ({ name, picture, isDimmed, onPress }: StepProps) => {
+  const styles = useStyle(createStyles);
+  return (
+    <TouchableOpacity accessibilityLabel={name} onPress={onPress} style={styles.step}>
+      <Image source={picture} style={[styles.stepIcon, isDimmed && styles.dimmed]} />
+    </TouchableOpacity>
+  );
+};
+
+/** One coin of a basket with its share, which can be typed or moved by single per cents. */
+export const SRPositionEditorCell = ({
+  coin,
+  onAddCoinsPress,
+  onDeleteCoin,
+  onPercentChanged,
+}: SRPositionEditorCellProps) => {
+  const $st = useStr();
+  const styles = useStyle(createStyles);
+  /** What stands in the field while it is being typed. */
+  const [typed, setTyped] = useState<string>();
+  const { symbol, percent } = coin;
+  const share = new SafeDecimal(percent);
+  const name = symbol?.baseDisplay ?? '';
+
+  /** What keeps a coin from a share, and the nearest one that it may have. */
+  const limit = (wanted: SafeDecimal): { bound?: string; textId: string } => {
+    if (wanted.lessThan(LEAST_SHARE)) {
+      return { bound: LEAST_SHARE, textId: 'sr_coin_percent_need_greater_or_equal' };
+    }
+    const bound = wanted.greaterThan(MOST_SHARE) ? MOST_SHARE : undefined;
+    return { bound, textId: 'sr_coin_percent_need_lower_or_equal' };
+  };
+  const tellLimit = ({ bound, textId }: ReturnType<typeof limit>) =>
+    toast($st(textId, { value: wholePercent(bound) }));
+  const change = (next: string) => onPercentChanged({ ...coin, percent: next });
+
+  /** A basket may be confirmed while its field is still in use, so what it would leave counts. */
+  const type = (text: string) => {
+    setTyped(text);
+    const wanted = SafeDecimal.div(text, 100);
+    change(limit(wanted).bound ?? wanted.toFixed());
+  };
+  const leave = () => {
+    if (typed === undefined) return;
+    const reached = limit(SafeDecimal.div(typed, 100));
+    setTyped(undefined);
+    if (reached.bound) tellLimit(reached);
+  };
+  const step = (next: SafeDecimal) => {
+    const reached = limit(next);
+    if (reached.bound) {
+      tellLimit(reached);
+      return;
+    }
+    if (typed !== undefined) setTyped(percentText(next));
+    change(next.toFixed());
+  };
+
+  return (
+    <View role="group" aria-label={name} style={styles.row}>
+      <Pressable role="button" aria-label={name} onPress={onAddCoinsPress} style={styles.coin}>
+        <IconCoinMarket target={symbol?.base ?? ''} size={20} isLeverage={symbol?.isLeverage} />
+        <PText numberOfLines={1} style={styles.name}>
+          {name}
+        </PText>
+        <Image source={arrowDown} style={styles.arrow} />
+      </Pressable>
+      <View style={styles.share}>
+        <Step
+          name={`${name} -`}
+          picture={minus}
+          isDimmed={share.lessThanOrEqualTo(LEAST_SHARE)}
+          onPress={() => step(share.sub(STEP))}
+        />
+        <NumberInput
+          value={typed ?? wholePercent(percent).slice(0, -1)}
+          onChanged={type}
+          onFocus={() => setTyped(percentText(percent))}
+          onBlur={leave}
+          suffixText="%"
+          suffixTextStyle={styles.figure}
+          inputProps={{ accessibilityLabel: `${name} %` }}
+          style={styles.field}
+          inputStyle={[styles.figure, styles.input]}
+        />
+        <Step
+          name={`${name} +`}
+          picture={plus}
+          isDimmed={share.greaterThanOrEqualTo(MOST_SHARE)}
+          onPress={() => step(share.add(STEP))}
+        />
+      </View>
+      <TouchableOpacity
+        accessibilityLabel={`${$st('grid_detail_delete')} ${name}`}
+        onPress={() => onDeleteCoin(coin)}
+        style={styles.delete}
+      >
+        <Image source={close} style={styles.deleteIcon} />
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const { text, textSoft, textFaint, edge } = coloursOf(theme);
+  const box = { height: 44, borderWidth: 0.5, borderRadius: 12, borderColor: edge };
+  return StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    coin: { ...box, flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+    name: { flex: 1, marginLeft: 6, fontSize: 13, fontWeight: Constants.bold, color: text },
+    arrow: { width: 10, height: 5, tintColor: textSoft },
+    share: { ...box, flex: 1.2, flexDirection: 'row', alignItems: 'center' },
+    step: { width: 40, height: '100%', alignItems: 'center', justifyContent: 'center' },
+    stepIcon: { width: 14, height: 14, tintColor: text },
+    dimmed: { opacity: 0.3 },
+    field: { flex: 1, height: '100%', borderWidth: 0, paddingHorizontal: 0 },
+    figure: { fontSize: 13, fontWeight: Constants.bold, color: text },
+    input: { textAlign: 'center' },
+    delete: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
+    deleteIcon: { width: 14, height: 14, tintColor: textFaint },
+  });
+};

@@ -1,0 +1,83 @@
+import { type DecimalInput, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
+import { PText } from '../../../kit/text/PText';
+
+export interface CoinShare {
+  base: string;
+  name: string;
+  isLeverage: boolean;
+  /** A fraction. */
+  percent: DecimalInput;
+}
+
+interface ShareBarsProps {
+  coins: readonly CoinShare[];
+  oneCharacterWidth?: number;
+  coinIconSize?: number;
+  coinNameStyle?: StyleProp<TextStyle>;
+  percentDisplayStyle?: StyleProp<TextStyle>;
+  /** Of each row. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A whole per cent, never rounded up: "33%" */
+export const wholePercent = (share: DecimalInput): string =>
+  NumberCommonUtils.toPercent(SafeDecimal.mul(share, 100), false, true, 0);
+
+/** The coins of a basket, each with a bar as long as its share. */
+export const ShareBars = ({
+  coins,
+  oneCharacterWidth = 10,
+  coinIconSize = 24,
+  coinNameStyle,
+  percentDisplayStyle,
+  style,
+}: ShareBarsProps) => {
+  const styles = useStyle(createStyles);
+  const longest = Math.max(0, ...coins.map(({ name }) => name.length));
+  return coins.map(({ base, name, isLeverage, percent }) => {
+    const share = wholePercent(percent);
+    return (
+      <View key={base} style={[styles.row, style]}>
+        <IconCoinMarket target={base} size={coinIconSize} isLeverage={isLeverage} />
+        <PText
+          numberOfLines={1}
+          style={[styles.name, { width: longest * oneCharacterWidth + 4 }, coinNameStyle]}
+        >
+          {name}
+        </PText>
+        <View style={styles.track}>
+          <View style={[styles.bar, { width: share as `${number}%` }]} />
+        </View>
+        <PText style={[styles.share, percentDisplayStyle]}>{share}</PText>
+      </View>
+    );
+  });
+};
+
+const createStyles = (theme: ThemeData) => {
+  const { text, field, brand } = coloursOf(theme);
+  return StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', minHeight: 40 },
+    name: { marginLeft: 8, fontSize: 14, color: text },
+    track: {
+      flex: 1,
+      height: 8,
+      marginHorizontal: 12,
+      borderRadius: 14,
+      overflow: 'hidden',
+      backgroundColor: field,
+    },
+    bar: { height: 8, borderRadius: 14, backgroundColor: brand },
+    share: {
+      width: 44,
+      fontSize: 14,
+      fontWeight: Constants.bold,
+      textAlign: 'right',
+      color: text,
+    },
+  });
+};

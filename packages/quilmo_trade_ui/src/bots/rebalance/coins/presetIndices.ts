@@ -1,0 +1,76 @@
+import {
+  type DecimalInput,
+  getTradeDependencyInstance,
+  ObservableUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { useEffect, useMemo, useState } from 'react';
+import type { Observable } from 'rxjs';
+import { SRMIndexFilterType } from '../../types/tradeEnums';
+
+/** A basket that the operator recommends. */
+export interface SRIndexItem {
+  index_id: string | number;
+  title: string;
+  description: string;
+  publisher: string;
+  /** A path under the avatar host. */
+  publisher_image: string;
+  portfolio: { base: string; percent: number | string }[];
+  /** Fractions. */
+  change_7d: DecimalInput;
+  change_30d: DecimalInput;
+  change_180d: DecimalInput;
+  /** How many bots follow it. */
+  order_count: number;
+  create_time: number;
+}
+
+interface SRIndexGroup {
+  title: string;
+  list: SRIndexItem[];
+}
+
+interface IndexSection {
+  title: string;
+  data: SRIndexItem[];
+}
+
+export const fetchSRMultiAdviceGroupIndexs = (): Observable<SRIndexGroup[]> => {
+  const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
+  return ObservableUtils.getV2(
+    `${TRADE_HOST}/orders/smart_rebalance/indices/`,
+    undefined,
+    undefined,
+    true,
+  );
+};
+
+const sortKeys: Record<SRMIndexFilterType, (item: SRIndexItem) => DecimalInput> = {
+  [SRMIndexFilterType.trending]: (item) => item.order_count,
+  [SRMIndexFilterType.profit]: (item) => item.change_180d,
+  [SRMIndexFilterType.publishedTime]: (item) => item.create_time,
+};
+
+/** The first group of indices, the best one first, or why there is none. */
+export const useSRMultiAdviceGroupIndexs = (
+  filterType: SRMIndexFilterType,
+): [sections: IndexSection[], errorText: string] => {
+  const [group, setGroup] = useState<SRIndexGroup>();
+  const [errorText, setErrorText] = useState('');
+  useEffect(() => {
+    const query = fetchSRMultiAdviceGroupIndexs().subscribe({
+      next: ([first = { title: '', list: [] }]) => setGroup(first),
+      error: (error) => setErrorText(ParseErrorUtils.formatterToString(error)),
+    });
+    return () => query.unsubscribe();
+  }, []);
+  const sections = useMemo(() => {
+    if (!group) return [];
+    const keyOf = (item: SRIndexItem) => new SafeDecimal(sortKeys[filterType](item)).toNumber();
+    const data = [...group.list].sort((one, other) => keyOf(other) - keyOf(one));
+    return [{ title: group.title, data }];
+  }, [group, filterType]);
+  return [sections, errorText];
+};

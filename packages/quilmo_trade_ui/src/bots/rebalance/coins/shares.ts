@@ -1,0 +1,23 @@
+import { type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { SRCoinEntry } from '@kestrelvane/trade_processors';
+import { SRChooseCoinTools } from './SRChooseCoinTools';
+
+/** The least and the most that one coin may take of a basket. */
+export const LEAST_SHARE = '0.05';
+export const MOST_SHARE = '0.95';
+
+export const sumOfShares = (coins: readonly SRCoinEntry[]): SafeDecimal =>
+  SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));
+
+export const isWhole = (coins: readonly SRCoinEntry[]): boolean => sumOfShares(coins).equals(1);
+
+/** Newly picked coins share the basket evenly. */
+export const splitEvenly = (symbols: readonly ExchangeSymbol[]): SRCoinEntry[] => {
+  if (symbols.length === 0) return [];
+  const [each, last] = SRChooseCoinTools.calculateAvgPercent(symbols.length);
+  return symbols.map((symbol, index) => ({
+    index,
+    symbol,
+    percent: index === symbols.length - 1 ? last : each,
+  }));
+};

@@ -1,0 +1,29 @@
+import { requestWithRetry, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { SRCoinEntry } from '@kestrelvane/trade_processors';
+import { useEffect, useEffectEvent } from 'react';
+import type { CopiedBasket } from '../../create/BaseTradingProps';
+import { SRChooseCoinTools } from './SRChooseCoinTools';
+
+/** Gives the coins that a bot holds with their pairs, as soon as those are known. */
+export const useHeldCoins = (
+  bot: CopiedBasket | undefined,
+  tradeAPI: TradeAPIImpl | undefined,
+  receive: (coins: SRCoinEntry[], bot: CopiedBasket) => void,
+): void => {
+  const take = useEffectEvent(receive);
+  useEffect(() => {
+    if (!bot || !tradeAPI) return undefined;
+    const query = requestWithRetry(() => tradeAPI.getRawSymbols(), {
+      name: 'coins of a basket',
+    }).subscribe(() => {
+      const held = bot.coins.filter(({ isDeleted }) => !isDeleted);
+      const coins = held.map(({ base, percent }, index) => ({
+        index,
+        symbol: SRChooseCoinTools.getSymbol(base, tradeAPI),
+        percent: percent ?? '0',
+      }));
+      take(coins, { ...bot, coins: held });
+    });
+    return () => query.unsubscribe();
+  }, [bot, tradeAPI]);
+};

@@ -1,0 +1,53 @@
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { FigureRow } from '../../create/FigureRow';
+import type { Basket } from './useBasket';
+
+interface BasketInvestmentProps {
+  themeData: ThemeData;
+  $st: Str;
+  basket: Basket;
+}
+
+/** What is wrong with the investment, in a few words. */
+const noteOn = ({ investState, invest, quote }: Basket['params'], $st: Str): string => {
+  const { state, min, max } = investState;
+  if (!invest || state === 'normal') return '';
+  return state === 'small'
+    ? $st('trade_invest_range_min', { min: `${min} ${quote}` })
+    : $st('trade_invest_range_max', { max: `${max} ${quote}` });
+};
+
+/** How much money goes into a basket. */
+export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentProps) => {
+  const { params, setText, setSlider } = basket;
+  const { warning, brand, edge } = coloursOf(themeData);
+  const note = noteOn(params, $st);
+  const title = $st('trade_investment');
+  return (
+    <>
+      <LabelInput2
+        label={`${title} (${note || params.quote})`}
+        tintColor={note ? warning : undefined}
+        value={params.invest}
+        onTextChanged={setText}
+        precision={2}
+      />
+      <TradeSlider
+        aria-label={title}
+        progress={params.investPercent}
+        mainColor={note ? warning : brand}
+        bgColor={edge}
+        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
+      />
+      <FigureRow
+        theme={themeData}
+        title={$st('grid_balance_available')}
+        value={`${params.balance} ${params.quote}`}
+        isStrong
+      />
+    </>
+  );
+};

@@ -1,0 +1,106 @@
+import { type ExchangeSymbol, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
+import { SmartRebalanceProcessor, type SRCoinEntry } from '@kestrelvane/trade_processors';
+import { coloursOf } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { Constants } from '../../../kit/text/Constants';
+import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
+import { PText } from '../../../kit/text/PText';
+import arrowDown from '../../../resource/images/icon/arrow_down.png';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { requestOf } from '../../create/requestOf';
+import { useHeldCoins } from '../coins/useHeldCoins';
+import { BasketInvestment } from './BasketInvestment';
+import { investmentRow } from './confirmationRows';
+import { EVERY_FIVE_MINUTES, useBasket } from './useBasket';
+import { useBasketCreation } from './useBasketCreation';
+
+interface CoinSlotProps extends Pick<BaseTradingProps, 'themeData' | '$st'> {
+  symbol?: ExchangeSymbol;
+  onPress: () => void;
+}
+
+const CoinSlot = ({ themeData, $st, symbol, onPress }: CoinSlotProps) => {
+  const { text, textFaint, textSoft, edge } = coloursOf(themeData);
+  return (
+    <Pressable role="button" onPress={onPress} style={[styles.slot, { borderColor: edge }]}>
+      {symbol && <IconCoinMarket target={symbol.base} size={20} isLeverage={symbol.isLeverage} />}
+      <PText
+        style={[styles.coin, symbol ? [styles.chosen, { color: text }] : { color: textFaint }]}
+      >
+        {symbol?.baseDisplay ?? $st('choose_coin_placeholder')}
+      </PText>
+      <Image source={arrowDown} style={[styles.arrow, { tintColor: textSoft }]} />
+    </Pressable>
+  );
+};
+
+/** The creation form of the bot that keeps two coins at equal worth. */
+export const SRDoubleTrading = (props: BaseTradingProps) => {
+  const { themeData, $st, tradeAPI, balance, exchangeOrder } = props;
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const basket = useBasket(
+    SmartRebalanceSubType.double_coins,
+    balance.usdtAvailable,
+    EVERY_FIVE_MINUTES,
+  );
+  const { params, setCoin, clearInvestment } = basket;
+  const createBasket = useBasketCreation(props);
+  useHeldCoins(exchangeOrder?.exchangeSROrder, tradeAPI, (coins) => {
+    for (const coin of coins.slice(0, params.coins.length)) setCoin(coin);
+  });
+
+  const chooseCoin = ({ index }: SRCoinEntry) =>
+    navigation.navigate('SRDoubleChooseCoin', {
+      tradeAPI,
+      except: params.validCoins.map(({ symbol }) => symbol),
+      onChoose: (symbol: ExchangeSymbol) => setCoin({ index, symbol, percent: '0.5' }),
+    });
+  const create = () => {
+    const request = requestOf(
+      params.emptyErrors,
+      () => SmartRebalanceProcessor.getCreateOrderRequest(params, $st),
+      $st,
+    );
+    if (!request) return;
+    createBasket(request, params.validCoins, [investmentRow(request, $st)]).subscribe({
+      next: clearInvestment,
+      // Told on the way.
+      error: () => {},
+    });
+  };
+
+  const isReady = params.investState.state === 'normal' && params.emptyErrors.length === 0;
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      {params.coins.map((coin) => (
+        <CoinSlot
+          key={coin.index}
+          themeData={themeData}
+          $st={$st}
+          symbol={coin.symbol}
+          onPress={() => chooseCoin(coin)}
+        />
+      ))}
+      <BasketInvestment themeData={themeData} $st={$st} basket={basket} />
+      <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
+  slot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    paddingHorizontal: 12,
+    borderWidth: 0.5,
+    borderRadius: 12,
+  },
+  coin: { flex: 1, fontSize: 13 },
+  chosen: { marginLeft: 8, fontWeight: Constants.bold },
+  arrow: { width: 12, height: 6 },
+});

@@ -1,0 +1,106 @@
+import { type SmartRebalanceMode, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
+import { SmartRebalanceProcessor } from '@kestrelvane/trade_processors';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { Constants } from '../../../kit/text/Constants';
+import type { CopiedBasket } from '../../create/BaseTradingProps';
+import { requestOf } from '../../create/requestOf';
+import { typedFigure } from '../../create/typedFigure';
+import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
+import { isWhole } from '../coins/shares';
+import { useHeldCoins } from '../coins/useHeldCoins';
+import type { BasketFormProps } from './BasketFormProps';
+import { BasketInvestment } from './BasketInvestment';
+import { SRAdvancedSetting } from './SRAdvancedSetting';
+import { EVERY_FIVE_MINUTES, type RebalanceRule, useBasket } from './useBasket';
+
+const { SR_MULTI_MANUAL_REBALANCE_ENABLE } = LocalStorageKeys;
+
+/** Prices that have set off one bot say nothing to the next. */
+const triggerOf = ({ coins, isConditionAndNotTriggered }: CopiedBasket, index: number) => {
+  const { condition, conditionDirection } = coins[index] ?? {};
+  return isConditionAndNotTriggered && condition && conditionDirection
+    ? { condition: typedFigure(condition), condition_direction: String(conditionDirection) }
+    : {};
+};
+
+const ruleOf = ({
+  rebalanceEnabled,
+  rebalanceTriggerType = EVERY_FIVE_MINUTES.mode,
+  rebalanceParam,
+}: CopiedBasket): RebalanceRule => ({
+  isOn: rebalanceEnabled !== false,
+  mode: rebalanceTriggerType,
+  param: String(rebalanceParam ?? EVERY_FIVE_MINUTES.param),
+});
+
+/** The form for a basket of one's own: its coins, their shares, and what restores them. */
+export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps) => {
+  const { themeData, $st, tradeAPI, balance, exchangeOrder } = form;
+  const [rule, setRule] = useState({ ...EVERY_FIVE_MINUTES, isOn: false });
+  const change = (changes: Partial<RebalanceRule>) => setRule((last) => ({ ...last, ...changes }));
+  const basket = useBasket(SmartRebalanceSubType.multi_coins, balance.usdtAvailable, rule);
+  const { params, setCoins, clearInvestment } = basket;
+  const { validCoins, emptyErrors, investState } = params;
+
+  const copied = exchangeOrder?.exchangeSROrder;
+  useEffect(() => {
+    if (copied) return undefined;
+    const reading = LocalStorageTool.get(SR_MULTI_MANUAL_REBALANCE_ENABLE, 'false').subscribe({
+      next: (text) => setRule((last) => ({ ...last, isOn: text === 'true' })),
+      error: () => {},
+    });
+    return () => reading.unsubscribe();
+  }, [copied]);
+  useHeldCoins(copied, tradeAPI, (coins, bot) => {
+    setCoins(coins.map((coin) => ({ ...coin, ...triggerOf(bot, coin.index) })));
+    setRule(ruleOf(bot));
+  });
+
+  const create = () => {
+    const smartRebalance = requestOf(
+      emptyErrors,
+      () => SmartRebalanceProcessor.getCreateOrderRequest(params, $st),
+      $st,
+    );
+    if (!smartRebalance) return;
+    onCreateOrder({ smartRebalance }, validCoins).subscribe({
+      next: clearInvestment,
+      error: () => {},
+    });
+  };
+
+  const isReady = investState.state === 'normal' && emptyErrors.length === 0 && isWhole(validCoins);
+  return (
+    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+      <SRChangeCoinsView
+        coins={validCoins}
+        maxCount={params.maxCount}
+        tradeAPI={tradeAPI}
+        onCoinsChanged={setCoins}
+      />
+      <BasketInvestment themeData={themeData} $st={$st} basket={basket} />
+      <SRAdvancedSetting
+        coins={validCoins}
+        onCoinsChanged={setCoins}
+        isRebalanceOpen={rule.isOn}
+        onIsRebalanceOpenChanged={(isOn) => {
+          change({ isOn });
+          LocalStorageTool.set(SR_MULTI_MANUAL_REBALANCE_ENABLE, String(isOn));
+        }}
+        rebalanceParam={rule.param}
+        onRebalanceParamChange={(param) => change({ param })}
+        rebalanceMode={rule.mode}
+        onRebalanceModeChange={(mode: SmartRebalanceMode) => change({ mode })}
+      />
+      <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingBottom: Constants.bottomOffset, gap: 18 },
+});

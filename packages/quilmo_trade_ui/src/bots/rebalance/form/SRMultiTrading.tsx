@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { throwError } from 'rxjs';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { BasketFormProps } from './BasketFormProps';
+import { confirmationRows } from './confirmationRows';
+import { SRMultiIndexTrading } from './SRMultiIndexTrading';
+import { SRMultiManualTrading } from './SRMultiManualTrading';
+import { useBasketCreation } from './useBasketCreation';
+
+/** The creation of a basket of many coins: one that the operator recommends, or one's own. */
+export const SRMultiTrading = (props: BaseTradingProps) => {
+  const { $st, exchangeOrder } = props;
+  const [tab, setTab] = useState(SwitchTabItem.left);
+  const [copied, setCopied] = useState<typeof exchangeOrder>();
+  if (exchangeOrder !== copied) {
+    setCopied(exchangeOrder);
+    if (exchangeOrder?.exchangeSROrder) setTab(SwitchTabItem.right);
+  }
+  const createBasket = useBasketCreation(props);
+  const onCreateOrder: BasketFormProps['onCreateOrder'] = ({ smartRebalance }, coins) =>
+    smartRebalance
+      ? createBasket(smartRebalance, coins, confirmationRows(smartRebalance, coins, $st))
+      : throwError(() => 'no smartRebalance request');
+
+  const isManual = tab === SwitchTabItem.right;
+  return (
+    <View style={styles.page}>
+      <SwitchTabBar
+        useAnim
+        height={46}
+        value={tab}
+        onSelected={setTab}
+        leftTitle={$st('sr_preset_index')}
+        rightTitle={$st('sr_customize')}
+        style={styles.tabs}
+      />
+      {/* Each keeps its inputs while the other one is shown. */}
+      <View style={isManual ? styles.hidden : styles.form}>
+        <SRMultiIndexTrading {...props} onCreateOrder={onCreateOrder} />
+      </View>
+      <View style={isManual ? styles.form : styles.hidden}>
+        <SRMultiManualTrading {...props} onCreateOrder={onCreateOrder} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  tabs: { marginHorizontal: 15, marginTop: 10 },
+  form: { flex: 1 },
+  hidden: { display: 'none' },
+});

@@ -1,0 +1,48 @@
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import type { PropsWithChildren } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { SingleAlert } from '../../../kit/dialogs/SingleAlert';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import infoDark from '../../../resource/images/icon/ic_info_dark.png';
+import infoLight from '../../../resource/images/icon/ic_info_light.png';
+
+interface SettingLineProps extends PropsWithChildren {
+  picture: ImageSourcePropType;
+  title: string;
+  /** What the setting means, for those who ask. */
+  info?: { title: string; content: string };
+}
+
+/** One advanced setting, with its control at the right. */
+export const SettingLine = ({ picture, title, info, children }: SettingLineProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const { text } = coloursOf(theme);
+  return (
+    <View role="group" aria-label={title} style={styles.row}>
+      <Image source={picture} style={[styles.picture, { tintColor: text }]} />
+      <PText style={[styles.title, { color: text }]}>{title}</PText>
+      {info && (
+        <TouchableOpacity
+          accessibilityLabel={info.content}
+          onPress={() => SingleAlert({ theme, ...info, enterText: $st('trade_enter') }).subscribe()}
+          hitSlop={10}
+          style={styles.info}
+        >
+          <Image source={theme.isLight ? infoLight : infoDark} style={styles.infoPicture} />
+        </TouchableOpacity>
+      )}
+      <View style={styles.control}>{children}</View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 40 },
+  picture: { width: 16, height: 16 },
+  title: { flexShrink: 1, marginLeft: 6, fontSize: 13 },
+  info: { padding: 6 },
+  infoPicture: { width: 14, height: 14 },
+  control: { marginLeft: 'auto' },
+});

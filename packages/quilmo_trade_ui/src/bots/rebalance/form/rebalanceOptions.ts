@@ -1,0 +1,17 @@
+import { SmartRebalanceMode } from '@kestrelvane/trade_lib';
+
+/** How often a basket can restore its shares. */
+export const PERIODS = [
+  { param: '300', figure: 5, unit: 'minute' },
+  { param: '900', figure: 15, unit: 'minute' },
+  { param: '3600', figure: 1, unit: 'hour' },
+  { param: '14400', figure: 4, unit: 'hour' },
+] as const;
+
+/** How far a coin may stray from its share before that happens. */
+export const DEVIATIONS = ['0.0025', '0.005', '0.0075', '0.01'] as const;
+
+export const firstParam: Readonly<Record<SmartRebalanceMode, string>> = {
+  [SmartRebalanceMode.periodic]: PERIODS[0].param,
+  [SmartRebalanceMode.threshold]: DEVIATIONS[0],
+};

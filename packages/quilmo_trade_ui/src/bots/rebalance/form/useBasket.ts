@@ -1,0 +1,81 @@
+import {
+  ExchangeOrderType,
+  SmartRebalanceMode,
+  type SmartRebalanceSubType,
+} from '@kestrelvane/trade_lib';
+import {
+  type EditSource,
+  SmartRebalanceProcessor,
+  type SRCoinEntry,
+} from '@kestrelvane/trade_processors';
+import { useCallback, useRef, useState } from 'react';
+import { useTextLead } from '../../create/useTextLead';
+import { PERIODS } from './rebalanceOptions';
+
+/** What makes a basket restore its shares. */
+export interface RebalanceRule {
+  isOn: boolean;
+  mode: SmartRebalanceMode;
+  /** Seconds of a period, or the fraction of a deviation. */
+  param: string;
+}
+
+export const EVERY_FIVE_MINUTES: RebalanceRule = {
+  isOn: true,
+  mode: SmartRebalanceMode.periodic,
+  param: PERIODS[0].param,
+};
+
+/** Holds on to a setter that the processor hands over. */
+const useHandedSetter = <Value>() => {
+  const handed = useRef<(value: Value) => void>(undefined);
+  const receive = useCallback((setter: (value: Value) => void) => {
+    handed.current = setter;
+  }, []);
+  const set = useCallback((value: Value) => handed.current?.(value), []);
+  return [set, receive] as const;
+};
+
+interface Investment {
+  text: string;
+  slider: number;
+  source: EditSource;
+}
+const NOTHING: Investment = { text: '', slider: 0, source: 'text' };
+
+/** A basket while it is put together: its coins, and what is invested in them. */
+export const useBasket = (
+  subType: SmartRebalanceSubType,
+  available: number,
+  { isOn, mode, param }: RebalanceRule,
+) => {
+  const [{ text, slider, source }, setInvestment] = useState(NOTHING);
+  const [setCoin, receiveCoinSetter] = useHandedSetter<SRCoinEntry>();
+  const [setCoins, receiveCoinsSetter] = useHandedSetter<SRCoinEntry[]>();
+  const params = SmartRebalanceProcessor.useUserParams(
+    ExchangeOrderType.SR,
+    subType,
+    text,
+    slider,
+    source,
+    available,
+    isOn,
+    mode,
+    param,
+    receiveCoinSetter,
+    receiveCoinsSetter,
+  );
+  const type = (typed: string) => setInvestment({ text: typed, slider: 0, source: 'text' });
+  useTextLead(source, { invest: params.invest, totalAvailable: params.balance }, type);
+  return {
+    params,
+    setCoin,
+    setCoins,
+    setText: type,
+    setSlider: (position: number) =>
+      setInvestment({ text: '', slider: position, source: 'slider' }),
+    clearInvestment: () => setInvestment(NOTHING),
+  };
+};
+
+export type Basket = ReturnType<typeof useBasket>;

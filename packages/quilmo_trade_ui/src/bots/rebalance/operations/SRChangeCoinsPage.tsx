@@ -1,0 +1,135 @@
+import {
+  type ExchangeOrder,
+  isAnswerLost,
+  SafeDecimal,
+  SmartRebalanceSubType,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { SmartRebalanceMinInvestPerCoin, type SRCoinEntry } from '@kestrelvane/trade_processors';
+import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { take } from 'rxjs';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { useRouteParams } from '../../../kit/host/useRouteParams';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../../kit/text/Constants';
+import { MOST_COINS } from '../choose/useCoinSelection';
+import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
+import { isWhole } from '../coins/shares';
+import { useHeldCoins } from '../coins/useHeldCoins';
+import { basketRefusalText } from './maintenance';
+import { SRCoinModifyDisplay } from './SRCoinModifyDisplay';
+
+interface ChangeCoinsParams {
+  order: ExchangeOrder;
+  tradeAPI: TradeAPIImpl;
+}
+
+const FEWEST_COINS = 2;
+
+/** What keeps a running basket from these coins; each of them needs its share of the bot's worth. */
+const objectionTo = (
+  coins: readonly SRCoinEntry[],
+  { exchangeSROrder: bot }: ExchangeOrder,
+  $st: Str,
+): string | undefined => {
+  if (!isWhole(coins)) return $st('smart_rebalance_percent_can_not_more_than_one');
+  if (bot) {
+    const max = SafeDecimal.add(bot.totalInvest, bot.totalProfit)
+      .div(SmartRebalanceMinInvestPerCoin)
+      .floor();
+    if (max.lessThan(FEWEST_COINS)) {
+      const min = String(FEWEST_COINS * SmartRebalanceMinInvestPerCoin);
+      return $st('sr_order_change_coins_low_balance', { min });
+    }
+    if (max.lessThan(coins.length)) {
+      return $st('sr_order_change_coins_too_more', { max: max.toFixed() });
+    }
+  }
+  return coins.length < FEWEST_COINS
+    ? $st('smart_rebalance_coin_need_more', { min: FEWEST_COINS })
+    : undefined;
+};
+
+const INVESTMENT_EXCEEDED = -60006;
+
+const toastFailure = (failure: unknown, $st: Str): void => {
+  const { code } = Object(failure);
+  if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
+  else if (code === INVESTMENT_EXCEEDED) toast($st('sr_order_change_coins_invest_exceed'));
+  else toast(basketRefusalText(failure, $st));
+};
+
+const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
+  const $st = useStr();
+  const { page } = useColours();
+  const navigation = useNavigation();
+  const sheet = useAppSheet();
+  const isSending = useRef(false);
+  const [coins, setCoins] = useState<SRCoinEntry[]>([]);
+  const bot = order.exchangeSROrder;
+  const hasManyCoins = bot?.subType === SmartRebalanceSubType.multi_coins;
+  useHeldCoins(hasManyCoins ? bot : undefined, tradeAPI, setCoins);
+
+  const commit = (): void => {
+    if (isSending.current) return;
+    isSending.current = true;
+    const portfolio = coins.map(({ symbol, percent }) => ({ base: symbol?.base ?? '', percent }));
+    const end = () => {
+      isSending.current = false;
+    };
+    withProgress(() =>
+      tradeAPI.smartRebalanceUpdatePortfolio(order.id, portfolio).pipe(take(1)),
+    ).subscribe({
+      next: () => {
+        end();
+        sheet.dismissAll();
+        if (navigation.canGoBack()) navigation.goBack();
+      },
+      error: (failure) => {
+        end();
+        toastFailure(failure, $st);
+      },
+      complete: end,
+    });
+  };
+  const confirm = () => {
+    Keyboard.dismiss();
+    const objection = objectionTo(coins, order, $st);
+    if (objection) {
+      toast(objection);
+      return;
+    }
+    sheet.present(
+      StackBottomSheetType.custom,
+      <SRCoinModifyDisplay portfolio={coins} onCommit={commit} />,
+    );
+  };
+
+  return (
+    <FormScrollView style={{ backgroundColor: page }} contentContainerStyle={styles.form}>
+      <SRChangeCoinsView
+        coins={coins}
+        maxCount={MOST_COINS}
+        tradeAPI={tradeAPI}
+        onCoinsChanged={setCoins}
+      />
+      <TradeButton text={$st('trade_enter')} isError={!isWhole(coins)} onPress={confirm} />
+    </FormScrollView>
+  );
+};
+
+/** The page that gives a running basket other coins, or other shares. */
+export const SRChangeCoinsPage = () => {
+  const { order, tradeAPI } = useRouteParams<ChangeCoinsParams>();
+  return order && tradeAPI && <ChangeCoins order={order} tradeAPI={tradeAPI} />;
+};
+
+const styles = StyleSheet.create({
+  form: { padding: 15, paddingBottom: Constants.bottomOffset, gap: 18 },
+});

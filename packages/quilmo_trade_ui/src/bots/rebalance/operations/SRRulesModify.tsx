@@ -1,0 +1,189 @@
+import {
+  type ExchangeOrder,
+  NumberCommonUtils,
+  SafeDecimal,
+  SmartRebalanceMode,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { take } from 'rxjs';
+import { toast } from '../../../kit/feedback/toast';
+import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
+import CloseSheetButton from '../../../kit/sheets/CloseSheetButton';
+import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
+import SheetTitle from '../../../kit/sheets/SheetTitle';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import check from '../../../resource/images/check.png';
+import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';
+import { basketRefusalText } from './maintenance';
+
+const NO_REBALANCE = 'none';
+
+export interface SRRuleOption {
+  name: string;
+  type: SmartRebalanceMode;
+  /** Seconds, the fraction of a deviation, or "none". */
+  timeValue: string;
+}
+
+const { periodic, threshold } = SmartRebalanceMode;
+
+const pause = (type: SmartRebalanceMode, $st: Str): SRRuleOption => ({
+  name: $st('sr_rules_modify_by_time_interval_none'),
+  type,
+  timeValue: NO_REBALANCE,
+});
+
+const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
+  if (type === threshold) {
+    const options = DEVIATIONS.map((timeValue) => {
+      const period = NumberCommonUtils.toPercent(SafeDecimal.mul(timeValue, 100), false);
+      return { name: $st('sr_rules_modify_by_percent_interval', { period }), type, timeValue };
+    });
+    return [...options, pause(type, $st)];
+  }
+  const options = PERIODS.map(({ param, figure: period, unit }, index) => {
+    const time = $st(unit === 'minute' ? 'grid_order_lasting_minute' : 'grid_order_lasting_hour');
+    const name = $st('sr_rules_modify_by_time_interval', { period, time });
+    const isAdvised = index === 0;
+    return {
+      name: isAdvised ? `${name}(${$st('recommendation')})` : name,
+      type,
+      timeValue: param,
+    };
+  });
+  return [...options, pause(type, $st)];
+};
+
+interface FSAActionSheetItemViewProps {
+  item: SRRuleOption;
+  currentItem: SRRuleOption;
+  itemOnPress: (item: SRRuleOption) => void;
+}
+
+/** One rule to choose. */
+const FSAActionSheetItemView = ({
+  item,
+  currentItem,
+  itemOnPress,
+}: FSAActionSheetItemViewProps) => {
+  const { text, field, brand, brandTint } = useColours();
+  const isCurrent = item.timeValue === currentItem.timeValue;
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isCurrent}
+      onPress={() => itemOnPress(item)}
+      style={[
+        styles.option,
+        isCurrent
+          ? { borderColor: brand, backgroundColor: brandTint }
+          : { borderColor: field, backgroundColor: field },
+      ]}
+    >
+      <PText style={[styles.name, { color: isCurrent ? brand : text }]}>{item.name}</PText>
+      {isCurrent && <Image source={check} style={[styles.check, { tintColor: brand }]} />}
+    </Pressable>
+  );
+};
+
+interface SRRulesModifyProps {
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+  /** Hears of the new rule once the service has taken it. */
+  changeRules: (option: SRRuleOption) => void;
+  /** The bot's present rule. */
+  defaultRule: SRRuleOption;
+}
+
+/** The sheet that changes when a running basket restores its shares. One press is all it takes. */
+export const SRRulesModify = ({
+  order,
+  tradeApi,
+  changeRules,
+  defaultRule,
+}: SRRulesModifyProps) => {
+  const $st = useStr();
+  const { textSoft } = useColours();
+  const sheet = useAppSheet();
+  const [tab, setTab] = useState(
+    defaultRule.type === periodic ? SwitchTabItem.left : SwitchTabItem.right,
+  );
+  const type = tab === SwitchTabItem.left ? periodic : threshold;
+
+  const choose = (option: SRRuleOption) => {
+    const rule =
+      option.timeValue === NO_REBALANCE
+        ? { rebalance_enabled: false }
+        : {
+            rebalance_enabled: true,
+            rebalance_trigger_type: option.type,
+            rebalance_param: option.timeValue,
+          };
+    tradeApi
+      .modifySRRules(rule, order.orderType, order.id)
+      .pipe(take(1))
+      .subscribe({
+        next: () => {
+          changeRules(option);
+          toast($st('trade_changed_success'));
+        },
+        error: (failure) => toast(basketRefusalText(failure, $st)),
+      });
+    sheet.dismissAll();
+  };
+
+  return (
+    <View style={styles.page}>
+      <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+        <SheetTitle title={$st('sr_rules_modify_title')} />
+        <SwitchTabBar
+          useAnim
+          value={tab}
+          onSelected={setTab}
+          leftTitle={$st('sr_rules_modify_by_time')}
+          rightTitle={$st('sr_rules_modify_by_percent')}
+        />
+        <PText style={[styles.note, { color: textSoft }]}>
+          {$st(
+            type === periodic ? 'sr_rules_modify_by_time_des' : 'sr_rules_modify_by_percent_des',
+          )}
+        </PText>
+        {optionsOf(type, $st).map((option) => (
+          <FSAActionSheetItemView
+            key={option.timeValue}
+            item={option}
+            currentItem={defaultRule}
+            itemOnPress={choose}
+          />
+        ))}
+      </SheetScrollView>
+      <View style={styles.foot}>
+        <CloseSheetButton />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 24 },
+  scroll: { flex: 1 },
+  content: { gap: 10, paddingBottom: 10 },
+  note: { fontSize: 12, lineHeight: 18 },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 44,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  name: { fontSize: 14, fontWeight: Constants.bold },
+  check: { width: 16, height: 16 },
+  foot: { alignItems: 'center', paddingTop: 8, paddingBottom: Constants.bottomOffset },
+});
