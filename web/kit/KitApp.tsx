@@ -10,18 +10,57 @@ import {
   StackBottomSheet,
   SwapChooseCoin,
 } from '@kestrelvane/quilmo_trade_ui';
-import { BaseProvider } from '@kestrelvane/ui_base';
+import { BaseProvider, useStr, useTheme } from '@kestrelvane/ui_base';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Provider } from 'react-redux';
 import OrderStuckReportPage from '../../src/botDetails/report/OrderStuckReportPage';
 import { createContainerTheme } from '../../src/navigation/containerTheme';
 import { AppRouterName } from '../../src/navigation/routeNames';
+import { StackHeader } from '../../src/navigation/StackHeader';
 import { AppState } from '../../src/start/AppState';
 import { useAppSelector } from '../../src/store/useAppSelector';
+import { basketRoutes } from './basketRoutes';
 import { KitPage } from './KitPage';
 
 const Stack = createNativeStackNavigator();
+
+const withHeader = { headerShown: true, header: StackHeader };
+
+const Pages = () => {
+  const theme = useTheme();
+  const str = useStr();
+  return (
+    <NavigationContainer theme={createContainerTheme(theme)}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Kit" component={KitPage} />
+        <Stack.Screen name="CheckItemPage" component={CheckItemPage} />
+        <Stack.Screen
+          name="BotStrategyDetail"
+          component={BotStrategyDetail}
+          options={(opened) => ({ ...BotStrategyDetailOptions(opened), headerShown: true })}
+        />
+        <Stack.Screen
+          name={AppRouterName.OrderStuckReport}
+          component={OrderStuckReportPage}
+          options={{ headerShown: true }}
+        />
+        <Stack.Screen name="SwapChooseCoin" component={SwapChooseCoin} />
+        {basketRoutes.map(({ name, component, ...page }) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={'title' in page ? { ...withHeader, title: str(page.title) } : undefined}
+          />
+        ))}
+        <Stack.Screen name={examRoutes.exam} component={LeverageCoinExam} />
+        <Stack.Screen name={examRoutes.failed} component={LeverageCoinExamFailed} />
+        <Stack.Screen name={examRoutes.success} component={LeverageCoinExamSuccess} />
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+};
 
 /** What the kit has around it in the app. */
 const Surroundings = () => {
@@ -32,26 +71,7 @@ const Surroundings = () => {
     <BaseProvider locale={locale} theme={theme} dateFormatter={dateFormatter}>
       <OverlayRoot>
         <StackBottomSheet>
-          <NavigationContainer theme={createContainerTheme(theme)}>
-            <Stack.Navigator screenOptions={{ headerShown: false }}>
-              <Stack.Screen name="Kit" component={KitPage} />
-              <Stack.Screen name="CheckItemPage" component={CheckItemPage} />
-              <Stack.Screen
-                name="BotStrategyDetail"
-                component={BotStrategyDetail}
-                options={(opened) => ({ ...BotStrategyDetailOptions(opened), headerShown: true })}
-              />
-              <Stack.Screen
-                name={AppRouterName.OrderStuckReport}
-                component={OrderStuckReportPage}
-                options={{ headerShown: true }}
-              />
-              <Stack.Screen name="SwapChooseCoin" component={SwapChooseCoin} />
-              <Stack.Screen name={examRoutes.exam} component={LeverageCoinExam} />
-              <Stack.Screen name={examRoutes.failed} component={LeverageCoinExamFailed} />
-              <Stack.Screen name={examRoutes.success} component={LeverageCoinExamSuccess} />
-            </Stack.Navigator>
-          </NavigationContainer>
+          <Pages />
         </StackBottomSheet>
       </OverlayRoot>
     </BaseProvider>

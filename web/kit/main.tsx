@@ -1,3 +1,4 @@
+import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { ThemeName } from '@kestrelvane/ui_base';
 import { AppRegistry } from 'react-native-web';
 import { DataProviderConfigure } from '../../src/start/hostServices';
@@ -5,6 +6,7 @@ import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/st
 import { dispatch } from '../../src/store/dispatch';
 import { device } from '../device';
 import { keepFieldInView } from '../fieldInView';
+import { allTickers } from './allTickers';
 import { KitApp } from './KitApp';
 
 /*
@@ -14,6 +16,7 @@ import { KitApp } from './KitApp';
 
 globalThis.kestrelvaneDevice = device;
 DataProviderConfigure();
+getTradeDependencyInstance().getTickerWsStream = allTickers;
 
 // Straight into the store: the phone's own settings stay as they are.
 const address = new URLSearchParams(location.search);

@@ -9,6 +9,7 @@ import {
   MarketTrading,
   SeparateTrading,
   SLTrading,
+  SRTrading,
   type SwapCoinItem,
   SwapView,
   type SwapViewProps,
@@ -17,27 +18,21 @@ import {
   type TradeAvailableBalance,
   TTPTrading,
 } from '@kestrelvane/quilmo_trade_ui';
-import {
-  acquireKeyResolver,
-  type CloudApiKeyInfo,
-  type CreateOrderRequest,
-} from '@kestrelvane/trade_lib';
+import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
 import { GridUtils } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { of } from 'rxjs';
 import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
 import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider';
 import { useTicker } from '../../../src/markets/live/useTicker';
 import { useSymbolData } from '../../../src/markets/symbols/useSymbolData';
 import { AppStateProvider } from '../../../src/navigation/useAppActive';
-import { AppState } from '../../../src/start/AppState';
-import { useAppSelector } from '../../../src/store/useAppSelector';
+import { useKitKey } from '../useKitKey';
 
 /*
- * A creation form with the local services behind it, which must know the user: call
- * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first. The address can name the
- * exchange and the form, one of `forms` below: /kit.html?part=creation&exchange=kucoin&type=short_grid
+ * A creation form for a key of the user (`useKitKey`). The address can name the exchange and the
+ * form, one of `forms` below: /kit.html?part=creation&exchange=kucoin&type=short_grid
  */
 const address = new URLSearchParams(location.search);
 const exchange = address.get('exchange') ?? 'kucoin';
@@ -121,6 +116,7 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
   swap: (props) => scrolled(<Swap {...props} />),
   // On `quilmo.v2`.
   stop_limit_pro: (props) => <SLTrading {...props} {...quotas} orderType="stop_limit_pro" />,
+  smart_rebalance: (props) => <SRTrading {...props} orderType="smart_rebalance" />,
   trailing_stop: (props) => <TTPTrading {...props} orderType="trailing_stop" TTPType="both" />,
   separate_buy: (props) => scrolled(<SeparateTrading {...props} {...quotas} side="buy" />),
   separate_sell: (props) => scrolled(<SeparateTrading {...props} side="sell" />),
@@ -152,18 +148,7 @@ const Form = ({ keyId, symbol }: Pick<FormProps, 'keyId' | 'symbol'>) => {
 };
 
 export const CreateFormParts = () => {
-  const userId = useAppSelector((state) => state.accountInfo.userId);
-  const [key, setKey] = useState<CloudApiKeyInfo>();
-  useEffect(() => {
-    if (!userId) {
-      AppState.init();
-      return undefined;
-    }
-    const query = acquireKeyResolver()
-      .getAllCloudApiKeyInfo()
-      .subscribe((keys) => setKey(keys.find((each) => each.exchange === exchange)));
-    return () => query.unsubscribe();
-  }, [userId]);
+  const key = useKitKey(exchange);
   const symbol = useSymbolData(exchange)?.symbolMap.get(address.get('pair') ?? 'BTC_USDT');
   return (
     <AppStateProvider>

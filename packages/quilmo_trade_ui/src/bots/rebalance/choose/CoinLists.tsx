@@ -24,14 +24,11 @@ interface SpotProps extends CoinListProps {
 
 const keyOf = ({ symbol }: ExchangeSymbol) => symbol;
 
-/** While nothing is there: no match for what is searched, or no answer yet. */
-const Nothing = ({ searchText }: Pick<CoinListProps, 'searchText'>) =>
-  searchText ? <SRChooseNoValueView /> : <LoadingView />;
-
 const SpotCoins = ({ tradeAPI, searchText, except, draw }: SpotProps) => {
   const { textSoft } = useColours();
   const sections = SRChooseCoinTools.useSpotSectionList(tradeAPI, useStr(), searchText, except);
-  if (sections.length === 0) return <Nothing searchText={searchText} />;
+  if (!sections) return <LoadingView />;
+  if (sections.length === 0) return <SRChooseNoValueView />;
   return (
     <SectionList
       sections={sections}
@@ -55,7 +52,8 @@ const LeveragedCoins = ({
 }: SpotProps & { footerText: string }) => {
   const { textSoft } = useColours();
   const tokens = SRChooseCoinTools.useLeverageList(tradeAPI, searchText, except);
-  if (tokens.length === 0) return <Nothing searchText={searchText} />;
+  if (!tokens) return <LoadingView />;
+  if (tokens.length === 0) return <SRChooseNoValueView />;
   return (
     <FlatList
       data={tokens}

@@ -31,9 +31,9 @@ export const USDTSymbol: ExchangeSymbol = {
   marketOrderEnable: false,
 };
 
-/** The pairs that a basket can trade, as soon as the exchange has told them. */
-const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] => {
-  const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>([]);
+/** The pairs that a basket can trade; nothing until the exchange has told them. */
+const useDollarPairs = (tradeAPI: TradeAPIImpl): readonly ExchangeSymbol[] | undefined => {
+  const [pairs, setPairs] = useState<readonly ExchangeSymbol[]>();
   useEffect(() => {
     const query = requestWithRetry(() => tradeAPI.getRawSymbols(), {
       name: 'coins of a basket',
@@ -61,10 +61,10 @@ const useSpotSectionList = (
   $st: Str,
   searchText: string,
   except = noCoins,
-): CoinSection[] => {
+): CoinSection[] | undefined => {
   const pairs = useDollarPairs(tradeAPI);
   return useMemo(() => {
-    if (pairs.length === 0) return [];
+    if (!pairs) return undefined;
     const spot = pairs.filter(({ isLeverage }) => !isLeverage);
     const isTop = ({ base }: ExchangeSymbol) => topCoins.includes(base);
     const top = [...spot.filter(isTop), USDTSymbol];
@@ -81,11 +81,11 @@ const useLeverageList = (
   tradeAPI: TradeAPIImpl,
   searchText: string,
   except = noCoins,
-): ExchangeSymbol[] => {
+): ExchangeSymbol[] | undefined => {
   const pairs = useDollarPairs(tradeAPI);
   return useMemo(() => {
-    const tokens = pairs.filter(({ isLeverage, base }) => isLeverage && /^(BTC|ETH)/.test(base));
-    return offered(tokens, searchText, except);
+    const tokens = pairs?.filter(({ isLeverage, base }) => isLeverage && /^(BTC|ETH)/.test(base));
+    return tokens && offered(tokens, searchText, except);
   }, [pairs, searchText, except]);
 };
 

@@ -1,6 +1,6 @@
 import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
-import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { toast } from '../../../kit/feedback/toast';
@@ -12,7 +12,8 @@ import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import plus from '../../../resource/images/ic_add.png';
 import minus from '../../../resource/images/ic_minus.png';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
-import close from '../../../resource/images/icon/ic_close.png';
+import closeLight from '../../../resource/images/icon_clear_light.png';
+import closeNight from '../../../resource/images/icon_clear_night.png';
 import { wholePercent } from './ShareBars';
 import { LEAST_SHARE, MOST_SHARE } from './shares';
 
@@ -51,6 +52,7 @@ export const SRPositionEditorCell = ({
   onPercentChanged,
 }: SRPositionEditorCellProps) => {
   const $st = useStr();
+  const { isLight } = useTheme();
   const styles = useStyle(createStyles);
   /** What stands in the field while it is being typed. */
   const [typed, setTyped] = useState<string>();
@@ -114,7 +116,7 @@ export const SRPositionEditorCell = ({
           onFocus={() => setTyped(percentText(percent))}
           onBlur={leave}
           suffixText="%"
-          suffixTextStyle={styles.figure}
+          suffixTextStyle={[styles.figure, styles.percent]}
           inputProps={{ accessibilityLabel: `${name} %` }}
           style={styles.field}
           inputStyle={[styles.figure, styles.input]}
@@ -131,14 +133,14 @@ export const SRPositionEditorCell = ({
         onPress={() => onDeleteCoin(coin)}
         style={styles.delete}
       >
-        <Image source={close} style={styles.deleteIcon} />
+        <Image source={isLight ? closeLight : closeNight} style={styles.deleteIcon} />
       </TouchableOpacity>
     </View>
   );
 };
 
 const createStyles = (theme: ThemeData) => {
-  const { text, textSoft, textFaint, edge } = coloursOf(theme);
+  const { text, textSoft, edge } = coloursOf(theme);
   const box = { height: 44, borderWidth: 0.5, borderRadius: 12, borderColor: edge };
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -151,8 +153,10 @@ const createStyles = (theme: ThemeData) => {
     dimmed: { opacity: 0.3 },
     field: { flex: 1, height: '100%', borderWidth: 0, paddingHorizontal: 0 },
     figure: { fontSize: 13, fontWeight: Constants.bold, color: text },
-    input: { textAlign: 'center' },
+    // Both grow alike, so that the figure stands in the middle.
+    input: { flex: 1.2, textAlign: 'right' },
+    percent: { flex: 1 },
     delete: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
-    deleteIcon: { width: 14, height: 14, tintColor: textFaint },
+    deleteIcon: { width: 18, height: 18 },
   });
 };

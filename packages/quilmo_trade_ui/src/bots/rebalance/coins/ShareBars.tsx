@@ -59,7 +59,7 @@ export const ShareBars = ({
 };
 
 const createStyles = (theme: ThemeData) => {
-  const { text, field, brand } = coloursOf(theme);
+  const { text, edge, brand } = coloursOf(theme);
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: 40 },
     name: { marginLeft: 8, fontSize: 14, color: text },
@@ -69,7 +69,7 @@ const createStyles = (theme: ThemeData) => {
       marginHorizontal: 12,
       borderRadius: 14,
       overflow: 'hidden',
-      backgroundColor: field,
+      backgroundColor: edge,
     },
     bar: { height: 8, borderRadius: 14, backgroundColor: brand },
     share: {

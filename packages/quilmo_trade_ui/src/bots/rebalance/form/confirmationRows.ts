@@ -44,7 +44,7 @@ export const confirmationRows = (
   ...coins
     .filter(({ condition }) => condition)
     .map(({ symbol, condition }) => ({
-      key: `${symbol?.baseDisplay}${$st('trade_conditional')}`,
+      key: `${symbol?.baseDisplay} ${$st('trade_conditional')}`,
       value: `${condition}${request.quote}`,
     })),
 ];

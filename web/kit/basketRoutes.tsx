@@ -1,0 +1,28 @@
+import {
+  SRChangeCoinsPage,
+  SRDoubleChooseCoin,
+  SRMultiChooseCoin,
+  SRMultiChooseCoinImmutable,
+  SRMultiChooseCoinIndexPage,
+  SRMutilChoosePickCoinsPage,
+  SRTriggerPriceSetting,
+} from '@kestrelvane/quilmo_trade_ui';
+
+/** What a host app registers for baskets; a page with a title gets the host's own header. */
+export const basketRoutes = [
+  { name: 'SRDoubleChooseCoin', component: SRDoubleChooseCoin },
+  { name: 'SRMultiChooseCoin', component: SRMultiChooseCoin },
+  { name: 'SRMutilChoosePickCoinsPage', component: SRMutilChoosePickCoinsPage },
+  {
+    name: 'SRMultiChooseCoinIndexPage',
+    component: SRMultiChooseCoinIndexPage,
+    title: 'sr_choose_an_index',
+  },
+  {
+    name: 'SRMultiChooseCoinImmutablePage',
+    component: SRMultiChooseCoinImmutable,
+    title: 'choose',
+  },
+  { name: 'SRTriggerPriceSetting', component: SRTriggerPriceSetting, title: 'order_trigger_price' },
+  { name: 'SRChangeCoinsPage', component: SRChangeCoinsPage, title: 'sr_order_coins_change' },
+] as const;
