@@ -1,0 +1,197 @@
+import {
+  type CreateOrderRequest,
+  type ExchangeSymbol,
+  getTradeDependencyInstance,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { NEVER, type Observable, of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { $st, field, press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import type { CopiedBasket } from '../../create/BaseTradingProps';
+import { SRTrading } from './SRTrading';
+
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+
+/** What the form hands to the pages that it opens. */
+interface Opened {
+  onChoose: (choice: unknown) => void;
+  onCoinsChanged: (coins: object[]) => void;
+  coins: object[];
+}
+const navigate = vi.fn<(route: string, params: Opened) => void>();
+vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ navigate }) }));
+
+const pairOf = (base: string): ExchangeSymbol => ({
+  symbol: `${base}_USDT`,
+  base,
+  quote: 'USDT',
+  baseDisplay: base,
+  isLeverage: false,
+  isSpot: true,
+  precision: 2,
+  amount: 5,
+  marketOrderEnable: true,
+});
+
+beforeEach(() => {
+  navigate.mockClear();
+  vi.spyOn(getTradeDependencyInstance(), 'getRunTimeHost').mockReturnValue({} as never);
+  vi.spyOn(LocalStorageTool, 'get').mockReturnValue(of('true'));
+  vi.spyOn(LocalStorageTool, 'set').mockReturnValue();
+});
+
+interface Given {
+  copied?: CopiedBasket;
+  create?: () => Observable<unknown>;
+}
+
+const open = async ({ copied, create = () => of({ orderId: '1' }) }: Given = {}) => {
+  const sent: CreateOrderRequest[] = [];
+  const tradeAPI = {
+    getRawSymbols: () => of([]),
+    getSymbol: (base: string) => (base === 'GONE' ? undefined : pairOf(base)),
+    createOrderObservable: (request: CreateOrderRequest) => {
+      sent.push(request);
+      return create();
+    },
+    getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
+  } as unknown as TradeAPIImpl;
+  renderInTheme(
+    <StackBottomSheet>
+      <SRTrading
+        themeData={theme}
+        $st={$st}
+        market="quilmo.v2"
+        symbol={pairOf('BTC')}
+        ticker={{ latest: 26000 } as never}
+        balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 1, usdtAvailable: 5000 }}
+        tradeAPI={tradeAPI}
+        orderType="smart_rebalance"
+        prepareCreateOrder={() => of(true)}
+        exchangeOrder={copied && { id: 'b1', exchangeSROrder: copied }}
+      />
+    </StackBottomSheet>,
+  );
+  await act(async () => {});
+  return { sent };
+};
+
+const opened = () => navigate.mock.lastCall?.[1] as Opened;
+const pick = (...names: string[]) =>
+  act(async () => opened().onChoose(names.map((name) => pairOf(name))));
+const choose = (name: string) => act(async () => opened().onChoose(pairOf(name)));
+
+const ofOwnCoins = async (...names: string[]) => {
+  await press('sr_multi_mode');
+  await press('sr_customize');
+  await press('add_a_new_coin');
+  await pick(...names);
+};
+const invest = async (amount: string) => {
+  const fields = screen.getAllByRole('textbox', { name: /^trade_investment/ });
+  const last = fields.at(-1);
+  await act(async () => void (last && fireEvent.change(last, { target: { value: amount } })));
+};
+
+test('two coins are asked for by name, confirmed, and made once for two quick presses', async () => {
+  const { sent } = await open({ create: () => NEVER });
+  await press('sr_double_mode');
+  await invest('250,5');
+  await press('trade_create');
+  await screen.findByText('trade_input_param_please smart_rebalance_coin');
+  // The last free place is taken first.
+  for (const name of ['BTC', 'ETH']) {
+    await press('choose_coin_placeholder');
+    await choose(name);
+  }
+  await press('trade_create');
+  expect(sent).toEqual([]);
+  const enter = await screen.findByText('trade_enter');
+  await act(async () => {
+    fireEvent.click(enter);
+    fireEvent.click(enter);
+  });
+  await press('trade_create');
+  expect(sent).toMatchObject([
+    {
+      smartRebalance: {
+        subType: 'double_coins',
+        investment: '250.5',
+        portfolio: [
+          { base: 'ETH', percent: '0.5' },
+          { base: 'BTC', percent: '0.5' },
+        ],
+        rebalance_param: '300',
+      },
+    },
+  ]);
+});
+
+test('a share counts as it is typed, and shares that miss 1 are not sent', async () => {
+  const { sent } = await open();
+  await ofOwnCoins('BTC', 'ETH', 'SOL');
+  await invest('299');
+  await press('trade_create');
+  await screen.findByText('trade_error_low_cost 300 USDT');
+  await invest('300');
+  await type('BTC %', '33,5');
+  screen.getByText('100% (should_small=100%)');
+  await press('trade_create');
+  await screen.findByText('smart_rebalance_percent_can_not_more_than_one');
+  await type('BTC %', '2');
+  screen.getByText('72% (should_small=100%)');
+  await act(async () => void fireEvent.blur(field('BTC %')));
+  await screen.findByText('sr_coin_percent_need_greater_or_equal');
+  await type('BTC %', '33');
+  await press('trade_create');
+  await press('trade_enter');
+  expect(sent[0]?.smartRebalance?.portfolio).toEqual([
+    { base: 'BTC', percent: '0.33' },
+    { base: 'ETH', percent: '0.33' },
+    { base: 'SOL', percent: '0.34' },
+  ]);
+});
+
+const coinOf = (base: string, percent: string, more: object = {}) => ({ base, percent, ...more });
+
+test('a copied basket keeps its rule, but no prices that have been reached', async () => {
+  const price = { condition: 30000, conditionDirection: 1 };
+  const { sent } = await open({
+    copied: {
+      subType: 'multi_coins',
+      rebalanceTriggerType: 'threshold',
+      rebalanceParam: '0.0075',
+      isConditionAndNotTriggered: false,
+      coins: [
+        coinOf('BTC', '0.6', price),
+        coinOf('OLD', '0.1', { isDeleted: true }),
+        coinOf('ETH', '0.4'),
+      ],
+    },
+  });
+  await invest('1000');
+  await press('trade_create');
+  await screen.findByText('sr_enter_alert_trigger_threshold_desc 0.75%');
+  await press('trade_enter');
+  expect(sent).toMatchObject([
+    {
+      copyFrom: 'b1',
+      smartRebalance: {
+        rebalance_enabled: true,
+        rebalance_trigger_type: 'threshold',
+        rebalance_param: '0.0075',
+        portfolio: [
+          { base: 'BTC', percent: '0.6' },
+          { base: 'ETH', percent: '0.4' },
+        ],
+      },
+    },
+  ]);
+});
