@@ -30,6 +30,8 @@ interface OrderCardItemProps {
   valueStyle?: StyleProp<TextStyle>;
   titleStyle?: StyleProp<TextStyle>;
   titleColor?: string;
+  /** Titles get smaller until they fit; a third of a card unless said otherwise. */
+  titleRoom?: number;
 }
 
 /** One figure of a card below its title. */
@@ -46,23 +48,25 @@ export const OrderCardItem = memo(function OrderCardItem({
   valueStyle,
   titleStyle,
   titleColor,
+  titleRoom,
 }: OrderCardItemProps) {
   const theme = useTheme();
   const muted = theme.c_AEB2BD_1;
   const cell = (
     <View style={{ alignItems: alignItemsValue }}>
       <View style={[styles.row, alignItemsValue === 'flex-end' && styles.atEnd]}>
-        {badgeTitle ? (
+        {titleStyle ? (
+          <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={muted} style={titleStyle}>
+            {title}
+          </OrderCardText>
+        ) : (
           <OrderItemWithBadge
             title={title}
             badgeTitle={badgeTitle}
             titleColor={titleColor ?? muted}
             badgeColor={titleColor ?? muted}
+            room={titleRoom}
           />
-        ) : (
-          <OrderCardText fontSize={11} lineHeight={LABEL_LINE} color={muted} style={titleStyle}>
-            {title}
-          </OrderCardText>
         )}
         {titleWithIcon && <Image source={orderKline} style={styles.icon} />}
       </View>

@@ -6,7 +6,7 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 export const LABEL_LINE = 14;
 
 /** A third of a card, with some air to the next one. */
-const COLUMN = (Constants.screenWidth - 48) / 3 - 3;
+export const COLUMN = (Constants.screenWidth - 48) / 3 - 3;
 const TITLE_SIZE = 11;
 const BADGE_SIZE = 8;
 const BADGE_GAP = 4;
@@ -37,7 +37,7 @@ export const OrderItemWithBadge = ({
   room = COLUMN,
 }: OrderItemWithBadgeProps) => {
   const width = widthOf(title, TITLE_SIZE) + widthOf(badgeTitle, BADGE_SIZE);
-  const scale = Math.min(1, (room - BADGE_GAP) / width);
+  const scale = Math.min(1, (room - (badgeTitle ? BADGE_GAP : 0)) / width);
   return (
     <View style={styles.row}>
       <OrderCardText
@@ -48,9 +48,11 @@ export const OrderItemWithBadge = ({
       >
         {title}
       </OrderCardText>
-      <OrderCardText fontSize={BADGE_SIZE * scale} color={badgeColor} style={styles.badge}>
-        {badgeTitle}
-      </OrderCardText>
+      {badgeTitle !== '' && (
+        <OrderCardText fontSize={BADGE_SIZE * scale} color={badgeColor} style={styles.badge}>
+          {badgeTitle}
+        </OrderCardText>
+      )}
     </View>
   );
 };

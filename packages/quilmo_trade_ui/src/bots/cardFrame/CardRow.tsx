@@ -4,7 +4,11 @@ import { useOtherOrderLayoutInfo } from '../card/cardLayout';
 import { OrderCardItem } from '../card/OrderCardItem';
 import { OrderCardPriceItem } from '../card/OrderCardPriceItem';
 import { OrderErrorItem } from '../card/OrderErrorItem';
+import { COLUMN } from '../card/OrderItemWithBadge';
 import { useCard } from './CardContext';
+
+/** Between two figures. */
+const GAP = 6;
 
 /** The rows of a card that a short list leaves out. */
 export const CardDetails = ({ children }: PropsWithChildren) => {
@@ -33,6 +37,7 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
       title={title}
       value={value}
       badgeTitle={unit}
+      titleRoom={(isWide ? 2 * COLUMN : COLUMN) - GAP}
       alignItemsValue={isAtEnd ? 'flex-end' : 'flex-start'}
       isRunning={useCard().exchangeOrder.isRunning}
     />
@@ -84,7 +89,7 @@ export const CardEndRow = () =>
   );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 6, marginTop: 16 },
+  row: { flexDirection: 'row', gap: GAP, marginTop: 16 },
   cell: { flex: 1 },
   wide: { flex: 2 },
 });

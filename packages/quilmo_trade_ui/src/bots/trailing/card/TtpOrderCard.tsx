@@ -11,7 +11,7 @@ import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
-import { CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
+import { CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
 import { filledText, plainText } from '../../cardFrame/cardTexts';
 import { TrailingPercent } from '../../cardFrame/saleFigures';
@@ -93,6 +93,7 @@ const TtpOrderCardView = (card: WrappedCardProps) => {
           />
         )}
       </CardRow>
+      <CardEndRow />
       {state === ExchangeOrderStatus.filled && profit > 0 ? (
         <TouchableOpacity hitSlop={12} onPress={() => onOrderShare?.(order)} style={styles.share}>
           <OrderCardText fontSize={12} color={brand}>
