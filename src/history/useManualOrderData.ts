@@ -67,7 +67,12 @@ export function useManualOrderData(
     };
     const asking = requestWithRetry(() => api.queryCustomOrderPage(query, false, false), {
       name: 'useManualOrderData',
-    }).subscribe((page) => setHeld((pages) => addPage(pages, { subject, stamp, cursor }, page)));
+    }).subscribe((page) => {
+      setHeld((pages) => addPage(pages, { subject, stamp, cursor }, page));
+      // Probably the last one, but only the next page can tell. A list this short never scrolls.
+      const last = page.at(-1)?.id;
+      if (page.length < PAGE_SIZE && last) setAsked({ subject, stamp, cursor: last });
+    });
     return () => asking.unsubscribe();
   }, [isActive, exchange, key_id, base, quote, subject, stamp, cursor]);
 
