@@ -110,8 +110,10 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.content}
         refreshControl={<PullToRefresh onRefresh={refresh} />}
-        onViewableItemsChanged={
-          Constants.isIos ? ({ viewableItems }) => setDown(viewableItems.length > 0) : undefined
+        scrollEventThrottle={100}
+        // Far enough for the orders to be in view, and for the arrow to lie over no button.
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
+          setDown(Constants.isIos && contentOffset.y > layoutMeasurement.height / 2)
         }
       />
       {isDown && (
