@@ -21,6 +21,13 @@ const withMargin: readonly ExchangeOrderType[] = [
   ExchangeOrderType.gridFuture,
 ];
 const nothing = () => {};
+const ranked = {
+  account: 'harbour_owl',
+  order: {
+    ...{ ...pair, id: 'ranked-1', apr: 1.2, high: '120000', low: '80000' },
+    ...{ number: 40, grid_type: 'arithmetic' },
+  },
+};
 const codeEntry = {
   verifyTypes: ['email_code'],
   codeIds: {},
@@ -86,7 +93,10 @@ export function openedWith(bots: readonly ExchangeOrder[]): Openings {
     [AppRouterName.ChooseExchange]: { from: TradeRouterName.Bot },
     [AppRouterName.ImportKeyChooseEx]: { fromPage: AppRouterName.Main },
     [AppRouterName.ImportKey]: { exchange: 'binance', fromPage: AppRouterName.ApiKeyManager },
-    [AppRouterName.ImportKeyFromRank]: { exchange: 'binance', whaleLatest: undefined },
+    [AppRouterName.ImportKeyFromRank]: [
+      { exchange: 'binance' },
+      { exchange: 'binance', whaleLatest: ranked },
+    ],
     [AppRouterName.UpdateKey]: { keyInfo, fromPage: AppRouterName.ApiKeyManager },
     [AppRouterName.QRScanner]: [{ onResult: nothing }, { nativeCallId: '1' }],
 

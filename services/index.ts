@@ -48,6 +48,7 @@ import { moneyFlow } from './moneyFlow';
 import { priceAlarms } from './priceAlarms';
 import { push } from './push';
 import { quotationSocket } from './quotationSocket';
+import { ranks } from './ranks';
 import { spotListing } from './spot/listing';
 import { operatorExchange } from './spot/operatorExchange';
 import { spotTrading } from './spot/trading';
@@ -76,6 +77,7 @@ const allServices: readonly ((services: Services) => void)[] = [
   coinFacts,
   moneyFlow,
   favourites,
+  ranks,
   keyVault,
   tradeTokens,
   balances,

@@ -13,6 +13,12 @@ export const SMS_SERVICE_NUMBER = '+1 202 555 0142';
 export const SMS_SERVICE_NUMBER_TAIWAN = '+1 202 555 0186';
 /** Tells users of exchanges that allow few bots where they can run more. */
 export const BOTS_WEB_PAGE = 'https://www.quilmo.example/bots?from=kestrelvane';
+/** Opens the exchange's app where it is installed; the store pages are for everybody else. */
+export const BINANCE_APP = 'binance-app.example://api-keys';
+export const BINANCE_APP_IN_STORE = {
+  android: 'https://store.kestrelvane.example/android/binance',
+  ios: 'https://store.kestrelvane.example/ios/binance',
+};
 
 /** Pages of the help centre, by the language that an article is written in. */
 export const appHelp = (language: string) => {

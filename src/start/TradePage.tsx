@@ -2,11 +2,11 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
 import { ManualPage } from '../manual/ManualPage';
-import { ComingPage } from '../navigation/ComingPage';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
 import { PortfolioPage } from '../portfolio/PortfolioPage';
+import { RankPage } from '../rank/RankPage';
 import { BotPage } from '../trade/bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
 import { TradeProvider } from '../trade/TradeProvider';
@@ -18,7 +18,7 @@ const pages = [
   { name: TradeRouterName.Portfolio, screen: PortfolioPage, title: 'main_tab_portfolio' },
   { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
   { name: TradeRouterName.Manual, screen: ManualPage, title: 'trade_main_title_manual' },
-  { name: TradeRouterName.Rank, screen: ComingPage, title: 'trade_main_title_rank' },
+  { name: TradeRouterName.Rank, screen: RankPage, title: 'trade_main_title_rank' },
 ];
 
 /** The Trade tab: portfolio, bots, manual trading and ranks side by side. */

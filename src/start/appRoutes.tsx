@@ -4,7 +4,7 @@ import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
-import { ComingPage, comingPage } from '../navigation/ComingPage';
+import { comingPage } from '../navigation/ComingPage';
 import { AppRouterName } from '../navigation/routeNames';
 import { laterScreen } from './laterScreen';
 import { MainPage } from './MainPage';
@@ -156,7 +156,11 @@ export const appRoutes: AppRoute[] = [
       return { title: exchange && str('update_api_key', { exchange }) };
     },
   },
-  { name: AppRouterName.ImportKeyFromRank, screen: ComingPage, title: 'get_start' },
+  {
+    name: AppRouterName.ImportKeyFromRank,
+    screen: laterScreen(() => import('../rank/firstKey/ImportKeyFromRankPage')),
+    title: 'get_start',
+  },
   {
     name: AppRouterName.GridProDetail,
     screen: laterScreen(() => import('../botDetails/grid/GridProDetailRouter')),

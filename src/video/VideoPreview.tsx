@@ -7,18 +7,25 @@ import playIcon from '../images/video/ic_play.png';
 
 interface VideoPreviewProps {
   title: string;
-  backgroundColor: string;
+  backgroundColor?: string;
   /** Of the disc in the upper left corner. */
-  color1: string;
+  color1?: string;
   /** Of the disc in the lower right corner. */
-  color2: string;
+  color2?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Invites to watch a clip. */
 export const VideoPreview = memo(
-  ({ title, backgroundColor, color1, color2, onPress, style }: VideoPreviewProps) => {
+  ({
+    title,
+    backgroundColor = '#2F7FD6',
+    color1 = '#4C9BEA',
+    color2 = '#1F68BB',
+    onPress,
+    style,
+  }: VideoPreviewProps) => {
     const side = UiUtils.autoWidth(172);
     const disc = { width: side, height: side, borderRadius: side / 2 };
     return (

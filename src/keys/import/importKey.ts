@@ -7,9 +7,11 @@ import {
 } from '@kestrelvane/trade_lib';
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import type { KeyInfo } from '../../store/keyInfoSlice';
 import type { KeyTexts } from '../form/keyTexts';
 import { inTime } from '../inTime';
 import { fetchVaultKeys, syncKeyInfoListFromServer } from '../keyInfoList';
+import type { TradeChoice } from '../tradeChoice';
 import { updateTradeSelectedInfo } from '../tradeSelection';
 
 /** The page is covered while the user waits, so what is only tidying up gets less time. */
@@ -44,11 +46,15 @@ const takeBack = (keyId: string) =>
     { name: 'take back key', maxRetryCount: 3 },
   );
 
+/** What a new key is for. It gets the user's keys as they stand now. */
+export type NewKeyHandler = (keyInfos: readonly KeyInfo[], newKey: TradeChoice) => unknown;
+
 /**
  * The road of a new key, for one visit to a key page: into the vault, proved by its balance, and
- * selected for trading. A key that fails on the way is taken out of the vault again.
+ * selected for trading, if it is for nothing else. A key that fails on the way is taken out of the
+ * vault again.
  */
-export function createKeyImport() {
+export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInfo) {
   /**
    * Bots may run with a key that the vault held before, on this device or another one: that key
    * stays. A later try must not take for such a key what an earlier one could not take back.
@@ -66,7 +72,7 @@ export function createKeyImport() {
     try {
       await firstValueFrom(inTime(() => readBalance(market, keyId)));
       const keyInfos = await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId)));
-      updateTradeSelectedInfo(keyInfos, { keyId, isFuture: !checkMarketSupportSpotTrade(market) });
+      await onNewKey(keyInfos, { keyId, isFuture: !checkMarketSupportSpotTrade(market) });
     } catch (error) {
       if (!heldBefore.has(keyId)) await firstValueFrom(takeBack(keyId)).catch(() => {});
       throw error;

@@ -16,7 +16,7 @@ import { useProgressLoading } from '../../widgets/useProgressLoading';
 import type { KeyFormInfo } from '../form/keyFormInfo';
 import { findMissingField, joinKeyTexts } from '../form/keyTexts';
 import { importFailureText } from './importFailure';
-import { createKeyImport } from './importKey';
+import { createKeyImport, type NewKeyHandler } from './importKey';
 
 export interface KeyImportOptions {
   exchange: string;
@@ -24,17 +24,30 @@ export interface KeyImportOptions {
   fromPage?: string;
   /** False keeps the key on the device; it tells the user why. */
   mayUpload?: () => boolean;
-  /** What is left to do once the new key is selected. The page stays covered until it ends. */
+  /** Selects the key for trading when absent. */
+  onNewKey?: NewKeyHandler;
+  /** What is left to do once the key can be used. The page stays covered until it ends. */
   onImported?: (keyId: string) => Promise<unknown>;
+  /** Takes the place of the way to `fromPage`. */
+  leave?: () => void;
+  report?: typeof Report.import_key_result;
 }
 
 /** Imports what stands in the forms of a key page, and tells how it went. */
-export function useKeyImport({ exchange, fromPage, mayUpload, onImported }: KeyImportOptions) {
+export function useKeyImport({
+  exchange,
+  fromPage,
+  mayUpload,
+  onNewKey,
+  onImported,
+  leave,
+  report = Report.import_key_result,
+}: KeyImportOptions) {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { userId } = useAccountInfo();
   const { show, dismiss, render } = useProgressLoading();
-  const [importKey] = useState(createKeyImport);
+  const [importKey] = useState(() => createKeyImport(onNewKey));
   const isRunning = useRef(false);
 
   /** Whether every field has its text; otherwise a toast names the first that lacks one. */
@@ -68,14 +81,15 @@ export function useKeyImport({ exchange, fromPage, mayUpload, onImported }: KeyI
       const keyId = await importKey(joinKeyTexts(exchange, [mainInfo, ...subInfos]), userId);
       await onImported?.(keyId);
       toast(str('apikey_import_success'));
-      Report.import_key_result(exchange, true);
+      report(exchange, true);
       // What was typed goes with the page.
       if (navigation.isFocused()) {
-        navigation.dispatch(StackActions.popTo(fromPage ?? AppRouterName.Main));
+        if (leave) leave();
+        else navigation.dispatch(StackActions.popTo(fromPage ?? AppRouterName.Main));
       }
     } catch (error) {
       const reason = importFailureText(error);
-      Report.import_key_result(exchange, false, reason);
+      report(exchange, false, reason);
       // When the sign-in has ended, the user has been told so.
       if (!getStore().getState().accountInfo.userId) return;
       Alert.alert('', reason, [{ text: str('button_ok') }], { cancelable: false });

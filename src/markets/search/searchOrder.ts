@@ -22,7 +22,7 @@ function compareBy(order: readonly string[]) {
   };
 }
 
-const compareQuotes = compareBy(suggestQuotes);
+export const compareQuotes = compareBy(suggestQuotes);
 
 /** The user's own exchanges first, then those that a key can be imported for. */
 export const createExchangeCompare = (ownExchanges: readonly string[]) =>

@@ -1,6 +1,6 @@
 import type { CreateOrderRequest, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { CopyOrderDraft, CopyTradeData } from '../../../rank/copyTrade';
 import type { TradeSelectedInfo } from '../../../store/tradeSelectedSlice';
-import type { CopyOrderDraft, CopyTradeData } from '../../copyTrade';
 
 /** A copy that the form on the screen can take over. */
 export interface MatchedCopy extends CopyTradeData {

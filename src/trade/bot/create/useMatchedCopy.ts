@@ -2,8 +2,8 @@ import type { TradeAvailableBalance } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useEffect, useEffectEvent, useMemo } from 'react';
 import { Report } from '../../../device/Report';
+import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
-import type { CopyTradeData } from '../../copyTrade';
 import { type MatchedCopy, matchCopy } from './matchedCopy';
 
 /** The three texts that all events of a copy begin with. */

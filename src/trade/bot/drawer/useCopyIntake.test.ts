@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { updateTradeSelectedInfoObservable } from '../../../keys/tradeSelection';
+import { type CopyTradeData, DataSubject } from '../../../rank/copyTrade';
 import { InApp } from '../../../start/__fixtures__/InApp';
 import { startApp } from '../../../start/__fixtures__/phone';
 import {
@@ -10,7 +11,6 @@ import {
 } from '../../../store/actionTypes';
 import { dispatch } from '../../../store/dispatch';
 import { keyOf, selectionOf } from '../../__fixtures__/selection';
-import { type CopyTradeData, DataSubject } from '../../copyTrade';
 import { useCopyIntake } from './useCopyIntake';
 
 vi.mock('../../../navigation/usePageActive', () => ({ usePageActive: () => true }));

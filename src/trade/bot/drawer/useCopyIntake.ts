@@ -3,12 +3,13 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
 import { Report } from '../../../device/Report';
 import { updateTradeSelectedInfoObservable } from '../../../keys/tradeSelection';
+import { newestGridOf } from '../../../markets/newestGridOf';
 import { usePageActive } from '../../../navigation/usePageActive';
+import { type CopyOrderDraft, type CopyTradeData, DataSubject } from '../../../rank/copyTrade';
 import { useKeyInfoList } from '../../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
-import { type CopyOrderDraft, type CopyTradeData, DataSubject } from '../../copyTrade';
 import { isOfSelection } from '../create/matchedCopy';
-import { type BotMenuItem, getBotMenuConfig, getBotMenuItem, newestGridOf } from '../menu/botMenu';
+import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from '../menu/botMenu';
 
 /** Lets the page come to the front, and a new selection settle, before the drawer rises. */
 const OPENING_DELAY_MS = 500;

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
+import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import type { BottomDrawerHandle } from '../../../widgets/BottomDrawer';
-import type { CopyTradeData } from '../../copyTrade';
 import { isOfSelection } from '../create/matchedCopy';
 import type { BotMenuItem } from '../menu/botMenu';
 

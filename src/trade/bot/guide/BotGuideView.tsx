@@ -1,19 +1,29 @@
-import { useStr } from '@kestrelvane/ui_base';
+import { LoadingView, PullToRefresh } from '@kestrelvane/quilmo_trade_ui';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { Report } from '../../../device/Report';
 import { AppRouterName } from '../../../navigation/routeNames';
+import { CopyTradeType } from '../../../rank/copyTrade';
+import { GainerItemView } from '../../../rank/rankRows';
+import { RankTab, useRanks } from '../../../rank/useRanks';
 import { useAccountInfo } from '../../../store/accountSlice';
 import guideClip from '../../../video/bot_guide.mp4';
 import { VideoPreview } from '../../../video/VideoPreview';
-import { CopyTradeType } from '../../copyTrade';
 import { FloatingBotButton } from '../FloatingBotButton';
 
-/** For users without an account or without a key: leads them to what they need for a first bot. */
+/**
+ * For users without an account or without a key: shows what bots earn, and leads to what is needed
+ * for a first one.
+ */
 export const BotGuideView = () => {
   const str = useStr();
+  const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { userId } = useAccountInfo();
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const gainers = useRanks(RankTab.gainer, refreshStamp);
 
   const createBot = () => {
     Report.bot_rank_copy('add_new', userId ? 'import_api' : 'sign_in', CopyTradeType.gainer);
@@ -22,17 +32,43 @@ export const BotGuideView = () => {
 
   return (
     <View style={styles.page}>
-      <VideoPreview
-        title={str('video_how_to_run_a_bot')}
-        backgroundColor="#2F7FD6"
-        color1="#4C9BEA"
-        color2="#1F68BB"
-        style={styles.video}
-        onPress={() => navigation.navigate(AppRouterName.Video, { source: guideClip })}
+      <FlatList
+        data={gainers}
+        keyExtractor={({ order }) => order.id}
+        renderItem={({ item }) => <GainerItemView data={item} />}
+        refreshControl={<PullToRefresh onRefresh={() => setRefreshStamp(Date.now())} />}
+        ListHeaderComponent={
+          <>
+            <VideoPreview
+              title={str('video_how_to_run_a_bot')}
+              style={styles.video}
+              onPress={() => navigation.navigate(AppRouterName.Video, { source: guideClip })}
+            />
+            {!gainers && <LoadingView style={styles.loading} />}
+          </>
+        }
+        ListFooterComponent={
+          gainers?.length ? <Text style={styles.note}>{str('bot_rank_tips')}</Text> : null
+        }
       />
       <FloatingBotButton base="" quote="" title={str('create_new_bot')} onPress={createBot} />
     </View>
   );
 };
 
-const styles = StyleSheet.create({ page: { flex: 1 }, video: { marginTop: 12 } });
+const createStyles = (theme: ThemeData) =>
+  StyleSheet.create({
+    page: { flex: 1 },
+    video: { marginTop: 12 },
+    loading: { height: 200 },
+    note: {
+      marginTop: 16,
+      marginHorizontal: 24,
+      // Room for the button above the list.
+      marginBottom: 90,
+      fontSize: 12,
+      lineHeight: 16,
+      textAlign: 'center',
+      color: coloursOf(theme).textFaint,
+    },
+  });

@@ -14,6 +14,7 @@ import stopLimitIcon from '../../../images/trade/tp_icon.png';
 import trailingBuyIcon from '../../../images/trade/trailing_buy_icon.png';
 import trailingSellIcon from '../../../images/trade/trailing_sell_icon.png';
 import twapIcon from '../../../images/trade/twap_icon.png';
+import { newestGridOf } from '../../../markets/newestGridOf';
 
 /** A bot type that the user can create, with its texts in the user's language. */
 export interface BotMenuItem {
@@ -40,9 +41,6 @@ type MenuRow = [ExchangeOrderType, ImageSourcePropType, string, string];
 
 const {
   gridFuture,
-  gridV3,
-  gridPro,
-  grid,
   ig,
   gridLeverage,
   gridLoan,
@@ -82,10 +80,6 @@ const otherRows: MenuRow[] = [
   [twap, twapIcon, 'bot_house_card_twap', 'bot_tutorial_twap'],
   [stopLimit, stopLimitIcon, 'bot_house_card_stop_limit', 'bot_tutorial_stop_limit'],
 ];
-
-/** An exchange has several generations of the classic grid; new bots are of the newest. */
-export const newestGridOf = (support: readonly ExchangeOrderType[]) =>
-  [gridV3, gridPro, grid].find((type) => support.includes(type));
 
 const emptyMenu: BotMenuConfig = { mainBots: [], gridBots: [], trailingBots: [], otherBots: [] };
 

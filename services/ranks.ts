@@ -1,0 +1,84 @@
+import { answer } from './core/reply';
+import type { Services } from './core/services';
+import { coinOf } from './prices';
+
+interface RankedBot {
+  readonly account: string;
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote?: string;
+  readonly rate: number;
+  /** How far the grid reaches up and down, as a share of the price. */
+  readonly width?: number;
+  readonly number?: number;
+  /** Hours since the bot was created; absent when nobody knows. */
+  readonly age?: number;
+}
+
+/** The year's return of bots that have done best today. */
+const gainers: readonly RankedBot[] = [
+  { account: 'harbour_owl', exchange: 'binance', base: 'SOL', rate: 4.218, number: 40 },
+  { account: '42north', exchange: 'kucoin', base: 'ETH', rate: 3.0471, number: 60 },
+  { account: '~tidepool', exchange: 'binance', base: 'BTC', rate: 2.6133, number: 200 },
+  { account: 'Marlow', exchange: 'kucoin', base: 'LINK', rate: 1.94, width: 0.3 },
+  // No exchange lists this pair.
+  { account: 'quince', exchange: 'binance', base: 'KCS', quote: 'EUR', rate: 1.571 },
+  // Far above the highest price that an exchange takes.
+  { account: 'wide_awake', exchange: 'binance', base: 'XRP', rate: 1.2, width: 200 },
+  { account: '渡り鳥', exchange: 'okex', base: 'DOGE', rate: 0.8842 },
+];
+
+/** How often the month's best users have won. */
+const whales: readonly RankedBot[] = [
+  { account: 'deep_current', exchange: 'binance', base: 'BTC', rate: 0.57, number: 80, age: 740 },
+  { account: 'Ostrava7', exchange: 'kucoin', base: 'XRP', rate: 0.9412, age: 51.5 },
+  { account: 'silent_reef', exchange: 'okex', base: 'ADA', rate: 0.9, age: 3.2 },
+  { account: 'newcomer', exchange: 'binance', base: 'AVAX', rate: 0.8333 },
+];
+
+const hotPairs: readonly (readonly [base: string, points: number])[] = [
+  ['BTC', 9821],
+  ['ETH', 7410],
+  ['SOL', 5233],
+  ['DOGE', 3105],
+  ['PEPE', 1822],
+  ['KCS', 640],
+];
+
+/** What the best traders' bots earn, and what many trade. Anybody may ask. */
+export function ranks({ calls, state }: Services): void {
+  const open = { access: 'open' } as const;
+
+  const entryOf = (list: string) => (bot: RankedBot, place: number) => {
+    const { account, exchange, base, quote = 'USDT', rate, width = 0.1, number = 30, age } = bot;
+    const price = coinOf(state.prices, base)?.price ?? 10;
+    return {
+      account,
+      win_rate: rate,
+      rank: place + 1,
+      apr: rate,
+      order: {
+        id: `ranked-${list}-${place + 1}`,
+        exchange,
+        base,
+        quote,
+        apr: rate,
+        high: String(Number((price * (1 + width)).toPrecision(6))),
+        low: String(Number((price / (1 + width)).toPrecision(6))),
+        number,
+        grid_type: place % 2 ? 'geometric' : 'arithmetic',
+        ...(age && { create_timestamp: Math.round(Date.now() / 1000 - age * 3600) }),
+      },
+    };
+  };
+
+  calls.get('rankApiHost', '/rank/daily_gainers', open, () =>
+    answer(gainers.map(entryOf('gainer'))),
+  );
+  calls.get('rankApiHost', '/rank/monthly_win_users', open, () =>
+    answer(whales.map(entryOf('whale'))),
+  );
+  calls.get('rankApiHost', '/rank/daily_hot_pairs', open, () =>
+    answer(hotPairs.map(([base, num]) => ({ base, quote: 'USDT', num }))),
+  );
+}

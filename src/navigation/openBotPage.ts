@@ -1,0 +1,9 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { AppRouterName, MainRouterName, TradeRouterName } from './routeNames';
+
+/** From any screen back to the tabs, with the user's bots in front. */
+export const openBotPage = (navigation: Pick<NavigationProp<ParamListBase>, 'navigate'>): void =>
+  navigation.navigate(AppRouterName.Main, {
+    screen: MainRouterName.Trade,
+    params: { screen: TradeRouterName.Bot },
+  });

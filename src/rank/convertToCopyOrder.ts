@@ -1,0 +1,67 @@
+import {
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  MARKET_ORDER_SUPPORT_DESC,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { newestGridOf } from '../markets/newestGridOf';
+import type { CopyOrderDraft } from './copyTrade';
+import type { RankedOrder } from './rankRecords';
+
+const DEFAULT_DECIMALS = 4;
+const MOST_GRIDS = 150;
+const MOST_OLD_GRIDS = 99;
+
+/** How much each grid has to trade at least; nothing when the pair's limits leave no amount. */
+function leastAmount(
+  { limit, amount: decimals = DEFAULT_DECIMALS }: ExchangeSymbol,
+  low: SafeDecimal,
+  high: SafeDecimal,
+): number | undefined {
+  const { amount, cost } = limit ?? {};
+  let least = amount?.min || 0;
+  if (cost?.min && low.mul(least).lessThan(cost.min)) {
+    least = new SafeDecimal(cost.min)
+      .div(low)
+      .toDecimalPlaces(decimals, SafeDecimal.ROUND_UP)
+      .toNumber();
+  }
+  if (cost?.max && high.mul(least).greaterThan(cost.max)) return undefined;
+  return least || undefined;
+}
+
+/** The ranked grid as this exchange can run it; nothing when the pair's limits forbid it. */
+export function convertToCopyOrder(
+  symbol: ExchangeSymbol,
+  ranked: RankedOrder,
+  exchange: string,
+): CopyOrderDraft | undefined {
+  const { precision = DEFAULT_DECIMALS, limit } = symbol;
+  const high = new SafeDecimal(ranked.high).toDecimalPlaces(precision, SafeDecimal.ROUND_UP);
+  const low = new SafeDecimal(ranked.low).toDecimalPlaces(precision, SafeDecimal.ROUND_DOWN);
+  // Low prices of few decimals end at 0.
+  if (!low.greaterThan(0) || !high.greaterThan(low)) return undefined;
+  if (limit?.price?.min && low.lessThan(limit.price.min)) return undefined;
+  if (limit?.price?.max && high.greaterThan(limit.price.max)) return undefined;
+  const amount = leastAmount(symbol, low, high);
+  if (!amount) return undefined;
+
+  const { base, quote } = symbol;
+  const draft = { id: ranked.id, exchange, base, quote };
+  const orderType = newestGridOf(MARKET_ORDER_SUPPORT_DESC[exchange]?.support ?? []);
+  if (!orderType) return draft;
+  const prices = { high: high.toNumber(), low: low.toNumber() };
+  if (orderType === ExchangeOrderType.grid) {
+    const number = Math.min(ranked.number, MOST_OLD_GRIDS);
+    return { ...draft, orderType, exchangeGridOrder: { ...prices, number, amount } };
+  }
+  const grid = {
+    ...prices,
+    number: Math.min(ranked.number, MOST_GRIDS),
+    initBaseAmount: 0,
+    gridType: ranked.grid_type,
+  };
+  return orderType === ExchangeOrderType.gridV3
+    ? { ...draft, orderType, exchangeGridV3Order: grid }
+    : { ...draft, orderType, exchangeGridProOrder: grid };
+}

@@ -1,0 +1,47 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { firstValueFrom } from 'rxjs';
+import { inTime } from '../keys/inTime';
+import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
+import { compareQuotes } from '../markets/search/searchOrder';
+import type { KeyInfo } from '../store/keyInfoSlice';
+import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+
+/** One key for each exchange, the present one first. A key that still works takes the place of an expired one. */
+function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined): KeyInfo[] {
+  const byExchange = new Map<string, KeyInfo>();
+  if (current) byExchange.set(current.exchange, current);
+  for (const keyInfo of keyInfos) {
+    const held = byExchange.get(keyInfo.exchange);
+    if (!held || (held.isExpired && !keyInfo.isExpired)) byExchange.set(keyInfo.exchange, keyInfo);
+  }
+  const others = [...byExchange.values()].filter(({ key_id }) => key_id !== current?.key_id);
+  return current ? [current, ...others] : others;
+}
+
+/** An exchange whose pairs can't be had trades nothing that we know of. */
+const spotSymbolsOf = (exchange: string): Promise<ExchangeSymbol[]> =>
+  firstValueFrom(
+    inTime(() => ExchangeDataProvider.getFakeProvider(exchange).getExchangeSymbols(false, false)),
+  ).catch(() => []);
+
+/**
+ * The key and the pair that a copied bot can run with; any quote will do when none is asked for. It
+ * is the present selection itself where that fits, so that callers can tell that nothing changes.
+ */
+export async function getTradeSelectedInfoForCopyTrade(
+  keyInfos: readonly KeyInfo[],
+  base: string,
+  quote: string | undefined,
+  current: TradeSelectedInfo | undefined,
+): Promise<TradeSelectedInfo | null> {
+  const isWanted = (symbol: ExchangeSymbol) =>
+    symbol.base === base && (!quote || symbol.quote === quote);
+  if (current && isWanted(current.symbol)) return current;
+  for (const keyInfo of candidates(keyInfos, current?.keyInfo)) {
+    const [symbol] = (await spotSymbolsOf(keyInfo.exchange))
+      .filter(isWanted)
+      .sort((one, other) => compareQuotes(one.quote, other.quote));
+    if (symbol) return { keyInfo, symbol, isFuture: false };
+  }
+  return null;
+}

@@ -1,0 +1,26 @@
+import { Text, useColours } from '@kestrelvane/ui_base';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import outsideIcon from '../../images/icon/ic_share.png';
+
+interface LinkTextProps {
+  text: string;
+  /** To another app. */
+  leadsOutside?: boolean;
+  onPress: () => void;
+}
+
+export const LinkText = ({ text, leadsOutside = false, onPress }: LinkTextProps) => {
+  const { brand } = useColours();
+  return (
+    <Pressable style={styles.link} accessibilityRole="button" hitSlop={8} onPress={onPress}>
+      <Text style={[styles.text, { color: brand }]}>{text}</Text>
+      {leadsOutside && <Image source={outsideIcon} style={styles.icon} tintColor={brand} />}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 28 },
+  text: { fontSize: 14, lineHeight: 20 },
+  icon: { width: 14, height: 14, marginLeft: 4 },
+});

@@ -1,0 +1,39 @@
+import { useRef } from 'react';
+import { Report } from '../../device/Report';
+import type { NewKeyHandler } from '../../keys/import/importKey';
+import { setTradeSelectedInfo } from '../../keys/tradeSelection';
+import { convertToCopyOrder } from '../convertToCopyOrder';
+import { getTradeSelectedInfoForCopyTrade } from '../copyTarget';
+import { CopyTradeType, DataSubject } from '../copyTrade';
+import type { RankEntry } from '../rankRecords';
+
+/** Lets the page of the bots come to the front first. */
+const HANDOVER_MS = 100;
+
+/** The bot that somebody without a key wanted to copy is handed to the drawer once there is a key. */
+export function useCopyWithNewKey(wanted: RankEntry | undefined) {
+  const handOver = useRef<() => void>(undefined);
+
+  const prepare: NewKeyHandler = async (keyInfos) => {
+    handOver.current = undefined;
+    if (!wanted) return;
+    const { base, quote } = wanted.order;
+    const target = await getTradeSelectedInfoForCopyTrade(keyInfos, base, quote, undefined);
+    if (!target) return;
+    const order = convertToCopyOrder(target.symbol, wanted.order, target.keyInfo.exchange);
+    if (!order) return;
+    handOver.current = () => {
+      const type = CopyTradeType.gainer;
+      Report.bot_rank_copy(order.id, 'create_bot', type);
+      setTradeSelectedInfo(target);
+      DataSubject.shared.copyTrade({ type, order });
+    };
+  };
+
+  return {
+    prepare,
+    finish: () => {
+      if (handOver.current) setTimeout(handOver.current, HANDOVER_MS);
+    },
+  };
+}

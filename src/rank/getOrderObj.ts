@@ -1,0 +1,21 @@
+import { type ExchangeOrder, ExchangeOrderStatus, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { RankedOrder } from './rankRecords';
+
+/** A ranked bot as a screen of bots shows it. Without an exchange it is that of the ranked one. */
+export const getOrderObj = (
+  { id, base, quote, create_timestamp, ...ranked }: RankedOrder,
+  exchange = '',
+): ExchangeOrder => ({
+  id,
+  orderType: ExchangeOrderType.gridV3,
+  base,
+  quote,
+  exchange: exchange || ranked.exchange,
+  symbol: `${base}/${quote}`,
+  timestamp: create_timestamp ?? 0,
+  isLeverage: false,
+  baseDisplay: base,
+  state: ExchangeOrderStatus.filled,
+  isRunning: true,
+  originOrderData: null,
+});

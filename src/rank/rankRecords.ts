@@ -1,0 +1,46 @@
+import { isRecord } from '../device/storedValue';
+
+/** A grid bot as the rank service shows it. */
+export interface RankedOrder {
+  id: string;
+  exchange: string;
+  base: string;
+  quote: string;
+  /** A fraction. */
+  apr?: number;
+  high: number | string;
+  low: number | string;
+  /** How many grids it has. */
+  number: number;
+  grid_type: 'arithmetic' | 'geometric';
+  /** Seconds since 1970; absent when unknown. */
+  create_timestamp?: number;
+}
+
+/** A user, and the bot that has brought them into the list. */
+export interface RankEntry {
+  account?: string;
+  /** A fraction. */
+  win_rate?: number;
+  rank?: number;
+  apr?: number;
+  order: RankedOrder;
+}
+
+/** A pair that many trade today. */
+export interface HotPairEntry {
+  base: string;
+  quote: string;
+  num: number;
+  rank?: number;
+  apr?: number;
+  account?: string;
+}
+
+const namesPair = (value: unknown): value is { base: string; quote: string } =>
+  isRecord(value) && typeof value.base === 'string' && typeof value.quote === 'string';
+
+export const isRankEntry = (value: unknown): value is RankEntry =>
+  isRecord(value) && namesPair(value.order);
+
+export const isHotPairEntry = (value: unknown): value is HotPairEntry => namesPair(value);

@@ -1,0 +1,64 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { memo } from 'react';
+import { IconCoinMarket } from '../widgets/IconCoinMarket';
+import { CopyTradeType } from './copyTrade';
+import { AccountCircle, AVATAR_SIZE, RankRow } from './RankRow';
+import type { HotPairEntry, RankEntry } from './rankRecords';
+import { useCopyTrade } from './useCopyTrade';
+import { useRunTime } from './useRunTime';
+
+const percentOf = (fraction: number | undefined) =>
+  NumberCommonUtils.toPercent(new SafeDecimal(fraction).mul(100));
+
+/** A bot that has earned much today. */
+export const GainerItemView = memo(({ data }: { data: RankEntry }) => {
+  const str = useStr();
+  const copy = useCopyTrade();
+  const { account, order } = data;
+  return (
+    <RankRow
+      avatar={<AccountCircle account={account} />}
+      title={account ?? ''}
+      figure={percentOf(order.apr)}
+      figureLabel={str('apr').toUpperCase()}
+      detail={`${order.base}/${order.quote} ${str('rank_grid_bot')}`}
+      onPress={() => copy({ type: CopyTradeType.gainer, entry: data })}
+    />
+  );
+});
+
+/** The latest bot of a user who has won most of the time. */
+export const WhaleItemView = memo(({ data }: { data: RankEntry }) => {
+  const str = useStr();
+  const copy = useCopyTrade();
+  const { account, win_rate, order } = data;
+  const runTime = useRunTime(order.create_timestamp);
+  return (
+    <RankRow
+      avatar={<AccountCircle account={account} />}
+      title={account ?? ''}
+      figure={percentOf(win_rate)}
+      figureLabel={str('statistic_win_rate')}
+      detail={`${order.base}/${order.quote} ${runTime}`}
+      onPress={() => copy({ type: CopyTradeType.whale, entry: data })}
+    />
+  );
+});
+
+/** A coin that many bots trade today. */
+export const HotItemView = memo(({ botHot }: { botHot: HotPairEntry }) => {
+  const str = useStr();
+  const copy = useCopyTrade();
+  const { base, num } = botHot;
+  return (
+    <RankRow
+      avatar={<IconCoinMarket target={base} size={AVATAR_SIZE} />}
+      title={base}
+      figure={String(num)}
+      figureLabel={str('rank_hot_points')}
+      detail={str('rank_grid_bot')}
+      onPress={() => copy({ type: CopyTradeType.hot, entry: botHot })}
+    />
+  );
+});

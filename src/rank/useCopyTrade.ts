@@ -1,0 +1,91 @@
+import { ProgressHUD, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID } from '@kestrelvane/trade_lib';
+import { useStr } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { Report } from '../device/Report';
+import { setTradeSelectedInfo } from '../keys/tradeSelection';
+import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import { openBotPage } from '../navigation/openBotPage';
+import { AppRouterName } from '../navigation/routeNames';
+import { getStore } from '../store/dispatch';
+import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
+import { convertToCopyOrder } from './convertToCopyOrder';
+import { getTradeSelectedInfoForCopyTrade } from './copyTarget';
+import { type CopyTradeData, CopyTradeType, DataSubject } from './copyTrade';
+import type { HotPairEntry, RankEntry } from './rankRecords';
+
+/** Lets the new selection reach the screens before the copy does. */
+const SETTLING_MS = 10;
+
+type RankRow =
+  | { type: typeof CopyTradeType.whale | typeof CopyTradeType.gainer; entry: RankEntry }
+  | { type: typeof CopyTradeType.hot; entry: HotPairEntry };
+
+/** What the drawer is to open for the row; nothing when its grid doesn't fit the pair. */
+function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTradeData | undefined {
+  const { type } = row;
+  const { exchange } = keyInfo;
+  if (type === CopyTradeType.hot) return { type, exchange };
+  const order = convertToCopyOrder(symbol, row.entry.order, exchange);
+  return order && { type, order };
+}
+
+let presses = 0;
+
+/** What a press on a row of the rank lists does: its bot's form opens, filled in. */
+export function useCopyTrade(): (row: RankRow) => Promise<void> {
+  const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+
+  return async (row) => {
+    const { type, entry } = row;
+    const isHot = type === CopyTradeType.hot;
+    const id = isHot ? entry.base : entry.order.id;
+    const { base, quote } = isHot ? { base: entry.base, quote: undefined } : entry.order;
+    const { accountInfo, keyInfoList, tradeSelectedData } = getStore().getState();
+
+    if (!accountInfo.userId) {
+      Report.bot_rank_copy(id, 'sign_in', type);
+      navigation.navigate(AppRouterName.SignIn);
+      return;
+    }
+    if (keyInfoList.keyInfos.length === 0) {
+      Report.bot_rank_copy(id, 'import_api', type);
+      navigation.navigate(AppRouterName.ImportKeyFromRank, {
+        exchange: ExchangeID.BINANCE,
+        ...(!isHot && { whaleLatest: entry }),
+      });
+      return;
+    }
+
+    presses += 1;
+    const press = presses;
+    const current = tradeSelectedData.tradeSelectedInfo;
+    ProgressHUD.show();
+    const target = await getTradeSelectedInfoForCopyTrade(
+      keyInfoList.keyInfos,
+      base,
+      quote,
+      current,
+    );
+    // Of two quick taps the later one counts.
+    if (press !== presses) return;
+    ProgressHUD.dismiss();
+    // Signed out meanwhile: those keys are nobody's any more.
+    if (getStore().getState().accountInfo.userId !== accountInfo.userId) return;
+
+    const copy = target && copyOf(row, target);
+    if (!copy) {
+      const exchange = isHot ? undefined : ExchangeDisplay.display(entry.order.exchange);
+      toast(str('toast_copy_trade_need_import_api', exchange ? { exchange } : undefined));
+      Report.bot_rank_copy(id, 'import_api', type);
+      return;
+    }
+    if (!isHot) Report.bot_rank_copy(id, 'create_bot', type);
+    if (target !== current) setTradeSelectedInfo(target);
+    setTimeout(() => {
+      DataSubject.shared.copyTrade(copy);
+      openBotPage(navigation);
+    }, SETTLING_MS);
+  };
+}

@@ -1,0 +1,70 @@
+import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { map } from 'rxjs';
+import { getHostConfig } from '../device/HostConfigManager';
+import { usePageActive } from '../navigation/usePageActive';
+import { type HotPairEntry, isHotPairEntry, isRankEntry, type RankEntry } from './rankRecords';
+
+export const RankTab = {
+  whaleLatest: 'whale_latest',
+  hot: 'hot',
+  gainer: 'gainer',
+} as const;
+export type RankTab = (typeof RankTab)[keyof typeof RankTab];
+
+interface RankRecords {
+  [RankTab.whaleLatest]: RankEntry;
+  [RankTab.hot]: HotPairEntry;
+  [RankTab.gainer]: RankEntry;
+}
+
+const lists: {
+  readonly [Tab in RankTab]: {
+    path: string;
+    isEntry: (value: unknown) => value is RankRecords[Tab];
+  };
+} = {
+  [RankTab.whaleLatest]: { path: '/rank/monthly_win_users', isEntry: isRankEntry },
+  [RankTab.hot]: { path: '/rank/daily_hot_pairs', isEntry: isHotPairEntry },
+  [RankTab.gainer]: { path: '/rank/daily_gainers', isEntry: isRankEntry },
+};
+
+export const targetUrl = (rankTab: RankTab): string =>
+  getHostConfig().rankHost + lists[rankTab].path;
+
+/** A list of the rank service; absent until the first one has come. A new stamp asks for it anew. */
+export function useRanks<Tab extends RankTab>(
+  rankTab: Tab,
+  refreshStamp: number,
+): RankRecords[Tab][] | undefined {
+  const active = usePageActive();
+  const [ranks, setRanks] = useState<RankRecords[Tab][]>();
+
+  /** While nothing is shown, the user waits for it: then there is no end to asking. */
+  const retryCount = useEffectEvent(() => (ranks ? 1 : 0));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  useEffect(() => {
+    if (!active) return;
+    const { isEntry } = lists[rankTab];
+    const fetching = requestWithRetry(
+      () =>
+        ObservableUtils.getV2<unknown>(targetUrl(rankTab), undefined, {
+          'cache-control': 'max-age=0',
+        }).pipe(
+          map((answer) => {
+            if (!Array.isArray(answer)) throw 'the answer holds no list';
+            return answer.filter(isEntry);
+          }),
+        ),
+      { name: 'useRanks', maxRetryCount: retryCount() },
+    ).subscribe({
+      next: setRanks,
+      // The last list stays.
+      error: () => {},
+    });
+    return () => fetching.unsubscribe();
+  }, [active, rankTab, refreshStamp]);
+
+  return ranks;
+}

@@ -1,0 +1,35 @@
+import { TradeConfig } from '@kestrelvane/quilmo_trade_ui';
+import { useStr } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+
+const MINUTE = 60_000;
+
+/** How long something has run that began so many seconds after 1970; "--" when that isn't known. */
+export function useRunTime(startedAt = 0): string {
+  const str = useStr();
+  const start = startedAt * 1000;
+  const [now, setNow] = useState(Date.now);
+
+  useEffect(() => {
+    if (!start) return;
+    const tick = () => setNow(Date.now());
+    tick();
+    let clock: ReturnType<typeof setInterval>;
+    // The minutes change when a whole one is over since the start.
+    const past = (((Date.now() - start) % MINUTE) + MINUTE) % MINUTE;
+    const first = setTimeout(() => {
+      tick();
+      clock = setInterval(tick, MINUTE);
+    }, MINUTE - past);
+    return () => {
+      clearTimeout(first);
+      clearInterval(clock);
+    };
+  }, [start]);
+
+  if (!start) return '--';
+  const { day, hour, minute } = TradeConfig.getFormatTimeLasting(now - start);
+  const days = day + str('grid_order_lasting_day');
+  const hours = hour + str('grid_order_lasting_hour');
+  return `${str('lasting')} ${days}${hours} ${minute}${str('grid_order_lasting_minute')}`;
+}
