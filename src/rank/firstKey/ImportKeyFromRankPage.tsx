@@ -90,7 +90,9 @@ export const ImportKeyFromRankPage = () => {
           style={styles.video}
           onPress={() => navigation.navigate(AppRouterName.Video, { source: clip })}
         />
-        <Text style={styles.step}>{str('import_key_step_one')}</Text>
+        <View style={styles.stepRow}>
+          <Text style={styles.step}>{str('import_key_step_one')}</Text>
+        </View>
         <DropDownButton
           iconView={<IconCoinMarket type="market" target={exchange} size={24} />}
           title={ExchangeDisplay.display(exchange)}
@@ -147,8 +149,6 @@ const createStyles = (theme: ThemeData) => {
     video: { marginHorizontal: 0 },
     step: {
       flexShrink: 1,
-      marginTop: 20,
-      marginBottom: 10,
       fontSize: 15,
       lineHeight: 20,
       fontWeight: Constants.bold,
@@ -156,9 +156,12 @@ const createStyles = (theme: ThemeData) => {
     },
     stepRow: {
       flexDirection: 'row',
-      alignItems: 'flex-end',
+      alignItems: 'center',
       justifyContent: 'space-between',
       gap: 12,
+      marginTop: 16,
+      marginBottom: 6,
+      minHeight: 28,
     },
     exchange: {
       height: 44,

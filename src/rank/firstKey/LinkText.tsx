@@ -20,7 +20,7 @@ export const LinkText = ({ text, leadsOutside = false, onPress }: LinkTextProps)
 };
 
 const styles = StyleSheet.create({
-  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: 28 },
+  link: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
   text: { fontSize: 14, lineHeight: 20 },
   icon: { width: 14, height: 14, marginLeft: 4 },
 });
