@@ -3,7 +3,7 @@ import type { Phone } from './kestrelvane';
 import { useKitPage } from './kitPage';
 import { dragBy, seenWhole, withKeyboard } from './touch';
 
-const { open } = useKitPage();
+const { open, local } = useKitPage();
 
 /** What became of the questions that the page has asked, in order. */
 const answers = ({ page }: Phone) => page.getByTestId('answers').textContent();
@@ -197,4 +197,30 @@ test('a thumb hits every control', async () => {
     const controls = page.locator('[role=button], [role=radio], [role=tab], [role=checkbox]');
     expect(await controls.evaluateAll(narrowControls), part).toEqual([]);
   }
+});
+
+test('a stop-limit bot is made as its form shows it, once for several quick taps', async () => {
+  const account = 'demo@kestrelvane.example';
+  const { page } = await open('creation&type=stop_limit_pro&exchange=quilmo.v2', { account });
+  for (const [name, text] of [
+    [/^Trigger price/, '100000'],
+    [/^Buy price/, '90000,5'],
+    [/^Buy quantity/, '0,004'],
+  ] as const) {
+    await page.getByRole('textbox', { name }).tap();
+    await page.keyboard.type(text);
+  }
+  const box = await page.getByRole('button', { name: 'Buy', exact: true }).boundingBox();
+  if (!box) throw new Error('There is no button');
+  for (let tap = 0; tap < 3; tap += 1) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  }
+  await page.getByText('Created successfully.').waitFor();
+  const { bots } = (await local('GET', `orders?account=${account}`)) as {
+    bots: { kv_order_type: string; kv_order_data: object }[];
+  };
+  const made = bots.filter((bot) => bot.kv_order_type === 'stop_limit_pro');
+  expect(made.map((bot) => bot.kv_order_data)).toMatchObject([
+    { condition: '100000', condition_direction: '1', price: '90000.5', amount: '0.004' },
+  ]);
 });

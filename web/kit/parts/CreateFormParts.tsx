@@ -92,7 +92,7 @@ const scrolled = (form: ReactNode) => (
   <FormScrollView contentContainerStyle={{ padding: 15 }}>{form}</FormScrollView>
 );
 const inDollars = { exchangeRate: { currency: 'USD', exchangeRate: 1 } };
-const quotas = { leverageCoinInfo: { quota: 500, accountQuota: 2000 } };
+const quotas = { leverageCoinInfo: { quota: 500, accountQuota: 20_000 } };
 
 const forms: Record<string, (props: FormProps) => ReactNode> = {
   grid_v3: (props) => (
