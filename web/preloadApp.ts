@@ -13,8 +13,10 @@ export const preloadApp: Plugin = {
     order: 'post',
     handler: (_, { bundle = {} }) =>
       neededSoon.flatMap(([name, rel]) =>
-        Object.keys(bundle)
-          .filter((file) => name.test(file))
+        Object.values(bundle)
+          .filter(({ fileName }) => name.test(fileName))
+          .flatMap((part) => [part.fileName, ...('imports' in part ? part.imports : [])])
+          .filter((file) => !isEntry(bundle[file]))
           .map((file) => ({
             tag: 'link',
             attrs: { rel, crossorigin: true, href: `/${file}` },
@@ -23,3 +25,7 @@ export const preloadApp: Plugin = {
       ),
   },
 };
+
+/** The page names its first script itself. */
+const isEntry = (part: object | undefined) =>
+  part !== undefined && 'isEntry' in part && part.isEntry;

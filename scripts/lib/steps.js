@@ -52,21 +52,29 @@ export async function installPackages() {
   writeFileSync(stamp, wanted);
 }
 
-/** Finds Chromium, or installs it by the system's package manager where that is allowed. */
+const hasCjkFonts = () => {
+  const list = spawnSync('fc-list', [':lang=ko', 'family'], { encoding: 'utf8' });
+  // Where nobody can tell, the system is taken as complete.
+  return list.status !== 0 || list.stdout.trim() !== '';
+};
+
+/**
+ * Finds Chromium, or installs it by the system's package manager where that is allowed. Without fonts
+ * for Chinese, Japanese and Korean those languages would show as boxes.
+ */
 export async function installChromium() {
-  if (findChromium()) return;
+  const missing = [
+    ...(findChromium() ? [] : ['chromium', 'fonts-liberation']),
+    ...(hasCjkFonts() ? [] : ['fonts-noto-cjk']),
+  ];
   const mayInstall = process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
-  if (mayInstall) {
-    console.log('Installing Chromium …');
+  if (missing.length > 0 && mayInstall) {
+    console.log(`Installing ${missing.join(', ')} …`);
     await run('apt-get', ['update'], { quiet: true });
-    await run(
-      'apt-get',
-      ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-liberation'],
-      {
-        quiet: true,
-        env: { DEBIAN_FRONTEND: 'noninteractive' },
-      },
-    );
+    await run('apt-get', ['install', '-y', '--no-install-recommends', ...missing], {
+      quiet: true,
+      env: { DEBIAN_FRONTEND: 'noninteractive' },
+    });
   }
   if (!findChromium()) {
     throw new Error('The browser tests need Chromium: install it, so that `chromium` is on PATH.');

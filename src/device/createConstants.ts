@@ -1,6 +1,7 @@
 import { fontFace } from '@kestrelvane/ui_base';
 import { PRODUCTION_HOSTS } from './hostTable';
 import type { NativeConstants } from './nativeConstants';
+import { toLocale } from './toLocale';
 
 export interface PlatformFacts {
   os: 'android' | 'ios';
@@ -13,11 +14,6 @@ export interface PlatformFacts {
 }
 
 const CHINESE_MCC = ['460', '461', '466'];
-
-function toLocale(language: string, country: string | undefined): string {
-  if (language !== 'zh') return language;
-  return country === 'TW' || country === 'HK' ? 'zh-TW' : 'zh-CN';
-}
 
 function createFonts(isAndroid: boolean) {
   return {

@@ -5,13 +5,12 @@ import { Constants } from '../device/Constants';
 import { createAppLangInfo } from './createAppLangInfo';
 import i18n, { I18nWrapper } from './I18nWrapper';
 
-vi.mock('./tables', () => ({
-  tables: {
-    'zh-CN': {
+vi.mock('./translations', () => ({
+  translationOf: (locale: string) =>
+    locale === 'zh-CN' && {
       app: { trade_buy: 'app', trade_sell: '卖出', unit_yi: '亿', unit_wan: '万' },
       tradeUi: { trade_buy: '买入' },
     },
-  },
 }));
 
 const showScreensIn = (locale: string) => {

@@ -38,6 +38,8 @@ const argumentsOf = (source: string): string[] => {
 function* lookupsOf(source: string) {
   for (const call of source.matchAll(/(?<![\w$])(\$st|str|strings)\(/g)) {
     const [ids = '', values = ''] = argumentsOf(source.slice(call.index + call[0].length));
+    // Put together while the app runs: its pieces are no ids.
+    if (ids.trim().startsWith('`')) continue;
     for (const [, id = ''] of ids.matchAll(/(?:^|[?:])\s*'([^']+)'/g)) yield { id, values };
   }
 }

@@ -2,6 +2,7 @@ import type { NativeConstants } from '../../src/device/nativeConstants';
 import { readDateOrder } from './dateFormat';
 import { isSwitchedOn } from './KVMeModule';
 import { keep, readKept } from './keptValues';
+import { readLanguage } from './readLanguage';
 
 /** What a server can say in its `/host-config.js`. */
 interface HostSettings extends Partial<NativeConstants> {
@@ -26,21 +27,12 @@ function readDeviceId(): string {
   return made;
 }
 
-function readLocale(): { language: string; region?: string } {
-  // Headless browsers add a mark that is no part of a language tag ("en-US@posix").
-  const [tag = ''] = navigator.language.split('@');
-  const { language, region } = new Intl.Locale(tag || 'en').maximize();
-  return { language, region };
-}
-
 /** Read once, while the app's code loads: what changes later reaches the app at its next start. */
 export function createConstantsModule(): NativeConstants {
-  const { language, region } = readLocale();
   const system = new URLSearchParams(location.search).get('os') === 'ios' ? 'ios' : 'android';
   return {
     os: system,
-    app_lang: language,
-    app_country: region,
+    ...readLanguage(),
     mcc: '310',
     channel: 'web',
     versionName: '1.0.0',

@@ -540,7 +540,7 @@ const en = {
   sr_order_rebalance_unabled: 'Paused',
   sr_condition_tip_detail: 'Details',
   sr_order_period_threshold: 'Deviated ±{period}',
-  sr_order_trigger_title: '{count, plural, one {The bot starts when this price is reached:} other {The bot starts when any of these {count} prices is reached:}}',
+  sr_order_trigger_title: 'Trigger prices ({count}). The bot starts when one of them is reached:',
   trade_direction_up: 'rises to',
   trade_direction_down: 'falls to',
   sr_cancel_status_open_content: 'Buying {coins}...',

@@ -1,0 +1,8 @@
+import type { AppMessageId } from './en';
+
+/** The app's texts in Japanese. */
+// biome-ignore format: one row a line in every language, so that two can be read side by side
+export const ja: Partial<Record<AppMessageId, string>> = {
+};
+
+export default ja;
