@@ -75,6 +75,15 @@ export function seedPrices(): Prices {
       ...seedMarkets(listed, leveraged),
       // One exchange is enough: where it is listed, small grids on BTC are offered it first.
       { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
+      // Paid in their own coin, and quoted without being listed.
+      ...listed
+        .filter(({ symbol }) => ['BTC', 'ETH', 'BNB'].includes(symbol))
+        .map(({ symbol, name }) => ({
+          exchange: 'quilmo.binance.swap',
+          base: `${symbol}.CMSWAP`,
+          quote: 'USD',
+          fullName: name,
+        })),
     ],
     random,
   };
@@ -126,9 +135,14 @@ export function setCoinPrice(coin: Coin, price: number): void {
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
-/** A perpetual follows its coin: "BTC.SWAP" has the price of BTC. */
+/** A perpetual follows its coin: "BTC.SWAP" has the price of BTC. Tether stands for the dollar. */
 export const coinOf = ({ coins }: Prices, base: string): Coin | undefined =>
-  coins.get(base.toUpperCase().replace(/\.(CM)?SWAP$/, ''));
+  coins.get(
+    base
+      .toUpperCase()
+      .replace(/\.(CM)?SWAP$/, '')
+      .replace(/^USD$/, 'USDT'),
+  );
 
 export interface Ticker extends Market {
   readonly price: number;

@@ -81,7 +81,7 @@ export function spotListing({ calls, state }: Services): void {
   // The swap exchange has no other pairs, and clients ask for them as for any exchange's.
   calls.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
     const exchange = call.parameter('exchange');
-    return listed(exchange, (market) => !isSwap(market) || exchange === 'quilmo.binance.swap');
+    return listed(exchange, (market) => isSwap(market) === (exchange === 'quilmo.binance.swap'));
   });
   calls.get('publicApiHost', '/:exchange/swap/public/markets/', open, (call) =>
     listed(call.parameter('exchange'), isSwap),

@@ -1,10 +1,11 @@
 import { BalanceProvider } from '@kestrelvane/asset_lib';
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, PairOfMarket } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { openCoinMarketPage } from '../markets/openCoinMarketPage';
+import { getQuotationWebSocket } from '../markets/quotationSocket';
 import { OrderWebsocketObserve, useGotoOrderShare } from './orderPageHooks';
 
 const balancesOf = ({ apiKeyInfo }: ExchangeDataProvider) =>
@@ -14,6 +15,10 @@ const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
   const provider = ExchangeDataProvider.getExchangeDataProviderNew(exchange, key_id);
   return { tradeApi: provider.api, balances: () => balancesOf(provider) };
 };
+
+/** Both markets of an arbitrage bot. */
+const fetchOrderBooks = (pairs: readonly PairOfMarket[]) =>
+  getQuotationWebSocket().getOrderBookWebSocket().getOrderBookBatchObservable(pairs);
 
 const observeReconnection = () => WebsocketProvider.accountWebSocket.getOpenObservable();
 
@@ -32,6 +37,7 @@ export function useBotListHost(provider: ExchangeDataProvider) {
     isLogin: true,
     tradeApi: provider.api,
     futureApi: provider.futureApi,
+    fetchOrderBooks,
     accountOf,
     onOrderShare,
     onSymbolKLine: openChart,

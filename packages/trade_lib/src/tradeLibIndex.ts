@@ -1,5 +1,6 @@
 /** The trade API library: enumerations, exchanges, bot orders, the trade API and its sockets. */
 
+export type { FSARiskPlanStatus } from './account/accountQueries';
 export type { GridBalanceHistory, GridBalancePoint } from './account/balanceHistory';
 export type * from './account/earnService';
 export type { FeeRates } from './account/feeQueries';

@@ -137,8 +137,13 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
 
     releasable,
     checkTransfer({ type, direction, amount: wanted, coin }) {
-      if (coin !== quote || (type === 'profit' && direction === 'in')) {
-        refuse(refusalCode.malformed, `an arbitrage moves ${quote}, and its profit only out`);
+      // What is invested leaves as a part of the position.
+      const expected = type === 'investment' && direction === 'out' ? base : quote;
+      if (coin !== expected || (type === 'profit' && direction === 'in')) {
+        refuse(refusalCode.malformed, `an arbitrage moves ${expected}, and its profit only out`);
+      }
+      if (coin === base && wanted > books.held(base)) {
+        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(books.held(base)) });
       }
       if (type === 'profit' && wanted > releasable()) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasable()) });
@@ -149,11 +154,16 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
       if (type === 'profit') state.withdrawn += moved;
       if (type === 'margin') state.charged += change;
       if (type !== 'investment') return;
-      state.investment = tidy(state.investment + change);
+      const kept = 1 - moved / books.held(base);
+      state.investment = tidy(
+        direction === 'in' ? state.investment + moved : state.investment * kept,
+      );
       hedge(moment);
     },
     setTrigger({ type, price }) {
-      if (type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
+      // The plain name is for whatever the bot waits for next.
+      const isClosing = type === 'price_diff_limit' && state.fundedAt > 0;
+      if (isClosing || type === 'close_price_diff_limit') state.closeLimit = price ?? 0;
       else if (/^(open_)?price_diff_limit$/.test(type)) state.openLimit = price ?? 0;
       else refuse(refusalCode.malformed, `an arbitrage has no trigger ${type}`);
     },

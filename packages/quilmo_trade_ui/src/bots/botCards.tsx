@@ -1,11 +1,12 @@
 import { ExchangeOrderType, SmartTradeType } from '@kestrelvane/trade_lib';
 import type { ComponentType } from 'react';
+import { CMFSAOrderCard } from './arbitrage/card/CMFSAOrderCard';
+import { FSAOrderCard } from './arbitrage/card/FSAOrderCard';
 import {
   GridLeverageOrderCard,
   GridLeverageShortOrderCard,
   GridLoanOrderCard,
 } from './borrowingGrid/card/borrowingGridCards';
-import { ComingBotCard } from './ComingBotCard';
 import type { OrderCardProps } from './card/OrderCardProps';
 import { DcaOrderCardV2 } from './dca/card/DcaOrderCardV2';
 import { GridFutureOrderCard } from './futureGrid/card/GridFutureOrderCard';
@@ -55,8 +56,8 @@ export const botCards: BotCards = {
   [ExchangeOrderType.trailingSell]: undefined,
   [ExchangeOrderType.stopLimit]: StopLimitOrderCard,
   [ExchangeOrderType.smartTrade]: SmartTradeCard,
-  [ExchangeOrderType.cm_fsa]: ComingBotCard,
-  [ExchangeOrderType.fsa]: ComingBotCard,
+  [ExchangeOrderType.cm_fsa]: CMFSAOrderCard,
+  [ExchangeOrderType.fsa]: FSAOrderCard,
   [ExchangeOrderType.SR]: SROrderCard,
   [ExchangeOrderType.SL_Pro]: SLProOrderCard,
 };

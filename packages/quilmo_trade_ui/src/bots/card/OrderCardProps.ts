@@ -16,6 +16,13 @@ import type { FSAOrderActionRequest } from './FSAOrderActionRequest';
 /** What the list reads of a coin of the key's trading account. */
 export type TradeBalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
+/** A pair as far as it is known: no list has the contracts that are paid in coins. */
+export type ChartSymbol = Pick<
+  ExchangeSymbol,
+  'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isLeverage' | 'isSpot'
+> &
+  Partial<ExchangeSymbol>;
+
 /** What the host screen gives the list, and the list hands on to its cards as it is. */
 export interface OrderCardHost {
   /** The cards of arbitrage bots need it. */
@@ -30,7 +37,7 @@ export interface OrderCardHost {
     exchange: string | undefined,
     base: string,
     quote: string,
-    symbolInfo?: ExchangeSymbol,
+    symbolInfo?: ChartSymbol,
   ) => void;
   /** Draws the exchange of a bot, or its coin. */
   marketIcon?: (target: string, kind: 'market' | 'coin', size: 'small') => ReactNode;

@@ -11,6 +11,8 @@ const HEAD_HEIGHT = 60;
 
 export interface Progress {
   text: string;
+  /** What there is to tell of the step, in smaller letters. */
+  detail?: string;
   /** From 0 to 1. */
   value: number;
 }
@@ -41,6 +43,16 @@ export const ProgressPanel = ({ progress, extraTipHeight = 0, children }: Progre
           >
             {progress.text}
           </OrderCardText>
+          {progress.detail ? (
+            <OrderCardText
+              fontSize={12}
+              lineHeight={17}
+              textAlign="center"
+              color={theme.c_6E727D_1}
+            >
+              {progress.detail}
+            </OrderCardText>
+          ) : null}
           <ProgressBar progress={progress.value} />
         </View>
         {children}

@@ -1,8 +1,8 @@
 import type { Str } from '@kestrelvane/ui_base';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { borrowed, gridBot } from '../gridKit/__fixtures__/gridBot';
-import { liquidationTip } from '../gridKit/card/liquidationTip';
 import { annualizedHandle } from './annualizedReturn';
+import { liquidationTip } from './liquidationTip';
 import { _updateTime, twapProgress } from './nextInvestment';
 import { type SummaryFigures, summaryProfit } from './summaryProfit';
 

@@ -70,17 +70,19 @@ export const BotCardFrame = ({
 
 type CardActionsProps = Pick<
   GridProOperationProps,
-  'onShareClick' | 'onDetailClick' | 'moreActions' | 'notTriggeredGrid'
+  'onShareClick' | 'onDetailClick' | 'moreActions' | 'notTriggeredGrid' | 'onFSAOrderAction'
 >;
 
 /** What can be done with the bot, at the foot of its card. */
 export const CardActions = (clicks: CardActionsProps) => {
-  const { exchangeOrder, tradeApi, onOrderCancel } = useCard();
+  const { exchangeOrder, tradeApi, futureApi, fetchOrderBooks, onOrderCancel } = useCard();
   return (
     <View style={styles.actions}>
       <GridProOperation
         order={exchangeOrder}
         tradeApi={tradeApi}
+        futureApi={futureApi}
+        fetchOrderBooks={fetchOrderBooks}
         onCancelClick={onOrderCancel}
         {...clicks}
       />

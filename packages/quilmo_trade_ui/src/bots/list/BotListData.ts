@@ -115,6 +115,10 @@ export class BotListData {
     );
   }
 
+  lists({ id }: ExchangeOrder): boolean {
+    return this.state.value.orders.some((order) => order.id === id);
+  }
+
   /** Takes a bot that the service has pushed, or that the user has just changed. */
   push(order: ExchangeOrder): void {
     this.#pushes.next(order);

@@ -84,7 +84,12 @@ export const useBotOrderWebSocket = (
     let last: ExchangeOrder | undefined;
     const pushes = orderWebsocketObserve?.(market)
       .pipe(
-        filter((order) => isBotOfList(order, orderTypes, isHaveMarketIcon ? undefined : market)),
+        // Whatever is listed is kept up to date: a card that stands still would hide a stop.
+        filter(
+          (order) =>
+            data.lists(order) ||
+            isBotOfList(order, orderTypes, isHaveMarketIcon ? undefined : market),
+        ),
         filter((order) => !repeatsPush(last, order)),
       )
       .subscribe({

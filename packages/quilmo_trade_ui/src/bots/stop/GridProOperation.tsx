@@ -36,8 +36,6 @@ export interface GridProOperationProps
   moreActions?: ReactElement;
   /** The bot still waits for its trigger price. */
   notTriggeredGrid?: boolean;
-  /** For a bot whose other actions are still to come. */
-  onlyStop?: boolean;
 }
 
 interface IconButtonProps {
@@ -79,7 +77,6 @@ export const GridProOperation = ({
   onDetailClick,
   moreActions,
   notTriggeredGrid = false,
-  onlyStop = false,
   tradeApi,
   futureApi,
   fetchOrderBooks,
@@ -90,10 +87,7 @@ export const GridProOperation = ({
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const stopPicture = useStopPicture();
-  const all = cardActions(order, notTriggeredGrid);
-  const can: Partial<typeof all> = onlyStop
-    ? { canStop: all.canStop, isStopping: all.isStopping }
-    : all;
+  const can = cardActions(order, notTriggeredGrid);
   const { isLight } = theme;
 
   const cancel = useFirstPress(() => {

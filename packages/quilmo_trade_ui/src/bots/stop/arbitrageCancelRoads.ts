@@ -1,19 +1,19 @@
 import {
-  type CoinTransferInfo,
-  CoinTransferStatus,
   type ExchangeOrder,
   ExchangeOrderStatus,
   NumberCommonUtils,
   OrderInnerStatus,
   requestWithRetry,
-  SafeDecimal,
   SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
 import { EMPTY, filter, type Observable, of, switchMap, takeUntil, timer } from 'rxjs';
+import { commonAlertShow } from '../../kit/dialogs/commonAlert';
 import { QuilmoBasicAlert, QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
 import { toast } from '../../kit/feedback/toast';
+import { transferObstacle } from '../money/transferObstacle';
 import { FSAOrderAction } from '../types/tradeEnums';
+import { addedInvestment, positionToReduce } from './arbitrageChange';
 import { askWhatToDoWithCoins, type CancelRoad } from './askAboutCoins';
 import { behindOverlay } from './stopQuestions';
 
@@ -23,27 +23,12 @@ const UNKNOWN_GAP = '--%';
 /** Without order books there is nothing to warn of, and the screen must not stay blocked. */
 const LONGEST_WAIT = 10_000;
 
-/** Why the two accounts can't settle with each other now. */
-const obstacle = (
-  { order: { base, baseDisplay, quote }, $st }: Context,
-  { spotCoins, futureCoins }: CoinTransferInfo,
-): string | undefined => {
-  if (spotCoins.some((pair) => pair.base === base && pair.quote === quote)) {
-    return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${quote}` });
-  }
-  const isDisabled = futureCoins.some(
-    ({ coin, futureUsdtStatus }) =>
-      coin === quote && futureUsdtStatus === CoinTransferStatus.disabled,
-  );
-  return isDisabled ? $st('fsa_transfer_status_disabled_error') : undefined;
-};
-
 /** Goes on only with a bot that is busy: a running one is closed by the host's own sheet. */
 const unlessRunning = (context: Context): Observable<unknown> => {
-  const { order, tradeApi, onFSAOrderAction } = context;
+  const { order, tradeApi, $st, onFSAOrderAction } = context;
   return behindOverlay(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
     filter((info) => {
-      const reason = obstacle(context, info);
+      const reason = transferObstacle(order, info, $st);
       if (reason) toast(reason);
       return !reason;
     }),
@@ -62,45 +47,47 @@ const askAboutPositions = (context: Context): void => {
   askWhatToDoWithCoins(context, { base, baseDisplay, quote, status: SymbolStatus.normal });
 };
 
-/** What has been done of the change that a cancel would interrupt. */
+/** What a stop would leave half done; nothing while the bot opens. */
 const interruptedChange = ({ order, $st }: Context): string | undefined => {
   const { baseDisplay: base, quote, exchangeFSAOrder: bot } = order;
+  const { toNormalPrice } = NumberCommonUtils;
   if (bot?.addingPosition) {
-    const spot = new SafeDecimal(bot.adjustPositionSpotAdjustedAmount).mul(
-      bot.adjustPositionSpotAvgPrice,
-    );
-    const swap = new SafeDecimal(bot.adjustPositionSwapAdjustedAmount)
-      .mul(bot.adjustPositionSwapAvgPrice)
-      .div(bot.leverage || 1);
-    const current = NumberCommonUtils.toNormalPrice(spot.add(swap));
+    const current = toNormalPrice(addedInvestment(bot));
     return $st('fsa_order_add_position_interrupt', { current, quote });
   }
   if (bot?.reducingPosition) {
-    const left = new SafeDecimal(bot.spotPosition).minus(bot.adjustPositionTarget);
-    const current = NumberCommonUtils.toNormalPrice(left);
+    const current = toNormalPrice(positionToReduce(bot));
     return $st('fsa_order_reduce_position_interrupt', { current, base });
   }
   return undefined;
 };
 
-const askToInterrupt = (context: Context, gap: string): void => {
-  const { order, $st, theme, onCancelClick } = context;
-  const change = interruptedChange(context);
-  if (!change) {
-    askAboutPositions(context);
-    return;
-  }
+/** How the user is asked whether to interrupt a change. */
+type AskToInterrupt = (context: Context, content: string, interrupt: () => void) => void;
+
+const askInDialog: AskToInterrupt = ({ $st, theme }, content, interrupt) =>
   QuilmoBasicAlert.show({
     title: $st('grid_pro_confirm'),
-    content: `${$st('fsa_order_price_offset_now', { current: gap })}\n${change}`,
+    content,
     $st,
     theme,
     actions: [
       { name: $st('button_cancel') },
-      { name: $st('trading_confirm'), callBack: () => onCancelClick(order, false) },
+      { name: $st('trading_confirm'), callBack: interrupt },
     ],
   });
-};
+
+const askInSheet: AskToInterrupt = ({ $st, theme }, content, interrupt) =>
+  commonAlertShow({
+    title: $st('grid_pro_confirm'),
+    content,
+    cancelTitle: $st('button_cancel'),
+    confirmTitle: $st('trading_confirm'),
+    $st,
+    theme,
+    cancelAction: () => {},
+    confirmActon: interrupt,
+  });
 
 const closingGap = (
   { exchange = '', base, quote, exchangeFSAOrder }: ExchangeOrder,
@@ -122,21 +109,40 @@ const closingGap = (
   );
 };
 
-export const arbitrage: CancelRoad = (context) => {
-  const { order, futureApi, fetchOrderBooks, $st, theme } = context;
-  if (!futureApi || !fetchOrderBooks) return;
-  unlessRunning(context)
-    .pipe(
-      switchMap(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)),
-      switchMap(({ code, message }) =>
-        code === 1 ? QuilmoBasicAlertShow($st('grid_pro_confirm'), message, theme, $st) : of('1'),
-      ),
-      switchMap((answer) =>
-        answer === '1' ? behindOverlay(() => closingGap(order, fetchOrderBooks)) : EMPTY,
-      ),
-    )
-    .subscribe((gap) => askToInterrupt(context, gap));
-};
+/** Stops a bot while it opens, or while its position grows or shrinks. */
+const interrupting =
+  (ask: AskToInterrupt): CancelRoad =>
+  (context) => {
+    const { order, futureApi, fetchOrderBooks, $st, theme, onCancelClick } = context;
+    if (!futureApi || !fetchOrderBooks) return;
+    unlessRunning(context)
+      .pipe(
+        switchMap(() =>
+          behindOverlay(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)),
+        ),
+        switchMap(({ code, message }) =>
+          code === 1 ? QuilmoBasicAlertShow($st('grid_pro_confirm'), message, theme, $st) : of('1'),
+        ),
+        switchMap((answer) =>
+          answer === '1' ? behindOverlay(() => closingGap(order, fetchOrderBooks)) : EMPTY,
+        ),
+      )
+      .subscribe((current) => {
+        const change = interruptedChange(context);
+        if (!change) {
+          askAboutPositions(context);
+          return;
+        }
+        const gap = $st('fsa_order_price_offset_now', { current });
+        ask(context, `${gap}\n${change}`, () => onCancelClick(order, false));
+      });
+  };
+
+/** The stop button of a card. */
+export const arbitrage = interrupting(askInDialog);
+
+/** The stop button beside the step that the bot is at. */
+export const stopArbitrageStep = interrupting(askInSheet);
 
 export const coinMarginedArbitrage: CancelRoad = (context) => {
   if (!context.futureApi || !context.fetchOrderBooks) return;

@@ -56,34 +56,36 @@ interface Refusal extends Partial<Omit<TradeError, 'data'>> {
   data?: { base?: string; quote?: string } | null;
 }
 
-const refusalText = ({ code, message, data }: Refusal, $st: Str): unknown => {
+const refusalText = ({ code, message, data }: Refusal, $st: Str): string => {
   const words = wordsOf.get(code);
   if (words) return $st(words);
   if (PAIR_CLOSED.includes(code) && data?.base && data.quote) {
     const { baseDisplay } = TradeUtils.parseDisplay(data.base, data.quote, ExchangeID.QUILMOV2);
     return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${data.quote}` });
   }
-  return message;
+  return message || $st('grid_err_error_manual');
 };
 
-/** The same, with the outcome told to the user and to the cards. */
+/** Tells the user and the cards what has become of a stop. */
+export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
+  next: (stoppedId: string | undefined) => {
+    if (stoppedId !== order.id) return;
+    toast($st('order_cancel_success'));
+    DeviceEventEmitter.emit(cancelOrderId, stoppedId);
+  },
+  error: (failure: Refusal) => {
+    if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
+    else toast(refusalText(failure, $st));
+    // The bot may have stopped unnoticed.
+    const { id: orderId, orderType } = order;
+    DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
+  },
+});
+
 export const cancelSingleOrder = (
   ...[$st, theme, order, ...how]: Parameters<typeof cancelSingleOrderObserve>
 ): void => {
   cancelSingleOrderObserve($st, theme, order, ...how)
     .pipe(finalize(() => ProgressHUD.dismiss()))
-    .subscribe({
-      next: (stoppedId) => {
-        if (stoppedId !== order.id) return;
-        toast($st('order_cancel_success'));
-        DeviceEventEmitter.emit(cancelOrderId, stoppedId);
-      },
-      error: (failure: Refusal) => {
-        if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
-        else toast(refusalText(failure, $st));
-        // The bot may have stopped unnoticed.
-        const { id: orderId, orderType } = order;
-        DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
-      },
-    });
+    .subscribe(cancelOutcome(order, $st));
 };

@@ -1,10 +1,10 @@
 import { TextInput, type TextInputHandle, type TextInputProps, useStn } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 import { FieldArea } from './FieldArea';
 import { NumberInputParseValue, withoutPastedGroups } from './NumberInputParseValue';
+import { SIGNED_KEYBOARD } from './signedKeyboard';
 
 export interface NumberInputHandle {
   clear(): void;
@@ -30,9 +30,6 @@ export interface NumberInputProps {
   onBlur?: () => void;
   autoFocus?: boolean;
 }
-
-/** The keys for plain numbers have no minus on iPhones. */
-const SIGNED_KEYBOARD = Constants.isAndroid ? 'numeric' : 'numbers-and-punctuation';
 
 /** "300." and "-" are on their way to a figure: nobody but the field sees their last mark. */
 const withoutLastMark = (text: string) => text.replace(/^-$|\.$/, '');

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import conditionIcon from '../../../resource/images/icon/grid_condition.png';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
+import { LiquidateTipContainer } from '../../card/LiquidateTipContainer';
 import { OrderCardHeadInfo } from '../../card/OrderCardHeadInfo';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
@@ -17,7 +18,6 @@ import { GridOrderProgressView } from '../progress/GridOrderProgressView';
 import { GridCardRows } from './GridCardRows';
 import { conditionTip } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
-import { LiquidateTipContainer } from './LiquidateTipContainer';
 
 /** The frame of every grid bot's card. */
 export const GridCardView = (props: GridCardProps) => {

@@ -5,18 +5,9 @@ import { useState } from 'react';
 import { take } from 'rxjs';
 import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
+import { triggerFailure } from '../../../money/triggerFailure';
 import type { ProOrderDetail } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
-
-/** A refusal comes as the text of the service's whole answer. */
-const messageOf = (failure: unknown): string | undefined => {
-  try {
-    const record = typeof failure === 'string' ? JSON.parse(failure) : failure;
-    return record?.message || undefined;
-  } catch {
-    return undefined;
-  }
-};
 
 /** The prices at which a bot starts or ends by itself, and how they are changed. */
 export const useTriggerPrices = (
@@ -48,7 +39,7 @@ export const useTriggerPrices = (
         toast($st('account_nickname_change_success'));
         setConfirmed((before) => ({ ...before, ...changed }));
       },
-      error: (failure) => toast(messageOf(failure) ?? $st('grid_err_error_manual')),
+      error: (failure) => toast(triggerFailure(failure).message || $st('grid_err_error_manual')),
     });
   };
   return { prices, change };

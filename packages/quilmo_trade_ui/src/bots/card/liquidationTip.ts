@@ -6,7 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { isLeveragedGrid } from '../../types/leveragedGrids';
+import { isLeveragedGrid } from '../types/leveragedGrids';
 
 /** How near the price may come to the liquidation before the user is warned. */
 const GRID_DISTANCE = 0.15;

@@ -3,10 +3,10 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Pressable } from 'react-native';
-import warning from '../../../resource/images/icon/grid_leverage_tip.png';
-import { OrderCardTip, type OrderCardTipProps } from '../../card/OrderCardTip';
-import { isLeveragedGrid } from '../../types/leveragedGrids';
+import warning from '../../resource/images/icon/grid_leverage_tip.png';
+import { isLeveragedGrid } from '../types/leveragedGrids';
 import { liquidationTip } from './liquidationTip';
+import { OrderCardTip, type OrderCardTipProps } from './OrderCardTip';
 
 interface LiquidateTipContainerProps
   extends Pick<OrderCardTipProps, 'setExtraTipHeight' | 'imageShow'> {

@@ -1,0 +1,146 @@
+import {
+  type ArbitrageOrder,
+  type DecimalInput,
+  NumberCommonUtils,
+  OrderInnerStatus,
+} from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type ComponentProps, type ComponentType, useState } from 'react';
+import { View } from 'react-native';
+import klineOnDark from '../../../resource/images/icon/order_Kline3_black_kv.png';
+import klineOnLight from '../../../resource/images/icon/order_Kline3_white_kv.png';
+import { exactFigure } from '../../card/exactFigure';
+import { LiquidateTipContainer } from '../../card/LiquidateTipContainer';
+import { OrderCardItem } from '../../card/OrderCardItem';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
+import { CardEndRow, CardFigure, CardRow } from '../../cardFrame/CardRow';
+import { CardSummary } from '../../cardFrame/CardSummary';
+import { FSAActionSheet } from '../actions/FSAActionSheet';
+import type { FSAOrderStatusViewProps } from './FSAOrderStatusView';
+import { useArbitrageActions } from './useArbitrageActions';
+
+interface ArbitrageCardViewProps {
+  card: WrappedCardProps;
+  bot: ArbitrageOrder;
+  /** Of the next funding. */
+  fundingRate: string;
+  /** Opens the chart of the contract; absent where the host has none. */
+  onFundingPress?: () => void;
+  /** Lies over the card while the bot is busy. */
+  StatusView: ComponentType<FSAOrderStatusViewProps>;
+  head?: ComponentProps<typeof BotCardFrame>['head'];
+}
+
+const money = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
+const yearly = (share: DecimalInput) =>
+  NumberCommonUtils.toPercent(exactFigure(share), false, true);
+
+/** The card of a bot that holds a coin and is short in its contract. */
+export const ArbitrageCardView = ({
+  card,
+  bot,
+  fundingRate,
+  onFundingPress,
+  StatusView,
+  head,
+}: ArbitrageCardViewProps) => {
+  const $st = useStr();
+  const { isLight } = useTheme();
+  const [extraTipHeight, setExtraTipHeight] = useState(0);
+  const onFSAOrderAction = useArbitrageActions(card);
+  const { exchangeOrder: order, symbolInfo, swapSymbolInfo } = card;
+  const { isRunning } = order;
+  const quote = order.quote.toUpperCase();
+  const isBusy = order.innerStatus !== OrderInnerStatus.running;
+  return (
+    <BotCardFrame
+      card={card}
+      head={head}
+      tip={
+        <LiquidateTipContainer
+          tickerLatest={card.tickerLatest}
+          order={order}
+          isRunning={isRunning}
+          setExtraTipHeight={setExtraTipHeight}
+          imageShow
+        />
+      }
+    >
+      <CardSummary
+        left={{ title: $st('grid_invest_pro'), unit: quote, value: money(bot.investment) }}
+        right={{ title: $st('fsa_order_fs_profit'), unit: quote }}
+      />
+      <CardRow>
+        <CardFigure
+          title={$st('grid_pro_unrealized_profit')}
+          value={money(card.unRealizedProfit)}
+          unit={quote}
+        />
+        <CardFigure
+          title={$st('fsa_other_fee_title')}
+          value={money(card.accumulatedFee)}
+          unit={quote}
+        />
+        <CardFigure
+          title={$st('fsa_total_profit_pro')}
+          value={money(card.totalProfit)}
+          unit={quote}
+          isAtEnd
+        />
+      </CardRow>
+      <CardRow>
+        <CardFigure title={$st('fsa_today_year_back')} value={yearly(bot.annualizedReturn_1day)} />
+        <CardFigure title={$st('year_back_7')} value={yearly(bot.annualizedReturn_7days)} />
+        <CardFigure
+          title={$st('fsa_history_year_back')}
+          value={yearly(bot.annualizedReturn_30days)}
+          isAtEnd
+        />
+      </CardRow>
+      {isRunning && (
+        <CardRow>
+          <View>
+            <OrderCardItem
+              title={$st('fsa_order_next_rate')}
+              value={fundingRate}
+              isRunning
+              alignItemsValue="flex-start"
+              valueWithIcon={onFundingPress && (isLight ? klineOnLight : klineOnDark)}
+              onClickAction={onFundingPress}
+            />
+          </View>
+        </CardRow>
+      )}
+      <CardEndRow />
+      <CardActions
+        onDetailClick={card.onOrderDetail}
+        onShareClick={card.onOrderShare}
+        onFSAOrderAction={onFSAOrderAction}
+        // The operations are the host's to present.
+        moreActions={
+          card.onFSAOrderAction && (
+            <FSAActionSheet
+              order={order}
+              onFSAOrderAction={onFSAOrderAction}
+              spotSymbol={symbolInfo}
+              swapSymbol={swapSymbolInfo}
+            />
+          )
+        }
+      />
+      {isBusy && (
+        <StatusView
+          order={order}
+          extraTipHeight={extraTipHeight}
+          visible={card.visible}
+          fetchOrderBooks={card.fetchOrderBooks}
+          tradeApi={card.tradeApi}
+          futureApi={card.futureApi}
+          onFSAOrderAction={onFSAOrderAction}
+          onCancelClick={card.onOrderCancel}
+        />
+      )}
+    </BotCardFrame>
+  );
+};

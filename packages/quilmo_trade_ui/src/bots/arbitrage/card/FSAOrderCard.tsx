@@ -1,0 +1,29 @@
+import { useFutureFundingRate } from '@kestrelvane/trade_processors';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { orderProfitWrapped } from '../../card/orderProfitWrapped';
+import { ArbitrageCardView } from './ArbitrageCardView';
+import { FSAOrderStatusView } from './FSAOrderStatusView';
+
+const ArbitrageCard = (card: WrappedCardProps) => {
+  const { exchangeOrder, futureApi, isFocused, swapSymbolInfo, onSymbolKLine } = card;
+  const { exchangeFSAOrder: bot, quote } = exchangeOrder;
+  const { swapExchange, swapBase = '', swapQuote = '' } = bot ?? {};
+  const funding = useFutureFundingRate(swapBase, swapQuote, futureApi, isFocused);
+  if (!bot) return null;
+  return (
+    <ArbitrageCardView
+      card={card}
+      bot={bot}
+      head={{ quote: quote.toUpperCase() }}
+      fundingRate={funding?.rate ?? UNKNOWN_FIGURE}
+      onFundingPress={
+        onSymbolKLine && (() => onSymbolKLine(swapExchange, swapBase, swapQuote, swapSymbolInfo))
+      }
+      StatusView={FSAOrderStatusView}
+    />
+  );
+};
+
+/** The card of a bot that earns the funding fees of a contract paid in dollars. */
+export const FSAOrderCard = orderProfitWrapped(ArbitrageCard);

@@ -1,0 +1,13 @@
+import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
+import { arbitrageOf, isOpeningSide, UNKNOWN_GAP } from '../priceGap';
+
+/** On which side of its limit the gap has to lie, and whether the bot waits for that. */
+export const gapHint = (order: ExchangeOrder, gap: string) => {
+  const bot = arbitrageOf(order);
+  const isOpening = isOpeningSide(order);
+  const percent = gap === UNKNOWN_GAP ? undefined : new SafeDecimal(gap.replace('%', ''));
+  const isWaiting = isOpening
+    ? percent?.lessThan(SafeDecimal.mul(bot?.priceDiffLimit, 100))
+    : percent?.greaterThan(SafeDecimal.mul(bot?.closePriceDiffLimit, 100));
+  return { direction: isOpening ? '>' : '<', isWaiting: isWaiting === true };
+};

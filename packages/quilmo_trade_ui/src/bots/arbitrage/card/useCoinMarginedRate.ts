@@ -1,0 +1,26 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+
+/** The last funding rate of a coin-margined bot's contract: as it is, or followed. */
+export const useCoinMarginedRate = (
+  { base, exchangeCMFSAOrder }: ExchangeOrder,
+  isLive: boolean,
+  enabled = true,
+): string => {
+  const [entry] = useArbitrageFundingFeeRateHistories(
+    ExchangeOrderType.cm_fsa,
+    `${base}/${exchangeCMFSAOrder?.swapQuote}`,
+    undefined,
+    isLive,
+    enabled,
+  );
+  return entry
+    ? NumberCommonUtils.toPercent(SafeDecimal.mul(entry.last_funding_fee_rate, 100), false, true)
+    : UNKNOWN_FIGURE;
+};

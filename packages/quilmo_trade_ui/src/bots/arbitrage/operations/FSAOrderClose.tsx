@@ -1,0 +1,146 @@
+import {
+  type ExchangeOrder,
+  type FSARiskPlanStatus,
+  type FutureAPIImp,
+  SafeDecimal,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { filter, finalize, map, of, switchMap, take, tap } from 'rxjs';
+import { QuilmoBasicAlertShow } from '../../../kit/dialogs/QuilmoBasicAlert';
+import { LoadingView } from '../../../kit/feedback/LoadingView';
+import { useIsLate } from '../../../kit/feedback/useIsLate';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import type { OrderCardHost } from '../../card/OrderCardProps';
+import type { Publisher } from '../../note/notePrompt';
+import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
+import { arbitrageOf, UNKNOWN_GAP } from '../priceGap';
+import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
+import { GapSection } from './GapSection';
+import { changeGapLimit, closingSuggestion, gapText } from './gapLimit';
+import { OperationSheet } from './OperationSheet';
+import { refusesLimit } from './refusesLimit';
+import { SheetNote } from './SheetNote';
+import { useBotGap } from './useBotGap';
+import { useSending } from './useSending';
+
+interface FSAOrderCloseProps {
+  navigation: NavigationProp<ParamListBase>;
+  onClose: () => void;
+  order: ExchangeOrder;
+  fetchOrderBooks: NonNullable<OrderCardHost['fetchOrderBooks']>;
+  futureApi: FutureAPIImp;
+  tradeApi: TradeAPIImpl;
+  publisherList?: readonly Publisher[];
+  fsaRiskPlan?: FSARiskPlanStatus;
+}
+
+/** The sheet that closes a running bot, once the price gap is no wider than its user accepts. */
+export const FSAOrderClose = ({
+  navigation,
+  onClose,
+  order,
+  fetchOrderBooks,
+  futureApi,
+  tradeApi,
+  publisherList,
+  fsaRiskPlan,
+}: FSAOrderCloseProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const field = useRef<FSAGapLimitInputHandle>(null);
+  const [isAdvanced, setAdvanced] = useState(false);
+  const [isFilled, setFilled] = useState(true);
+  const { isSending, begin, end } = useSending();
+  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
+  const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
+  const { baseDisplay: base } = order;
+
+  // Who has waited for the gap long enough may close without it.
+  const isLate = useIsLate(!suggestion);
+  const question = suggestion?.isWide
+    ? $st('fsa_order_close_gap_tip_content', { current: gapText(suggestion.limit), base })
+    : $st('fsa_opened_position_cancel_content', { base });
+
+  const close = () => {
+    if (field.current && refusesLimit(field.current)) return;
+    if (!begin()) return;
+    Keyboard.dismiss();
+    const ownLimit = SafeDecimal.mul(arbitrageOf(order)?.closePriceDiffLimit, 100);
+    const percent = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
+    const limit = new SafeDecimal(percent).div(100).neg();
+    const outcome = cancelOutcome(order, $st);
+
+    withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st))
+      .pipe(
+        switchMap(({ code, message }) =>
+          code === 1
+            ? QuilmoBasicAlertShow($st('grid_pro_confirm'), message, theme, $st).pipe(
+                map((answer) => answer === '1'),
+              )
+            : of(true),
+        ),
+        tap((mayClose) => {
+          if (!mayClose) onClose();
+        }),
+        filter(Boolean),
+        switchMap(() =>
+          withProgress(() =>
+            changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }).pipe(
+              switchMap(() =>
+                cancelSingleOrderObserve(
+                  $st,
+                  theme,
+                  order,
+                  tradeApi,
+                  { convert_into_earn_coin: true },
+                  publisherList,
+                ),
+              ),
+              take(1),
+            ),
+          ),
+        ),
+        finalize(end),
+      )
+      .subscribe({
+        next: (stoppedId) => {
+          outcome.next(stoppedId);
+          onClose();
+        },
+        error: outcome.error,
+      });
+  };
+
+  return (
+    <OperationSheet
+      onCancel={onClose}
+      onCommit={close}
+      isBlocked={isSending}
+      isReady={(gap !== UNKNOWN_GAP || isLate) && (isFilled || !isAdvanced)}
+    >
+      {(suggestion || isLate) && <SheetNote text={question} />}
+      {order.exchangeCMFSAOrder ? (
+        !suggestion && !isLate && <LoadingView />
+      ) : (
+        <GapSection
+          field={field}
+          order={order}
+          gap={gap}
+          suggested={suggestion?.limit}
+          storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_CLOSE_POSITION}
+          isAdvanced={isAdvanced}
+          onAdvanced={setAdvanced}
+          onFilled={setFilled}
+          riskPlan={fsaRiskPlan}
+          navigation={navigation}
+        />
+      )}
+    </OperationSheet>
+  );
+};

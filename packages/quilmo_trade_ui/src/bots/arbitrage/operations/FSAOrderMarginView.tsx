@@ -1,0 +1,187 @@
+import {
+  type ExchangeOrder,
+  type ExchangeSymbol,
+  type FutureAPIImp,
+  NumberCommonUtils,
+  requestWithRetry,
+  SafeDecimal,
+  type TradeAPIImpl,
+  TransferType,
+} from '@kestrelvane/trade_lib';
+import { FSArbitragingProcessor, type MarkPrice } from '@kestrelvane/trade_processors';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
+import { EMPTY, take } from 'rxjs';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { CircleSpinner } from '../../../kit/feedback/CircleSpinner';
+import { toast, toastBottom } from '../../../kit/feedback/toast';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { LabelInput } from '../../../kit/inputs/LabelInput';
+import { TabBarComponent } from '../../../kit/widgets/TabBarComponent';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { FigureRow } from '../../create/FigureRow';
+import { refreshOrderInfoFromRouteSwitch } from '../../types/orderCardEnums';
+import { useArbitrageTransfer } from './useArbitrageTransfer';
+
+interface FSAOrderMarginViewProps {
+  tradeApi: TradeAPIImpl;
+  futureApi: FutureAPIImp;
+  order: ExchangeOrder;
+  /** What can be added, in the quote coin. */
+  balance: number | string;
+  onBalanceLoading: boolean;
+  swapSymbol?: ExchangeSymbol;
+  markPrice?: MarkPrice;
+}
+
+const texts = [
+  {
+    direction: 'in',
+    title: 'margin_setting_additional_margin',
+    most: 'future_margin_additional_max',
+    liquidation: 'future_margin_additional_liq_price',
+    button: 'margin_setting_additional_margin_button',
+    missing: 'margin_setting_additional_not_input',
+    tooMuch: 'margin_setting_add_margin_not_enough',
+    done: 'margin_setting_additional_success',
+  },
+  {
+    direction: 'out',
+    title: 'margin_setting_reduced_margin',
+    most: 'future_margin_reduced_max',
+    liquidation: 'future_margin_reduced_liq_price',
+    button: 'margin_setting_reduced_margin_button',
+    missing: 'margin_setting_reduced_not_input',
+    tooMuch: 'margin_setting_reduced_margin_not_enough',
+    done: 'margin_setting_reduced_success',
+  },
+] as const;
+
+const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
+const DEFAULT_PRICE_DECIMALS = 4;
+
+/** Adds margin to the contract of a running bot, or takes out what it can spare. */
+export const FSAOrderMarginView = ({
+  tradeApi,
+  futureApi,
+  order: opened,
+  balance,
+  onBalanceLoading,
+  swapSymbol,
+  markPrice,
+}: FSAOrderMarginViewProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  const [order, setOrder] = useState(opened);
+  const [tab, setTab] = useState<0 | 1>(0);
+  const [amount, setAmount] = useState('');
+  const { isSending, move } = useArbitrageTransfer({ order, tradeApi, futureApi });
+  const [levels] = FSArbitragingProcessor.useBinanceLeverageConfig(tradeApi, true);
+
+  const { id: orderId, orderType, quote, exchangeFSAOrder: bot } = order;
+  useFocusEffect(
+    useCallback(
+      () => () =>
+        void DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType }),
+      [orderId, orderType],
+    ),
+  );
+  const renew = () =>
+    requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY)
+      .pipe(take(1))
+      .subscribe(({ gridOrder }) => setOrder(gridOrder));
+
+  const words = texts[tab];
+  const isAdding = words.direction === 'in';
+  const price = Number(markPrice?.price) || 0;
+  const spare = FSArbitragingProcessor.queryFSAMaxMarginWithDrawn(order, price);
+  const most = isAdding ? balance : spare;
+
+  const liquidationText = (): string => {
+    const decimals = swapSymbol?.precision ?? DEFAULT_PRICE_DECIMALS;
+    if (!price)
+      return amount ? formatterDecimalToStr(bot?.liquidatedPrice, decimals) : UNKNOWN_FIGURE;
+    const change = isAdding ? new SafeDecimal(amount) : new SafeDecimal(amount).neg();
+    const margin = change.plus(bot?.swapInitMargin ?? 0).toFixed();
+    return formatterDecimalToStr(
+      FSArbitragingProcessor.calcLiquidatePriceAfterMargin(order, margin, levels, price),
+      decimals,
+    );
+  };
+
+  const submit = () => {
+    const typed = new SafeDecimal(amount);
+    if (typed.lessThanOrEqualTo(0) || typed.greaterThan(most)) {
+      toast($st(typed.greaterThan(0) ? words.tooMuch : words.missing));
+      return;
+    }
+    move({
+      request: { type: TransferType.margin, direction: words.direction, amount, coin: quote },
+      onMoved: () => {
+        toastBottom($st(words.done));
+        setAmount('');
+      },
+      onOutcome: renew,
+    });
+  };
+
+  const { edge, surface, rise, fall } = coloursOf(theme);
+  const figure = (title: string, value: string) => (
+    <FigureRow theme={theme} title={$st(title)} value={`${value} ${quote}`} />
+  );
+  return (
+    <FormScrollView>
+      <TabBarComponent
+        defaultIndex={tab}
+        setPage={(index) => {
+          setTab(index === 0 ? 0 : 1);
+          setAmount('');
+        }}
+        data={[
+          { index: 0, title: $st(texts[0].title) },
+          { index: 1, title: $st(texts[1].title) },
+        ]}
+      />
+      <View style={styles.form}>
+        <LabelInput
+          theme={theme}
+          size="max"
+          hideFixBar
+          label={$st('future_margin_input_placeholder', { coin: 'USDT' })}
+          value={amount}
+          onTextChanged={setAmount}
+          precision={swapSymbol?.precision ?? 2}
+          borderColor={edge}
+          backgroundColor={surface}
+          tag={[` ${$st('future_margin_all')} `]}
+          onSelectTagIndex={() => setAmount(NumberCommonUtils.toFix(most, 2))}
+        />
+        {isAdding && onBalanceLoading ? (
+          <View style={styles.loading}>
+            <FigureRow theme={theme} title={$st(words.most)} value="" />
+            <CircleSpinner size={14} color={theme.colorLoading} />
+          </View>
+        ) : (
+          figure(words.most, formatterDecimalToStr(most, 0))
+        )}
+        {figure('future_margin_current_value', toNormalPrice(bot?.swapInitMargin))}
+        {figure(words.liquidation, liquidationText())}
+        <TradeButton
+          text={$st(words.button)}
+          onPress={() => {
+            if (!isSending) submit();
+          }}
+          style={[styles.button, { backgroundColor: isAdding ? rise : fall }]}
+        />
+      </View>
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { gap: 14, paddingHorizontal: 16, paddingTop: 12 },
+  loading: { flexDirection: 'row', justifyContent: 'space-between' },
+  button: { marginTop: 16 },
+});

@@ -1,0 +1,112 @@
+import {
+  type ExchangeOrder,
+  type FutureAPIImp,
+  NumberCommonUtils,
+  SafeDecimal,
+  type TradeAPIImpl,
+  TransferType,
+} from '@kestrelvane/trade_lib';
+import { FSArbitragingProcessor, type MarkPrice } from '@kestrelvane/trade_processors';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useState } from 'react';
+import { map } from 'rxjs';
+import { QuilmoBasicAlertShow } from '../../../kit/dialogs/QuilmoBasicAlert';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { FigureRow } from '../../create/FigureRow';
+import { showTakeProfit } from '../../money/takeProfit/showTakeProfit';
+import { FSA_MIN_PROFIT_WITHDRAWN_VALUE } from '../../types/tradeEnums';
+import { OperationSheet } from './OperationSheet';
+import { SheetNote } from './SheetNote';
+import { useArbitrageTransfer } from './useArbitrageTransfer';
+
+interface FSAOrderProfitReleaseProps {
+  onClose: () => void;
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+  futureApi: FutureAPIImp;
+  markPrice?: MarkPrice;
+}
+
+const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
+
+/** The sheet that moves the funding fees of a running bot to its owner, as far as its margin can spare them. */
+export const FSAOrderProfitRelease = ({
+  onClose,
+  order,
+  tradeApi,
+  futureApi,
+  markPrice,
+}: FSAOrderProfitReleaseProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  // Until the user types, the field proposes all there is.
+  const [typed, setTyped] = useState<string>();
+  const { isSending, move } = useArbitrageTransfer({ order, tradeApi, futureApi });
+  const { quote, exchangeFSAOrder: bot } = order;
+  const price = Number(markPrice?.price) || 0;
+  const most = FSArbitragingProcessor.queryMaxProfitWithDrawn(order, price);
+  const amount = typed ?? most;
+  const value = new SafeDecimal(amount);
+  const isTooMuch = value.greaterThan(most);
+  const isReleasable = !isTooMuch && value.greaterThanOrEqualTo(FSA_MIN_PROFIT_WITHDRAWN_VALUE);
+
+  const released = new SafeDecimal(bot?.profitWithdrawn);
+  const locked = SafeDecimal.max(0, new SafeDecimal(bot?.gridProfit).minus(released).minus(most));
+
+  const release = () => {
+    if (!isReleasable) return;
+    move({
+      request: {
+        type: TransferType.profit,
+        direction: 'out',
+        amount: formatterDecimalToStr(amount, 2),
+        coin: quote,
+      },
+      onClosed: onClose,
+      onCrossed: () =>
+        QuilmoBasicAlertShow(
+          $st('grid_pro_confirm'),
+          $st('fsa_order_profit_withDrawn_had_cross_positions'),
+          theme,
+          $st,
+        ).pipe(map((answer) => answer === '1')),
+      onMoved: (record) =>
+        showTakeProfit(Number(record.amount ?? amount), quote, () => {
+          setTyped('');
+          onClose();
+        }),
+    });
+  };
+
+  const figure = (title: string, content: string) => (
+    <FigureRow theme={theme} title={$st(title)} value={`${content} ${quote}`} />
+  );
+  return (
+    <OperationSheet
+      onCancel={onClose}
+      onCommit={release}
+      isBlocked={isSending || !isReleasable}
+      isReady={isReleasable}
+    >
+      <LabelInput2
+        label={
+          isTooMuch
+            ? $st('fsa_order_profit_withDrawn_max', {
+                max: `${formatterDecimalToStr(most, 8)}${quote}`,
+              })
+            : `${$st('grid_pro_profit_extract')} (${quote})`
+        }
+        tintColor={isTooMuch ? coloursOf(theme).warning : undefined}
+        value={amount}
+        onTextChanged={setTyped}
+        precision={0}
+        tag={[` ${$st('future_margin_all')} `]}
+        onSelectTagIndex={() => setTyped(most)}
+      />
+      {figure('grid_profit_extract_1', most)}
+      {figure('grid_profit_extract_2', toNormalPrice(released))}
+      {figure('grid_profit_extract_3', toNormalPrice(locked))}
+      <SheetNote text={$st('fsa_order_profit_bottom_tip')} />
+    </OperationSheet>
+  );
+};

@@ -1,0 +1,149 @@
+import { NumberCommonUtils, SafeDecimal, TransferType } from '@kestrelvane/trade_lib';
+import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useRef, useState } from 'react';
+import { of } from 'rxjs';
+import { toastBottom } from '../../../kit/feedback/toast';
+import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { Constants } from '../../../kit/text/Constants';
+import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { FigureRow } from '../../create/FigureRow';
+import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
+import { GapSection } from './GapSection';
+import { closingSuggestion, gapText } from './gapLimit';
+import { OperationSheet } from './OperationSheet';
+import type { PositionSheetProps } from './PositionSheetProps';
+import { hedgedPosition, leastPercent, MOST_TO_WITHDRAW, tradableAmount } from './positionFigures';
+import { refusesLimit } from './refusesLimit';
+import { SheetNote } from './SheetNote';
+import { useArbitrageTransfer } from './useArbitrageTransfer';
+import { useBotGap } from './useBotGap';
+
+/** The sheet that takes a part of a running bot's position out of it. */
+export const FSAOrderReducePosition = (props: PositionSheetProps) => {
+  const { navigation, onClose, order, fetchOrderBooks, fsaRiskStatus } = props;
+  const { spotSymbol, swapSymbol, spotTicker, swapTicker } = props;
+  const $st = useStr();
+  const theme = useTheme();
+  const { warning, brand } = coloursOf(theme);
+  const field = useRef<FSAGapLimitInputHandle>(null);
+  const [percent, setPercent] = useState('');
+  const [isAdvanced, setAdvanced] = useState(false);
+  const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
+  const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
+  const { isSending, move } = useArbitrageTransfer(props);
+
+  const hedged = hedgedPosition(order);
+  const leastAmount =
+    spotTicker && swapTicker
+      ? FSArbitragingProcessor.queryMinAmount(spotSymbol, swapSymbol, String(spotTicker.latest))
+      : '';
+  const least = leastAmount ? leastPercent(leastAmount, hedged) : undefined;
+  const wholeLeast = least?.toDecimalPlaces(0, SafeDecimal.ROUND_CEIL);
+  const isTooSmall = wholeLeast?.greaterThan(MOST_TO_WITHDRAW) === true;
+
+  const needOf = (min: SafeDecimal | undefined) =>
+    `${$st('fsa_order_reduce_position_total_need')} ${$st('fsa_order_reduce_position_range_min', {
+      min: min ? gapText(min) : UNKNOWN_FIGURE,
+    })}`;
+  const objection = (): string | undefined => {
+    if (!percent) return undefined;
+    const typed = new SafeDecimal(percent);
+    if (typed.greaterThan(MOST_TO_WITHDRAW)) return $st('fsa_order_reduce_position_max');
+    // Without a minimum there is still nothing to withdraw in "0".
+    return typed.lessThan(least ?? 1) ? needOf(least) : undefined;
+  };
+  const wrong = objection();
+  const isFit = percent !== '' && !wrong;
+
+  const reduce = () => {
+    if (!isFit) {
+      toastBottom(wrong ?? $st('fsa_order_reduce_position_none_input'));
+      return;
+    }
+    if (field.current && refusesLimit(field.current)) return;
+    const ownLimit = SafeDecimal.mul(order.exchangeFSAOrder?.closePriceDiffLimit, 100);
+    const limit = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
+    move({
+      request: {
+        type: TransferType.investment,
+        direction: 'out',
+        amount: tradableAmount(hedged.mul(percent).div(100), spotSymbol, swapSymbol),
+        coin: order.base,
+      },
+      limit: { limit: SafeDecimal.div(limit, 100).neg(), priceType: 'close_price_diff_limit' },
+      onClosed: onClose,
+      onCrossed: (message) => {
+        toastBottom(message);
+        onClose();
+        return of(false);
+      },
+      onMoved: () => {
+        toastBottom($st('fsa_order_reduce_position_success'));
+        setPercent('');
+        onClose();
+      },
+    });
+  };
+
+  const sliderPercent = isFit ? percent : wholeLeast;
+  return (
+    <OperationSheet
+      onCancel={onClose}
+      onCommit={reduce}
+      isBlocked={isSending || !isFit}
+      isReady={isFit}
+    >
+      {isTooSmall && (
+        <SheetNote isWarning text={$st('fsa_order_reduce_position_range_min_not_enough')} />
+      )}
+      {!isTooSmall && suggestion?.isWide && (
+        <SheetNote
+          text={$st('fsa_order_reduce_position_gap_tip_content', {
+            current: gapText(suggestion.limit),
+            base: order.baseDisplay,
+          })}
+        />
+      )}
+      <LabelInput2
+        label={wrong ?? needOf(wholeLeast)}
+        tintColor={wrong ? warning : undefined}
+        value={percent}
+        onTextChanged={setPercent}
+        precision={0}
+      />
+      {!Constants.isAndroid && (
+        <TradeSlider
+          progress={SafeDecimal.div(sliderPercent, 100).toNumber()}
+          mainColor={wrong ? warning : brand}
+          onProgressChanged={({ nativeEvent }) =>
+            setPercent(
+              NumberCommonUtils.formatterDecimalToStr(
+                SafeDecimal.mul(nativeEvent.progress, 100),
+                0,
+              ),
+            )
+          }
+        />
+      )}
+      <FigureRow
+        theme={theme}
+        title={$st('fsa_order_reduce_position_max_title')}
+        value={`${MOST_TO_WITHDRAW}%`}
+      />
+      <GapSection
+        field={field}
+        order={order}
+        gap={gap}
+        suggested={suggestion?.limit}
+        storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_REDUCE_POSITION}
+        isAdvanced={isAdvanced}
+        onAdvanced={setAdvanced}
+        riskPlan={fsaRiskStatus}
+        navigation={navigation}
+      />
+    </OperationSheet>
+  );
+};

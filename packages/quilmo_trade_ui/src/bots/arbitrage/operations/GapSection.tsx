@@ -1,0 +1,75 @@
+import type { ExchangeOrder, FSARiskPlanStatus } from '@kestrelvane/trade_lib';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import type { Ref } from 'react';
+import { View } from 'react-native';
+import { LoadingView } from '../../../kit/feedback/LoadingView';
+import type { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { FigureRow } from '../../create/FigureRow';
+import { UNKNOWN_GAP } from '../priceGap';
+import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
+import { FSARiskPlanTouchRow } from './FSARiskPlanTouchRow';
+
+interface GapSectionProps {
+  field: Ref<FSAGapLimitInputHandle>;
+  order: ExchangeOrder;
+  /** Of the two markets, as it is now. */
+  gap: string;
+  /** The limit that is proposed. */
+  suggested?: string;
+  isAdding?: boolean;
+  storageKey: LocalStorageKeys;
+  isAdvanced: boolean;
+  onAdvanced: (isAdvanced: boolean) => void;
+  onFilled?: (isFilled: boolean) => void;
+  riskPlan?: FSARiskPlanStatus;
+  navigation: NavigationProp<ParamListBase>;
+}
+
+/** The price gap at which a bot is to trade, for those who want to say it. */
+export const GapSection = ({
+  field,
+  order,
+  gap,
+  suggested,
+  isAdding,
+  storageKey,
+  isAdvanced,
+  onAdvanced,
+  onFilled,
+  riskPlan,
+  navigation,
+}: GapSectionProps) => {
+  const $st = useStr();
+  const theme = useTheme();
+  if (gap === UNKNOWN_GAP) {
+    return (
+      <View style={{ height: 200 }}>
+        <LoadingView />
+      </View>
+    );
+  }
+  return (
+    <>
+      <AdvancedSettingRow
+        localStorageKey={storageKey}
+        isAdvanced={isAdvanced}
+        onIsAdvancedChanged={onAdvanced}
+      />
+      {isAdvanced && (
+        <>
+          <FSAGapLimitInput
+            ref={field}
+            order={order}
+            gapValue={suggested}
+            isAdding={isAdding}
+            onFilled={onFilled}
+          />
+          <FigureRow theme={theme} title={$st('cross_time_price_offset_now')} value={gap} />
+          <FSARiskPlanTouchRow fsaRiskStatus={riskPlan} navigation={navigation} />
+        </>
+      )}
+    </>
+  );
+};

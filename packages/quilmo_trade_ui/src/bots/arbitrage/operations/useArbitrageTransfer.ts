@@ -1,0 +1,126 @@
+import type {
+  ExchangeOrder,
+  FutureAPIImp,
+  TradeAPIImpl,
+  TransferRecord,
+  TransferRequest,
+} from '@kestrelvane/trade_lib';
+import { FSArbitragingProcessor, ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { type Str, useStr } from '@kestrelvane/ui_base';
+import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import {
+  BehaviorSubject,
+  EMPTY,
+  filter,
+  finalize,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+} from 'rxjs';
+import { toast, toastBottom } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { toastTransferFailure } from '../../money/transferFailure';
+import { transferObstacle } from '../../money/transferObstacle';
+import { watchOrderTransferRecord } from '../../money/transferWaits';
+import { changeGapLimit } from './gapLimit';
+import { useSending } from './useSending';
+
+interface MovingBot {
+  order: ExchangeOrder;
+  tradeApi: TradeAPIImpl;
+  futureApi: FutureAPIImp;
+}
+
+interface Move {
+  request: TransferRequest;
+  /** Under which the bot may trade the money. It stays when the money then doesn't move. */
+  limit?: Parameters<typeof changeGapLimit>[2];
+  /** Nothing can move between the user's accounts now. */
+  onClosed?: () => void;
+  /** Another position could use up the margin: emits whether the money moves all the same. */
+  onCrossed?: (message: string) => Observable<boolean>;
+  onMoved: (record: TransferRecord) => void;
+  /** The service has carried the transfer out, or given it up. */
+  onOutcome?: () => void;
+}
+
+interface Findings {
+  obstacle?: string;
+  crossed?: string;
+}
+
+const examine = ({ order, tradeApi, futureApi }: MovingBot, $st: Str): Observable<Findings> =>
+  tradeApi.queryCoinTransferInfo().pipe(
+    take(1),
+    switchMap((info) => {
+      const obstacle = transferObstacle(order, info, $st);
+      return obstacle
+        ? of({ obstacle })
+        : FSArbitragingProcessor.verifyToAdjustPosition(order, futureApi, $st).pipe(
+            map(({ code, message }) => (code === 1 ? { crossed: message } : {})),
+          );
+    }),
+  );
+
+const refuseCrossed = (message: string) => {
+  toastBottom(message);
+  return of(false);
+};
+
+/** The transfers of a bot as its own record tells them, whenever the sheet is given a newer one. */
+const useToldTransfers = ({ transferRecord }: ExchangeOrder) => {
+  const [told] = useState(() => new BehaviorSubject(transferRecord));
+  useEffect(() => told.next(transferRecord), [told, transferRecord]);
+  return told;
+};
+
+/**
+ * The road of money into a running arbitrage bot or out of it: one transfer for each press. It
+ * goes on when its sheet is gone, since its outcome is news all the same.
+ */
+export const useArbitrageTransfer = (bot: MovingBot) => {
+  const $st = useStr();
+  const { isSending, begin, end } = useSending();
+  const told = useToldTransfers(bot.order);
+
+  const move = (wish: Move): void => {
+    if (!begin()) return;
+    const { request, limit, onClosed, onCrossed = refuseCrossed, onMoved, onOutcome } = wish;
+    const { order, tradeApi } = bot;
+    const { type, direction } = request;
+    Keyboard.dismiss();
+    withProgress(() => examine(bot, $st))
+      .pipe(
+        switchMap(({ obstacle, crossed }) => {
+          if (!obstacle) return crossed ? onCrossed(crossed) : of(true);
+          onClosed?.();
+          toastBottom(obstacle);
+          return EMPTY;
+        }),
+        filter(Boolean),
+        switchMap(() =>
+          withProgress(() =>
+            (limit ? changeGapLimit(tradeApi, order, limit) : of(undefined)).pipe(
+              switchMap(() => tradeApi.transferProfit(order.orderType, order.id, request)),
+              take(1),
+              switchMap((receipt) => watchOrderTransferRecord(tradeApi, order, receipt, told)),
+              take(1),
+            ),
+          ),
+        ),
+        finalize(end),
+      )
+      .subscribe({
+        next: (record) => {
+          if (record.status === 'success') onMoved(record);
+          else toast(ParseErrorUtils.queryFsaOperationError(type, record.error ?? '', $st));
+          onOutcome?.();
+        },
+        error: (failure) => toastTransferFailure(type, failure, $st, direction),
+      });
+  };
+  return { isSending, move };
+};

@@ -1,0 +1,22 @@
+import {
+  type CoinTransferInfo,
+  CoinTransferStatus,
+  type ExchangeOrder,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+
+/** Why the spot and the futures account of an arbitrage bot can't settle with each other now. */
+export const transferObstacle = (
+  { base, baseDisplay, quote }: ExchangeOrder,
+  { spotCoins, futureCoins }: CoinTransferInfo,
+  $st: Str,
+): string | undefined => {
+  if (spotCoins.some((pair) => pair.base === base && pair.quote === quote)) {
+    return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${quote}` });
+  }
+  const isDisabled = futureCoins.some(
+    ({ coin, futureUsdtStatus }) =>
+      coin === quote && futureUsdtStatus === CoinTransferStatus.disabled,
+  );
+  return isDisabled ? $st('fsa_transfer_status_disabled_error') : undefined;
+};
