@@ -1,5 +1,5 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
-import { useStr } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
@@ -32,6 +32,7 @@ export const FSAGapLimitInput = ({
   onFilled,
 }: FSAGapLimitInputProps) => {
   const $st = useStr();
+  const { edge } = useColours();
   const max = $st('fsa_gap_limit_max');
   const [typed, setTyped] = useState<string>();
   const text = typed ?? gapValue ?? currentLimit(order)?.toFixed() ?? '';
@@ -55,6 +56,7 @@ export const FSAGapLimitInput = ({
       label={error ?? $st('fsa_order_status_step_bottom_1', { direction: '', value })}
       value={text}
       onTextChanged={change}
+      borderColor={edge}
       exception={error !== undefined}
       tag={[` ${max} `]}
       onSelectTagIndex={() => change(max)}
