@@ -13,7 +13,7 @@ export type { FSAOrderActionRequest } from './bots/card/FSAOrderActionRequest';
 export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
 export { OrderCardItem } from './bots/card/OrderCardItem';
 export type * from './bots/card/OrderCardProps';
-export { valueAt } from './bots/card/orderValuation';
+export { cutPrice, valueAt } from './bots/card/orderValuation';
 export { RenderBorderContainer } from './bots/card/RenderBorderContainer';
 export { default as TradeConfig } from './bots/card/TradeConfig';
 export { NormalAlert } from './bots/create/alerts/NormalAlert';

@@ -1,4 +1,5 @@
 import {
+  cutPrice,
   GridProDetailRouterName,
   LoadingView,
   refreshOrderInfoFromRouteSwitch,
@@ -68,7 +69,9 @@ const GridProDetailRouter = () => {
   const symbolInfo = useExchangeSymbol(record?.exchange, record?.base, record?.quote);
   const env = useMemo((): OrderDetailEnv | undefined => {
     if (!record) return undefined;
-    const valued = valueAt(record, { price: ticker?.latest }) ?? record;
+    // The same price as on the bot's card, for the same figures.
+    const price = Number(cutPrice(ticker, symbolInfo)) || undefined;
+    const valued = valueAt(record, { price }) ?? record;
     const baseDisplay = symbolInfo?.baseDisplay ?? record.baseDisplay;
     return { ticker, symbolInfo, orderInfo: { ...valued, baseDisplay } };
   }, [record, ticker, symbolInfo]);

@@ -1,13 +1,26 @@
 import {
   type ExchangeOrder,
+  type ExchangeSymbol,
   hasCoinPrices,
   isGridOrderType,
+  NumberCommonUtils,
   type Ticker,
   TradeUtils,
   valueOrder,
 } from '@kestrelvane/trade_lib';
 import { botFacts } from '../types/botFacts';
 import type { ProfitFigures } from './OrderProfitProps';
+
+const DEFAULT_DECIMALS = 6;
+
+/** The price with the decimals of its pair. Tickers are shared: only the bot's own copy is cut. */
+export const cutPrice = (
+  ticker?: Ticker,
+  symbol?: Partial<ExchangeSymbol>,
+): string | number | undefined =>
+  ticker && symbol
+    ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
+    : ticker?.latest;
 
 /** The prices that a bot is valued at; 0 and absent both mean "not known yet". */
 export interface MarketPrices {

@@ -1,23 +1,10 @@
-import {
-  ExchangeID,
-  type ExchangeSymbol,
-  NumberCommonUtils,
-  type Ticker,
-} from '@kestrelvane/trade_lib';
+import { ExchangeID } from '@kestrelvane/trade_lib';
 import { useCallback, useMemo, useState } from 'react';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 import type { OrderCardProps } from './OrderCardProps';
 import type { OrderProfitProps } from './OrderProfitProps';
-import { firstValuation, revalue } from './orderValuation';
+import { cutPrice, firstValuation, revalue } from './orderValuation';
 import { useMarketSymbol } from './useMarketSymbol';
-
-const DEFAULT_DECIMALS = 6;
-
-/** The price with the decimals of its pair. Tickers are shared: only the card's own copy is cut. */
-const cutPrice = (ticker?: Ticker, symbol?: ExchangeSymbol): string | number | undefined =>
-  ticker && symbol
-    ? NumberCommonUtils.toFix(ticker.latest, symbol.precision ?? DEFAULT_DECIMALS)
-    : ticker?.latest;
 
 /** The live figures of a bot's card. */
 export const useOrderProfit = ({

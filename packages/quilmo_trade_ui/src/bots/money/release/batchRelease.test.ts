@@ -88,7 +88,7 @@ it('tells the truth for each of ten bots, whatever happens in their midst', asyn
 
 it('ends as soon as every bot has its outcome, and sends amounts cut to 8 decimals', async () => {
   const api = service({});
-  const { isOver } = await run([row('a', '12.345678912'), row('b', 0.00000001)], api, 0);
+  const { isOver } = await run([row('a', '12.3456789012'), row('b', 0.00000001)], api, 0);
   expect(isOver).toBe(true);
   expect([...api.moved.values()]).toEqual([
     { type: 'profit', direction: 'out', amount: '12.3456789', coin: 'USDT' },

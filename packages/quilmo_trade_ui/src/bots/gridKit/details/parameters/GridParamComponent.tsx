@@ -211,7 +211,7 @@ export const GridParamComponent = memo(
                     ? effectiveDecimal(price, symbolInfo?.precision ?? DEFAULT_DECIMALS)
                     : $st('profit_adjust_not_set')}
                 </PText>
-                {isEditable && (
+                {isEditable && order.isRunning && (
                   <Image source={arrowRight} style={[styles.arrow, { tintColor: edge }]} />
                 )}
               </Pressable>
