@@ -1,8 +1,10 @@
 import {
   BotFilterProvider,
   OrderCardMode,
+  type OrderCardProps,
   OrderPairType,
   PButton,
+  TwapOrderCard,
   useInterval,
 } from '@kestrelvane/quilmo_trade_ui';
 import { botCards } from '@kestrelvane/quilmo_trade_ui/src/bots/botCards';
@@ -13,7 +15,7 @@ import {
   SymbolStatus,
   type Ticker,
 } from '@kestrelvane/trade_lib';
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { delay, of } from 'rxjs';
 import { bots as grids } from '../cards/bots';
@@ -71,8 +73,15 @@ const showMode = (cardMode?: OrderCardMode) =>
   });
 showMode(modes.find((mode) => mode === address.get('mode')) ?? OrderCardMode.fullMode);
 
-const BotCard = ({ bot, ticker }: { bot: ExchangeOrder; ticker?: Ticker }) => {
-  const Card = botCards[bot.orderType as BotType];
+interface BotCardProps {
+  bot: ExchangeOrder;
+  ticker?: Ticker;
+  /** In place of the one that the lists draw. */
+  card?: ComponentType<OrderCardProps>;
+}
+
+const BotCard = ({ bot, ticker, card }: BotCardProps) => {
+  const Card = card ?? botCards[bot.orderType as BotType];
   return (
     Card && (
       <Card
@@ -111,6 +120,15 @@ const CardList = ({ bots }: { bots: readonly ExchangeOrder[] }) => {
           </Specimen>
         </View>
       ))}
+      {bots
+        .filter((bot) => bot.exchangeTWAPOrder)
+        .map((bot) => (
+          <View key={bot.id} style={styles.wide}>
+            <Specimen name={`${bot.id}, on a card without actions`}>
+              <BotCard bot={bot} ticker={ticker} card={TwapOrderCard} />
+            </Specimen>
+          </View>
+        ))}
     </Specimens>
   );
 };

@@ -7,6 +7,12 @@ import arrow from '../../resource/images/arrow_right_16.png';
 import { isErrorReason } from './errorReason';
 import { showOrderError } from './showOrderError';
 
+/** How a bot that can't be stopped any more has ended, or is about to. */
+export const endText = (state: ExchangeOrderStatus): string => {
+  if (state === ExchangeOrderStatus.canceling) return 'order_status_canceling';
+  return state === ExchangeOrderStatus.filled ? 'order_status_traded' : 'order_status_canceled';
+};
+
 interface CancelViewProps {
   order: ExchangeOrder;
   cancelOrder?: (order: ExchangeOrder) => void;
@@ -32,11 +38,7 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
 
   const stateText = (
     <OrderCardText fontSize={11} color={text}>
-      {$st(
-        state === ExchangeOrderStatus.canceling
-          ? 'order_status_canceling'
-          : 'order_status_canceled',
-      )}
+      {$st(endText(state))}
     </OrderCardText>
   );
   // Until it has ended, the service's word is the step that it is at.

@@ -7,9 +7,6 @@ import { OrderErrorItem } from '../card/OrderErrorItem';
 import { COLUMN } from '../card/OrderItemWithBadge';
 import { useCard } from './CardContext';
 
-/** Between two figures. */
-const GAP = 6;
-
 /** The rows of a card that a short list leaves out. */
 export const CardDetails = ({ children }: PropsWithChildren) => {
   const { exchangeOrder } = useCard();
@@ -20,6 +17,9 @@ export const CardDetails = ({ children }: PropsWithChildren) => {
 export const CardRow = ({ children }: PropsWithChildren) => (
   <View style={styles.row}>{children}</View>
 );
+
+/** A small coin at its end keeps a title apart from the next one; a title alone needs some air. */
+const AIR = 8;
 
 interface CardFigureProps {
   title: string;
@@ -37,7 +37,7 @@ export const CardFigure = ({ title, value, unit, isWide, isAtEnd }: CardFigurePr
       title={title}
       value={value}
       badgeTitle={unit}
-      titleRoom={(isWide ? 2 * COLUMN : COLUMN) - GAP}
+      titleRoom={(isWide ? 2 * COLUMN : COLUMN) - (unit ? 0 : AIR)}
       alignItemsValue={isAtEnd ? 'flex-end' : 'flex-start'}
       isRunning={useCard().exchangeOrder.isRunning}
     />
@@ -89,7 +89,7 @@ export const CardEndRow = () =>
   );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: GAP, marginTop: 16 },
+  row: { flexDirection: 'row', marginTop: 16 },
   cell: { flex: 1 },
   wide: { flex: 2 },
 });

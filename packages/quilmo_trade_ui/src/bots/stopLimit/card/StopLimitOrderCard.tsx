@@ -9,6 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import { endText } from '../../card/CancelView';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 import { OrderCardStyle } from '../../card/OrderCardStyle';
@@ -18,11 +19,6 @@ import { percentOf } from '../../cardFrame/cardTexts';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
 const { toBalance, toPercent } = NumberCommonUtils;
-
-const endTexts: Partial<Record<ExchangeOrderStatus, string>> = {
-  [ExchangeOrderStatus.canceling]: 'order_status_canceling',
-  [ExchangeOrderStatus.filled]: 'order_status_traded',
-};
 
 const StopLimitCard = (card: WrappedCardProps) => {
   const $st = useStr();
@@ -65,7 +61,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
             </TouchableOpacity>
           ) : (
             <OrderCardText fontSize={12} color={text}>
-              {$st(endTexts[state] ?? 'order_status_canceled')}
+              {$st(endText(state))}
             </OrderCardText>
           )}
         </View>

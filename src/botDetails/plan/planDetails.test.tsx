@@ -1,0 +1,69 @@
+import { botOf } from '@kestrelvane/quilmo_trade_ui/src/bots/__fixtures__/bots';
+import { ExchangeID, type ExchangeOrder, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, renderHook, waitFor } from '@testing-library/react';
+import { of, throwError } from 'rxjs';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import DCAOrderDetail from './DCAOrderDetail';
+import TWAPOrderDetail from './TWAPOrderDetail';
+import { usePlanOrders } from './usePlanOrders';
+
+const Stack = createNativeStackNavigator();
+let api: TradeAPIImpl;
+
+beforeEach(() => {
+  startApp();
+  api = ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2).api;
+  vi.spyOn(api, 'queryAIPOrTWAPCustomOrdersOnce').mockReturnValue(of([]));
+});
+
+it.each([
+  ['aip', { invested: 0, traded: 0 }, 'aipcard_average_buy_price--'],
+  ['aip', { invested: 0, traded: 0 }, 'aipcard_total_profit--'],
+  ['aip', { interval: 5400 }, 'dca_order_detail_frequency1 grid_order_lasting_hour'],
+  ['aip', { interval: 1800 }, 'dca_order_detail_frequency30 grid_order_lasting_minute'],
+  ['twap', { total_times: 1 }, 'trading_twap_buy_period--'],
+  ['twap', { total_times: 3, interval: 3600 }, 'buy_period2 grid_order_lasting_hour'],
+  ['twap', { traded: 0 }, 'twap_avg_buy_priceN/A'],
+  ['twap', { traded_count: 2, total_times: 3 }, 'twap_detail_progress66%'],
+  // One that sells spends coins, and gets the quote coin for them.
+  ['twap', { side: 'sell', total_volume: 0.5 }, 'grid_invest_pure0.5 BTC'],
+  ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_detail_coins_sold13000 USDT'],
+  ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_price26,000.00'],
+] as const)('the details of a %s with %j say %s', (type, data, figure) => {
+  const { container } = render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen
+          name="details"
+          component={type === 'aip' ? DCAOrderDetail : TWAPOrderDetail}
+          initialParams={{ exchangeOrder: botOf(type, data) }}
+        />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    { wrapper: InApp },
+  );
+  expect(container.textContent).toContain(figure);
+});
+
+it('asks for a page again that has failed, and lists no trade twice when the pages move', async () => {
+  const trades = Array.from({ length: 120 }, (_, index) => ({ id: `${index}` }) as ExchangeOrder);
+  const ask = vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce);
+  ask.mockImplementation((_id, page = 0, size = 0) =>
+    of(trades.slice(page * size, (page + 1) * size)),
+  );
+  const { result } = renderHook(() => usePlanOrders(api, 'bot'));
+  await waitFor(() => expect(result.current.orders).toHaveLength(50));
+  ask.mockReturnValueOnce(throwError(() => 'offline'));
+  act(() => result.current.loadMore());
+  expect(result.current).toMatchObject({ orders: { length: 50 }, hasMore: true });
+
+  trades.unshift({ id: 'new' } as ExchangeOrder);
+  for (let page = 0; page < 4; page += 1) act(() => result.current.loadMore());
+  expect(result.current.orders.map(({ id }) => id)).toEqual(trades.slice(1).map(({ id }) => id));
+  expect(result.current.hasMore).toBe(false);
+});
