@@ -6,7 +6,9 @@ import {
   GridTradingMoon,
   LimitTrading,
   LoadingView,
+  ManualOrderList,
   MarketTrading,
+  OrderPairType,
   SeparateTrading,
   SLTrading,
   SRTrading,
@@ -23,6 +25,7 @@ import { GridUtils } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { of } from 'rxjs';
+import { WebsocketProvider } from '../../../src/account/WebsocketProvider';
 import { useAvailableBalance } from '../../../src/keys/useAvailableBalance';
 import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider';
 import { useTicker } from '../../../src/markets/live/useTicker';
@@ -91,6 +94,7 @@ type FormProps = Omit<BaseTradingProps, 'orderType'> & { keyId: string };
 const scrolled = (form: ReactNode) => (
   <FormScrollView contentContainerStyle={{ padding: 15 }}>{form}</FormScrollView>
 );
+const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderObservable();
 const inDollars = { exchangeRate: { currency: 'USD', exchangeRate: 1 } };
 const quotas = { leverageCoinInfo: { quota: 500, accountQuota: 20_000 } };
 
@@ -115,6 +119,18 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
   market: (props) => scrolled(<MarketTrading {...props} {...inDollars} />),
   swap: (props) => scrolled(<Swap {...props} />),
   // On `quilmo.v2`.
+  open_orders: ({ tradeAPI, symbol }) => (
+    <ManualOrderList
+      queryOpen
+      isLogin
+      isPageFocused
+      tradeApi={tradeAPI}
+      exchangeSymbolInfo={symbol}
+      currentOrderPairType={OrderPairType.all}
+      orderWebsocketObserve={observeOrders}
+      subscribeTickerBatch={ExchangeDataProvider.getTickerObservableBatch}
+    />
+  ),
   stop_limit_pro: (props) => <SLTrading {...props} {...quotas} orderType="stop_limit_pro" />,
   smart_rebalance: (props) => <SRTrading {...props} orderType="smart_rebalance" />,
   trailing_stop: (props) => <TTPTrading {...props} orderType="trailing_stop" TTPType="both" />,
