@@ -1,12 +1,10 @@
 import { NumberCommonUtils, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { DCATradeUtils, useQuery } from '@kestrelvane/trade_processors';
 import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
 import { toast } from '../../../kit/feedback/toast';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
-import { Constants } from '../../../kit/text/Constants';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
+import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { DCATradingItem } from './DCATradingItem';
 import { NO_PLAN, useDCAInputs } from './dcaInputs';
@@ -61,7 +59,7 @@ export const DCATrading = (props: BaseTradingProps) => {
   };
 
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <DCATradingItem
         themeData={themeData}
         $st={$st}
@@ -72,10 +70,6 @@ export const DCATrading = (props: BaseTradingProps) => {
         onInputsChanged={change}
         onCreateOrder={create}
       />
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

@@ -10,11 +10,10 @@ import { StyleSheet, View } from 'react-native';
 import { concatMap, filter } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { SliderDialog } from '../../../kit/dialogs/SliderDialog';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { RadioButton } from '../../../kit/selectors/RadioButton';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { Constants } from '../../../kit/text/Constants';
 import { FigureRow } from '../../create/FigureRow';
+import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
@@ -110,7 +109,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
     );
 
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <View role="radiogroup" style={styles.trends}>
         {trend(GRID_TREND.long, `${$st('trading_long')} ${baseDisplay}`)}
         {trend(GRID_TREND.short, `${$st('trading_short')}${baseDisplay}`)}
@@ -171,12 +170,11 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
         isError={params.emptyErrors.length > 0}
         onPress={create}
       />
-    </FormScrollView>
+    </FormPage>
   );
 };
 
 const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
   trends: { flexDirection: 'row', gap: 12 },
   leverage: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   profit: { flex: 1, marginLeft: 16 },

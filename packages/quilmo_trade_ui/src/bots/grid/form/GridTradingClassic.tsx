@@ -1,9 +1,7 @@
 import { GRID_TREND } from '@kestrelvane/trade_lib';
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
-import { Constants } from '../../../kit/text/Constants';
+import { FormPage } from '../../create/FormPage';
 import { KeptPanel } from '../../gridKit/form/KeptPanel';
 import type { ClassicGridProps } from './classicGridTypes';
 import { GridTradingClassicAI } from './GridTradingClassicAI';
@@ -33,7 +31,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
   const { exchangeOrder: _copy, ...aiProps } = props;
   const isManual = side === SwitchTabItem.right;
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <SwitchTabBar
         value={side}
         onSelected={setSide}
@@ -59,10 +57,6 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
           earnCoinDisplay={symbol.quote}
         />
       </KeptPanel>
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

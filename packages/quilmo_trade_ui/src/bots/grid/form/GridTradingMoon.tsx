@@ -10,17 +10,15 @@ import {
 import { GridClassicProcessor, type MoonStrategy } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { Constants } from '../../../kit/text/Constants';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
+import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createGrid } from '../../gridKit/form/createGrid';
 import {
@@ -126,7 +124,7 @@ export const GridTradingMoon = ({
 
   const { brand, warning, edge } = coloursOf(themeData);
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <LabelInput2
         label={investmentLabel(params, quote, $st)}
         tintColor={isRefused ? warning : undefined}
@@ -157,10 +155,6 @@ export const GridTradingMoon = ({
         />
       )}
       <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

@@ -1,12 +1,10 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InfinityGridParams } from '@kestrelvane/trade_processors';
 import { useRef } from 'react';
-import { StyleSheet } from 'react-native';
 import { tap } from 'rxjs';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SliderTopBar } from '../../../kit/selectors/SliderTopBar';
-import { Constants } from '../../../kit/text/Constants';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import { FormPage } from '../../create/FormPage';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import { useSingleRun } from '../../create/useSingleRun';
 import { KeptPanel } from '../../gridKit/form/KeptPanel';
@@ -41,7 +39,7 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
     run(() => createInfinityGrid(props, params).pipe(tap(reset)));
 
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <SliderTopBar
         side={side}
         onSelected={(chosen) => show({ side: chosen })}
@@ -65,10 +63,6 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
       <KeptPanel isShown={side === 'right'} symbol={symbol} tradeAPI={tradeAPI}>
         <IGManualItemView {...props} ref={manualPanel} onCreateOrder={create} />
       </KeptPanel>
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

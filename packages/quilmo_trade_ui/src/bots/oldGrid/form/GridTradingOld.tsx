@@ -4,10 +4,9 @@ import { coloursOf } from '@kestrelvane/ui_base';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
-import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import { FormPage } from '../../create/FormPage';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import { GridTradingHeaderView, type OldGridPanel } from './GridTradingHeaderView';
 import { GridTradingOldAI } from './GridTradingOldAI';
@@ -66,7 +65,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
   };
 
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <GridTradingHeaderView
         themeData={themeData}
         $st={$st}
@@ -83,11 +82,10 @@ export const GridTradingOld = (props: BaseTradingProps) => {
       ) : (
         aiPanel()
       )}
-    </FormScrollView>
+    </FormPage>
   );
 };
 
 const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
   failure: { fontSize: 13, lineHeight: 20, textAlign: 'center' },
 });

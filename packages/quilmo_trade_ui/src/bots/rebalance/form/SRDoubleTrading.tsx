@@ -4,12 +4,12 @@ import { coloursOf } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { FormPage } from '../../create/FormPage';
 import { requestOf } from '../../create/requestOf';
 import { useHeldCoins } from '../coins/useHeldCoins';
 import { BasketInvestment } from './BasketInvestment';
@@ -74,7 +74,7 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
 
   const isReady = params.investState.state === 'normal' && params.emptyErrors.length === 0;
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       {params.coins.map((coin) => (
         <CoinSlot
           key={coin.index}
@@ -86,12 +86,11 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
       ))}
       <BasketInvestment themeData={themeData} $st={$st} basket={basket} />
       <TradeButton text={$st('trade_create')} isError={!isReady} onPress={create} />
-    </FormScrollView>
+    </FormPage>
   );
 };
 
 const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
   slot: {
     flexDirection: 'row',
     alignItems: 'center',

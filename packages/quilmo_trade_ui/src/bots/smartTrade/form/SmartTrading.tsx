@@ -1,8 +1,6 @@
-import { StyleSheet } from 'react-native';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
-import { Constants } from '../../../kit/text/Constants';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { FormPage } from '../../create/FormPage';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import { SmartTradingLimit } from './SmartTradingLimit';
 import { SmartTradingMarket } from './SmartTradingMarket';
@@ -28,7 +26,7 @@ export const SmartTrading = (props: BaseTradingProps) => {
   const [{ mode }, change] = useFormInputs<Shown, Copy>({ exchangeOrder }, followCopy);
   const form = { ...props, exchangeOrder: modeOf(props) === mode ? exchangeOrder : undefined };
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <SwitchTabBar
         useAnim
         leftTitle={$st('smart_trading_switch_limit')}
@@ -37,10 +35,6 @@ export const SmartTrading = (props: BaseTradingProps) => {
         onSelected={(item) => change({ mode: item === SwitchTabItem.left ? 'limit' : 'market' })}
       />
       {mode === 'limit' ? <SmartTradingLimit {...form} /> : <SmartTradingMarket {...form} />}
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

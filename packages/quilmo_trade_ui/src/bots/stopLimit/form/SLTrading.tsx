@@ -1,15 +1,14 @@
 import { ExchangeOrderSide, isNonZeroNumber, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { type LeverageCoinInfo, SLProProcessor } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
-import { Keyboard, StyleSheet } from 'react-native';
+import { Keyboard } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
-import { Constants } from '../../../kit/text/Constants';
 import { BalanceInfoRow } from '../../create/BalanceInfoRow';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
+import { FormPage } from '../../create/FormPage';
 import { requestOf } from '../../create/requestOf';
 import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
@@ -87,7 +86,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
     small: $st('trade_invest_range_min', { min: investState.min }),
   }[investState.state];
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <SwitchTabBar
         useAnim
         leftTitle={$st('trade_buy')}
@@ -126,10 +125,6 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
         isError={!isFit || emptyErrors.length > 0}
         onPress={create}
       />
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

@@ -1,9 +1,7 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
-import { StyleSheet } from 'react-native';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
-import { Constants } from '../../../kit/text/Constants';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
+import { FormPage } from '../../create/FormPage';
 import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { TTPTradingItem } from './TTPTradingItem';
@@ -33,7 +31,7 @@ export const TTPTrading = ({ TTPType, ...form }: TTPTradingProps) => {
   };
 
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       {!onlySells && (
         <TTPTradingSelector
           themeData={themeData}
@@ -51,10 +49,6 @@ export const TTPTrading = ({ TTPType, ...form }: TTPTradingProps) => {
         onInputsChanged={(changes) => change({ [side]: { ...inputs[side], ...changes } })}
         onCreateOrder={create}
       />
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});

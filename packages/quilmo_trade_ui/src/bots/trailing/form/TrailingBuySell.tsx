@@ -3,14 +3,13 @@ import { TrailingBuySellProcessor, type TrailingUserParams } from '@kestrelvane/
 import { coloursOf, type Str } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
+import { FormPage } from '../../create/FormPage';
 import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
@@ -91,11 +90,7 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
   const warning = note ? colours.warning : undefined;
   const least = $st('trade_invest_range_min', { min: params.minInvest });
   return (
-    <FormScrollView
-      key={`TrailingBuySell_${side}`}
-      keyboardDismissMode="on-drag"
-      contentContainerStyle={styles.form}
-    >
+    <FormPage key={`TrailingBuySell_${side}`}>
       <LabelInput2
         label={`${$st('order_trigger_price')} (${quote})`}
         value={inputs.trigger}
@@ -152,11 +147,10 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
         isError={emptyErrors.length > 0 || note !== ''}
         onPress={create}
       />
-    </FormScrollView>
+    </FormPage>
   );
 };
 
 const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
   note: { fontSize: 12, lineHeight: 18 },
 });

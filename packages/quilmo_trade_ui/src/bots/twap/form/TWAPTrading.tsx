@@ -1,11 +1,9 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { DCATradeUtils, TWAPTradeUtils } from '@kestrelvane/trade_processors';
-import { StyleSheet } from 'react-native';
-import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
-import { Constants } from '../../../kit/text/Constants';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
+import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { TWAPTradingItem } from './TWAPTradingItem';
 import { NO_FIGURES, useTWAPInputs } from './twapInputs';
@@ -55,7 +53,7 @@ export const TWAPTrading = (props: BaseTradingProps) => {
   };
 
   return (
-    <FormScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
+    <FormPage>
       <SwitchTabBar
         useAnim
         height={46}
@@ -75,10 +73,6 @@ export const TWAPTrading = (props: BaseTradingProps) => {
         onInputsChanged={(inputs) => change({ [side]: { ...sides[side], ...inputs } })}
         onCreateOrder={create}
       />
-    </FormScrollView>
+    </FormPage>
   );
 };
-
-const styles = StyleSheet.create({
-  form: { padding: 15, paddingTop: 10, paddingBottom: Constants.bottomOffset, gap: 18 },
-});
