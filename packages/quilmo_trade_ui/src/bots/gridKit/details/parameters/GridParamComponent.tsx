@@ -19,6 +19,7 @@ import { toastBottom } from '../../../../kit/feedback/toast';
 import { StackBottomSheetType, useAppSheet } from '../../../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
+import { UiUtils } from '../../../../kit/text/UiUtils';
 import arrowRight from '../../../../resource/images/arrow_right_16.png';
 import type { DetailSymbol } from '../DetailSymbol';
 import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
@@ -157,7 +158,8 @@ export const GridParamComponent = memo(
             change(...changed);
           }}
         />,
-        ['60%'],
+        // Of the whole screen, also when the keyboard takes a part of it.
+        [UiUtils.screenHeight * 0.6],
       );
     };
 

@@ -27,6 +27,10 @@ interface ProfitHeaderProps {
 
 const { getFormatValueString, formatterDecimalToStr } = NumberCommonUtils;
 
+/** A narrow column breaks a figure before its percentage, and nowhere else. */
+const MAY_BREAK = '\u200B';
+const NO_BREAK = '\u2060';
+
 const YEAR = 365 * 24 * 60 * 60 * 1000;
 
 /** In per cent, reckoned from the life of the bot so far. */
@@ -96,7 +100,7 @@ export const ProfitHeader = ({
   const byChange = (value: number | SafeDecimal) =>
     new SafeDecimal(value).isNegative() ? fall : rise;
   const withPercent = (value: number, percent: number) =>
-    `${signed(value)}(${formatterDecimalToStr(percent, 2)}%)`;
+    `${signed(value)}${MAY_BREAK}(${formatterDecimalToStr(percent, 2)}%${NO_BREAK})`;
   const { unrealizedProfit = 0, gridProfit, totalProfit } = detail;
   const yearly = annualizedReturn(detail, Date.now());
 
