@@ -139,16 +139,19 @@ export function gridRecord(
 function futureFigures(terms: GridTerms, state: GridState, books: Books) {
   const { base, quote, quote_total_investment: investment, leverage } = terms;
   const position = books.held(base);
+  const locked = (Math.abs(position) * state.openPrice) / (leverage ?? 1);
+  const reserve = gridReserve(terms, state);
   return {
     future_margin_coin: quote,
     future_position: text(position),
     future_locked_position: text(Math.abs(position)),
-    future_locked_margin: text((Math.abs(position) * state.openPrice) / (leverage ?? 1)),
-    future_init_margin: text(investment),
+    future_locked_margin: text(locked),
+    // What the orders that still wait may take.
+    future_init_margin: text(Math.max(0, investment - locked - reserve)),
     future_real_init_margin: text(investment),
     future_real_init_margin_diff: '0',
     future_charged_margin: text(state.margin.get(quote) ?? 0),
-    future_margin_reserve: text(gridReserve(terms, state)),
+    future_margin_reserve: text(reserve),
     future_realized_profit: text(state.ladder?.totals.profit ?? 0),
     future_fee_total: text(sumOf(books.trades, ({ fee }) => fee)),
     swap_fee_total: '0',
