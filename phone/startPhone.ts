@@ -1,7 +1,7 @@
 import vm from 'node:vm';
 import { anything } from './anything';
-import type { AppHand } from './app';
 import { createClock } from './clock';
+import type { AppHand } from './hand';
 import { createNativeSide, type PhoneSettings, viewManagers } from './nativeSide';
 import { createScreen } from './screen';
 

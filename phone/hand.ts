@@ -1,0 +1,27 @@
+import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
+import { StackActions, TabActions } from '@react-navigation/native';
+import { catchError, concatMap, distinct, EMPTY, expand, firstValueFrom, of, toArray } from 'rxjs';
+import { loadDataProviders } from '../src/markets/loadDataProviders';
+import { navigationRef } from '../src/navigation/navigationRef';
+import { openedWith } from './openedWith';
+
+/** One bot of each type that the signed-in user has; none for a guest. */
+async function loadBots(): Promise<ExchangeOrder[]> {
+  const { api } = (await loadDataProviders()).getFakeProvider(ExchangeID.BINANCE);
+  const bots = api.queryAllBotOrdersV4({}).pipe(
+    expand(({ nextPageToken: pageToken }) =>
+      pageToken ? api.queryAllBotOrdersV4({ pageToken }) : EMPTY,
+    ),
+    concatMap(({ orders }) => orders),
+    distinct(({ orderType }) => orderType),
+    toArray(),
+    catchError(() => of([])),
+  );
+  return firstValueFrom(bots);
+}
+
+/** Opens pages from outside the app. */
+const hand = { navigationRef, StackActions, TabActions, loadBots, openedWith };
+export type AppHand = typeof hand;
+
+Object.assign(globalThis, { kestrelvaneApp: hand });

@@ -1,0 +1,195 @@
+// Opens every page, and every part of the kit, in one language on the smallest phone, and tells where
+// a text is cut, lies over another, shows its id or has characters without a glyph:
+// node scripts/check-language.js ja
+// With names after it only these: node scripts/check-language.js ja Main CoinMarket kit:cards
+// The screenshots are in .cache/languages.
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium } from 'playwright-core';
+import { build } from 'vite';
+import { chromiumFlags, findChromium } from './lib/chromium.js';
+import { examineTexts } from './lib/examineTexts.js';
+import { loadServices, loadTypeScript } from './lib/serve.js';
+import { installChromium, root } from './lib/steps.js';
+
+const SIZE = { width: 360, height: 640 };
+/** For what a page asks of the services, and for its animations. */
+const SETTLED_MS = 1200;
+/** Has bots of every type. */
+const OWNER = 'more@kestrelvane.example';
+
+const [locale, ...chosen] = process.argv.slice(2);
+if (!locale) {
+  console.error('Say which language: node scripts/check-language.js ja');
+  process.exit(2);
+}
+const isChosen = (name) => chosen.length === 0 || chosen.some((one) => name.startsWith(one));
+
+const site = join(root, '.cache', `pages-${locale}`);
+const pictures = join(root, '.cache/languages', locale);
+
+/** The app with the means to open its pages from outside, and the page of the kit beside it. */
+const buildPages = () =>
+  build({
+    root,
+    logLevel: 'error',
+    mode: 'services',
+    plugins: [
+      {
+        name: 'open-pages',
+        enforce: 'pre',
+        transform: (code, id) =>
+          id.endsWith('/web/startPhone.ts') ? `${code}\nimport '../phone/hand';` : undefined,
+      },
+    ],
+    build: {
+      outDir: site,
+      emptyOutDir: true,
+      rolldownOptions: { input: [join(root, 'index.html'), join(root, 'kit.html')] },
+    },
+  });
+
+await installChromium();
+await buildPages();
+const texts = await Promise.all(
+  ['src', 'packages/quilmo_trade_ui/src'].map((folder) =>
+    loadTypeScript(root, `${folder}/messages/en.ts`),
+  ),
+);
+const english = Object.assign({}, ...texts.map((table) => table.default));
+const known = { ids: Object.keys(english), english: Object.values(english).filter(Boolean) };
+
+const { startServices } = await loadServices(root);
+const services = await startServices({ port: 0, appFolder: site, quiet: true });
+const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+rmSync(pictures, { recursive: true, force: true });
+mkdirSync(pictures, { recursive: true });
+
+const found = new Map();
+let shots = 0;
+
+const openPhone = async (path) => {
+  const context = await browser.newContext({
+    viewport: SIZE,
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+    locale,
+  });
+  const page = await context.newPage();
+  page.on('pageerror', (error) => note('The app', [['error', error.message]]));
+  await page.goto(services.address + path);
+  return page;
+};
+
+const note = (where, faults) => {
+  for (const [kind, text] of faults) {
+    // The kit shows its parts with English texts of its own.
+    if (kind === 'English' && where.startsWith('kit:')) continue;
+    const key = `${kind}\t${text}`;
+    found.set(key, [...(found.get(key) ?? []), where]);
+  }
+};
+
+const examine = async (page, where) => {
+  await page.waitForTimeout(SETTLED_MS);
+  const name = `${String(++shots).padStart(3, '0')} ${where.replace(/[^\w:-]+/g, '_')}.png`;
+  await page.screenshot({ path: join(pictures, name) });
+  note(where, await page.evaluate(examineTexts, known));
+};
+
+/** The tabs of the page in front, and those inside them. */
+async function examineTabs(page, where, path) {
+  const { tabs, key } = await page.evaluate((names) => {
+    const { navigationRef } = globalThis.kestrelvaneApp;
+    let state = navigationRef.getRootState();
+    for (const name of names) {
+      const front = state?.routes[state.index ?? 0];
+      state = front?.name === name ? front.state : undefined;
+    }
+    return state?.type === 'tab' ? { tabs: state.routeNames, key: state.key } : { tabs: [] };
+  }, path);
+  for (const tab of tabs) {
+    await page.evaluate(
+      ([name, target]) => {
+        const { navigationRef, TabActions } = globalThis.kestrelvaneApp;
+        navigationRef.dispatch({ ...TabActions.jumpTo(name), target });
+      },
+      [tab, key],
+    );
+    await examine(page, `${where} > ${tab}`);
+    await examineTabs(page, `${where} > ${tab}`, [...path, tab]);
+  }
+}
+
+/** Opens each page as a tap would, with every record that one hands over. */
+async function examinePages(page, state) {
+  const names = await page.evaluate(async () => {
+    const { navigationRef, loadBots, openedWith } = globalThis.kestrelvaneApp;
+    const table = openedWith(await loadBots());
+    globalThis.openings = (name) => [table[name] ?? {}].flat();
+    const { routeNames } = navigationRef.getRootState();
+    return routeNames.map((name) => [name, globalThis.openings(name).length]);
+  });
+  for (const [name, count] of names.filter(([one]) => isChosen(one))) {
+    for (let record = 0; record < count; record++) {
+      await page.evaluate(
+        ([opened, index]) => {
+          const { navigationRef } = globalThis.kestrelvaneApp;
+          navigationRef.navigate(opened, globalThis.openings(opened)[index]);
+        },
+        [name, record],
+      );
+      const where = `${name}${count > 1 ? ` ${record + 1}` : ''} (${state})`;
+      await examine(page, where);
+      await examineTabs(page, where, [name]);
+      await page.evaluate(() => {
+        const { navigationRef, StackActions } = globalThis.kestrelvaneApp;
+        if (navigationRef.canGoBack()) navigationRef.dispatch(StackActions.popToTop());
+      });
+    }
+  }
+}
+
+async function examineApp(account) {
+  const page = await openPhone('/');
+  await page.getByRole('tab').first().waitFor();
+  if (account) {
+    const loaded = page.waitForEvent('load');
+    await page.evaluate((name) => {
+      void globalThis.kestrelvaneDevice.startSession(name);
+    }, account);
+    await loaded;
+    await page.getByRole('tab').first().waitFor();
+  }
+  await examinePages(page, account ? 'signed in' : 'signed out');
+  await page.context().close();
+}
+
+async function examineKit() {
+  const page = await openPhone('/kit.html');
+  await page.getByText('Reverse').waitFor();
+  const parts = (await page.getByRole('button').allInnerTexts()).slice(2);
+  const names = parts.slice(0, parts.findIndex((name) => !/^[a-zA-Z]+$/.test(name)) >>> 0);
+  for (const part of names.filter((name) => isChosen(`kit:${name}`))) {
+    await page.goto(`${services.address}/kit.html?part=${part}`);
+    await page.getByText('Reverse').waitFor();
+    await examine(page, `kit:${part}`);
+  }
+  await page.context().close();
+}
+
+try {
+  await Promise.all([examineApp(OWNER), examineApp(), examineKit()]);
+} finally {
+  await browser.close();
+  await services.close();
+}
+
+const report = [...found]
+  .map(([fault, places]) => `${fault}\t${[...new Set(places)].slice(0, 3).join(', ')}`)
+  .sort();
+writeFileSync(join(pictures, 'faults.txt'), `${report.join('\n')}\n`);
+console.log(report.join('\n'));
+console.log(`\n${report.length} faults on ${shots} screens: see .cache/languages/${locale}`);
+process.exit(0);

@@ -1,0 +1,155 @@
+/**
+ * Runs in the page: finds what is wrong with the texts that can be seen, down to the end of what
+ * scrolls. `english` has the ids of all texts, and the English ones.
+ */
+export async function examineTexts({ ids, english }) {
+  const known = { ids: new Set(ids), english: new Set(english) };
+  const faults = new Map();
+  const tell = (kind, text) => faults.set(`${kind}\t${text}`, [kind, text]);
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 24;
+  const pen = canvas.getContext('2d', { willReadFrequently: true });
+
+  const draw = (char, font) => {
+    pen.clearRect(0, 0, 24, 24);
+    pen.font = `16px ${font}`;
+    pen.fillText(char, 2, 18);
+    return pen.getImageData(0, 0, 24, 24).data.join();
+  };
+  const drawn = new Map();
+  // No font has a sign for this one: whatever looks like it has none either.
+  const isMissing = (char, font) => {
+    const key = char + font;
+    if (!drawn.has(key)) drawn.set(key, draw(char, font) === draw('\u{e9f3}', font));
+    return drawn.get(key);
+  };
+
+  const clipsOf = (element) => {
+    const { overflowX, overflowY } = getComputedStyle(element);
+    const clips = (overflow) => overflow === 'hidden' || overflow === 'clip';
+    const scrolls = (overflow) => overflow === 'auto' || overflow === 'scroll';
+    return {
+      clips: [clips(overflowX), clips(overflowY)],
+      scrolls: [scrolls(overflowX), scrolls(overflowY)],
+    };
+  };
+
+  /** Whether a part of the text is cut off; undefined when nothing of it can be seen. */
+  const isCut = (box, element) => {
+    const open = [true, true];
+    let cut = false;
+    for (let at = element; at && at !== document.documentElement; at = at.parentElement) {
+      const { clips, scrolls } = clipsOf(at);
+      const frame = at.getBoundingClientRect();
+      const beyond = [
+        [
+          box.right <= frame.left || box.left >= frame.right,
+          box.right - frame.right,
+          frame.left - box.left,
+        ],
+        [
+          box.bottom <= frame.top || box.top >= frame.bottom,
+          box.bottom - frame.bottom,
+          frame.top - box.top,
+        ],
+      ];
+      for (const axis of [0, 1]) {
+        if (!clips[axis] && !scrolls[axis]) continue;
+        const [isOutside, after, before] = beyond[axis];
+        if (isOutside) return undefined;
+        // Letters keep some air above and below.
+        if (open[axis] && clips[axis]) cut ||= Math.max(after, before) > (axis ? 4 : 1.5);
+        if (scrolls[axis]) open[axis] = false;
+      }
+    }
+    if (box.right <= 0 || box.left >= innerWidth) return undefined;
+    return cut || (open[0] && (box.right > innerWidth + 1 || box.left < -1));
+  };
+
+  const isOpaque = (element) => {
+    const [, , , alpha = 1] = getComputedStyle(element).backgroundColor.match(/[\d.]+/g) ?? [
+      0, 0, 0, 0,
+    ];
+    return Number(alpha) > 0.9;
+  };
+
+  const isCovered = (element, x, y) => {
+    for (const above of document.elementsFromPoint(x, y)) {
+      if (above.contains(element)) return false;
+      if (isOpaque(above)) return true;
+    }
+    return false;
+  };
+
+  const look = () => {
+    const seen = [];
+    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    while (walker.nextNode()) {
+      const node = walker.currentNode;
+      const element = node.parentElement;
+      const text = node.data.trim();
+      if (!text || /^(SCRIPT|STYLE|NOSCRIPT)$/.test(element.tagName)) continue;
+      if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
+      if (element.closest('[aria-hidden="true"]')) continue;
+      const range = document.createRange();
+      range.selectNodeContents(node);
+      const box = range.getBoundingClientRect();
+      if (box.width < 1 || box.height < 1) continue;
+      const cut = isCut(box, element);
+      if (cut === undefined) continue;
+
+      const hasEllipsis =
+        element.scrollWidth > element.clientWidth + 1 &&
+        getComputedStyle(element).textOverflow === 'ellipsis';
+      if (cut || hasEllipsis) tell('cut', text);
+      for (const word of text.match(/[\w.]+/g) ?? []) {
+        if (/[_.]/.test(word) && known.ids.has(word)) tell('raw id', text);
+      }
+      if (known.english.has(text) && /[a-z]{3}/.test(text)) tell('English', text);
+      const { fontFamily } = getComputedStyle(element);
+      for (const char of text) {
+        if (char > '\u{7f}' && isMissing(char, fontFamily)) tell('no glyph', `${char} in ${text}`);
+      }
+      const lines = [...range.getClientRects()];
+      for (const { left, right, top, bottom } of lines) {
+        const air = (bottom - top) * 0.2;
+        seen.push({ text, element, left, right, top: top + air, bottom: bottom - air });
+      }
+    }
+
+    seen.forEach((one, index) => {
+      for (const other of seen.slice(index + 1)) {
+        if (one.element === other.element) continue;
+        const left = Math.max(one.left, other.left);
+        const right = Math.min(one.right, other.right);
+        const top = Math.max(one.top, other.top);
+        const bottom = Math.min(one.bottom, other.bottom);
+        if (right - left < 2 || bottom - top < 2) continue;
+        const [x, y] = [(left + right) / 2, (top + bottom) / 2];
+        if (x < 0 || y < 0 || x >= innerWidth || y >= innerHeight) continue;
+        if (isCovered(one.element, x, y) || isCovered(other.element, x, y)) continue;
+        tell('overlap', `${one.text} | ${other.text}`);
+      }
+    });
+  };
+
+  const passed = () => new Promise((done) => setTimeout(done, 120));
+  look();
+  const scrollers = [...document.querySelectorAll('*')]
+    .filter((one) => one.scrollHeight > one.clientHeight + 20 && one.clientHeight > 150)
+    .filter((one) => clipsOf(one).scrolls[1] && one.checkVisibility({ visibilityProperty: true }))
+    .sort((one, other) => other.clientHeight - one.clientHeight);
+  for (const scroller of scrollers.slice(0, 2)) {
+    const start = scroller.scrollTop;
+    for (let step = 0; step < 8; step++) {
+      const before = scroller.scrollTop;
+      scroller.scrollTop += scroller.clientHeight * 0.8;
+      if (scroller.scrollTop === before) break;
+      await passed();
+      look();
+    }
+    scroller.scrollTop = start;
+  }
+  await passed();
+  return [...faults.values()];
+}

@@ -1,0 +1,3 @@
+import { loadOwnLanguage } from '../ownLanguage';
+
+loadOwnLanguage().then(() => import('./startKit'));
