@@ -55,6 +55,15 @@ test('keeps a point that nothing follows yet to itself', () => {
   expect(onChanged.mock.calls.flat()).toEqual(['-3', '-3.0']);
 });
 
+test('makes no larger number of the decimals that a whole one does not take', () => {
+  const onChanged = vi.fn();
+  renderInTheme(<Form precision={0} onChanged={onChanged} />);
+  type('10');
+  for (const key of [',', '5', '0']) type(`${field().value}${key}`);
+  expect(field().value).toBe('10.');
+  expect(onChanged.mock.calls).toEqual([['10']]);
+});
+
 test('takes a comma for a grouping mark only in what is pasted whole', () => {
   renderInTheme(<Form onChanged={() => {}} />);
   for (const [text, shown] of [

@@ -70,7 +70,10 @@ export const NumberInput = ({
   const edit = (text: string) => {
     const isPasted = groupsByCommas && text.replace(',', '') !== shown;
     const figure = isPasted ? withoutPastedGroups(text) : text;
-    const clean = NumberInputParseValue(figure, supportNegative, precision);
+    const taken = NumberInputParseValue(figure, supportNegative, precision);
+    // A whole number keeps a decimal mark to be seen: without it, "10,5" would become 105.
+    const isCut = precision === 0 && NumberInputParseValue(figure, supportNegative).includes('.');
+    const clean = isCut && taken ? `${taken}.` : taken;
     if (text === shown || clean === shown) return;
     const reported = withoutLastMark(clean);
     setHeld({ value: reported, precision, shown: clean });
