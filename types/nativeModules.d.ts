@@ -181,6 +181,8 @@ declare module 'react-native' {
     pickPhoto(crop: PhotoCrop): Promise<{ path: string }>;
     /** The user takes a photo or chooses one; nothing when they do neither. Rejects with a text. */
     showImagePicker(choice: ImageChoice): Promise<PickedImage | null>;
+    /** Puts a picture of the app's own into the photo library. */
+    savePhoto(uri: string): Promise<void>;
   }
 
   interface ResizedImage {

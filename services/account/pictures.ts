@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { pathOf } from '../core/hosts';
+import { drawPicture } from '../core/picture';
 import { answer, file, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
@@ -12,10 +13,18 @@ const LARGEST = 200_000;
 const isJpeg = (bytes: Buffer): boolean =>
   bytes.subarray(0, 3).equals(Buffer.of(0xff, 0xd8, 0xff)) && bytes.length <= LARGEST;
 
+const SIZE = 96;
+const BLUE = [47, 111, 181] as const;
+const PALE = [220, 229, 242] as const;
+const disc = (middleY: number, radius: number) => (x: number, y: number) =>
+  Math.hypot(x - SIZE / 2, y - middleY) - radius;
+
 /** What the picture store holds for users who have set none. */
-const nobody = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 24 24">
-<rect width="24" height="24" fill="#2f6fb5"/><g fill="#dce5f2"><circle cx="12" cy="9.5" r="3.75"/>
-<path d="M4.9 24c0-6 3.6-9.5 7.1-9.5s7.1 3.5 7.1 9.5z"/></g></svg>`;
+const nobody = drawPicture(SIZE, [
+  { colour: BLUE, distance: () => -1 },
+  { colour: PALE, distance: disc(37, 16) },
+  { colour: PALE, distance: disc(94, 32) },
+]);
 
 /** Pictures of users. They are uploaded to a store that knows its callers by the form alone. */
 export function pictures({ calls, state }: Services): void {
@@ -62,6 +71,6 @@ export function pictures({ calls, state }: Services): void {
     const name = call.parameter('file');
     const bytes = state.pictures.get(name)?.bytes;
     if (bytes) return file('image/jpeg', bytes);
-    return name === 'default.png' ? file('image/svg+xml', nobody) : drawnPicture(name);
+    return name === 'default.png' ? file('image/png', nobody) : drawnPicture(name);
   });
 }

@@ -4,7 +4,6 @@ import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
-import { comingPage } from '../navigation/ComingPage';
 import { AppRouterName } from '../navigation/routeNames';
 import { laterScreen } from './laterScreen';
 import { MainPage } from './MainPage';
@@ -85,7 +84,7 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.Share,
-    screen: comingPage('grid_order_share'),
+    screen: laterScreen(() => import('../share/SharePage')),
     options: () => ({
       headerShown: false,
       presentation: 'transparentModal',

@@ -16,6 +16,7 @@ const closedToMessages: readonly AppRouterName[] = [
   AppRouterName.TwapOrderDetail,
   AppRouterName.DcaOrderDetail,
   AppRouterName.MarginSetting,
+  AppRouterName.Share,
 ];
 
 const openRoutes: readonly string[] = Object.values(AppRouterName).filter(

@@ -1,6 +1,7 @@
 import type { ImagePicker as Picker } from 'react-native';
 import { chooseSection } from '../overlay/cropper';
 import { drawPicture, readPicture } from './picture';
+import { savePhoto } from './shareImage';
 
 const chooseFile = () =>
   new Promise<File>((resolve, reject) => {
@@ -40,4 +41,5 @@ export const ImagePicker: Picker = {
       URL.revokeObjectURL(address);
     }
   },
+  savePhoto,
 };

@@ -24,6 +24,9 @@ function download(file: File) {
   setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
 }
 
+/** Browsers have no photo library of their own. */
+export const savePhoto = async (uri: string) => download(await makeFile(uri));
+
 /** Hands a captured picture to the system's share sheet, or saves it where there is none. */
 export async function shareImage(uri: string, text: string): Promise<'share' | 'download'> {
   const file = await makeFile(uri);

@@ -22,7 +22,7 @@ import clip from '../../video/api_binance.mp4';
 import { VideoPreview } from '../../video/VideoPreview';
 import { DropDownButton } from '../../widgets/DropDownButton';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
-import type { RankEntry } from '../rankRecords';
+import { isRankEntry, type RankEntry } from '../rankRecords';
 import { HowGetApi } from './HowGetApi';
 import { LinkText } from './LinkText';
 import { type AppLinks, openStore } from './openStore';
@@ -48,7 +48,7 @@ export const ImportKeyFromRankPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { exchange = ExchangeID.BINANCE, whaleLatest } = useRouteParams<ImportKeyFromRankParams>();
   const [info = {}, setInfo] = useApiKeyPropsParse(exchange);
-  const copy = useCopyWithNewKey(whaleLatest);
+  const copy = useCopyWithNewKey(isRankEntry(whaleLatest) ? whaleLatest : undefined);
   const { run, renderProgress } = useKeyImport({
     exchange,
     onNewKey: copy.prepare,

@@ -1,0 +1,15 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+import { captureRef } from 'react-native-view-shot';
+
+export interface CaptureOptions {
+  format: 'png' | 'jpg';
+  /** From 0 to 1. */
+  quality: number;
+}
+
+/** Makes a picture of a part of the screen, and gives its address. */
+export const captureView = (
+  view: RefObject<View | null>,
+  options: CaptureOptions,
+): Promise<string> => captureRef(view, { ...options, result: 'tmpfile' });

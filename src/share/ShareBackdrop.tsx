@@ -1,0 +1,27 @@
+import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import type { Ref } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Constants } from '../device/Constants';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { ShareCard } from './ShareCard';
+import type { ShareRouteParams } from './ShareRouteParams';
+
+/** Shows the card that is captured over the dimmed page that it was opened from. */
+export const ShareBackdrop = ({ cardRef }: { cardRef: Ref<View> }) => (
+  <ScrollView style={styles.backdrop} contentContainerStyle={styles.content}>
+    {/* Without a place of its own the view may be left out on Android, and can't be captured. */}
+    <View ref={cardRef} collapsable={false}>
+      <ShareCard {...useRouteParams<ShareRouteParams>()} />
+    </View>
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, marginTop: Constants.statusBarHeight, backgroundColor: '#000000CC' },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    marginHorizontal: UiUtils.autoWidth(28),
+    paddingVertical: 12,
+  },
+});

@@ -1,0 +1,34 @@
+import { ShareType } from '../device/shareKinds';
+import { CommonShareView } from './cards/CommonShareView';
+import { OrderShareView } from './cards/OrderShareView';
+import { ScreenShotShareView } from './cards/ScreenShotShareView';
+import type { ShareRouteParams } from './ShareRouteParams';
+
+const botKinds: readonly (string | undefined)[] = [
+  ShareType.grid,
+  ShareType.trailingStop,
+  ShareType.ig,
+  ShareType.dca,
+  ShareType.gridPro,
+  ShareType.gridClassic,
+  ShareType.gridShort,
+  ShareType.gridLeverage,
+  ShareType.gridLeverageShort,
+  ShareType.gridLoan,
+  ShareType.fsa,
+  ShareType.sr,
+  ShareType.smartTrade,
+  ShareType.martingale,
+  ShareType.gridV3,
+  ShareType.cm_fsa,
+  ShareType.gridFuture,
+];
+
+/** The picture that goes to others. */
+export const ShareCard = ({ type, data, uri, base, profitPercent }: Partial<ShareRouteParams>) => {
+  if (type === ShareType.screen_shot) return uri ? <ScreenShotShareView uri={uri} /> : null;
+  if (type === ShareType.profit) {
+    return <CommonShareView base={base} profitPercent={profitPercent} />;
+  }
+  return data && botKinds.includes(type) ? <OrderShareView order={data} /> : null;
+};

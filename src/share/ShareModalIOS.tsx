@@ -1,0 +1,67 @@
+import { useStr } from '@kestrelvane/ui_base';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { captureView } from '../device/captureView';
+import { shareNative, showToast } from '../device/nativeHelpers';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { useProgressLoading } from '../widgets/useProgressLoading';
+import { reportShare } from './reportShare';
+import { ShareBackdrop } from './ShareBackdrop';
+import type { ShareRouteParams } from './ShareRouteParams';
+import { targetOfActivity } from './shareTargets';
+
+/** Lets the pictures of the card load. */
+const LOADING_MS = 2000;
+
+const textOf = (failure: unknown): string =>
+  failure instanceof Error ? failure.message : String(failure);
+
+/** Hands the card to the system's share sheet, and goes with it. */
+export const ShareModalIOS = () => {
+  const str = useStr();
+  const navigation = useNavigation();
+  const params = useRouteParams<ShareRouteParams>();
+  const card = useRef<View>(null);
+  const { show, dismiss, render } = useProgressLoading();
+
+  const leave = () => {
+    // The user may have left already.
+    if (navigation.isFocused()) navigation.goBack();
+  };
+
+  const share = useEffectEvent(async () => {
+    let uri: string;
+    try {
+      uri = await captureView(card, { format: 'jpg', quality: 1 });
+    } catch {
+      leave();
+      dismiss();
+      showToast(str('toast_share_failed'));
+      return;
+    }
+    dismiss();
+    try {
+      const { result, type } = await shareNative(uri, '');
+      if (result) reportShare(params, targetOfActivity(type));
+    } catch (failure) {
+      showToast(`${str('toast_share_failed')}:${textOf(failure)}`);
+    }
+    leave();
+  });
+
+  useEffect(() => {
+    show();
+    const timer = setTimeout(share, LOADING_MS);
+    return () => clearTimeout(timer);
+  }, [show]);
+
+  return (
+    <View style={styles.page}>
+      <ShareBackdrop cardRef={card} />
+      {render()}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,76 @@
+import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderType,
+  valueOrder,
+} from '@kestrelvane/trade_lib';
+import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { useTicker } from '../../markets/live/useTicker';
+import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
+import { AutoFitText } from '../../widgets/AutoFitText';
+import { coinNames, headlineOf, shareCells } from '../orderShareFigures';
+import { ShareCardFrame } from './ShareCardFrame';
+
+const arbitrage: readonly string[] = [ExchangeOrderType.fsa, ExchangeOrderType.cm_fsa];
+
+/** A smart trade is worth what its coins cost now. Until that is known, its record's figures stand. */
+function useValuedOrder(order: ExchangeOrder) {
+  const { base, quote, isRunning, orderType } = order;
+  const isSmartTrade = orderType === ExchangeOrderType.smartTrade;
+  const ticker = useTicker(isSmartTrade && isRunning ? ExchangeID.QUILMOV2 : '', base, quote);
+  const price = ticker?.latest;
+  const isValued = isSmartTrade && (!isRunning || price);
+  return { price, valued: isValued ? valueOrder(order, price ?? 0) : order };
+}
+
+/** What one bot has earned. */
+export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const { price, valued } = useValuedOrder(order);
+  const symbol = useExchangeSymbol(order.exchange, order.base, order.quote);
+  const { percent } = headlineOf(valued);
+  const cells = shareCells(valued, str, { live: price, precision: symbol?.precision });
+  const heading = arbitrage.includes(order.orderType)
+    ? str('grid_share_fsa_title_7_days')
+    : `${coinNames(order)} ${str(percent >= 0 ? 'ROI' : 'grid_share_profit_negative')}`;
+
+  return (
+    <ShareCardFrame
+      heading={heading}
+      percent={percent}
+      hasGainPicture={percent >= 0}
+      isRich={percent > 0}
+      headingTop={270}
+    >
+      <View style={styles.cells}>
+        {cells.map(({ label, value, isWide }) => (
+          <View key={label} style={isWide ? styles.wideCell : styles.cell}>
+            <AutoFitText style={styles.label}>{label}</AutoFitText>
+            <AutoFitText style={styles.value}>{value}</AutoFitText>
+          </View>
+        ))}
+      </View>
+    </ShareCardFrame>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const { text, textSoft } = coloursOf(theme);
+  return StyleSheet.create({
+    cells: { flexDirection: 'row', gap: 8, marginTop: UiUtils.autoWidth(8) },
+    cell: { flex: 1 },
+    wideCell: { flex: 1.5 },
+    label: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: textSoft },
+    value: {
+      fontSize: 17,
+      lineHeight: 24,
+      fontWeight: Constants.bold,
+      textAlign: 'center',
+      color: text,
+    },
+  });
+};

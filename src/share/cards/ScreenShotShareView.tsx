@@ -1,0 +1,35 @@
+import { HorizontalDivider, UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { useTheme } from '@kestrelvane/ui_base';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import { LogoBanner } from './LogoBanner';
+import { CARD_WIDTH } from './ShareCardFrame';
+import { ShareQR } from './ShareQR';
+
+const { screenWidth, screenHeight, statusBarHeight } = Constants;
+const HEIGHT = (screenHeight * CARD_WIDTH) / screenWidth;
+
+/** A screen of the app without the phone's own bar, and the way to the product below it. */
+export const ScreenShotShareView = ({ uri }: { uri: string }) => {
+  const { isDark } = useTheme();
+  return (
+    <View style={[styles.card, { backgroundColor: isDark ? '#000000' : '#FFFFFF' }]}>
+      <View style={styles.frame}>
+        <Image source={{ uri }} style={styles.shot} />
+      </View>
+      <HorizontalDivider style={styles.inset} />
+      <View style={[styles.row, styles.inset]}>
+        <LogoBanner />
+        <ShareQR size={UiUtils.autoWidth(42)} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { width: CARD_WIDTH, paddingTop: 12 },
+  frame: { height: HEIGHT - statusBarHeight, overflow: 'hidden' },
+  shot: { width: CARD_WIDTH, height: HEIGHT, marginTop: -statusBarHeight },
+  inset: { marginHorizontal: 25 },
+  row: { height: 68, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

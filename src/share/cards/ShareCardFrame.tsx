@@ -1,0 +1,124 @@
+import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '../../device/Constants';
+import gainPicture from '../../images/share/order_share_bg.png';
+import lossPicture from '../../images/share/order_share_deficit_bg.png';
+import { AutoFitText } from '../../widgets/AutoFitText';
+import { LogoBanner } from './LogoBanner';
+import { ShareQR } from './ShareQR';
+
+/** Leaves the margins of the page free. */
+export const CARD_WIDTH = UiUtils.autoWidth(375 - 56);
+/** As the pictures are drawn. */
+const CARD_HEIGHT = (CARD_WIDTH * 574) / 319;
+const QR_SIZE = ((Constants.screenWidth - 56) * 612) / 769 / 4 - UiUtils.autoWidth(20);
+
+const TITLE_TOP = 44;
+const TITLE_HEIGHT = 25;
+const TITLE_BOTTOM = TITLE_TOP + TITLE_HEIGHT;
+
+interface ShareCardFrameProps {
+  heading: string;
+  percent: number;
+  hasGainPicture: boolean;
+  isRich: boolean;
+  /** How far below the title the heading stands, in units of the design. */
+  headingTop: number;
+  /** Below the headline. */
+  children?: ReactNode;
+}
+
+/** A result to show around: large, with the way to the product below it. */
+export const ShareCardFrame = ({
+  heading,
+  percent,
+  hasGainPicture,
+  isRich,
+  headingTop,
+  children,
+}: ShareCardFrameProps) => {
+  const str = useStr();
+  const styles = useStyle(createStyles);
+  const tone = percent >= 0 ? styles.rise : styles.fall;
+  return (
+    <View style={styles.card}>
+      <Image
+        source={hasGainPicture ? gainPicture : lossPicture}
+        style={styles.picture}
+        resizeMode="cover"
+      />
+      <AutoFitText style={styles.title}>{str(isRich ? 'im_rich' : 'im_feeling_empty')}</AutoFitText>
+      <View style={[styles.headline, { top: TITLE_BOTTOM + UiUtils.autoWidth(headingTop) }]}>
+        <AutoFitText style={[styles.heading, tone]}>{heading}</AutoFitText>
+        <AutoFitText style={[styles.figure, tone]}>
+          {(percent >= 0 ? '+' : '') + NumberCommonUtils.toPercent(percent, false, false)}
+          <Text style={[styles.percent, tone]}>%</Text>
+        </AutoFitText>
+        {children}
+      </View>
+      <View style={styles.bottom}>
+        <LogoBanner />
+        <ShareQR size={QR_SIZE} />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = (theme: ThemeData) => {
+  const colours = coloursOf(theme);
+  return StyleSheet.create({
+    card: {
+      width: CARD_WIDTH,
+      height: CARD_HEIGHT,
+      overflow: 'hidden',
+      backgroundColor: colours.surface,
+    },
+    picture: { position: 'absolute', width: CARD_WIDTH, height: CARD_HEIGHT },
+    title: {
+      position: 'absolute',
+      top: TITLE_TOP,
+      left: 16,
+      right: 16,
+      fontSize: 18,
+      lineHeight: TITLE_HEIGHT,
+      fontWeight: Constants.bold,
+      textAlign: 'center',
+      color: '#FFFFFF',
+    },
+    headline: { position: 'absolute', left: 16, right: 16 },
+    heading: {
+      fontSize: 17,
+      lineHeight: 22,
+      fontWeight: Constants.bold,
+      textAlign: 'center',
+    },
+    figure: {
+      fontFamily: Constants.alibabaFontBold,
+      fontSize: 53,
+      lineHeight: 62,
+      textAlign: 'center',
+    },
+    percent: {
+      fontFamily: Constants.alibabaFontRegular,
+      fontSize: 27,
+      fontWeight: Constants.bold,
+    },
+    rise: { color: colours.rise },
+    fall: { color: colours.fall },
+    bottom: {
+      position: 'absolute',
+      left: 16,
+      right: 16,
+      bottom: 0,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingVertical: 10,
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderTopColor: colours.edge,
+    },
+  });
+};

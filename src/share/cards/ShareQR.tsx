@@ -1,0 +1,54 @@
+import qrcode from 'qrcode-generator';
+import { memo, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Path, Svg } from 'react-native-svg';
+import { buildSettings } from '../../device/buildSettings';
+import { getHostConfig } from '../../device/HostConfigManager';
+import { KVImageView } from '../../device/nativeViews';
+import { useAccountInfo } from '../../store/accountSlice';
+
+const FRAME = 2;
+/** Of the side. The code can be read with a quarter of it hidden, and this hides far less. */
+const PICTURE = 0.2;
+
+/** All dark squares as one drawing, each of them one unit wide. */
+function drawCode(text: string) {
+  const code = qrcode(0, 'Q');
+  code.addData(text);
+  code.make();
+  const size = code.getModuleCount();
+  const places = Array.from({ length: size }, (_, place) => place);
+  const path = places
+    .flatMap((row) =>
+      places.map((column) => (code.isDark(row, column) ? `M${column} ${row}h1v1h-1z` : '')),
+    )
+    .join('');
+  return { size, path };
+}
+
+/** Leads whoever sees the picture to the product's site, with the user's own face. */
+export const ShareQR = memo(({ size }: { size: number }) => {
+  const { avatar } = useAccountInfo();
+  const code = useMemo(() => drawCode(`https://${buildSettings.webDomain}`), []);
+  const side = size - 2 * FRAME;
+  const picture = side * PICTURE;
+  return (
+    <View style={[styles.frame, { width: size, height: size }]}>
+      <Svg width={side} height={side} viewBox={`0 0 ${code.size} ${code.size}`}>
+        <Path d={code.path} fill="#000000" />
+      </Svg>
+      <View style={styles.middle}>
+        <KVImageView
+          source={{ url: avatar || `${getHostConfig().avatarHost}/default.png` }}
+          resizeMode="cover"
+          style={{ width: picture, height: picture, borderRadius: picture / 2 }}
+        />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { padding: FRAME, backgroundColor: '#FFFFFF' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,110 @@
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  type ExchangeOrderType,
+} from '@kestrelvane/trade_lib';
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { coinNames, headlineOf, runningTime, shareCells } from './orderShareFigures';
+
+const HOUR = 3_600_000;
+const now = new Date('2026-05-01T12:00:00').getTime();
+
+beforeEach(() => {
+  vi.useFakeTimers({ now });
+  return () => vi.useRealTimers();
+});
+
+/** Only what the card reads. */
+const orderOf = (orderType: ExchangeOrderType, inner: object, head: object = {}): ExchangeOrder =>
+  ({
+    ...{ id: 'bot', orderType, base: 'BTC', quote: 'USDT', baseDisplay: 'BTC' },
+    ...{ timestamp: now - 26 * HOUR - 300_000, isRunning: true },
+    ...{ state: ExchangeOrderStatus.submitted, ...inner, ...head },
+  }) as unknown as ExchangeOrder;
+
+const grid = { gridProfitPercent: 5, totalProfitPercent: 12.349, trx_history: 8 };
+const trailing = { buy: 0, trigger: 100, amount: 3, trailing_stop_profit: 3.3 };
+
+test.each([
+  ['grid_v3', { exchangeGridV3Order: grid }, 12.349, 8],
+  ['grid_classic', { exchangeGridClassicOrder: grid }, 5, 8],
+  ['grid', { exchangeGridOrder: grid }, 5, 8],
+  ['ig', { exchangeIGOrder: grid }, 12.349, 8],
+  ['aip', { exchangeAIPOrder: { profit: 1, investment: 3, traded_count: 4 } }, 33.33, 4],
+  ['aip', { exchangeAIPOrder: { profit: 1, investment: 0, traded_count: 0 } }, 0, 0],
+  ['trailing_stop', { exchangeTrailingStopLimitOrder: trailing }, 1.1, 1],
+  [
+    'trailing_stop',
+    { exchangeTrailingStopLimitOrder: { ...trailing, buy: 90, average_buy_price: 110 } },
+    1,
+    1,
+  ],
+  ['trailing_stop', { exchangeTrailingStopLimitOrder: { ...trailing, amount: 0 } }, 0, 1],
+  [
+    'smart_rebalance',
+    { exchangeSROrder: { totalProfitPercent: 2, rebalanceRecordCount: 6 } },
+    2,
+    6,
+  ],
+  ['fsa', { exchangeFSAOrder: { annualizedReturn_7days: 7 } }, 7, 0],
+] as const)('%s boasts of what it has earned', (type, inner, percent, count) => {
+  expect(headlineOf(orderOf(type, inner))).toEqual({ percent, count });
+});
+
+describe('the running time', () => {
+  const inner = { triggerTime: now - 3 * HOUR - 420_000 };
+  test.each([
+    ['counts days', 'grid_pro', {}, {}, '1d 02h'],
+    ['counts minutes within a day', 'grid_pro', { exchangeGridProOrder: inner }, {}, '03h 07m'],
+    [
+      'of this type begins at the creation',
+      'grid_v3',
+      { exchangeGridV3Order: inner },
+      {},
+      '1d 02h',
+    ],
+    [
+      'ends with the bot',
+      'grid_pro',
+      {},
+      { state: ExchangeOrderStatus.filled, closeTimestamp: now - 25 * HOUR },
+      '01h 05m',
+    ],
+  ] as const)('%s', (_, type, record, head, text) => {
+    const unit = (id: string) => /_(.)[a-z]+$/.exec(id)?.[1] ?? id;
+    expect(runningTime(orderOf(type, record, head), unit)).toBe(text);
+  });
+});
+
+describe('the figures of a smart trade', () => {
+  const trade = {
+    ...{ buy: 0, buyCost: 10, buyAmountFilled: 3, trailingPercentage: 0.011, latestPrice: 4 },
+    ...{ amount: 30, profit: -0.5, trigger: 1.5, trailingBuyPercent: 0.57, sellPrice: 5 },
+  };
+  const valuesOf = (smartType: string, head = {}, live?: number) =>
+    shareCells(
+      orderOf('smart_trade', { exchangeSmartTradeOrder: { ...trade, smartType } }, head),
+      (id) => id,
+      { live, precision: 2 },
+    ).map(({ value }) => value);
+
+  it('are exact, and tell the last known price until a live one has come', () => {
+    expect(valuesOf('smart_trade')).toEqual(['3.33', '4.00', '-1.1%']);
+    expect(valuesOf('smart_trade', {}, 4.567)).toEqual(['3.33', '4.56', '-1.1%']);
+    expect(valuesOf('smart_trade', { isRunning: false })).toEqual(['3.33', '5.00', '-1.1%']);
+    expect(valuesOf('smart_trade_buy_only')).toEqual(['30', '-0.5', '+57%']);
+    expect(valuesOf('smart_trade_sell_only')).toEqual(['1.5', '4.00', '-1.1%']);
+    expect(valuesOf('of tomorrow')).toEqual([]);
+  });
+});
+
+it('names the coins of a basket', () => {
+  const coins = ['BTC', 'ETH', 'XRP', 'SOL', 'ADA'].map((baseDisplay) => ({
+    baseDisplay,
+    isDeleted: baseDisplay === 'XRP',
+  }));
+  const basket = { exchangeSROrder: { coins } };
+  expect(coinNames(orderOf('smart_rebalance', basket, { baseDisplay: '_' }))).toBe(
+    'BTC/ETH/SOL...',
+  );
+});

@@ -1,0 +1,216 @@
+import { TradeConfig } from '@kestrelvane/quilmo_trade_ui';
+import {
+  type ExchangeOrder,
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  getGridInnerOrder,
+  NumberCommonUtils,
+  SafeDecimal,
+  SmartTradeType,
+} from '@kestrelvane/trade_lib';
+import { DateFormatter, type Str } from '@kestrelvane/ui_base';
+
+/** What a shared bot boasts of. */
+interface Headline {
+  percent: number;
+  /** How often it has traded; 0 where nobody counts. */
+  count: number;
+}
+
+/** Exact, and in per cent. */
+const shareOf = (part: SafeDecimal, whole: SafeDecimal): number =>
+  whole.isZero() ? 0 : part.mul(100).div(whole).toNumber();
+
+function trailingHeadline(order: ExchangeOrder): Headline {
+  const bot = order.exchangeTrailingStopLimitOrder;
+  if (!bot) return { percent: 0, count: 1 };
+  const price = bot.buy === 0 ? bot.trigger : bot.average_buy_price || bot.buy;
+  const cost = new SafeDecimal(price).mul(bot.amount);
+  return { percent: shareOf(new SafeDecimal(bot.trailing_stop_profit), cost), count: 1 };
+}
+
+function planHeadline(order: ExchangeOrder): Headline {
+  const { profit = 0, investment = 0, traded_count = 0 } = order.exchangeAIPOrder ?? {};
+  const shown = new SafeDecimal(NumberCommonUtils.toNormalPrice(profit));
+  const percent = shareOf(shown, new SafeDecimal(investment));
+  return {
+    percent: NumberCommonUtils.formatterDecimal(percent, 2).toNumber(),
+    count: traded_count,
+  };
+}
+
+/** The order's figures are those of the price that it was valued at last. */
+export function headlineOf(order: ExchangeOrder): Headline {
+  const { smartTrade, fsa, cm_fsa, SR, aip, trailingStop, grid, gridClassic } = ExchangeOrderType;
+  switch (order.orderType) {
+    case smartTrade:
+      return { percent: order.exchangeSmartTradeOrder?.profitPercent ?? 0, count: 0 };
+    case fsa:
+      return { percent: order.exchangeFSAOrder?.annualizedReturn_7days ?? 0, count: 0 };
+    case cm_fsa:
+      return { percent: order.exchangeCMFSAOrder?.annualizedReturn_7days ?? 0, count: 0 };
+    case SR: {
+      const { totalProfitPercent = 0, rebalanceRecordCount = 0 } = order.exchangeSROrder ?? {};
+      return { percent: totalProfitPercent, count: rebalanceRecordCount };
+    }
+    case aip:
+      return planHeadline(order);
+    case trailingStop:
+      return trailingHeadline(order);
+    case grid:
+    case gridClassic: {
+      const bot = order.exchangeGridClassicOrder ?? order.exchangeGridOrder;
+      return { percent: bot?.gridProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
+    }
+    default: {
+      const bot = getGridInnerOrder(order) ?? order.exchangeIGOrder;
+      return { percent: bot?.totalProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
+    }
+  }
+}
+
+const NAMED_COINS = 3;
+
+/** A bot that holds a basket of coins has no base of its own. */
+export function coinNames({ baseDisplay, exchangeSROrder }: ExchangeOrder): string {
+  const basket = exchangeSROrder?.coins.filter(({ isDeleted }) => !isDeleted);
+  if (!basket?.length) return baseDisplay;
+  const names = basket.slice(0, NAMED_COINS).map((coin) => coin.baseDisplay);
+  return names.join('/') + (basket.length > NAMED_COINS ? '...' : '');
+}
+
+/** When a bot that waited for its price has begun. */
+const triggerTimeOf = (order: ExchangeOrder): number | undefined =>
+  getGridInnerOrder(order)?.triggerTime || undefined;
+
+/** "3d 05h" or "05h 07m". */
+export function runningTime(order: ExchangeOrder, str: Str): string {
+  const { state, closeTimestamp, timestamp, orderType } = order;
+  const isClosed = state !== ExchangeOrderStatus.submitted && closeTimestamp;
+  // Bots of this type count from their creation.
+  const trigger = orderType === ExchangeOrderType.gridV3 ? undefined : triggerTimeOf(order);
+  const { day, hour, minute } = DateFormatter.getFormatTimeLasting(
+    (isClosed ? closeTimestamp : Date.now()) - (trigger ?? timestamp),
+  );
+  const hours = NumberCommonUtils.complementDigit(hour, 2) + str('grid_order_lasting_hour');
+  if (day > 0) return `${day}${str('grid_order_lasting_day')} ${hours}`;
+  const minutes = NumberCommonUtils.complementDigit(minute, 2);
+  return `${hours} ${minutes}${str('grid_order_lasting_minute')}`;
+}
+
+export interface ShareCell {
+  label: string;
+  value: string;
+  isWide?: boolean;
+}
+
+const NOTHING = '--';
+const DEFAULT_DECIMALS = 4;
+
+export interface SharePrices {
+  /** Absent until it has come. */
+  live: number | undefined;
+  /** Decimals of a price. */
+  precision: number | undefined;
+}
+
+const percentText = (sign: string, fraction: number | undefined): string =>
+  `${sign}${NumberCommonUtils.formatterDecimalToStr(new SafeDecimal(fraction).mul(100), 2)}%`;
+
+function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
+  const trade = order.exchangeSmartTradeOrder;
+  if (!trade) return [];
+  const { toFix, toNormalPrice } = NumberCommonUtils;
+  const decimals = prices.precision || DEFAULT_DECIMALS;
+
+  const price = () => {
+    if (order.isRunning) return toFix(prices.live || trade.latestPrice, decimals);
+    return trade.sellPrice === undefined ? NOTHING : toFix(trade.sellPrice, decimals);
+  };
+  const buyPrice = () => {
+    const { buy, buyAmountFilled, buyCost } = trade;
+    if (buy) return new SafeDecimal(buy).toFixed();
+    if (!buyAmountFilled || buyCost === undefined) return '0';
+    return toFix(new SafeDecimal(buyCost).div(buyAmountFilled), decimals);
+  };
+  const soldAt = 'smart_trade_average_selling_price';
+  const trailing = {
+    label: str('trailing_stop_limit_order_trailing_percent'),
+    value: percentText('-', trade.trailingPercentage),
+  };
+
+  switch (trade.smartType) {
+    case SmartTradeType.smart_trade:
+      return [
+        { label: str('grid_placed_buy_price'), value: buyPrice() },
+        { label: str(order.isRunning ? 'grid_current_price' : soldAt), value: price() },
+        trailing,
+      ];
+    case SmartTradeType.smart_trade_buy_only:
+      return [
+        {
+          label: `${str('trade_cost_quantity')}(${order.quote})`,
+          value: toNormalPrice(trade.amount),
+        },
+        {
+          label: `${str('trade_trading_buy_extra_buyIn')}(${order.baseDisplay})`,
+          value: toNormalPrice(trade.profit),
+        },
+        { label: str('trade_max_rebound'), value: percentText('+', trade.trailingBuyPercent) },
+      ];
+    case SmartTradeType.smart_trade_sell_only:
+      return [
+        { label: str('trade_trigger_price'), value: new SafeDecimal(trade.trigger).toFixed() },
+        { label: str(soldAt), value: price() },
+        trailing,
+      ];
+    default:
+      return [];
+  }
+}
+
+/** The figures below the headline. */
+export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
+  const { smartTrade, fsa, cm_fsa, SR } = ExchangeOrderType;
+  const { percent, count } = headlineOf(order);
+  const time = {
+    label: str('grid_share_during_time_label'),
+    value: runningTime(order, str),
+    isWide: true,
+  };
+  const countText = count ? String(count) : NOTHING;
+  const yearBack = (monthly = 0) => ({
+    label: str('fsa_history_year_back'),
+    value: NumberCommonUtils.toPercent(monthly, false),
+  });
+
+  switch (order.orderType) {
+    case smartTrade:
+      return smartTradeCells(order, str, prices);
+    case fsa:
+      return [
+        { label: str('grid_share_fsa_pair'), value: order.baseDisplay },
+        time,
+        yearBack(order.exchangeFSAOrder?.annualizedReturn_30days),
+      ];
+    case cm_fsa:
+      return [time, yearBack(order.exchangeCMFSAOrder?.annualizedReturn_30days)];
+    case SR:
+      return [time, { label: str('grid_share_sr_rebalance_count'), value: countText }];
+    default: {
+      const { isRunning, timestamp, closeTimestamp } = order;
+      const annual = TradeConfig.annualizedHandle(
+        isRunning,
+        percent,
+        timestamp,
+        closeTimestamp || 0,
+        triggerTimeOf(order),
+      );
+      return [
+        { label: str('grid_pro_annualized_share'), value: annual },
+        time,
+        { label: str('chart_daily_tsx'), value: countText },
+      ];
+    }
+  }
+}
