@@ -1,0 +1,86 @@
+import { readFile } from 'node:fs/promises';
+import jsQR from 'jsqr';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const openPortfolio = async (options: PhoneOptions) => {
+  const phone = await kestrelvane.open({ account: 'demo@kestrelvane.example', ...options });
+  const { page } = phone;
+  await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Portfolio', exact: true }).tap();
+  // Until then there is nothing to share.
+  await page
+    .getByText(/^[+-][\d.,]+$/)
+    .first()
+    .waitFor();
+  return phone;
+};
+
+/** Lets a reader look at the lower right corner of the picture. */
+async function readCode(page: Page, path: string): Promise<string | undefined> {
+  const address = `data:image/png;base64,${(await readFile(path)).toString('base64')}`;
+  const corner = await page.evaluate(async (src) => {
+    const picture = new Image();
+    picture.src = src;
+    await picture.decode();
+    const canvas = document.createElement('canvas');
+    const side = picture.naturalWidth / 3;
+    canvas.width = canvas.height = side;
+    const context = canvas.getContext('2d');
+    context?.drawImage(picture, side - picture.naturalWidth, side - picture.naturalHeight);
+    const pixels = context?.getImageData(0, 0, canvas.width, canvas.height).data ?? [];
+    return { side: canvas.width, pixels: Array.from(pixels) };
+  }, address);
+  const { side, pixels } = corner;
+  return jsQR(Uint8ClampedArray.from(pixels), side, side)?.data;
+}
+
+const shared = ({ device }: Phone) =>
+  device(({ reports }) =>
+    reports.events.filter(({ name }) => name === 'share').map(({ parameters }) => parameters),
+  );
+
+test.each([false, true])(
+  'a saved picture leads to the product (dark: %s), and what the phone lacks is not offered',
+  async (dark) => {
+    const phone = await openPortfolio({ os: 'android', dark });
+    const { page } = phone;
+    await button(page, 'Share').last().tap();
+    await page.getByText('Balance change').waitFor();
+    await button(page, 'More').waitFor();
+    expect(await button(page, 'Telegram').count()).toBe(0);
+
+    await phone.device((device) => device.setPermission('write_external_storage', 'blocked'));
+    await button(page, 'Save image').tap();
+    await page.getByText('Failed to share').waitFor();
+    expect(await shared(phone)).toEqual([]);
+
+    await phone.device((device) => device.setPermission('write_external_storage', 'granted'));
+    const saving = page.waitForEvent('download');
+    await button(page, 'Save image').tap();
+    const picture = await (await saving).path();
+    await page.getByText('Image saved').waitFor();
+    expect(await readCode(page, picture)).toBe('https://www.kestrelvane.example');
+    expect(await shared(phone)).toHaveLength(1);
+
+    await button(page, 'Close').last().tap();
+    await page.getByText('Balance change').waitFor({ state: 'detached' });
+  },
+);
+
+test('on iOS the share sheet opens by itself, and the picture goes with it', async () => {
+  const phone = await openPortfolio({ os: 'ios' });
+  const { page } = phone;
+  const sharing = page.waitForEvent('download');
+  await button(page, 'Share').last().tap();
+  await page.getByText('Balance change').waitFor();
+  await sharing;
+  await page.getByText('Balance change').waitFor({ state: 'detached' });
+  expect(await shared(phone)).toHaveLength(1);
+  await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
+});
