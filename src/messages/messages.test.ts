@@ -49,7 +49,8 @@ test.each<[language: string, texts: MessageTable, english: MessageTable]>([
   ['fr (trading screens)', trade_ui_fr, trade_ui_en],
   ...Object.entries(translations).flatMap<[string, MessageTable, MessageTable]>(
     ([locale, read]) => [
-      [locale, read().app, appMessagesEn],
+      // A language's app table may complete its table of the trading screens.
+      [locale, read().app, { ...trade_ui_en, ...appMessagesEn }],
       [`${locale} (trading screens)`, read().tradeUi, trade_ui_en],
     ],
   ),
