@@ -73,13 +73,13 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
         openPrice: price,
         openedAt: moment.now,
       }),
-    terms: (ladder) => ({
+    terms: (ladder, profitStop) => ({
       bottom: decimalText(bottom),
       bounds: decimalText(bottom),
       rate: decimalText(rate),
       invest_allocate: decimalText(held),
       profit: decimalText(ladder?.totals.profit ?? 0),
-      profit_stop: decimalOrNull(terms.profit_stop),
+      profit_stop: decimalOrNull(profitStop),
     }),
   });
 }

@@ -1,4 +1,5 @@
 import { decimalOrNull, decimalText, tidy } from '../../core/amounts';
+import { refusalCode, refuse } from '../../core/reply';
 import type { Books, Moment } from '../books';
 import type { Draft, Ending, Step, Strategy } from '../strategy';
 import type { Ladder } from './ladder';
@@ -17,7 +18,7 @@ interface PairedGrid {
   readonly feeRate?: number | undefined;
   setLadder(books: Books, moment: Moment): Ladder;
   /** What only one of the two kinds tells about itself. */
-  terms(ladder: Ladder | undefined): Record<string, unknown>;
+  terms(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
 /** The first-generation grid and the infinity grid: same life, same figures, other prices. */
@@ -29,10 +30,10 @@ export function draftPairedGrid(grid: PairedGrid): Draft {
 }
 
 function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
-  const { base, quote, startPrice, stakes, profitStop, lossStop } = grid;
+  const { base, quote, startPrice, stakes } = grid;
   let ladder: Ladder | undefined;
   let closedPrice: number | undefined;
-  let { feeRate } = grid;
+  let { feeRate, profitStop, lossStop } = grid;
 
   const open: Step = {
     name: 'init_grid',
@@ -70,6 +71,11 @@ function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
     invested: () => tidy(stakes.base * startPrice + stakes.quote),
     openOrders: () => (closedPrice === undefined ? (ladder?.openOrders() ?? []) : []),
     pairs: () => ladder?.pairs ?? [],
+    setTrigger({ type, price }) {
+      if (type === 'stop-profit') profitStop = price;
+      else if (type === 'stop-loss') lossStop = price;
+      else refuse(refusalCode.malformed, `this bot has no trigger ${type} to set`);
+    },
     changes: {
       fee_rate(rate) {
         feeRate = Number(rate);
@@ -77,7 +83,7 @@ function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
     },
     data: () => ({
       ...figures(grid, ladder, books),
-      ...grid.terms(ladder),
+      ...grid.terms(ladder, profitStop),
       loss_stop: decimalText(lossStop ?? 0),
       user_defined_fee_rate: decimalOrNull(feeRate),
       closed_price: decimalOrNull(closedPrice),

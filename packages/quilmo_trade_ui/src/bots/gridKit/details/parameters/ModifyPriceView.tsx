@@ -11,6 +11,7 @@ import { useEffect, useState } from 'react';
 import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { FSAActionFooter } from '../../../../kit/buttons/FSAActionFooter';
 import { SingleAlert } from '../../../../kit/dialogs/SingleAlert';
+import { toast } from '../../../../kit/feedback/toast';
 import { ClearInput } from '../../../../kit/inputs/ClearInput';
 import { SheetScrollView } from '../../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../../kit/sheets/SheetTitle';
@@ -68,12 +69,15 @@ export const ModifyPriceView = ({
 
   const { trend = GRID_TREND.long, averageCost } = parseProOrder(orderInfo) ?? {};
   const confirm = () => {
-    if (text === '') {
-      onConfirm(type, text, latest);
+    // A price of 0 stands for none everywhere.
+    if (new SafeDecimal(text).isZero()) {
+      onConfirm(type, '', latest);
       return;
     }
-    // Neither a check nor a direction can be had without both.
-    if (!latest || !NumberCommonUtils.getValidNumberString(text)) return;
+    if (!latest) {
+      toast($st('tips_loading_ticker'));
+      return;
+    }
     try {
       GridTradingUtils.checkTakeProfitAndStopLostForRunningOrder(
         trend,
