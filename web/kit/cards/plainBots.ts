@@ -25,6 +25,18 @@ const trailing = {
   record_high_price: '28900',
   trailing_percentage: 0.05,
 };
+const basketOf = (...bases: string[]) => ({
+  portfolio: bases.map((base) => ({
+    base,
+    percent: '0.1',
+    current_base_amount: '0.02',
+    condition: null,
+    condition_direction: null,
+    trigger_time: null,
+  })),
+});
+const ofTwo = { ...basketOf('BTC', 'ETH'), kv_order_sub_type: 'double_coins' };
+const isSold = { convert_into_earn_coin: true };
 const hasBase = { buy: '0', trigger: '26000' };
 
 type Look = readonly [type: Parameters<typeof botOf>[0], data?: object, record?: object];
@@ -88,6 +100,26 @@ const looks: Readonly<Record<string, Look>> = {
     'stop_limit_pro',
     { status: 'closed', filled: '0.02', trigger_time: now - 2 * HOUR },
     filled,
+  ],
+  'Basket, is created': ['smart_rebalance', { ...ofTwo, status: 'open_position' }],
+  'Basket, restores its shares by their drift': ['smart_rebalance'],
+  'Basket, named, paused': [
+    'smart_rebalance',
+    {
+      ...basketOf('BTC', 'ETH', 'SOL', 'DOGE', 'AVAX', 'USDT'),
+      rebalance_enabled: false,
+      user_order_name: 'My nest egg',
+    },
+  ],
+  'Basket, is sold': [
+    'smart_rebalance',
+    { ...basketOf('BTC', 'ETH', 'SOL', 'DOGE'), ...isSold, status: 'close_position' },
+    canceling,
+  ],
+  'Basket, stopped': [
+    'smart_rebalance',
+    { ...ofTwo, status: 'canceled', reason_by: 'user_cancel', closed_quote_amount: '1012.5' },
+    canceled,
   ],
 };
 

@@ -58,6 +58,11 @@ const tickerAt = (latest: number): Ticker => ({
   quoteVol: 0,
 });
 
+const basesOf = (ticker: Ticker): Ticker[] => [
+  ticker,
+  { ...ticker, symbol: 'ETH/USDT', base: 'ETH', latest: ticker.latest / 16 },
+];
+
 const answerLater = () => of(true).pipe(delay(2000));
 
 /** `&price=none` shows the cards as they are before the first price, `&mode=nanoMode` shortened. */
@@ -87,6 +92,7 @@ const BotCard = ({ bot, ticker, card }: BotCardProps) => {
       <Card
         exchangeOrder={bot}
         ticker={ticker}
+        basesTicker={ticker && basesOf(ticker)}
         isFocused
         visibleItem={[bot]}
         tradeApi={tradeApi}

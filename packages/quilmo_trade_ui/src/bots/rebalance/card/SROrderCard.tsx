@@ -53,7 +53,7 @@ const CoinPrice = ({ coin, ...place }: Place & { coin: SmartRebalanceCoin }) => 
     <OrderCardPriceItem
       title={`${coin.baseDisplay} ${$st('grid_current_price_pro')}`}
       badgeTitle={quote}
-      tickerLatest={ticker && plainText(ticker.latest)}
+      tickerLatest={ticker && plainText(exactFigure(ticker.latest))}
       isRunning={isRunning}
       // Only the operator's other apps have a chart for each coin of a basket.
       onGotoKline={isQuilmoProduct() ? openChart : undefined}
