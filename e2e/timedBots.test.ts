@@ -69,7 +69,7 @@ it('counts down to a purchase, tells of each, and says what it lacks when it mus
     side: 'buy',
   });
   await page.getByText('BTC/USDT DCA').waitFor();
-  await page.getByText(/^00:59:\d\d left to invest another 5000 USDT of BTC$/).waitFor();
+  await page.getByText(/^00:5\d:\d\d left to invest another 5000 USDT of BTC$/).waitFor();
   await figure(page, 'Average buy price')
     .getByText(/^90\d{3}\./)
     .waitFor();

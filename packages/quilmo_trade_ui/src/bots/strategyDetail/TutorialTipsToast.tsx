@@ -1,4 +1,4 @@
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
@@ -45,7 +45,7 @@ export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) =>
     if (hasRoute(navigation, 'webview')) navigation.navigate('webview', { url: TUTORIALS_PAGE });
   };
 
-  const brand = themeData.c_FF7028_1;
+  const { brand } = coloursOf(themeData);
   const tip = $st('bot_strategy_tutorial_tips');
   return (
     <View style={styles.place}>
