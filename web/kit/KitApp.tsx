@@ -20,6 +20,7 @@ import { AppRouterName } from '../../src/navigation/routeNames';
 import { StackHeader } from '../../src/navigation/StackHeader';
 import { AppState } from '../../src/start/AppState';
 import { useAppSelector } from '../../src/store/useAppSelector';
+import { arbitrageRoutes } from './arbitrageRoutes';
 import { basketRoutes } from './basketRoutes';
 import { KitPage } from './KitPage';
 
@@ -46,7 +47,7 @@ const Pages = () => {
           options={{ headerShown: true }}
         />
         <Stack.Screen name="SwapChooseCoin" component={SwapChooseCoin} />
-        {basketRoutes.map(({ name, component, ...page }) => (
+        {[...basketRoutes, ...arbitrageRoutes].map(({ name, component, ...page }) => (
           <Stack.Screen
             key={name}
             name={name}

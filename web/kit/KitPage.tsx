@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { TYPE_THEME_CHANGE_THEME, TYPE_THEME_REVERSE_TICKER } from '../../src/store/actionTypes';
 import { dispatch } from '../../src/store/dispatch';
+import { ArbitrageParts } from './parts/ArbitrageParts';
 import { BasketParts } from './parts/BasketParts';
 import { ButtonParts } from './parts/ButtonParts';
 import { GridCardParts, PlainCardParts } from './parts/CardParts';
@@ -41,6 +42,7 @@ const PARTS = {
   creation: CreateFormParts,
   pages: PageParts,
   baskets: BasketParts,
+  arbitrage: ArbitrageParts,
 };
 type PartName = keyof typeof PARTS;
 

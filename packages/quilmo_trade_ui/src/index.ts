@@ -1,4 +1,5 @@
 export { type ThemeData as TradeUIThemeData, ThemeName } from '@kestrelvane/ui_base';
+export * from './bots/arbitrage/arbitrageSheets';
 export { BotOrderList } from './bots/BotOrderList';
 export * from './bots/basketPages';
 export {
@@ -60,6 +61,7 @@ export {
 } from './bots/money/transferWaits';
 export type { Publisher, TotalAssetQuery, TotalAssets } from './bots/note/notePrompt';
 export { GridOrderCard } from './bots/oldGrid/card/GridOrderCard';
+export { CombineKlineShow } from './bots/rebalance/kline/CombineKlineShow';
 export { cancelSingleOrder, cancelSingleOrderObserve } from './bots/stop/cancelSingleOrder';
 export { GridProOperation, type GridProOperationProps } from './bots/stop/GridProOperation';
 export { type GridProCancelShowProps, gridProCancelShow } from './bots/stop/gridProCancelShow';
@@ -98,6 +100,7 @@ export {
   commonAlertShowObserve,
   destroy,
 } from './kit/dialogs/commonAlert';
+export { MultipleChoiceDialog } from './kit/dialogs/MultipleChoiceDialog';
 export {
   type OverlayHandle,
   OverlayRoot,

@@ -65,7 +65,8 @@ export function arbitrageRecord(
     spot_fee: feesOf(books, base),
     swap_fee: feesOf(books, swapBase),
     total_funding_fee: funding,
-    swap_init_margin: (Math.abs(books.held(swapBase)) * state.swapPrice) / terms.leverage,
+    swap_init_margin:
+      (Math.abs(books.held(swapBase)) * state.swapPrice) / terms.leverage + state.charged,
     init_price: state.spotPrice,
     closed_price: state.closedPrice,
     liquidate_price: liquidation,

@@ -31,6 +31,7 @@ import { ExchangeDataProvider } from '../../../src/markets/ExchangeDataProvider'
 import { useTicker } from '../../../src/markets/live/useTicker';
 import { useSymbolData } from '../../../src/markets/symbols/useSymbolData';
 import { AppStateProvider } from '../../../src/navigation/useAppActive';
+import { ArbitrageForm, CoinMarginedForm } from '../arbitrageForms';
 import { useKitKey } from '../useKitKey';
 
 /*
@@ -136,6 +137,8 @@ const forms: Record<string, (props: FormProps) => ReactNode> = {
   trailing_stop: (props) => <TTPTrading {...props} orderType="trailing_stop" TTPType="both" />,
   separate_buy: (props) => scrolled(<SeparateTrading {...props} {...quotas} side="buy" />),
   separate_sell: (props) => scrolled(<SeparateTrading {...props} side="sell" />),
+  fsa: (props) => <ArbitrageForm {...props} />,
+  cm_fsa: (props) => <CoinMarginedForm {...props} />,
 };
 
 const Form = ({ keyId, symbol }: Pick<FormProps, 'keyId' | 'symbol'>) => {

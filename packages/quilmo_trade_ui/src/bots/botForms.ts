@@ -56,3 +56,10 @@ export const SeparateTrading = laterPart(() =>
 export const SRTrading = laterPart(() =>
   import('./rebalance/form/SRTrading').then((form) => form.SRTrading),
 );
+/** Nor these, which the host gives its own markets. */
+export const FSArbitraging = laterPart(() =>
+  import('./arbitrage/form/FSArbitraging').then((form) => form.FSArbitraging),
+);
+export const CM_FSArbitraging = laterPart(() =>
+  import('./arbitrage/form/CM_FSArbitraging').then((form) => form.CM_FSArbitraging),
+);

@@ -5,3 +5,7 @@ import { laterPart } from '../kit/laterPart';
 export const OrderStuckReport = laterPart(() =>
   import('./report/OrderStuckReport').then((part) => part.OrderStuckReport),
 );
+/** No page of this product leads here. */
+export const FSARiskPlan = laterPart(() =>
+  import('./arbitrage/FSARiskPlan').then((page) => page.FSARiskPlan),
+);

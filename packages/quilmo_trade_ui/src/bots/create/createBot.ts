@@ -26,9 +26,14 @@ export const createBot = (
     form.exchangeOrder,
   );
 
+/** What the way to a new bot takes of a form. */
+type CreatingForm = Omit<BaseTradingProps, 'market' | 'symbol' | 'ticker' | 'balance'> & {
+  symbol: NamedPair;
+};
+
 /** The same, after a publishing user has been asked for a note. Emits true for a new bot. */
 export const createBotWithNote = (
-  form: BaseTradingProps,
+  form: CreatingForm,
   request: CreateOrderRequest,
   { baseDisplay, quote }: NamedPair = form.symbol,
 ): Observable<boolean> =>

@@ -4,3 +4,8 @@ import { laterPart } from '../../kit/laterPart';
 export const SRActionSheet = laterPart(() =>
   import('./operations/SRActionSheet').then((sheet) => sheet.SRActionSheet),
 );
+
+/** The question of `CombineKlineShow`. */
+export const CombineKline = laterPart(() =>
+  import('./kline/CombineKline').then((sheet) => sheet.CombineKline),
+);

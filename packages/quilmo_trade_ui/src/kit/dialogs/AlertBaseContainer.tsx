@@ -1,6 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
-import { type ReactNode, useEffect } from 'react';
-import { BackHandler, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { BackHandler, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
@@ -17,9 +17,11 @@ interface AlertBaseContainerProps {
   actions?: readonly AlertAction[];
   /** The escape gesture of a screen reader, which has to find a way out. */
   onCancel?: () => void;
+  /** A tap beside the dialog and the back button cancel it, too. */
+  isDismissable?: boolean;
 }
 
-/** The frame of every dialog in the middle of the screen. Only its buttons close it. */
+/** The frame of every dialog in the middle of the screen. As a rule only its buttons close it. */
 export const AlertBaseContainer = ({
   header,
   title,
@@ -27,9 +29,14 @@ export const AlertBaseContainer = ({
   theme,
   actions,
   onCancel,
+  isDismissable = false,
 }: AlertBaseContainerProps) => {
+  const goBack = useEffectEvent(() => {
+    if (isDismissable) onCancel?.();
+    return true;
+  });
   useEffect(() => {
-    const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
+    const backPress = BackHandler.addEventListener('hardwareBackPress', () => goBack());
     return () => {
       backPress.remove();
       shieldTaps();
@@ -44,6 +51,7 @@ export const AlertBaseContainer = ({
   const alignment = Constants.isAndroid ? styles.textAndroid : styles.textIos;
   return (
     <View style={[styles.layer, { backgroundColor: backdrop }]}>
+      {isDismissable && <Pressable onPress={onCancel} style={StyleSheet.absoluteFill} />}
       <View
         role="alertdialog"
         aria-modal

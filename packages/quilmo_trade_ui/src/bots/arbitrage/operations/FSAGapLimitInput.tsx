@@ -3,8 +3,8 @@ import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { CustomInput } from '../../../kit/inputs/CustomInput';
 import { SIGNED_KEYBOARD } from '../../../kit/inputs/signedKeyboard';
+import { gapObjection, gapText, longestGapText, loosestLimit } from '../gapLimit';
 import { currentLimit } from '../priceGap';
-import { gapObjection, gapText, longestGapText, loosestLimit } from './gapLimit';
 
 export interface FSAGapLimitInputHandle {
   /** In per cent; the word for the loosest limit has become a figure. */
@@ -36,7 +36,7 @@ export const FSAGapLimitInput = ({
   const max = $st('fsa_gap_limit_max');
   const [typed, setTyped] = useState<string>();
   const text = typed ?? gapValue ?? currentLimit(order)?.toFixed() ?? '';
-  const error = gapObjection(text, max, $st);
+  const error = text === max ? undefined : gapObjection(text, $st);
 
   const change = (next: string) => {
     // The keyboards of many countries have a comma in place of the point.

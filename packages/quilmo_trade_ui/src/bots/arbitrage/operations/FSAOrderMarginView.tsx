@@ -127,12 +127,14 @@ export const FSAOrderMarginView = ({
     });
   };
 
-  const { edge, surface, rise, fall } = coloursOf(theme);
+  const { edge, rise, fall } = coloursOf(theme);
+  // That of the tabs.
+  const backgroundColor = theme.windowBackground;
   const figure = (title: string, value: string) => (
     <FigureRow theme={theme} title={$st(title)} value={`${value} ${quote}`} />
   );
   return (
-    <FormScrollView>
+    <FormScrollView style={{ backgroundColor }}>
       <TabBarComponent
         defaultIndex={tab}
         setPage={(index) => {
@@ -154,7 +156,7 @@ export const FSAOrderMarginView = ({
           onTextChanged={setAmount}
           precision={swapSymbol?.precision ?? 2}
           borderColor={edge}
-          backgroundColor={surface}
+          backgroundColor={backgroundColor}
           tag={[` ${$st('future_margin_all')} `]}
           onSelectTagIndex={() => setAmount(NumberCommonUtils.toFix(most, 2))}
         />

@@ -36,7 +36,7 @@ export const FSARiskPlanTouchRow = ({ fsaRiskStatus, navigation }: FSARiskPlanTo
   return (
     <View style={styles.row}>
       <Image source={isJoined ? enabled : disabled} style={styles.icon} />
-      <TouchableOpacity onPress={openRules} hitSlop={12}>
+      <TouchableOpacity onPress={openRules} hitSlop={12} touchViewStyle={styles.link}>
         <PText style={[styles.text, { color: text }]}>
           {$st(isJoined ? 'had_join_fsa_risk_plan' : 'no_join_fsa_risk_plan')}
         </PText>
@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 15, height: 15 },
   text: { fontSize: 13, lineHeight: 18 },
+  link: { flexDirection: 'column', alignItems: 'stretch' },
   // As long as the text: the line itself keeps away from the edges.
   line: { marginHorizontal: -12 },
 });

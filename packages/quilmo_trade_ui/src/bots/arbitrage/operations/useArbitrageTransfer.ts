@@ -25,7 +25,7 @@ import { withProgress } from '../../../kit/feedback/withProgress';
 import { toastTransferFailure } from '../../money/transferFailure';
 import { transferObstacle } from '../../money/transferObstacle';
 import { watchOrderTransferRecord } from '../../money/transferWaits';
-import { changeGapLimit } from './gapLimit';
+import { changeGapLimit } from '../gapLimit';
 import { useSending } from './useSending';
 
 interface MovingBot {

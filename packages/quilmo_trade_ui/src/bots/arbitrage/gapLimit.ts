@@ -7,9 +7,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, take, throwError } from 'rxjs';
-import { triggerFailure } from '../../money/triggerFailure';
-import { regPos } from '../../types/tradeEnums';
-import { arbitrageOf } from '../priceGap';
+import { triggerFailure } from '../money/triggerFailure';
+import { regPos } from '../types/tradeEnums';
+import { arbitrageOf } from './priceGap';
 
 const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 
@@ -48,9 +48,8 @@ export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => 
   return String(isOpening ? -WIDEST : WIDEST);
 };
 
-/** What is wrong with a typed limit. `max` is the word for the loosest one. */
-export const gapObjection = (text: string, max: string, $st: Str): string | undefined => {
-  if (text === max) return undefined;
+/** What is wrong with a typed limit. */
+export const gapObjection = (text: string, $st: Str): string | undefined => {
   if (!regPos.test(text)) return $st('fsa_order_gap_change_range');
   const limit = new SafeDecimal(text);
   if (limit.greaterThan(WIDEST)) return $st('fsa_order_gap_change_max', { max: gapText(WIDEST) });

@@ -1,0 +1,243 @@
+import {
+  ExchangeID,
+  ExchangeOrderType,
+  type ExchangeSymbol,
+  NumberCommonUtils,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import { type ArbitrageUserParams, FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { map, type Observable, switchMap } from 'rxjs';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
+import { MultipleChoiceDialog } from '../../../kit/dialogs/MultipleChoiceDialog';
+import { SingleAlert } from '../../../kit/dialogs/SingleAlert';
+import { toast } from '../../../kit/feedback/toast';
+import { withProgress } from '../../../kit/feedback/withProgress';
+import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import { openRoute } from '../../../kit/host/openRoute';
+import { FormScrollView } from '../../../kit/inputs/FormScrollView';
+import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { createBotWithNote } from '../../create/createBot';
+import { FigureRow } from '../../create/FigureRow';
+import { requestOf } from '../../create/requestOf';
+import { useSingleRun } from '../../create/useSingleRun';
+import { gapObjection } from '../gapLimit';
+import type { ArbitrageFormProps, SymbolDataQuery } from './ArbitrageFormProps';
+import { ArbitrageInvestment, investmentWarning } from './ArbitrageInvestment';
+import { FundingReturns } from './FundingReturns';
+import { SelectorRow } from './SelectorRow';
+import { noInputs, useArbitrageInputs } from './useArbitrageInputs';
+import { useSymbolMap } from './useSymbolMap';
+
+type TickerSource = (exchange: string, base: string, quote: string) => Observable<Ticker>;
+
+interface FSArbitragingProps extends ArbitrageFormProps {
+  /** The pair to start with. */
+  base: string;
+  quote: string;
+  /** What is available of the quote coin. */
+  balance: number | string;
+  fetchTicker: TickerSource;
+  /** By "BTC.SWAP_USDT". */
+  fetchSwapSymbolData: SymbolDataQuery;
+}
+
+/** What the host's page for choosing a coin gives back. */
+interface ChosenCoin {
+  base: string;
+  quote: string;
+  leverage?: number;
+}
+
+const LEVERAGES = [1, 2, 3];
+const RECOMMENDED = 2;
+
+const leverageText = (leverage: number, sign: string, $st: Str): string => {
+  const advice = leverage === RECOMMENDED ? `(${$st('recommendation')})` : '';
+  return `${leverage}${sign} ${$st('trade_leverage_short')} ${advice}`.trimEnd();
+};
+
+/** The latest price of a pair, with its decimals; "" until there is one. */
+const useLatestPrice = (
+  fetchTicker: TickerSource,
+  exchange: string,
+  symbol: ExchangeSymbol | undefined,
+): string => {
+  const [held, setHeld] = useState({ symbol, price: '' });
+  useEffect(() => {
+    if (!symbol) return undefined;
+    const { base, quote, precision } = symbol;
+    const tickers = fetchTicker(exchange, base, quote).subscribe({
+      next: (ticker) => {
+        if (ticker.base !== base || ticker.quote !== quote) return;
+        const price = NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision);
+        setHeld({ symbol, price });
+      },
+      error: () => {},
+    });
+    return () => tickers.unsubscribe();
+  }, [fetchTicker, exchange, symbol]);
+  return held.symbol === symbol ? held.price : '';
+};
+
+/**
+ * The creation form of the bot that holds a coin and is short in its contract. No page of this
+ * product offers it.
+ */
+export const FSArbitraging = ({
+  base,
+  quote,
+  balance,
+  fetchTicker,
+  fetchSwapSymbolData,
+  ...host
+}: FSArbitragingProps) => {
+  const { tradeAPI, futureAPI, fetchOrderBooks } = host;
+  const $st = useStr();
+  const theme = useTheme();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [pair, setPair] = useState({ base, quote });
+  const [leverage, setLeverage] = useState(RECOMMENDED);
+  const [isAdvanced, setAdvanced] = useState(false);
+  const [inputs, change] = useArbitrageInputs(pair.base, pair.quote);
+  const run = useSingleRun(() => change(noInputs));
+
+  const spotMap = useSymbolMap(host.fetchSpotSymbolData, 'fetchSpotSymbolData');
+  const swapMap = useSymbolMap(fetchSwapSymbolData, 'fetchSwapSymbolData');
+  const spotPrice = useLatestPrice(
+    fetchTicker,
+    ExchangeID.QUILMOV2,
+    spotMap.get(`${pair.base}_${pair.quote}`),
+  );
+  const swapPrice = useLatestPrice(
+    fetchTicker,
+    ExchangeID.QUILMO_SWAP,
+    swapMap.get(`${pair.base}.SWAP_${pair.quote}`),
+  );
+  const params = FSArbitragingProcessor.useUserParams(
+    pair.base,
+    pair.quote,
+    inputs.text,
+    inputs.progress,
+    inputs.source,
+    inputs.gap,
+    ExchangeOrderType.fsa,
+    spotMap,
+    swapMap,
+    fetchOrderBooks,
+    balance,
+    String(leverage),
+    spotPrice,
+    swapPrice,
+    tradeAPI,
+    futureAPI,
+  );
+  const { spotSymbol, swapSymbol, emptyErrors } = params;
+  const unit = spotSymbol?.quote ?? 'USDT';
+
+  const chooseCoin = () =>
+    openRoute(navigation, 'MarketFutureSpotPage', {
+      lerverage: leverage,
+      onCoinSelected: (chosen: ChosenCoin) => {
+        setPair({ base: chosen.base, quote: chosen.quote });
+        if (chosen.leverage) setLeverage(chosen.leverage);
+      },
+    });
+
+  const chooseLeverage = () =>
+    MultipleChoiceDialog(
+      $st('trade_choose_leverage'),
+      $st('ct_arbitraging_choose_leverage_tip', {
+        liquidation_price: `${params.liquidationPrice} ${swapSymbol?.quote ?? UNKNOWN_FIGURE}`,
+      }),
+      LEVERAGES.map((each) => ({ key: String(each), name: leverageText(each, 'x', $st) })),
+      theme,
+      String(leverage),
+    ).subscribe((key) => key && setLeverage(Number(key)));
+
+  const create = (checked: ArbitrageUserParams) => {
+    if (!checked.isValidSymbol) {
+      toast($st('trade_choose_symbol_support_fsa'));
+      return;
+    }
+    const fsaParams = requestOf(
+      emptyErrors,
+      () => {
+        const objection = gapObjection(inputs.gap, $st);
+        if (objection) throw objection;
+        return FSArbitragingProcessor.getCreateOrderRequest(checked, $st);
+      },
+      $st,
+    );
+    if (!fsaParams) return;
+    Keyboard.dismiss();
+    const form = {
+      ...host,
+      themeData: theme,
+      $st,
+      orderType: ExchangeOrderType.fsa,
+      symbol: { baseDisplay: spotSymbol?.baseDisplay || 'none', quote: fsaParams.spotQuote },
+    };
+    run(() =>
+      withProgress(() => FSArbitragingProcessor.verifyOrder(checked, $st)).pipe(
+        switchMap(({ result, message: content }) =>
+          result
+            ? createBotWithNote(form, { fsaParams })
+            : SingleAlert({
+                title: $st('waring'),
+                content,
+                theme,
+                enterText: $st('trade_enter'),
+              }).pipe(map(() => false)),
+        ),
+      ),
+    );
+  };
+
+  return (
+    <FormScrollView contentContainerStyle={styles.form}>
+      <SelectorRow
+        coin={spotSymbol?.base}
+        text={spotSymbol?.baseDisplay ?? $st('please_select_symbol')}
+        onPress={chooseCoin}
+      />
+      <FundingReturns history={params.fundingFeeRateHistory} />
+      <ArbitrageInvestment params={params} unit={unit} onChange={change} />
+      <FigureRow theme={theme} title={$st('future_funding_fee')} value={params.fundingRate} />
+      <AdvancedSettingRow
+        localStorageKey={LocalStorageKeys.FSA_ADVANCED_SETTING}
+        isAdvanced={isAdvanced}
+        onIsAdvancedChanged={setAdvanced}
+      />
+      {isAdvanced && (
+        <>
+          <SelectorRow text={leverageText(leverage, '×', $st)} onPress={chooseLeverage} />
+          <LabelInput2
+            label={$st('fas_price_diff_contrl')}
+            value={inputs.gap}
+            onTextChanged={(gap) => change({ gap })}
+            precision={2}
+            supportNegative
+          />
+          <FigureRow
+            theme={theme}
+            title={$st('cross_time_price_offset_now')}
+            value={params.priceOffsetRate || UNKNOWN_FIGURE}
+          />
+        </>
+      )}
+      <TradeButton
+        text={$st('trade_create')}
+        isError={emptyErrors.length > 0 || investmentWarning(params, unit, $st) !== undefined}
+        onPress={() => create(params)}
+      />
+    </FormScrollView>
+  );
+};
+
+const styles = StyleSheet.create({ form: { gap: 16, padding: 15 } });

@@ -1,0 +1,45 @@
+import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { FundingFeeRateHistory } from '@kestrelvane/trade_processors';
+import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+
+const periods = [
+  { title: 'year_back_7', average: 'average_7days' },
+  { title: 'year_back_30', average: 'average_30days' },
+  { title: 'year_back_180', average: 'average_180days' },
+] as const;
+
+/** What a coin's funding fees have brought, as yearly returns. */
+export const FundingReturns = ({ history }: { history: FundingFeeRateHistory | undefined }) => {
+  const $st = useStr();
+  const { isLight } = useTheme();
+  const { field, text, textSoft, rise, fall } = useColours();
+  return (
+    <View style={[styles.panel, { backgroundColor: field }]}>
+      {periods.map(({ title, average }) => {
+        const percent = history && SafeDecimal.mul(history[average], 100);
+        const colour = percent?.lessThan(0) ? fall : rise;
+        return (
+          <View key={title} style={styles.column}>
+            <PText style={[styles.title, { color: percent && isLight ? colour : textSoft }]}>
+              {$st(title)}
+            </PText>
+            <PText style={[styles.value, { color: percent ? colour : text }]}>
+              {percent ? NumberCommonUtils.toPercent(percent) : UNKNOWN_FIGURE}
+            </PText>
+          </View>
+        );
+      })}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: { flexDirection: 'row', padding: 14, borderRadius: 12 },
+  column: { flex: 1, alignItems: 'center', gap: 4 },
+  title: { fontSize: 12 },
+  value: { fontSize: 16, fontWeight: Constants.bold },
+});

@@ -1,0 +1,11 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { useQuery } from '@kestrelvane/trade_processors';
+import type { SymbolDataQuery } from './ArbitrageFormProps';
+
+const noSymbols: ReadonlyMap<string, ExchangeSymbol> = new Map();
+
+/** The pairs of a market; none until they have come. */
+export const useSymbolMap = (query: SymbolDataQuery, name: string) => {
+  const [data] = useQuery(query, { name, maxRetryCount: 2 });
+  return data?.symbolMap ?? noSymbols;
+};

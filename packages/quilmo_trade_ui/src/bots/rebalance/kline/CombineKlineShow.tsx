@@ -1,0 +1,46 @@
+import type { ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { Observable } from 'rxjs';
+import { openRoute } from '../../../kit/host/openRoute';
+import {
+  type AppSheetHandle,
+  StackBottomSheetType,
+} from '../../../kit/sheets/StackBottomSheetContext';
+import { CombineKline } from '../rebalanceSheets';
+
+/**
+ * Asks for two coins and opens the chart of the pair that they make. Emits the coins, or none when
+ * the user closes the question. A sheet that goes in another way ends it without a word. The sheet
+ * has to lie within the page of `navigation`, since the pages with the coins open above that.
+ */
+export const CombineKlineShow = (
+  sheet: AppSheetHandle,
+  navigation: NavigationProp<ParamListBase>,
+  tradeAPI?: TradeAPIImpl,
+): Observable<readonly ExchangeSymbol[]> =>
+  new Observable((subscriber) => {
+    if (!tradeAPI) {
+      subscriber.error('not trade API');
+      return;
+    }
+    const answer = (symbols: readonly ExchangeSymbol[]) => {
+      subscriber.next(symbols);
+      subscriber.complete();
+    };
+    const openChart = (symbols: readonly ExchangeSymbol[]) => {
+      const [base, quote] = symbols.map((symbol) => symbol.base);
+      openRoute(navigation, 'CombinedMarket', { symbol: { base, quote }, from: 'create' });
+      answer(symbols);
+    };
+    const close = () => {
+      answer([]);
+      sheet.dismissAll();
+    };
+    sheet.present(
+      StackBottomSheetType.custom,
+      <CombineKline {...{ tradeAPI, navigation }} onSubmit={openChart} onClose={close} />,
+      [434],
+      undefined,
+      () => subscriber.complete(),
+    );
+  });

@@ -1,0 +1,33 @@
+import { useColours, useStr } from '@kestrelvane/ui_base';
+import { Image, StyleSheet, View } from 'react-native';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
+import closeCircle from '../../../resource/images/close_circle.png';
+
+interface SingleSheetHeaderProps {
+  title: string;
+  onClose?: () => void;
+}
+
+/** The title of a sheet, and the way out of it. */
+export const SingleSheetHeader = ({ title, onClose }: SingleSheetHeaderProps) => {
+  const $st = useStr();
+  const { text } = useColours();
+  return (
+    <View style={styles.row}>
+      <PText style={[styles.title, { color: text }]}>{title}</PText>
+      {onClose && (
+        <TouchableOpacity onPress={onClose} accessibilityLabel={$st('alert_close')} hitSlop={12}>
+          <Image source={closeCircle} style={styles.icon} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  title: { flex: 1, fontSize: 17, fontWeight: Constants.bold },
+  icon: { width: 20, height: 20 },
+});
