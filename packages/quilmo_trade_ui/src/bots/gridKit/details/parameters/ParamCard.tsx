@@ -1,0 +1,127 @@
+import {
+  type ExchangeOrder,
+  type FeeRates,
+  GRID_TREND,
+  GRID_TYPE,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import { GridTradingUtils } from '@kestrelvane/trade_processors';
+import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { StyleSheet, View } from 'react-native';
+import { Constants } from '../../../../kit/text/Constants';
+import { PText } from '../../../../kit/text/PText';
+import type { DetailSymbol } from '../DetailSymbol';
+import type { ProOrderDetail } from '../parseProOrder';
+
+interface ParamCardProps {
+  $st: Str;
+  theme: ThemeData;
+  order: ExchangeOrder;
+  detail: ProOrderDetail;
+  symbolInfo?: DetailSymbol;
+  feeRate?: FeeRates;
+  /** The trigger price, or the one that the bot began at. */
+  startPrice: number;
+}
+
+/** The id of a title, and what stands below it. */
+type Figure = [titleId: string, value: string];
+
+const { effectiveDecimal, toPercent } = NumberCommonUtils;
+
+const FALLBACK_DECIMALS = 8;
+
+const plainText = (value?: number) => new SafeDecimal(value).toFixed();
+const percentText = (share: number) => toPercent(SafeDecimal.mul(share, 100), false);
+
+/** As many decimals as the pair has, if that is known. */
+const cut = (value: number | undefined, decimals: number | undefined) =>
+  decimals === undefined
+    ? plainText(value)
+    : effectiveDecimal(value, decimals || FALLBACK_DECIMALS);
+
+const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
+  const { gridType = GRID_TYPE.geometric, high, low, number } = detail;
+  const fee = feeRate ? feeRate.makerFeeRate : '';
+  // Rounded as in the form that created the bot.
+  const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
+  return profits?.map(percentText).join(' - ') ?? '--';
+};
+
+/** What a grid bot was created with. */
+export const ParamCard = ({
+  $st,
+  theme,
+  order,
+  detail,
+  symbolInfo,
+  feeRate,
+  startPrice,
+}: ParamCardProps) => {
+  const { surface, text, textSoft } = coloursOf(theme);
+  const perGridText = usePerGridText(detail, feeRate);
+  const { base, baseDisplay, quote, exchangeIGOrder: infinityGrid } = order;
+  const attitude = detail.trend === GRID_TREND.short ? 'bearish' : 'bullish';
+
+  const columns: Figure[][] = infinityGrid
+    ? [
+        [['grid_order_low', plainText(detail.low)]],
+        [['trade_profit_per_grid', percentText(infinityGrid.rate)]],
+        [
+          [
+            'grid_invest_pure',
+            effectiveDecimal(infinityGrid.totalInvest, symbolInfo?.precision ?? 4),
+          ],
+        ],
+      ]
+    : [
+        [
+          ['grid_order_high', plainText(detail.high)],
+          ['gird_row_count', String(detail.number ?? '')],
+        ],
+        [
+          ['grid_order_low', plainText(detail.low)],
+          ['grid_value', cut(detail.amount, symbolInfo?.amount)],
+        ],
+        [
+          ['grid_param_init_price', cut(startPrice, symbolInfo?.precision)],
+          ['trade_profit_per_grid', perGridText],
+        ],
+      ];
+
+  const cell = ([titleId, value]: Figure, isAtEnd = false) => (
+    <View key={titleId} style={isAtEnd && styles.atEnd}>
+      <PText style={[styles.title, { color: textSoft }]}>{$st(titleId)}</PText>
+      <PText style={[styles.value, isAtEnd && styles.endText, { color: text }]}>{value}</PText>
+    </View>
+  );
+  return (
+    <View style={[styles.card, { backgroundColor: surface }]}>
+      <View style={styles.line}>
+        <View style={styles.column}>
+          {cell(['grid_param_attitude', `${baseDisplay} ${$st(`fluctuant_and_then_${attitude}`)}`])}
+        </View>
+        {cell(['grid_param_invest_earn', detail.earnCoin === base ? baseDisplay : quote], true)}
+      </View>
+      <View style={styles.line}>
+        {columns.map((figures, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
+          <View key={index} style={styles.column}>
+            {figures.map((figure) => cell(figure, index === columns.length - 1))}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 12, padding: 14, borderRadius: 12, gap: 18 },
+  line: { flexDirection: 'row', gap: 8 },
+  column: { flex: 1, gap: 14 },
+  atEnd: { alignItems: 'flex-end' },
+  title: { fontSize: 11, lineHeight: 15 },
+  value: { marginTop: 3, fontSize: 14, lineHeight: 19, fontWeight: Constants.bold },
+  endText: { textAlign: 'right' },
+});
