@@ -10,6 +10,7 @@ import shareIcon from '../images/icon/ic_share.png';
 import { HIDDEN_FIGURE } from '../keys/useWorthText';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
+import { AutoFitText } from '../widgets/AutoFitText';
 import type { AccountBalancePoint } from './portfolioRecords';
 import { todayChange } from './totalBalanceFigures';
 import { useDollarText } from './useDollarText';
@@ -62,7 +63,9 @@ export const TotalBalanceView = ({
     <View style={styles.row}>
       <View style={styles.total}>
         <View style={styles.titleRow}>
-          <Text style={styles.title}>{`${str('aipcard_total_balance')} ${text.currency}`}</Text>
+          <AutoFitText style={styles.title}>
+            {`${str('aipcard_total_balance')} ${text.currency}`}
+          </AutoFitText>
           <Pressable
             hitSlop={15}
             accessibilityRole="switch"
@@ -79,7 +82,7 @@ export const TotalBalanceView = ({
       </View>
       <View style={styles.today}>
         <View style={styles.titleRow}>
-          <Text style={styles.title}>{str('trade_history_today_profit')}</Text>
+          <AutoFitText style={styles.title}>{str('trade_history_today_profit')}</AutoFitText>
           <Pressable
             hitSlop={15}
             accessibilityRole="button"
@@ -104,10 +107,10 @@ const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     row: { height: 50, flexDirection: 'row', justifyContent: 'space-between' },
     total: { flexShrink: 1, marginRight: 16 },
-    today: { alignItems: 'flex-end' },
+    today: { maxWidth: '50%', alignItems: 'flex-end' },
     // Above the figures below it, which would take a part of the buttons' touches.
     titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
-    title: { fontSize: 12, lineHeight: 16, color: theme.colorText },
+    title: { flexShrink: 1, fontSize: 12, lineHeight: 16, color: theme.colorText },
     eye: { width: 16, height: 16, marginLeft: 4 },
     share: { width: 14, height: 14, marginLeft: 4 },
     totalText: {

@@ -27,16 +27,14 @@ export const RankRow = ({ avatar, title, figure, figureLabel, detail, onPress }:
         <Text style={styles.title} numberOfLines={1}>
           {title}
         </Text>
-        <Text style={styles.figure} numberOfLines={1}>
-          {figure}
-          <Text style={styles.figureLabel}>{` ${figureLabel}`}</Text>
-        </Text>
+        <View style={styles.figures}>
+          <Text style={styles.figure}>{figure}</Text>
+          <AutoFitText style={styles.figureLabel}>{figureLabel}</AutoFitText>
+        </View>
         <AutoFitText style={styles.detail}>{detail}</AutoFitText>
       </View>
       <View style={styles.pill}>
-        <Text style={styles.pillText} numberOfLines={1}>
-          {str('button_copy')}
-        </Text>
+        <AutoFitText style={styles.pillText}>{str('button_copy')}</AutoFitText>
       </View>
     </Pressable>
   );
@@ -68,7 +66,8 @@ const createStyles = (theme: ThemeData) => {
     lines: { flex: 1, marginHorizontal: 12 },
     title: { fontSize: 14, lineHeight: 18, fontWeight: Constants.bold, color: colours.text },
     figure: { fontSize: 14, lineHeight: 20, fontWeight: Constants.bold, color: colours.rise },
-    figureLabel: { fontSize: 11, fontWeight: 'normal' },
+    figures: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    figureLabel: { flexShrink: 1, fontSize: 11, lineHeight: 20, color: colours.rise },
     detail: { fontSize: 11, lineHeight: 16, color: colours.textSoft },
     pill: {
       minWidth: 60,

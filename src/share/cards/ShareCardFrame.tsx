@@ -53,10 +53,12 @@ export const ShareCardFrame = ({
       <AutoFitText style={styles.title}>{str(isRich ? 'im_rich' : 'im_feeling_empty')}</AutoFitText>
       <View style={[styles.headline, { top: TITLE_BOTTOM + UiUtils.autoWidth(headingTop) }]}>
         <AutoFitText style={[styles.heading, tone]}>{heading}</AutoFitText>
-        <AutoFitText style={[styles.figure, tone]}>
-          {(percent >= 0 ? '+' : '') + NumberCommonUtils.toPercent(percent, false, false)}
+        <View style={styles.figureRow}>
+          <AutoFitText style={[styles.figure, tone]}>
+            {(percent >= 0 ? '+' : '') + NumberCommonUtils.toPercent(percent, false, false)}
+          </AutoFitText>
           <Text style={[styles.percent, tone]}>%</Text>
-        </AutoFitText>
+        </View>
         {children}
       </View>
       <View style={styles.bottom}>
@@ -95,12 +97,13 @@ const createStyles = (theme: ThemeData) => {
       fontWeight: Constants.bold,
       textAlign: 'center',
     },
-    figure: {
-      fontFamily: Constants.alibabaFontBold,
-      fontSize: 53,
-      lineHeight: 62,
-      textAlign: 'center',
+    figureRow: {
+      height: 66,
+      flexDirection: 'row',
+      alignItems: 'baseline',
+      justifyContent: 'center',
     },
+    figure: { flexShrink: 1, fontFamily: Constants.alibabaFontBold, fontSize: 53, lineHeight: 66 },
     percent: {
       fontFamily: Constants.alibabaFontRegular,
       fontSize: 27,
