@@ -2,6 +2,7 @@ import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { StackActions, TabActions } from '@react-navigation/native';
 import { catchError, concatMap, distinct, EMPTY, expand, firstValueFrom, of, toArray } from 'rxjs';
 import { loadDataProviders } from '../src/markets/loadDataProviders';
+import i18n from '../src/messages/I18nWrapper';
 import { navigationRef } from '../src/navigation/navigationRef';
 import { openedWith } from './openedWith';
 
@@ -21,7 +22,14 @@ async function loadBots(): Promise<ExchangeOrder[]> {
 }
 
 /** Opens pages from outside the app. */
-const hand = { navigationRef, StackActions, TabActions, loadBots, openedWith };
+const hand = {
+  strings: i18n.strings,
+  navigationRef,
+  StackActions,
+  TabActions,
+  loadBots,
+  openedWith,
+};
 export type AppHand = typeof hand;
 
 Object.assign(globalThis, { kestrelvaneApp: hand });

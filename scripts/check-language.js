@@ -8,15 +8,18 @@ import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { build } from 'vite';
 import { chromiumFlags, findChromium } from './lib/chromium.js';
-import { examineTexts } from './lib/examineTexts.js';
+import { examineTexts, scrollOn } from './lib/examineTexts.js';
 import { loadServices, loadTypeScript } from './lib/serve.js';
 import { installChromium, root } from './lib/steps.js';
 
 const SIZE = { width: 360, height: 640 };
 /** For what a page asks of the services, and for its animations. */
 const SETTLED_MS = 1200;
+const SCROLLED_MS = 150;
 /** Has bots of every type. */
 const OWNER = 'more@kestrelvane.example';
+/** Has a key of the operator's own exchange. */
+const TRADER = 'demo@kestrelvane.example';
 
 const [locale, ...chosen] = process.argv.slice(2);
 if (!locale) {
@@ -56,8 +59,8 @@ const texts = await Promise.all(
     loadTypeScript(root, `${folder}/messages/en.ts`),
   ),
 );
-const english = Object.assign({}, ...texts.map((table) => table.default));
-const known = { ids: Object.keys(english), english: Object.values(english).filter(Boolean) };
+const table = Object.assign({}, ...texts.map((messages) => messages.default));
+const english = { ids: Object.keys(table), english: Object.values(table).filter(Boolean) };
 
 const { startServices } = await loadServices(root);
 const services = await startServices({ port: 0, appFolder: site, quiet: true });
@@ -91,11 +94,26 @@ const note = (where, faults) => {
   }
 };
 
+const photograph = (page, where) => {
+  const name = `${String(++shots).padStart(3, '0')} ${where.replace(/[/\s]+/g, '_')}.png`;
+  return page.screenshot({ path: join(pictures, name) });
+};
+
+/** Down to the end of what scrolls; the views that have a new fault are photographed too. */
 const examine = async (page, where) => {
   await page.waitForTimeout(SETTLED_MS);
-  const name = `${String(++shots).padStart(3, '0')} ${where.replace(/[^\w:-]+/g, '_')}.png`;
-  await page.screenshot({ path: join(pictures, name) });
-  note(where, await page.evaluate(examineTexts, known));
+  await page
+    .waitForFunction(() => !document.querySelector('[role="progressbar"]'), null, { timeout: 4000 })
+    .catch(() => {});
+  await photograph(page, where);
+  note(where, await page.evaluate(examineTexts, english));
+  let last = found.size;
+  for (let view = 2; view < 10 && (await page.evaluate(scrollOn)); view++) {
+    await page.waitForTimeout(SCROLLED_MS);
+    note(where, await page.evaluate(examineTexts, english));
+    if (found.size > last) await photograph(page, `${where} view ${view}`);
+    last = found.size;
+  }
 };
 
 /** The tabs of the page in front, and those inside them. */
@@ -151,7 +169,7 @@ async function examinePages(page, state) {
   }
 }
 
-async function examineApp(account) {
+async function openApp(account) {
   const page = await openPhone('/');
   await page.getByRole('tab').first().waitFor();
   if (account) {
@@ -162,7 +180,43 @@ async function examineApp(account) {
     await loaded;
     await page.getByRole('tab').first().waitFor();
   }
+  return page;
+}
+
+async function examineApp(account) {
+  const page = await openApp(account);
   await examinePages(page, account ? 'signed in' : 'signed out');
+  await page.context().close();
+}
+
+/** Every form of the bot drawer, with a key of the operator's exchange, which offers most. */
+async function examineForms() {
+  if (!isChosen('Create')) return;
+  const page = await openApp(TRADER);
+  const say = (id) => page.evaluate((one) => globalThis.kestrelvaneApp.strings(one), id);
+  const button = (name, exact = true) => page.getByRole('button', { name, exact });
+  await page.getByRole('tab', { name: await say('main_tab_trade') }).tap();
+  const spot = `(${await say('trade_spot_title')})`;
+  await button(`Kucoin${spot}`).tap();
+  await button(await say('trade_page_import')).tap();
+  await button('Quilmo', false).first().tap();
+  await button(`Quilmo${spot}`, false).first().tap();
+  await button(`Quilmo${spot}`).waitFor();
+
+  const create = button(`${await say('create_new_bot')} (`, false).first();
+  const buttons = page.getByRole('button');
+  const below = await buttons.count();
+  await create.tap();
+  await examine(page, 'Create');
+  // The one that closes the drawer has no text.
+  const entries = (await buttons.allInnerTexts()).slice(below).filter(Boolean);
+  for (const entry of entries) {
+    const [name] = entry.split('\n');
+    await buttons.filter({ hasText: name }).last().tap();
+    await examine(page, `Create ${name}`);
+    await page.evaluate(() => globalThis.kestrelvaneDevice.back());
+    await page.waitForTimeout(SETTLED_MS);
+  }
   await page.context().close();
 }
 
@@ -180,7 +234,7 @@ async function examineKit() {
 }
 
 try {
-  await Promise.all([examineApp(OWNER), examineApp(), examineKit()]);
+  await Promise.all([examineApp(OWNER), examineApp(), examineForms(), examineKit()]);
 } finally {
   await browser.close();
   await services.close();

@@ -1,8 +1,8 @@
 /**
- * Runs in the page: finds what is wrong with the texts that can be seen, down to the end of what
- * scrolls. `english` has the ids of all texts, and the English ones.
+ * Runs in the page: finds what is wrong with the texts that can be seen. `ids` has those of all
+ * texts, `english` the English ones.
  */
-export async function examineTexts({ ids, english }) {
+export function examineTexts({ ids, english }) {
   const known = { ids: new Set(ids), english: new Set(english) };
   const faults = new Map();
   const tell = (kind, text) => faults.set(`${kind}\t${text}`, [kind, text]);
@@ -66,11 +66,12 @@ export async function examineTexts({ ids, english }) {
     return cut || (open[0] && (box.right > innerWidth + 1 || box.left < -1));
   };
 
+  /** What is dimmed lies behind on purpose. */
   const isOpaque = (element) => {
     const [, , , alpha = 1] = getComputedStyle(element).backgroundColor.match(/[\d.]+/g) ?? [
       0, 0, 0, 0,
     ];
-    return Number(alpha) > 0.9;
+    return Number(alpha) > 0.4;
   };
 
   const isCovered = (element, x, y) => {
@@ -113,7 +114,8 @@ export async function examineTexts({ ids, english }) {
       const lines = [...range.getClientRects()];
       for (const { left, right, top, bottom } of lines) {
         const air = (bottom - top) * 0.2;
-        seen.push({ text, element, left, right, top: top + air, bottom: bottom - air });
+        const end = hasEllipsis ? element.getBoundingClientRect().right : right;
+        seen.push({ text, element, left, right: end, top: top + air, bottom: bottom - air });
       }
     }
 
@@ -133,23 +135,23 @@ export async function examineTexts({ ids, english }) {
     });
   };
 
-  const passed = () => new Promise((done) => setTimeout(done, 120));
   look();
-  const scrollers = [...document.querySelectorAll('*')]
-    .filter((one) => one.scrollHeight > one.clientHeight + 20 && one.clientHeight > 150)
-    .filter((one) => clipsOf(one).scrolls[1] && one.checkVisibility({ visibilityProperty: true }))
-    .sort((one, other) => other.clientHeight - one.clientHeight);
-  for (const scroller of scrollers.slice(0, 2)) {
-    const start = scroller.scrollTop;
-    for (let step = 0; step < 8; step++) {
-      const before = scroller.scrollTop;
-      scroller.scrollTop += scroller.clientHeight * 0.8;
-      if (scroller.scrollTop === before) break;
-      await passed();
-      look();
-    }
-    scroller.scrollTop = start;
-  }
-  await passed();
   return [...faults.values()];
+}
+
+/** Runs in the page: scrolls what fills most of it one view further, unless it is at its end. */
+export function scrollOn() {
+  const [scroller] = [...document.querySelectorAll('*')]
+    .filter((one) => one.scrollHeight > one.clientHeight + 20 && one.clientHeight > 150)
+    .filter((one) => /auto|scroll/.test(getComputedStyle(one).overflowY))
+    .filter((one) => one.checkVisibility({ visibilityProperty: true }))
+    .filter((one) => !one.closest('[aria-hidden="true"]'))
+    .filter((one) => {
+      const { left, right } = one.getBoundingClientRect();
+      return right > 10 && left < innerWidth - 10;
+    })
+    .sort((one, other) => other.clientHeight - one.clientHeight);
+  const before = scroller?.scrollTop;
+  if (scroller) scroller.scrollTop += scroller.clientHeight * 0.8;
+  return scroller?.scrollTop !== before;
 }
