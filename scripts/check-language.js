@@ -21,6 +21,9 @@ const OWNER = 'more@kestrelvane.example';
 /** Has a key of the operator's own exchange. */
 const TRADER = 'demo@kestrelvane.example';
 
+/** Forms that the bot drawer doesn't open. */
+const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
+
 const [locale, ...chosen] = process.argv.slice(2);
 if (!locale) {
   console.error('Say which language: node scripts/check-language.js ja');
@@ -212,7 +215,10 @@ async function examineForms() {
   const entries = (await buttons.allInnerTexts()).slice(below).filter(Boolean);
   for (const entry of entries) {
     const [name] = entry.split('\n');
-    await buttons.filter({ hasText: name }).last().tap();
+    await buttons
+      .filter({ hasText: new RegExp(`^${name}`) })
+      .last()
+      .tap();
     await examine(page, `Create ${name}`);
     await page.evaluate(() => globalThis.kestrelvaneDevice.back());
     await page.waitForTimeout(SETTLED_MS);
@@ -221,14 +227,28 @@ async function examineForms() {
 }
 
 async function examineKit() {
-  const page = await openPhone('/kit.html');
-  await page.getByText('Reverse').waitFor();
-  const parts = (await page.getByRole('button').allInnerTexts()).slice(2);
-  const names = parts.slice(0, parts.findIndex((name) => !/^[a-zA-Z]+$/.test(name)) >>> 0);
-  for (const part of names.filter((name) => isChosen(`kit:${name}`))) {
-    await page.goto(`${services.address}/kit.html?part=${part}`);
+  if (chosen.length > 0 && !chosen.some((name) => name.startsWith('kit:'))) return;
+  const page = await openApp(OWNER);
+  const open = async (address) => {
+    await page.goto(`${services.address}/kit.html?${address}`);
     await page.getByText('Reverse').waitFor();
-    await examine(page, `kit:${part}`);
+  };
+  await open('');
+  const names = await page
+    .getByRole('button')
+    .evaluateAll((all) =>
+      all.filter((one) => one.getBoundingClientRect().top < 44).map((one) => one.textContent),
+    );
+  // The first two are switches.
+  const parts = names.slice(2).map((name) => [name, `part=${name}`]);
+  const forms = KIT_FORMS.map((type) => [
+    `creation ${type}`,
+    `part=creation&exchange=quilmo.v2&type=${type}`,
+  ]);
+  for (const [name, address] of [...parts, ...forms]) {
+    if (!isChosen(`kit:${name}`)) continue;
+    await open(address);
+    await examine(page, `kit:${name}`);
   }
   await page.context().close();
 }

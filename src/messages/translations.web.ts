@@ -3,10 +3,10 @@ import type { Translation } from './Translation';
 
 type Table<Part extends keyof Translation> = Promise<{ default: Translation[Part] }>;
 
-const bothOf = async (app: Table<'app'>, tradeUi: Table<'tradeUi'>): Promise<Translation> => ({
-  app: (await app).default,
-  tradeUi: (await tradeUi).default,
-});
+const bothOf = async (app: Table<'app'>, tradeUi: Table<'tradeUi'>): Promise<Translation> => {
+  const [own, trading] = await Promise.all([app, tradeUi]);
+  return { app: own.default, tradeUi: trading.default };
+};
 
 // Texts are the one thing that is taken out of the package past its front door: they load before
 // the app, and the front door leads to all its screens.

@@ -1308,7 +1308,7 @@ export const zhCN: Partial<Record<AppMessageId, string>> = {
   trade_error_price_too_high: '下单失败，最高价格为 {price}',
   trade_error_low_cost: '下单失败，最小金额为 {cost}',
   trade_error_low_amount: '下单失败，最小数量为 {amount}',
-  trade_grid_count: '网格数量',
+  trade_grid_count: '网格',
   IG_BAD_BALANCE_ORDER: '总投资额超过上限，请减少 10%-30%',
   confirm: '确认',
   trade_invest_range_min: '最少 ≥ {min}',

@@ -1308,7 +1308,7 @@ export const zhTW: Partial<Record<AppMessageId, string>> = {
   trade_error_price_too_high: '下單失敗，最高價格為 {price}',
   trade_error_low_cost: '下單失敗，最小金額為 {cost}',
   trade_error_low_amount: '下單失敗，最小數量為 {amount}',
-  trade_grid_count: '網格數量',
+  trade_grid_count: '網格',
   IG_BAD_BALANCE_ORDER: '總投資額超過上限，請減少 10%-30%',
   confirm: '確認',
   trade_invest_range_min: '最少 ≥ {min}',

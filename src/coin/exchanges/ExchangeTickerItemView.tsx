@@ -77,7 +77,7 @@ const createStyles = (theme: ThemeData) => {
       borderBottomColor: colours.line,
     },
     pair: { flex: 1, marginLeft: 10 },
-    price: { flex: 1, alignItems: 'flex-end' },
+    price: { marginLeft: 8, alignItems: 'flex-end' },
     strong: { fontSize: 15, fontWeight: Constants.bold, color: colours.text },
     faint: { marginTop: 4, fontSize: 11, color: colours.textSoft },
     change: {

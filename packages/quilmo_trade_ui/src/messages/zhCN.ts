@@ -220,7 +220,7 @@ export const zhCN: Partial<Record<TradeUiId, string>> = {
   // grid forms
   trade_lower_price_desc: '价格区间的最低价。{coin} 价格跌破最低价时，机器人会暂停，价格回到区间后继续。',
   trade_upper_price_desc: '价格区间的最高价。{coin} 价格涨破最高价时，机器人会暂停，价格回到区间后继续。',
-  trade_grid_count: '网格数量',
+  trade_grid_count: '网格',
   trade_grid_count_desc: '价格区间会等分为这么多格。格数越多，成交越频繁，单格利润越低。',
   trade_total_investment_desc: '机器人从您的账户中使用的资金。',
   trade_grid_per_volume_desc: '机器人在每一格买入或卖出的 {coin} 数量。',

@@ -220,7 +220,7 @@ export const zhTW: Partial<Record<TradeUiId, string>> = {
   // grid forms
   trade_lower_price_desc: '價格區間的最低價。{coin} 價格跌破最低價時，機器人會暫停，價格回到區間後繼續。',
   trade_upper_price_desc: '價格區間的最高價。{coin} 價格漲破最高價時，機器人會暫停，價格回到區間後繼續。',
-  trade_grid_count: '網格數量',
+  trade_grid_count: '網格',
   trade_grid_count_desc: '價格區間會等分為這麼多格。格數越多，成交越頻繁，單格利潤越低。',
   trade_total_investment_desc: '機器人從您的帳戶中使用的資金。',
   trade_grid_per_volume_desc: '機器人在每一格買入或賣出的 {coin} 數量。',
