@@ -539,7 +539,7 @@ const en = {
   sr_order_condition_des: 'Trigger prices set: {count}',
   sr_order_rebalance_unabled: 'Paused',
   sr_condition_tip_detail: 'Details',
-  sr_order_period_threshold: 'At ±{period}',
+  sr_order_period_threshold: 'Deviated ±{period}',
   sr_order_trigger_title: 'Trigger prices ({count}). The bot starts when one of them is reached:',
   trade_direction_up: 'rises to',
   trade_direction_down: 'falls to',

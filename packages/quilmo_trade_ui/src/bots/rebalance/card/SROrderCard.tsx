@@ -11,11 +11,13 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import type { ReactElement } from 'react';
 import { type FlexAlignType, StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../kit/host/isQuilmoProduct';
+import { Constants } from '../../../kit/text/Constants';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
 import { useNow } from '../../card/cardClock';
 import { useSROrderLayoutInfo } from '../../card/cardLayout';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
+import { figureSize } from '../../card/figureSize';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -34,6 +36,8 @@ import { TriggerTip } from './TriggerTip';
 /** The balances of older bots weren't kept. */
 const FIRST_BALANCES = Date.UTC(2021, 4, 28, 10);
 const COLUMNS = 3;
+/** Without the gap to the next one. */
+const COLUMN = (Constants.screenWidth - 48) / COLUMNS - 6;
 
 interface Place {
   alignItemsValue: FlexAlignType;
@@ -67,11 +71,13 @@ const NextRebalance = ({ bot, ...place }: Place & { bot: SmartRebalanceOrder }) 
   const $st = useStr();
   const now = useNow();
   const { isRunning } = useCard().exchangeOrder;
+  const next = isRunning && now ? nextRebalanceText(bot, now, $st) : UNKNOWN_FIGURE;
   return (
     <OrderCardItem
       title={$st('sr_next_rebalance_time')}
-      value={isRunning && now ? nextRebalanceText(bot, now, $st) : UNKNOWN_FIGURE}
+      value={next}
       isRunning={isRunning}
+      valueStyle={{ fontSize: figureSize(next, COLUMN, 14) }}
       {...place}
     />
   );

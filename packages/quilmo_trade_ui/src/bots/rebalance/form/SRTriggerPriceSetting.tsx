@@ -42,7 +42,10 @@ export const SRTriggerPriceSetting = () => {
   const tickerMap = useTickerSnapshot();
 
   const confirm = () => {
-    onCoinsChanged?.([...coins]);
+    // A price of 0 has no direction, and is none.
+    onCoinsChanged?.(
+      coins.map((coin) => (coin.condition_direction ? coin : { ...coin, condition: undefined })),
+    );
     if (navigation.canGoBack()) navigation.goBack();
   };
   const largestFirst = coins

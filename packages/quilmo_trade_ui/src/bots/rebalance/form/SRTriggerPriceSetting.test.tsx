@@ -1,0 +1,76 @@
+import {
+  type ExchangeSymbol,
+  getTradeDependencyInstance,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
+import type { SRCoinEntry } from '@kestrelvane/trade_processors';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { NEVER, of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { figures, press } from '../../../__fixtures__/formHands';
+import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { SRTriggerPriceSetting } from './SRTriggerPriceSetting';
+
+const route: { params?: object } = {};
+vi.mock('@react-navigation/native', () => ({
+  useNavigation: () => ({ canGoBack: () => false }),
+  useRoute: () => route,
+}));
+
+const coinOf = (index: number, base: string, percent: string, more: object = {}): SRCoinEntry => ({
+  index,
+  percent,
+  symbol: { base, quote: 'USDT', baseDisplay: base, precision: 2 } as ExchangeSymbol,
+  ...more,
+});
+const old = { condition: '90', condition_direction: '-1' };
+
+const open = async (tickers?: object) => {
+  const app = getTradeDependencyInstance();
+  vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
+  vi.spyOn(app, 'getTickerWsStream').mockReturnValue(
+    tickers ? of(tickers as Record<string, Ticker>) : NEVER,
+  );
+  const coins = [coinOf(0, 'ETH', '0.2'), coinOf(1, 'BTC', '0.5', old), coinOf(2, 'USDT', '0.3')];
+  const onCoinsChanged = vi.fn<(coins: SRCoinEntry[]) => void>();
+  route.params = { coins, onCoinsChanged };
+  renderInTheme(<SRTriggerPriceSetting />);
+  await act(async () => {});
+  return { coins, onCoinsChanged };
+};
+
+const write = async (place: number, text: string) => {
+  const field = screen.getAllByRole('textbox')[place];
+  await act(async () => void (field && fireEvent.change(field, { target: { value: text } })));
+};
+
+test('a price gets the direction that leads to it, the largest coin first', async () => {
+  const { coins, onCoinsChanged } = await open({
+    'BTC/USDT': { latest: 100 },
+    'ETH/USDT': { latest: 10 },
+  });
+  expect(figures()).toEqual(['90', '']);
+  await write(0, '100');
+  await write(1, '9,99');
+  expect(coins[1]).toMatchObject(old);
+  await press('trade_enter');
+  expect(onCoinsChanged.mock.lastCall?.[0]).toMatchObject([
+    { index: 0, condition: '9.99', condition_direction: '-1' },
+    { index: 1, condition: '100', condition_direction: '1' },
+    { index: 2 },
+  ]);
+  await write(1, '0');
+  await press('trade_enter');
+  expect(onCoinsChanged.mock.lastCall?.[0][0]?.condition).toBeUndefined();
+});
+
+test('without a present price a field takes none, and can only be cleared', async () => {
+  const { onCoinsChanged } = await open();
+  await write(1, '9');
+  await screen.findByText('trade_query_ticker_error');
+  expect(figures()).toEqual(['90', '']);
+  await write(0, '');
+  await press('trade_enter');
+  const [changed] = onCoinsChanged.mock.lastCall ?? [];
+  expect(changed?.map(({ condition }) => condition)).toEqual([undefined, undefined, undefined]);
+});
