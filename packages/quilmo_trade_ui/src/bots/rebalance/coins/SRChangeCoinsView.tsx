@@ -41,7 +41,7 @@ export const SRChangeCoinsView = ({
   return (
     <View style={styles.list}>
       {coins.length < maxCount ? (
-        <TouchableOpacity onPress={pickCoins} style={styles.add} touchViewStyle={styles.wide}>
+        <TouchableOpacity onPress={pickCoins} style={styles.add}>
           <Image source={plus} style={styles.plus} />
           <PText style={styles.addText}>{$st('add_a_new_coin')}</PText>
         </TouchableOpacity>
@@ -82,6 +82,7 @@ const createStyles = (theme: ThemeData) => {
     add: {
       flexDirection: 'row',
       alignItems: 'center',
+      justifyContent: 'center',
       height: 44,
       paddingHorizontal: 12,
       borderWidth: 1,
@@ -89,7 +90,6 @@ const createStyles = (theme: ThemeData) => {
       borderColor: edge,
       borderRadius: 12,
     },
-    wide: { flex: 1 },
     plus: { width: 14, height: 14, tintColor: brand },
     addText: { marginLeft: 8, fontSize: 13, fontWeight: Constants.bold, color: brand },
     note: { fontSize: 12, lineHeight: 18, color: textSoft },

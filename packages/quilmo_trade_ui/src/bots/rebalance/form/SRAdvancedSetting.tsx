@@ -161,6 +161,6 @@ const styles = StyleSheet.create({
   price: { flexDirection: 'row', alignItems: 'center', height: 36 },
   coin: { flex: 1, marginLeft: 8, fontSize: 13 },
   figure: { fontSize: 13 },
-  switch: { width: 190 },
+  switch: { width: 180 },
   switchText: { fontSize: 12 },
 });

@@ -26,7 +26,7 @@ export const SRTriggerPriceSettingCell = ({
   tickerMap,
 }: SRTriggerPriceSettingCellProps) => {
   const $st = useStr();
-  const { text } = useColours();
+  const { text, page } = useColours();
   const [refusals, setRefusals] = useState(0);
   const { symbol } = coin;
   const latest = symbol && tickerMap[`${symbol.base}/${symbol.quote}`.toUpperCase()]?.latest;
@@ -57,6 +57,7 @@ export const SRTriggerPriceSettingCell = ({
         value={coin.condition ?? ''}
         onTextChanged={change}
         precision={symbol?.precision}
+        labelBG={page}
         style={styles.field}
       />
     </View>
