@@ -1,4 +1,5 @@
 import type { ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
+import type { MessageTable } from '@kestrelvane/ui_base';
 import { NavigationContainer } from '@react-navigation/native';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { StackBottomSheet } from '../../kit/sheets/StackBottomSheet';
@@ -9,7 +10,11 @@ import type { BotType } from '../types/botFacts';
 const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest: 26000 } as Ticker;
 
 /** A bot's card as the list draws it, at a price of 26,000. */
-export const showCard = (order: ExchangeOrder, props: Partial<OrderCardProps> = {}) => {
+export const showCard = (
+  order: ExchangeOrder,
+  props: Partial<OrderCardProps> = {},
+  messages?: MessageTable,
+) => {
   const Card = botCards[order.orderType as BotType];
   if (!Card) throw new Error(`${order.orderType} has no card`);
   return renderInTheme(
@@ -18,5 +23,6 @@ export const showCard = (order: ExchangeOrder, props: Partial<OrderCardProps> = 
         <Card exchangeOrder={order} isFocused visibleItem={[order]} ticker={ticker} {...props} />
       </NavigationContainer>
     </StackBottomSheet>,
+    messages,
   );
 };

@@ -8,7 +8,6 @@ import {
 import { useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { DeviceEventEmitter, Keyboard } from 'react-native';
-import { finalize } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { changeGapLimit } from '../gapLimit';
@@ -52,21 +51,24 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
     Keyboard.dismiss();
     const share = new SafeDecimal(field.current.textValue).div(100);
     const limit = isNegated(order) ? share.neg() : share;
-    withProgress(() => changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }))
-      .pipe(finalize(end))
-      .subscribe({
-        next: () => {
-          toast($st('account_nickname_change_success'));
-          const data = share.toFixed();
-          DeviceEventEmitter.emit(
-            fsa_price_gap_change_success,
-            JSON.stringify({ orderId: order.id, data }),
-          );
-          field.current?.reset();
-          onClose();
-        },
-        error: ({ message }) => toast(message || $st('grid_err_error_manual')),
-      });
+    withProgress(() =>
+      changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }),
+    ).subscribe({
+      next: () => {
+        toast($st('account_nickname_change_success'));
+        const data = share.toFixed();
+        DeviceEventEmitter.emit(
+          fsa_price_gap_change_success,
+          JSON.stringify({ orderId: order.id, data }),
+        );
+        field.current?.reset();
+        onClose();
+      },
+      error: ({ message }) => {
+        end();
+        toast(message || $st('grid_err_error_manual'));
+      },
+    });
   };
 
   return (

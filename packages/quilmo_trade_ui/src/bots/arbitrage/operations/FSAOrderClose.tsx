@@ -10,7 +10,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { filter, finalize, map, of, switchMap, take, tap } from 'rxjs';
+import { defaultIfEmpty, filter, map, of, switchMap, take, tap } from 'rxjs';
 import { QuilmoBasicAlertShow } from '../../../kit/dialogs/QuilmoBasicAlert';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
@@ -103,17 +103,20 @@ export const FSAOrderClose = ({
                 ),
               ),
               take(1),
+              defaultIfEmpty(undefined),
             ),
           ),
         ),
-        finalize(end),
       )
       .subscribe({
         next: (stoppedId) => {
           outcome.next(stoppedId);
           onClose();
         },
-        error: outcome.error,
+        error: (failure) => {
+          end();
+          outcome.error(failure);
+        },
       });
   };
 

@@ -22,6 +22,7 @@ import {
 } from 'rxjs';
 import { toast, toastBottom } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { shieldTaps } from '../../../kit/widgets/ClosingShield';
 import { toastTransferFailure } from '../../money/transferFailure';
 import { transferObstacle } from '../../money/transferObstacle';
 import { watchOrderTransferRecord } from '../../money/transferWaits';
@@ -115,8 +116,11 @@ export const useArbitrageTransfer = (bot: MovingBot) => {
       )
       .subscribe({
         next: (record) => {
-          if (record.status === 'success') onMoved(record);
-          else toast(ParseErrorUtils.queryFsaOperationError(type, record.error ?? '', $st));
+          if (record.status === 'success') {
+            // The last of several quick taps would ask for the amount that has just moved.
+            shieldTaps();
+            onMoved(record);
+          } else toast(ParseErrorUtils.queryFsaOperationError(type, record.error ?? '', $st));
           onOutcome?.();
         },
         error: (failure) => toastTransferFailure(type, failure, $st, direction),

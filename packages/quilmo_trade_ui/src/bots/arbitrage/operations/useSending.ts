@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
 
-/** One run at a time: two quick presses come before the first one is drawn. */
+/**
+ * One run at a time: two quick presses come before the first one is drawn. A sheet that closes with
+ * the run doesn't end it, for there is a moment left in which it could be pressed again.
+ */
 export const useSending = () => {
   const [isSending, setSending] = useState(false);
   const isBusy = useRef(false);

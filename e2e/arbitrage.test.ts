@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { useKestrelvane } from './kestrelvane';
+
+const kestrelvane = useKestrelvane();
+
+it('an arbitrage bot that waits for its price gap is hurried, and then closed, on its card', async () => {
+  const { page } = await kestrelvane.open({ account: 'more@kestrelvane.example' });
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().tap();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+
+  // The youngest bot of the list; the price gap is never as wide as it wants.
+  await page.getByText('The price gap is outside your limit, so the bot is waiting.').waitFor();
+  await press('Price gap control(%)');
+  await press('Confirm');
+  await page.getByText('Modified successfully.').waitFor();
+  await page.getByText('Opening position...').waitFor({ state: 'detached' });
+  await page.getByText('Next funding fee').first().waitFor();
+
+  await press('Stop');
+  await page.getByText('Are you sure you want to close the ETH Spot-Futures').waitFor();
+  // Two quick taps are one wish.
+  const confirm = await page.getByRole('button', { name: 'Confirm' }).boundingBox();
+  if (!confirm) throw new Error('There is nothing to confirm with');
+  for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(confirm.x + 40, confirm.y + 20);
+  await page.getByText('The bot is being stopped').waitFor();
+  const newest = page.getByText(/^\w+\/USDT [A-Z]/).first();
+  await expect.poll(() => newest.textContent(), { timeout: 30_000 }).not.toContain('Arbitrage');
+});

@@ -1,0 +1,83 @@
+import {
+  type FutureAPIImp,
+  getTradeDependencyInstance,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { DeviceEventEmitter } from 'react-native';
+import { NEVER, of } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { botOf } from '../../__fixtures__/bots';
+import '../../__fixtures__/openForm';
+import { showCard } from '../../__fixtures__/showCard';
+import { btcPair } from '../../gridKit/__fixtures__/gridBot';
+
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+
+beforeEach(() => {
+  const app = getTradeDependencyInstance();
+  vi.spyOn(app, 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
+  vi.spyOn(app, 'getRunTimeHost').mockReturnValue({} as never);
+});
+
+const apis = {
+  tradeApi: {
+    queryCoinTransferInfo: () => of({ spotCoins: [], futureCoins: [] }),
+  } as unknown as TradeAPIImpl,
+  futureApi: { getLastFundingRate: () => NEVER } as unknown as FutureAPIImp,
+  fetchOrderBooks: () => NEVER,
+  onOrderCancel: vi.fn(),
+};
+const buttons = () =>
+  screen.getAllByRole('button').flatMap((button) => button.getAttribute('aria-label') ?? []);
+
+const canceling = { status: 'canceling' };
+const adding = { current_task: 'add_position', adjust_position_direction: 'open' };
+const unlocking = { current_task: 'reduce_leverage', current_task_status: 'unlock_spot' };
+
+// The card's own button lies below the step.
+const ownStop = 'grid_pro_stop';
+const ofWaitingStep = [ownStop, 'fas_price_diff_contrl', 'grid_pro_stop'];
+
+test.each<[data: object, head: object, step: string, buttons: string[]]>([
+  [{ status: 'lock_currency' }, {}, 'fsa_order_open_status_2', [ownStop]],
+  [{ status: 'open_position' }, {}, 'fsa_order_open_status_3', ofWaitingStep],
+  [{ status: 'adjust_position', ...adding }, {}, 'fsa_order_open_status_4', ofWaitingStep],
+  [{ status: 'adjust_assets', adjust_assets_direction: 'in' }, {}, '', [ownStop]],
+  // Whatever else it does, it first gets its leverage down.
+  [{ status: 'open_position', ...unlocking }, {}, 'fsa_order_open_status_6', [ownStop]],
+  [{ status: 'running', ...unlocking }, {}, '', [ownStop]],
+  [{ status: 'close_position' }, canceling, 'fsa_order_close_status_1', ['fas_price_diff_contrl']],
+])('a bot at %o tells its step and offers what helps', (data, head, step, expected) => {
+  showCard(botOf('fsa', data, head), apis);
+  expect(screen.queryByText(/^fsa_order_(open|close)_status_\d$/)?.textContent ?? '').toBe(step);
+  expect(buttons()).toEqual(expected);
+});
+
+test('a running bot is closed from its card, which shows nothing that its host has no page for', async () => {
+  showCard(botOf('fsa'), apis);
+  expect(buttons()).toEqual(['grid_pro_stop']);
+  fireEvent.click(screen.getByRole('button', { name: 'grid_pro_stop' }));
+  await screen.findByText('trade_enter');
+  expect(apis.onOrderCancel).not.toHaveBeenCalled();
+});
+
+test('the limit on the card follows the one that was changed for this bot', () => {
+  const bot = botOf('fsa', { status: 'open_position' }, { kv_order_id: 'one' });
+  showCard(bot, apis, { fsa_order_status_step_bottom: 'limit {direction}{value}' });
+  const change = (orderId: string) =>
+    act(
+      () =>
+        void DeviceEventEmitter.emit(
+          'fsa_price_gap_change_success',
+          JSON.stringify({ orderId, data: '-0.0014' }),
+        ),
+    );
+  change('other');
+  screen.getByText('limit >0.10%');
+  change('one');
+  screen.getByText('limit >-0.14%');
+});

@@ -1,0 +1,226 @@
+import type {
+  ExchangeOrder,
+  FutureAPIImp,
+  FuturePosition,
+  OrderBook,
+  TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import type { MarkPrice } from '@kestrelvane/trade_processors';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { merge, NEVER, of, Subject, throwError } from 'rxjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { press, type } from '../../../__fixtures__/formHands';
+import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { botOf } from '../../__fixtures__/bots';
+import { stored } from '../../__fixtures__/openForm';
+import { FSAAdjustDifferential } from './FSAAdjustDifferential';
+import { FSAOrderAddPosition } from './FSAOrderAddPosition';
+import { FSAOrderClose } from './FSAOrderClose';
+import { FSAOrderMarginView } from './FSAOrderMarginView';
+import { FSAOrderProfitRelease } from './FSAOrderProfitRelease';
+import { FSAOrderReducePosition } from './FSAOrderReducePosition';
+
+vi.mock('../../../kit/feedback/ProgressHUD', () => ({
+  ProgressHUD: { show: () => {}, dismiss: () => {} },
+}));
+vi.mock('@react-navigation/native', () => ({ useFocusEffect: () => {} }));
+
+type Sent = [call: string, ...what: unknown[]];
+
+let sent: Sent[];
+let positions: Partial<FuturePosition>[];
+let transferAnswer: () => unknown;
+let limitAnswer: () => unknown;
+const onClose = vi.fn();
+
+beforeEach(() => {
+  sent = [];
+  positions = [];
+  transferAnswer = () => of({ transfer_id: 't1' });
+  limitAnswer = () => of([]);
+  onClose.mockClear();
+});
+
+const tradeApi = {
+  queryCoinTransferInfo: () => of({ spotCoins: [], futureCoins: [] }),
+  requestBinanceLeverageConfigures: () => NEVER,
+  getQueryGridBasicInfoObservable: () => NEVER,
+  changeOrderTriggerPrices: (change: { priceType: string; triggerPrices: string }) => {
+    sent.push(['limit', change.priceType, change.triggerPrices]);
+    return limitAnswer();
+  },
+  transferProfit: (_type: string, _id: string, request: object) => {
+    sent.push(['money', ...Object.values(request)]);
+    return transferAnswer();
+  },
+  queryTransferRecord: () => of([{ transfer_id: 't1', status: 'success' }]),
+  cancelOrderObservable: (order: ExchangeOrder, wish: object) => {
+    sent.push(['stop', wish]);
+    return of(order.id);
+  },
+} as unknown as TradeAPIImpl;
+
+const futureApi = {
+  getFuturePositions: () => of(positions),
+  getLastFundingRate: () => NEVER,
+} as unknown as FutureAPIImp;
+
+const order = botOf('fsa', { swap_init_margin: '300' });
+const host = {
+  order,
+  tradeApi,
+  futureApi,
+  onClose,
+  balance: 500,
+  navigation: {} as never,
+  fetchOrderBooks: () => NEVER,
+};
+const markPrice = { price: 26000 } as MarkPrice;
+
+const adding = <FSAOrderAddPosition {...host} />;
+const reducing = <FSAOrderReducePosition {...host} />;
+const margin = <FSAOrderMarginView {...host} onBalanceLoading={false} markPrice={markPrice} />;
+const release = <FSAOrderProfitRelease {...host} markPrice={markPrice} />;
+
+const confirm = 'trade_enter';
+
+test.each<[what: string, ReactElement, typed: string, button: string, expected: Sent[]]>([
+  [
+    'an investment',
+    adding,
+    '100,5',
+    confirm,
+    [
+      ['limit', 'open_price_diff_limit', '0.001'],
+      ['money', 'investment', 'in', '100.5', 'USDT'],
+    ],
+  ],
+  [
+    'a part of the position',
+    reducing,
+    '40',
+    confirm,
+    [
+      ['limit', 'close_price_diff_limit', '0.002'],
+      ['money', 'investment', 'out', '0.0112', 'BTC'],
+    ],
+  ],
+  [
+    'margin',
+    margin,
+    '50,5',
+    'margin_setting_additional_margin_button',
+    [['money', 'margin', 'in', '50.5', 'USDT']],
+  ],
+  ['a profit', release, '3', confirm, [['money', 'profit', 'out', '3', 'USDT']]],
+])('two quick presses move %s once', async (_what, sheet, typed, button, expected) => {
+  const receipt = new Subject<unknown>();
+  transferAnswer = () => receipt;
+  renderInTheme(sheet);
+  await type(/./, typed);
+  const confirming = screen.getByText(button);
+  act(() => {
+    fireEvent.click(confirming);
+    fireEvent.click(confirming);
+  });
+  expect(sent).toEqual(expected);
+  // Nor does a press while the money is on its way.
+  await press(button);
+  expect(sent).toEqual(expected);
+});
+
+test.each<[ReactElement, typed: string, told: string]>([
+  [adding, '', 'fsa_order_add_position_none_input'],
+  [adding, '500.01', 'fsa_order_add_position_max'],
+  [reducing, '91', 'fsa_order_reduce_position_max'],
+  [margin, '0', 'margin_setting_additional_not_input'],
+  [margin, '501', 'margin_setting_add_margin_not_enough'],
+  [release, '5', 'fsa_order_profit_withDrawn_max'],
+])('%o of %j is refused: %s', async (sheet, typed, told) => {
+  renderInTheme(sheet);
+  await type(/./, typed);
+  await press(sheet === margin ? 'margin_setting_additional_margin_button' : confirm);
+  expect(screen.getAllByText(told).length).toBeGreaterThan(0);
+  expect(sent).toEqual([]);
+});
+
+test('no money moves beside a crossed position, nor after a refused limit', async () => {
+  positions = [{ position: 1, margin_type: 'crossed', baseDisplay: 'ETH', quote: 'USDT' }];
+  renderInTheme(adding);
+  await type(/./, '100');
+  await press(confirm);
+  screen.getByText('fsa_order_adjust_position_had_cross_positions');
+  expect(sent).toEqual([]);
+
+  positions = [];
+  limitAnswer = () => throwError(() => JSON.stringify({ code: -1, message: ' not now' }));
+  await press(confirm);
+  screen.getByText('grid_err_error_manual not now');
+  expect(sent.map(([call]) => call)).toEqual(['limit']);
+});
+
+test('a lost answer is told as such, and the money is not sent again', async () => {
+  transferAnswer = () => throwError(() => 'Bad gateway');
+  renderInTheme(adding);
+  await type(/./, '100');
+  await press(confirm);
+  await screen.findByText('transfer_answer_lost');
+  expect(sent.map(([call]) => call)).toEqual(['limit', 'money']);
+});
+
+const opening = { status: 'open_position' };
+const closing = { status: 'close_position' };
+
+test.each<[typed: string | undefined, data: object, head: object, limit: string | undefined]>([
+  [undefined, opening, {}, '-1'],
+  [undefined, closing, { status: 'canceling' }, '-1'],
+  ['0,5', opening, {}, '0.005'],
+  ['0.5', closing, { status: 'canceling' }, '-0.005'],
+  ['', opening, {}, '0'],
+  ['abc', opening, {}, undefined],
+  ['1000', opening, {}, undefined],
+])('a gap limit of %j in %o is sent as %s', async (typed, data, head, limit) => {
+  const bot = botOf('fsa', data, head);
+  renderInTheme(<FSAAdjustDifferential {...host} order={bot} />);
+  if (typed !== undefined) await type(/./, typed);
+  await press(confirm);
+  expect(sent).toEqual(limit === undefined ? [] : [['limit', 'price_diff_limit', limit]]);
+  expect(onClose).toHaveBeenCalledTimes(limit === undefined ? 0 : 1);
+});
+
+const book = (base: string, bid: number, ask: number): OrderBook => ({
+  base,
+  quote: 'USDT',
+  bids: [{ price: bid, quantity: 1 }],
+  asks: [{ price: ask, quantity: 1 }],
+});
+
+test('a bot closes once, at the gap that its user has read', async () => {
+  const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
+  renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
+  await waitFor(() => screen.getByText('fsa_order_close_gap_tip_content'), { timeout: 5000 });
+  const confirming = screen.getByText(confirm);
+  act(() => {
+    fireEvent.click(confirming);
+    fireEvent.click(confirming);
+  });
+  expect(sent).toEqual([
+    ['limit', 'price_diff_limit', '-0.003'],
+    ['stop', { convert_into_earn_coin: true }],
+  ]);
+  await screen.findByText('order_cancel_success');
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test('a limit that can not be is refused before a bot closes', async () => {
+  stored.set('fsa_advanced_setting_close_position', 'true');
+  const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
+  renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
+  await waitFor(() => screen.getByRole('textbox'), { timeout: 5000 });
+  await type(/./, '-');
+  await type(/./, '1000');
+  await press(confirm);
+  expect(screen.getAllByText('fsa_order_gap_change_max').length).toBeGreaterThan(0);
+  expect(sent).toEqual([]);
+});
