@@ -39,6 +39,13 @@ const ofTwo = { ...basketOf('BTC', 'ETH'), kv_order_sub_type: 'double_coins' };
 const isSold = { convert_into_earn_coin: true };
 const hasBase = { buy: '0', trigger: '26000' };
 
+const growing = { current_task: 'add_position', adjust_position_direction: 'open' };
+const shrinking = {
+  current_task: 'reduce_position',
+  adjust_position_direction: 'close',
+  adjust_position_target: '0.01',
+};
+
 type Look = readonly [type: Parameters<typeof botOf>[0], data?: object, record?: object];
 
 /** By their look: the type, what its record says, and what stands around it. */
@@ -121,6 +128,15 @@ const looks: Readonly<Record<string, Look>> = {
     { ...ofTwo, status: 'canceled', reason_by: 'user_cancel', closed_quote_amount: '1012.5' },
     canceled,
   ],
+  'Arbitrage, opens': ['fsa', { status: 'open_position' }],
+  'Arbitrage, running': ['fsa'],
+  'Arbitrage, near its liquidation': ['fsa', { liquidate_price: '27500' }],
+  'Arbitrage, grows': ['fsa', { status: 'adjust_position', ...growing }],
+  'Arbitrage, shrinks': ['fsa', { status: 'adjust_position', ...shrinking }],
+  'Arbitrage, closes': ['fsa', { status: 'close_position' }, canceling],
+  'Arbitrage, stopped': ['fsa', { status: 'canceled', closed_price: '26100' }, canceled],
+  'Coin-margined, running': ['cm_fsa', { total_funding_fee: '0.0002' }],
+  'Coin-margined, closes': ['cm_fsa', { status: 'close_position' }, canceling],
 };
 
 /** One bot for everything that the card of a bot without a grid can look like. */

@@ -92,6 +92,7 @@ const BotCard = ({ bot, ticker, card }: BotCardProps) => {
       <Card
         exchangeOrder={bot}
         ticker={ticker}
+        swapTicker={ticker}
         basesTicker={ticker && basesOf(ticker)}
         isFocused
         visibleItem={[bot]}
