@@ -166,6 +166,7 @@ describe('HTTP 500', () => {
     ['post', '/order/recover', 1],
     ['post', '/order/cancel', 1],
     ['post', '/orders/grid_pro/17/cancel/', 1],
+    ['post', '/orders/smart_rebalance/17/update_portfolio/', 1],
     ['post', '/order/check_grid_balance_enough', 2],
     ['get', '/orders/grid_v3/', 2],
   ] as const)('%s %s is sent %i times', async (method, path, times) => {

@@ -9,9 +9,9 @@ declare module 'axios' {
 }
 
 const placesOrder = /\/(create|create_order|copy_bot|order\/|orders\/[^/]+\/)$/;
-/** A bot that stops may sell all it has. */
+/** A bot that stops may sell all it has, and one that gets other coins trades for them. */
 const movesFunds =
-  /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/cancel\/$/;
+  /transfer|withdraw|convert|isolate_margin|\/deposit\/|\/order\/(take_profit|recover|cancel|cancel_all)$|\/(cancel|update_portfolio)\/$/;
 
 function splitUrl(url: string): { host?: string; path: string } {
   const [, host, path = ''] = /^\w+:\/\/([^/?#]+)([^?#]*)/.exec(url) ?? [];
