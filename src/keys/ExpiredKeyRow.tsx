@@ -1,5 +1,5 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
 import arrowIcon from '../images/watchlist/arrow.png';
 import warningIcon from '../images/watchlist/warning.png';
@@ -11,16 +11,22 @@ interface ExpiredKeyRowProps {
   exchange: string;
   /** The red of the page. */
   color?: string;
+  style?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
 
 /** Leads to the page that replaces a key which its exchange no longer accepts. */
-export const ExpiredKeyRow = ({ exchange, color = '#F04848', onPress }: ExpiredKeyRowProps) => {
+export const ExpiredKeyRow = ({
+  exchange,
+  color = '#F04848',
+  style,
+  onPress,
+}: ExpiredKeyRowProps) => {
   const str = useStr();
   const { isDark } = useTheme();
   return (
     <Pressable
-      style={[bannerStyles.row, { backgroundColor: color + (isDark ? '33' : '1A') }]}
+      style={[bannerStyles.row, { backgroundColor: color + (isDark ? '33' : '1A') }, style]}
       accessibilityRole="button"
       hitSlop={{ top: 4, bottom: 4 }}
       onPress={onPress}

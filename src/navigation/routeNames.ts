@@ -85,3 +85,10 @@ export const WatchlistRouterName = {
   Ranks: 'Ranks',
 } as const;
 export type WatchlistRouterName = (typeof WatchlistRouterName)[keyof typeof WatchlistRouterName];
+
+/** The tabs of the Rank page. */
+export const RankRouterName = {
+  WhaleLatest: 'WhaleLatest',
+  Hot: 'Hot',
+  Gainer: 'Gainer',
+} as const;

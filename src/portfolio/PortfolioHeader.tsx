@@ -57,6 +57,7 @@ export const PortfolioHeader = ({
         <ExpiredKeyRow
           exchange={expired.exchange}
           color="#F04866"
+          style={styles.expired}
           onPress={() => navigation.navigate(AppRouterName.UpdateKey, { keyInfo: expired })}
         />
       )}
@@ -119,6 +120,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     header: { paddingTop: 8 },
+    expired: { minHeight: 40, marginHorizontal: 12, marginBottom: 8 },
     card: {
       marginHorizontal: 12,
       paddingVertical: 14,

@@ -2,14 +2,13 @@ import { useColours, useStr } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
 import { Constants } from '../device/Constants';
+import { RankRouterName } from '../navigation/routeNames';
 import { TabBarIndicator } from '../navigation/topTabs/TabBarIndicator';
 import { TabBarLabel } from '../navigation/topTabs/TabBarLabel';
 import { RankTopBar } from './RankTopBar';
 import { GainerPage, HotListPage, WhaleLatestPage } from './rankPages';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
-
-const RankRouterName = { WhaleLatest: 'WhaleLatest', Hot: 'Hot', Gainer: 'Gainer' } as const;
 
 const pages = [
   { name: RankRouterName.WhaleLatest, screen: WhaleLatestPage, title: 'rank_whale_latest' },

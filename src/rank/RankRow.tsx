@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { AutoFitText } from '../widgets/AutoFitText';
-import { circleTitle } from './circleTitle';
+import { useCircleTitle } from './useCircleTitle';
 
 export const AVATAR_SIZE = 44;
 
@@ -42,7 +42,7 @@ export const RankRow = ({ avatar, title, figure, figureLabel, detail, onPress }:
 
 export const AccountCircle = ({ account }: { account: string | undefined }) => {
   const styles = useStyle(createStyles);
-  const [backgroundColor, letter] = circleTitle(account);
+  const [backgroundColor, letter] = useCircleTitle(account);
   return (
     <View style={[styles.circle, { backgroundColor }]}>
       <Text style={styles.letter}>{letter}</Text>

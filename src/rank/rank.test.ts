@@ -1,11 +1,12 @@
 import type { ExchangeSymbol, SymbolLimit } from '@kestrelvane/trade_lib';
+import { renderHook } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { describe, expect, it, test, vi } from 'vitest';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
-import { circleTitle } from './circleTitle';
 import { convertToCopyOrder } from './convertToCopyOrder';
 import { getTradeSelectedInfoForCopyTrade } from './copyTarget';
 import type { RankedOrder } from './rankRecords';
+import { useCircleTitle } from './useCircleTitle';
 
 const symbolOf = (pair: string, limit?: SymbolLimit, decimals?: object): ExchangeSymbol => {
   const [base = '', quote = ''] = pair.split('/');
@@ -110,5 +111,5 @@ test.each([
   ['渡り鳥', '#FF9C8E', '渡'],
   [undefined, '#FF9C8E', ''],
 ])('%s is a circle of its own', (account, color, letter) => {
-  expect(circleTitle(account)).toEqual([color, letter]);
+  expect(renderHook(() => useCircleTitle(account)).result.current).toEqual([color, letter]);
 });

@@ -6,23 +6,23 @@ import { savePhoto } from '../device/photos';
 import { ShareTarget } from '../device/shareKinds';
 import i18n from '../messages/I18nWrapper';
 
-const handOver = (uri: string, text: string, target: ShareTarget): Observable<unknown> =>
+const shareToTargetIos = (uri: string, text: string, target: ShareTarget): Observable<unknown> =>
   target === ShareTarget.SavePicture
     ? defer(() => savePhoto(uri)).pipe(
         tap(() => showToast(i18n.strings('share_save_image_successfully'))),
       )
     : defer(() => from(shareImage(uri, text, target)));
 
-/** Android hands a picture over as a file that other apps can read. */
-const shareToTargetAndroid: typeof handOver = (...picture) =>
+/** The same on Android, where it takes a file that other apps can read. */
+const shareToTargetAndroid: typeof shareToTargetIos = (...picture) =>
   checkWriteExternalStorage().pipe(
     concatMap((status) => {
-      if (status === 'granted') return handOver(...picture);
+      if (status === 'granted') return shareToTargetIos(...picture);
       showToast(i18n.strings('permission_tips_share_storage'));
       throw 'no permission';
     }),
   );
 
 /** Saves a picture, or hands it to another app. Gives one value once that is done. */
-export const shareToTarget: typeof handOver = (...picture) =>
-  Constants.isAndroid ? shareToTargetAndroid(...picture) : handOver(...picture);
+export const shareToTarget: typeof shareToTargetIos = (...picture) =>
+  Constants.isAndroid ? shareToTargetAndroid(...picture) : shareToTargetIos(...picture);

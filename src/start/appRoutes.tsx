@@ -157,7 +157,7 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.ImportKeyFromRank,
-    screen: laterScreen(() => import('../rank/firstKey/ImportKeyFromRankPage')),
+    screen: laterScreen(() => import('../rank/firstKey/ImportKeyFromRankView')),
     title: 'get_start',
   },
   {

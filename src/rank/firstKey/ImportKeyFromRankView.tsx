@@ -40,7 +40,7 @@ const appLinks: AppLinks = [
 ];
 
 /** Leads somebody who wants to copy a bot to the first key that it takes. */
-export const ImportKeyFromRankPage = () => {
+export const ImportKeyFromRankView = () => {
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createStyles);
@@ -139,7 +139,7 @@ export const ImportKeyFromRankPage = () => {
   );
 };
 
-export default ImportKeyFromRankPage;
+export default ImportKeyFromRankView;
 
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);

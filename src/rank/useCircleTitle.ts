@@ -1,4 +1,3 @@
-/** Of the letters and then of the digits, over and over. */
 const PALETTE = [
   '#FF9C8E',
   '#FFA98E',
@@ -23,12 +22,17 @@ const PALETTE = [
   '#FF9493',
 ];
 
-const SIGNS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789';
+/** By letter or digit; the palette begins anew where it ends. */
+const BGColors = new Map(
+  Array.from('ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789', (sign, place) => [
+    sign,
+    PALETTE[place % PALETTE.length],
+  ]),
+);
 
 /** The colour and the letter that stand for a user without a picture. */
-export function circleTitle(account = ''): readonly [color: string, letter: string] {
+export function useCircleTitle(account = ''): readonly [color: string | undefined, letter: string] {
   const letter = /[a-z\d]/i.exec(account)?.[0].toUpperCase();
-  const place = letter ? SIGNS.indexOf(letter) : 0;
   const [first = ''] = account;
-  return [PALETTE[place % PALETTE.length] ?? '', letter ?? first];
+  return [BGColors.get(letter ?? 'A'), letter ?? first];
 }
