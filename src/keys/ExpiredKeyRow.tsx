@@ -31,7 +31,7 @@ export const ExpiredKeyRow = ({
       hitSlop={{ top: 4, bottom: 4 }}
       onPress={onPress}
     >
-      <Image source={warningIcon} style={styles.warning} tintColor={color} />
+      <Image source={warningIcon} style={styles.warning} />
       <AutoFitText style={[bannerStyles.text, styles.text, { color }]}>
         {str('api_key_expired', { exchange: ExchangeDisplay.display(exchange) })}
       </AutoFitText>
