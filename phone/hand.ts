@@ -2,6 +2,7 @@ import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { StackActions, TabActions } from '@react-navigation/native';
 import { catchError, concatMap, distinct, EMPTY, expand, firstValueFrom, of, toArray } from 'rxjs';
 import { loadDataProviders } from '../src/markets/loadDataProviders';
+import { appLangInfo } from '../src/messages/AppLangReducer';
 import i18n from '../src/messages/I18nWrapper';
 import { navigationRef } from '../src/navigation/navigationRef';
 import { openedWith } from './openedWith';
@@ -24,6 +25,7 @@ async function loadBots(): Promise<ExchangeOrder[]> {
 /** Opens pages from outside the app. */
 const hand = {
   strings: i18n.strings,
+  messages: appLangInfo.messages,
   navigationRef,
   StackActions,
   TabActions,

@@ -45,7 +45,9 @@ const buildPages = () =>
         name: 'open-pages',
         enforce: 'pre',
         transform: (code, id) =>
-          id.endsWith('/web/startPhone.ts') ? `${code}\nimport '../phone/hand';` : undefined,
+          /\/web\/(startPhone|kit\/startKit)\.tsx?$/.test(id)
+            ? `${code}\nimport ${JSON.stringify(join(root, 'phone/hand'))};`
+            : undefined,
       },
     ],
     build: {

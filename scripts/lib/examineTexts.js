@@ -6,6 +6,16 @@ export function examineTexts({ ids, english }) {
   const known = { ids: new Set(ids), english: new Set(english) };
   const faults = new Map();
   const tell = (kind, text) => faults.set(`${kind}\t${text}`, [kind, text]);
+  /** The words of each text of the app, without the values that it is given. */
+  const phrases = Object.values(globalThis.kestrelvaneApp.messages).map((text) =>
+    text
+      .split(/\{\w+\}/)
+      .map((part) => part.trim())
+      .filter((part) => /\p{L}/u.test(part) && (part.length > 1 || part > '\u{7f}')),
+  );
+  /** Names of coins, of users and the like may be too long for their place. */
+  const isOwnText = (text) =>
+    phrases.some((parts) => parts.length > 0 && parts.every((part) => text.includes(part)));
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;
   const pen = canvas.getContext('2d', { willReadFrequently: true });
@@ -102,7 +112,7 @@ export function examineTexts({ ids, english }) {
       const hasEllipsis =
         element.scrollWidth > element.clientWidth + 1 &&
         getComputedStyle(element).textOverflow === 'ellipsis';
-      if (cut || hasEllipsis) tell('cut', text);
+      if ((cut || hasEllipsis) && isOwnText(text)) tell('cut', text);
       for (const word of text.match(/[\w.]+/g) ?? []) {
         if (/[_.]/.test(word) && known.ids.has(word)) tell('raw id', text);
       }
