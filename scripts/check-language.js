@@ -233,7 +233,7 @@ async function examineKit() {
   const page = await openApp(OWNER);
   const open = async (address) => {
     await page.goto(`${services.address}/kit.html?${address}`);
-    await page.getByText('Reverse').waitFor();
+    await page.getByRole('button', { name: 'Reverse', exact: true }).waitFor();
   };
   await open('');
   const names = await page

@@ -615,7 +615,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   transaction_grid_close_base_left: 'Menge {base} beim Beenden',
   transaction_grid_open_quote_amount: 'Anfangsinvestition in {quote}',
   transaction_grid_close_quote_left: 'Menge {quote} beim Beenden',
-  transaction_grid_close_bottom_tip: 'Beim Beenden wurde „Nicht verkaufen“ gewählt. Die Coins finden Sie auf Ihrem Spot-Konto.',
+  transaction_grid_close_bottom_tip: 'Beim Beenden wurden die Coins nicht verkauft. Sie finden sie auf Ihrem Spot-Konto.',
   trade_future_operate_open: 'Eröffnen',
   trade_future_operate_stop: 'Beenden',
   trade_future_transaction_fee_buy: 'Eröffnungsgebühr',
