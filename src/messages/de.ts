@@ -106,7 +106,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   google_authenticator_unbind_failed: 'Deaktivierung fehlgeschlagen.',
 
   // reset of a lost authenticator
-  verify_code_email_tips: 'Bitte geben Sie den Bestätigungscode aus der E-Mail ein',
+  verify_code_email_tips: 'Code aus der E-Mail eingeben',
 
   // profile
   sign_out_button: 'Abmelden',
@@ -192,7 +192,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   'import_api.btn_tutorial': 'Tutorial',
   'import_api.key_title_qr': 'API-Key scannen oder eingeben',
   'import_api.key_title': 'API-Key',
-  'import_api.btn_scan_qr': 'QR-Code scannen',
+  'import_api.btn_scan_qr': 'QR scannen',
   'import_api.sub_key_add_title': 'Unterkonto hinzufügen',
   'import_api.sub_key_add_subtitle': 'Importieren Sie auch die API-Keys Ihrer Unterkonten',
   import_grid_key_tips: 'Meinen API-Key verschlüsselt auf dem Server von Kestrelvane speichern, damit meine Bots damit handeln können',

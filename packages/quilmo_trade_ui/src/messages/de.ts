@@ -736,7 +736,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   trade_btn_size: 'Größe',
   side_left: 'Links',
   side_right: 'Rechts',
-  size_default: 'Standard',
+  size_default: 'Normal',
   size_min: 'Klein',
   preview: 'Vorschau',
 
