@@ -93,7 +93,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   google_authenticator: 'Google Authenticator',
 
   // Google Authenticator
-  google_authenticator_bind_step_0: 'Suchen und laden Sie die App „Google Authenticator“, falls Sie sie noch nicht haben',
+  google_authenticator_bind_step_0: 'Suchen Sie die App „Google Authenticator“ und laden Sie sie herunter, falls Sie sie noch nicht haben',
   google_authenticator_bind_step_1: 'Bitte fügen Sie den Kontonamen und den Schlüssel in Google Authenticator ein.',
   google_authenticator_bind_step_2: 'Geben Sie den Bestätigungscode aus Google Authenticator ein:',
   google_authenticator_account_name: 'Kontoname:',
@@ -281,7 +281,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   order_grid: 'Grid-Trading',
   order_status_canceling: 'Wird storniert',
   order_status_canceled: 'Storniert',
-  order_status_traded: 'Ausgeführt',
+  order_status_traded: 'Abgeschlossen',
 
   // deleting and recovering a stopped bot
   grid_recover_tip_balance: 'Ihr Guthaben hat nicht ausgereicht. Bitte zahlen Sie {quote} ein und stellen Sie den Bot dann wieder her.',
@@ -330,7 +330,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   grid_detail_realized_profit: 'Realisierter Gewinn',
   grid_alert_unrealized_profit: 'Unrealisierter Gewinn',
   trailing_stop_limit_take_the_profit: 'Gewinn mitnehmen',
-  trailing_stop_limit_confirm_the_loss: 'Verlust begrenzen',
+  trailing_stop_limit_confirm_the_loss: 'Verlust realisieren',
   trailing_stop_limit_confirm_the_loss_toast: 'Bleiben Sie ruhig und versuchen Sie es noch einmal mit Trailing Take-Profit :)',
 
   // stop limit cards

@@ -450,8 +450,8 @@ export const it: Partial<Record<AppMessageId, string>> = {
   kline_indicator_setting_advanced_indicators: 'Indicatori avanzati',
   kline_indicator_setting_show_orders: 'Mostra gli ordini aperti nel grafico',
   kline_indicator_setting_show_alert_line: 'Mostra i miei avvisi nel grafico',
-  kline_indicator_switch_off: 'No',
-  kline_indicator_switch_on: 'Sì',
+  kline_indicator_switch_off: 'Off',
+  kline_indicator_switch_on: 'On',
   kline_indicator_setting_not_supported_edit: 'Questo indicatore non si può ancora personalizzare',
   got_it_title: 'Ho capito',
   kline_indicator_input_error: 'Richiesto 1-999',
@@ -952,7 +952,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   how_to_copy_top_traders_bots: 'Come copiare i bot\ndei migliori trader?',
   rank_grid_bot: 'Bot a griglia',
   rank_hot_points: 'Popolarità',
-  statistic_win_rate: 'Successi',
+  statistic_win_rate: 'Win rate',
   toast_copy_trade_need_import_api: 'Importa una chiave API che possa negoziare questa coppia',
 
   // Portfolio page

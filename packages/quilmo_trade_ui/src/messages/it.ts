@@ -366,8 +366,8 @@ export const it: Partial<Record<TradeUiId, string>> = {
   // smart rebalance: advanced settings
   sr_advance_rebalance: 'Ribilanciamento',
   sr_advance_rebalance_mode: 'Modalità di ribilanciamento',
-  switch_on: 'Sì',
-  switch_off: 'No',
+  switch_on: 'On',
+  switch_off: 'Off',
   trigger_price_setting: 'Imposta',
   sr_choose_coins_first: 'Scegli prima le monete',
   sr_switch_periodic: 'A tempo',
