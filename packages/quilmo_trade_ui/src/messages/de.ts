@@ -393,7 +393,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   tip_moon_bot_auto_use_mbtc: 'Liegt die Investition unter {invest}, handelt der Bot stattdessen {mCoin}. 1 {coin} = 1000 {mCoin}',
 
   // order cards: why a bot stopped
-  bot_order_cancel_reason_title: 'Grund für das Ende',
+  bot_order_cancel_reason_title: 'Grund der Beendigung',
   order_msg_user_cancel: 'Manuell beendet',
   order_msg_profit_stop: 'Take-Profit-Preis erreicht',
   order_msg_loss_stop: 'Stop-Loss-Preis erreicht',
@@ -579,7 +579,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   fsa_transfer_status_disabled_error: 'Die Futures-Übertragung wird gerade gewartet. Bitte versuchen Sie es später erneut.',
 
   // grid details
-  grid_detail_list_footer_text: 'Nur Orders nahe am aktuellen Preis sind aufgegeben',
+  grid_detail_list_footer_text: 'Es sind nur Orders nahe am aktuellen Preis aufgegeben',
   trade_detail_net_buy_cost: 'Ø Kaufpreis',
   trade_detail_net_sell_cost: 'Ø Verkaufspreis',
   grid_detail_dialog_advance_balance: 'Vorab aufgegebene Orders',
@@ -672,14 +672,14 @@ export const de: Partial<Record<TradeUiId, string>> = {
   future_margin_reduced_max: 'Max. entnehmbar',
   future_margin_additional_liq_price: 'Liquidationspreis nach Erhöhung',
   future_margin_reduced_liq_price: 'Liquidationspreis nach Entnahme',
-  future_margin_all: 'Alle',
+  future_margin_all: 'Alles',
   margin_setting_add_margin_not_enough: 'Zu wenig verfügbare Margin',
   grid_profit_extract_1: 'Entnehmbar',
   grid_profit_extract_2: 'Entnommen',
   grid_profit_extract_3: 'Nicht entnehmbar: Gewinn',
   fsa_order_profit_withDrawn_had_cross_positions: 'Sie haben Cross-Positionen in Futures. Der entnommene Gewinn kann deshalb dort gebunden bleiben. Möchten Sie fortfahren?',
   fsa_order_profit_withDrawn_max: 'Max. entnehmbar: {max}',
-  fsa_order_profit_bottom_tip: 'Der Gewinn dient in Futures als Margin. Solange der Futures-Teil im Minus ist, kann er deshalb nicht ganz entnommen werden. Um alles zu entnehmen, entnehmen Sie Investition oder beenden Sie den Bot.',
+  fsa_order_profit_bottom_tip: 'Der Gewinn dient in Futures als Margin. Solange der Futures-Teil im Minus ist, kann er deshalb nicht ganz entnommen werden. Um den ganzen Gewinn zu erhalten, entnehmen Sie einen Teil der Investition oder beenden Sie den Bot.',
   fsa_order_reduce_position_max: 'Prozentsatz eingeben, höchstens 90',
   fsa_order_reduce_position_max_title: 'Max. entnehmbar',
   fsa_order_reduce_position_total_need: 'Zu entnehmender Prozentsatz',
@@ -759,7 +759,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   unreasonable_price_title: 'Ungewöhnlicher Preis',
   trade_limit_price_out_range_tip: 'Ihr Limitpreis ist weit vom aktuellen Preis entfernt. Ihre Order würde deshalb zum Marktpreis ausgeführt. Möchten Sie wirklich eine Limit-Order zu diesem Preis aufgeben?',
   manual_trade_market_big_amount_tips_title: 'Handel mit großem Betrag',
-  manual_trade_market_big_amount_tips_content: 'Die Menge Ihrer Order ist groß. Sie kann den Markt stark bewegen, und Sie können mehr als 10 % verlieren. Wir empfehlen stattdessen einen TWAP-Bot (empfohlen) oder eine Limit-Order.',
+  manual_trade_market_big_amount_tips_content: 'Die Menge Ihrer Order ist groß. Sie kann den Markt stark bewegen, und Sie können mehr als 10 % verlieren. Wir empfehlen stattdessen einen TWAP-Bot oder eine Limit-Order.',
   manual_trade_market_big_amount_limit_order: 'Limit-Order verwenden',
   manual_trade_market_big_amount_twap_bot: 'TWAP verwenden (empfohlen)',
   swap_from: 'Von',

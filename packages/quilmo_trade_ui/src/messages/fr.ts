@@ -646,7 +646,7 @@ export const fr: Partial<Record<TradeUiId, string>> = {
   unreasonable_price_title: 'Prix inhabituel',
   trade_limit_price_out_range_tip: 'Votre prix limite est très éloigné du prix actuel. Votre ordre serait donc exécuté au prix du marché. Voulez-vous vraiment passer un ordre limite à ce prix ?',
   manual_trade_market_big_amount_tips_title: 'Ordre de gros montant',
-  manual_trade_market_big_amount_tips_content: 'La quantité de votre ordre est élevée. Elle peut faire varier fortement le marché et vous faire perdre plus de 10 %. Nous vous conseillons un bot TWAP (recommandé) ou un ordre limite.',
+  manual_trade_market_big_amount_tips_content: 'La quantité de votre ordre est élevée. Elle peut faire varier fortement le marché et vous faire perdre plus de 10 %. Nous vous conseillons plutôt un bot TWAP ou un ordre limite.',
   manual_trade_market_big_amount_limit_order: 'Passer un ordre limite',
   manual_trade_market_big_amount_twap_bot: 'Utiliser TWAP (recommandé)',
   swap_from: 'De',

@@ -759,7 +759,7 @@ export const it: Partial<Record<TradeUiId, string>> = {
   unreasonable_price_title: 'Prezzo insolito',
   trade_limit_price_out_range_tip: 'Il tuo prezzo limite è molto lontano dal prezzo attuale, quindi l’ordine sarebbe eseguito al prezzo di mercato. Vuoi davvero inserire un ordine limite a questo prezzo?',
   manual_trade_market_big_amount_tips_title: 'Ordine di importo elevato',
-  manual_trade_market_big_amount_tips_content: 'La quantità del tuo ordine è grande. Può muovere molto il mercato e farti perdere più del 10%. Ti consigliamo un bot TWAP (consigliato) o un ordine limite.',
+  manual_trade_market_big_amount_tips_content: 'La quantità del tuo ordine è grande. Può muovere molto il mercato e farti perdere più del 10%. Ti consigliamo un bot TWAP o un ordine limite.',
   manual_trade_market_big_amount_limit_order: 'Usa un ordine limite',
   manual_trade_market_big_amount_twap_bot: 'Usa TWAP (consigliato)',
   swap_from: 'Da',

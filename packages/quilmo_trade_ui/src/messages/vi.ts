@@ -759,7 +759,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   unreasonable_price_title: 'Giá bất thường',
   trade_limit_price_out_range_tip: 'Giá giới hạn của bạn cách rất xa giá hiện tại, nên lệnh sẽ khớp theo giá thị trường. Bạn có chắc muốn đặt lệnh giới hạn ở giá này không?',
   manual_trade_market_big_amount_tips_title: 'Giao dịch số tiền lớn',
-  manual_trade_market_big_amount_tips_content: 'Số lượng của lệnh này lớn, có thể làm thị trường biến động mạnh và khiến bạn lỗ hơn 10%. Bạn nên dùng bot TWAP (đề xuất) hoặc lệnh giới hạn.',
+  manual_trade_market_big_amount_tips_content: 'Số lượng của lệnh này lớn, có thể làm thị trường biến động mạnh và khiến bạn lỗ hơn 10%. Bạn nên dùng bot TWAP hoặc lệnh giới hạn.',
   manual_trade_market_big_amount_limit_order: 'Dùng lệnh giới hạn',
   manual_trade_market_big_amount_twap_bot: 'Dùng TWAP (đề xuất)',
   swap_from: 'Từ',
