@@ -9,33 +9,68 @@ import type { ReadBenchmark } from './benchmark';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** Builds the app, and gives the scripts that its start imports: all but those of the screens. */
-async function buildApp(): Promise<Set<string>> {
-  const built = await build({ root, logLevel: 'error', mode: 'production' });
+async function buildApp() {
+  const laterModules = new Set<string>();
+  const built = await build({
+    root,
+    logLevel: 'error',
+    mode: 'production',
+    plugins: [
+      {
+        name: 'later-modules',
+        generateBundle() {
+          for (const id of this.getModuleIds()) {
+            for (const later of this.getModuleInfo(id)?.dynamicallyImportedIds ?? []) {
+              laterModules.add(later);
+            }
+          }
+        },
+      },
+    ],
+  });
   const parts = 'output' in built ? built.output : [];
   const scripts = new Map(
     parts.flatMap((part) => (part.type === 'chunk' ? [[part.fileName, part]] : [])),
   );
+  return { scripts, laterModules };
+}
+
+let app: ReturnType<typeof buildApp> | undefined;
+
+/** The built app: its scripts by their names, and the modules that `import()` asks for. */
+export const builtApp = () => {
+  app ??= buildApp();
+  return app;
+};
+
+type Scripts = Awaited<ReturnType<typeof buildApp>>['scripts'];
+type Script = Scripts extends Map<string, infer Each> ? Each : never;
+
+/** The scripts that the chosen ones can't run without: all but what they load later. */
+export const withImports = (all: Scripts, isChosen: (script: Script) => boolean): Set<string> => {
   const needed = new Set<string>();
   const follow = (fileName: string) => {
     if (needed.has(fileName)) return;
     needed.add(fileName);
-    scripts.get(fileName)?.imports.forEach(follow);
+    all.get(fileName)?.imports.forEach(follow);
   };
-  for (const { fileName, isEntry, name } of scripts.values()) {
-    if (isEntry || name === 'startPhone') follow(fileName);
-  }
+  for (const script of all.values()) if (isChosen(script)) follow(script.fileName);
   return needed;
-}
+};
 
-const weigh = (scripts: string[]) =>
+/** The scripts of the app's start, without those of the screens. */
+export const startScripts = (all: Scripts) =>
+  withImports(all, ({ isEntry, name }) => isEntry || name === 'startPhone');
+
+/** In kB, with Brotli. */
+export const weigh = (scripts: string[]) =>
   scripts
     .map((script) => brotliCompressSync(readFileSync(`${root}/dist/site/${script}`)).length / 1000)
     .reduce((sum, size) => sum + size, 0);
 
 /** The app's script that a first visit asks for until the tabs can be touched, with Brotli. */
 async function weighFirstVisit() {
-  const needed = await buildApp();
+  const needed = startScripts((await builtApp()).scripts);
   const services = await startServices({ port: 0, appFolder: `${root}/dist/site`, quiet: true });
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
   try {

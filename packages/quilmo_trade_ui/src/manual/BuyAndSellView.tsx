@@ -2,9 +2,9 @@ import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_bas
 import { memo, useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ExchangeRate } from '../kit/host/ProvidedStoreState';
+import { laterPart } from '../kit/laterPart';
 import { Constants } from '../kit/text/Constants';
 import { PText } from '../kit/text/PText';
-import { SeparateOrderPanel } from './batch/SeparateOrderPanel';
 import { LimitOrderPanel } from './limit/LimitOrderPanel';
 import { ManualTradeType } from './manualTradeConstants';
 import { MarketOrderPanel } from './market/MarketOrderPanel';
@@ -23,6 +23,11 @@ interface SingleTradeContainerProps extends Omit<BuyAndSellViewProps, 'tintColor
 }
 
 const { limit_order, market_order, grid_order } = ManualTradeType;
+
+/** Few place whole ladders of orders: its arithmetic is that of the ladder bots' form. */
+const SeparateOrderPanel = laterPart(() =>
+  import('./batch/SeparateOrderPanel').then((panel) => panel.SeparateOrderPanel),
+);
 
 /** The panel of one kind of order. It stays while the side, the pair or the balances change. */
 export const SingleTradeContainer = ({

@@ -6,6 +6,7 @@ import {
   GridTradingFuture,
   GridTradingInfinity,
   GridTradingOld,
+  laterPart,
   SmartTrading,
   StopLimitTrading,
   TrailingBuySell,
@@ -15,11 +16,18 @@ import {
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { type CommonFormProps, GridLeverageTrading, GridLoanTrading } from './borrowingGridForms';
+import type { CommonFormProps } from './borrowingGridForms';
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
 const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
 const { aip, twap, trailingStop, trailingBuy, trailingSell, smartTrade } = ExchangeOrderType;
+
+const GridLeverageTrading = laterPart(() =>
+  import('./borrowingGridForms').then((form) => form.GridLeverageTrading),
+);
+const GridLoanTrading = laterPart(() =>
+  import('./borrowingGridForms').then((form) => form.GridLoanTrading),
+);
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
