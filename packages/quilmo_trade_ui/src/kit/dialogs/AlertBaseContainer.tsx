@@ -1,4 +1,4 @@
-import type { ThemeData } from '@kestrelvane/ui_base';
+import { type ThemeData, useTheme } from '@kestrelvane/ui_base';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { BackHandler, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Constants } from '../text/Constants';
@@ -13,7 +13,8 @@ interface AlertBaseContainerProps {
   title?: string;
   /** A text becomes a paragraph; a view is drawn as it is. */
   content?: ReactNode;
-  theme: ThemeData;
+  /** That of the screen when absent. */
+  theme?: ThemeData;
   actions?: readonly AlertAction[];
   /** The escape gesture of a screen reader, which has to find a way out. */
   onCancel?: () => void;
@@ -26,11 +27,13 @@ export const AlertBaseContainer = ({
   header,
   title,
   content,
-  theme,
+  theme: ownTheme,
   actions,
   onCancel,
   isDismissable = false,
 }: AlertBaseContainerProps) => {
+  const screenTheme = useTheme();
+  const theme = ownTheme ?? screenTheme;
   const goBack = useEffectEvent(() => {
     if (isDismissable) onCancel?.();
     return true;

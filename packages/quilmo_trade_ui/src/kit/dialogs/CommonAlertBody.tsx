@@ -1,4 +1,4 @@
-import { type Str, type ThemeData, ThemeName } from '@kestrelvane/ui_base';
+import { type Str, type ThemeData, ThemeName, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selected from '../../resource/images/ic_selected.png';
@@ -20,8 +20,9 @@ export interface CommonAlertTexts {
   /** Offers a box to tick; its state is told to `onCheckStateChanged` alone. */
   checkBoxText?: string;
   onCheckStateChanged?: (isTicked: boolean) => void;
-  $st: Str;
-  theme: ThemeData;
+  /** Those of the screen when absent. */
+  $st?: Str;
+  theme?: ThemeData;
 }
 
 interface CommonAlertBodyProps extends CommonAlertTexts {
@@ -30,8 +31,9 @@ interface CommonAlertBodyProps extends CommonAlertTexts {
   buttonsStyle?: StyleProp<ViewStyle>;
 }
 
-interface CheckRowProps extends Pick<CommonAlertTexts, 'onCheckStateChanged' | 'theme'> {
+interface CheckRowProps extends Pick<CommonAlertTexts, 'onCheckStateChanged'> {
   text: string;
+  theme: ThemeData;
 }
 
 const CheckRow = ({ text, onCheckStateChanged, theme }: CheckRowProps) => {
@@ -63,12 +65,16 @@ export const CommonAlertBody = ({
   singleButton = false,
   checkBoxText,
   onCheckStateChanged,
-  $st,
-  theme,
+  $st: ownStr,
+  theme: ownTheme,
   onCancel,
   onConfirm,
   buttonsStyle,
 }: CommonAlertBodyProps) => {
+  const screenStr = useStr();
+  const screenTheme = useTheme();
+  const $st = ownStr ?? screenStr;
+  const theme = ownTheme ?? screenTheme;
   const cancelText = $st('grid_dialog_button_no');
   const textColour = { color: theme.colorTextAccent };
   return (

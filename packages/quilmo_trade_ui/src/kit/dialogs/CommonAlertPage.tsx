@@ -1,4 +1,4 @@
-import type { ThemeData } from '@kestrelvane/ui_base';
+import { type ThemeData, useTheme } from '@kestrelvane/ui_base';
 import { type ReactNode, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackPressSheetContainer } from '../sheets/BackPressSheetContainer';
@@ -35,7 +35,8 @@ export const CommonAlertPage = ({
   onClosed,
   ...texts
 }: CommonAlertPageProps) => {
-  const { theme } = texts;
+  const screenTheme = useTheme();
+  const { theme = screenTheme } = texts;
   const [isOpen, setOpen] = useState(true);
   const Handle = useHandle(theme);
 

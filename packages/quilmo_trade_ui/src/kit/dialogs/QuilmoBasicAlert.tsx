@@ -1,8 +1,8 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { AlertAction } from './AlertBaseActionsView';
-import { AlertBaseContainer } from './AlertBaseContainer';
-import { showOverlay } from './OverlayRoot';
+import { askWhich } from './ask';
+import { createDialogStream } from './dialogStream';
 
 type BasicAction = Pick<AlertAction, 'name' | 'callBack'>;
 
@@ -17,42 +17,25 @@ interface QuilmoBasicAlertProps {
   onCancel?: () => void;
 }
 
-export const QuilmoBasicAlertContainer = ({
-  actions = [],
-  onConfirm,
-  onCancel,
-  $st,
-  ...props
-}: QuilmoBasicAlertProps) => (
-  <AlertBaseContainer
-    {...props}
-    actions={
+/** A plain question in the middle of the screen. A press takes it away and runs its action. */
+export const QuilmoBasicAlert = {
+  show({ actions = [], onConfirm, onCancel, $st, ...texts }: QuilmoBasicAlertProps): void {
+    const buttons =
       actions.length > 0
         ? actions
         : [
             { name: $st('button_cancel'), callBack: onCancel },
             { name: $st('trading_confirm'), callBack: onConfirm },
-          ]
-    }
-    onCancel={onCancel}
-  />
-);
-
-/** A plain question in the middle of the screen. A press takes it away and runs its action. */
-export const QuilmoBasicAlert = {
-  show({ actions, onConfirm, onCancel, ...props }: QuilmoBasicAlertProps): void {
-    const closing = (callBack?: () => void) => () => {
-      alert.destroy();
-      callBack?.();
-    };
-    const alert = showOverlay(
-      <QuilmoBasicAlertContainer
-        {...props}
-        actions={actions?.map(({ name, callBack }) => ({ name, callBack: closing(callBack) }))}
-        onConfirm={closing(onConfirm)}
-        onCancel={closing(onCancel)}
-      />,
-    );
+          ];
+    askWhich(
+      {
+        ...texts,
+        buttons: buttons.map(({ name, callBack }) => ({ text: name, answer: callBack })),
+        closed: onCancel,
+      },
+      // It stays until a button is pressed, whatever else is asked meanwhile.
+      createDialogStream(),
+    ).subscribe((callBack) => callBack?.());
   },
 };
 
@@ -65,20 +48,21 @@ export const QuilmoBasicAlertShow = (
   content: string,
   theme: ThemeData,
   $st: Str,
-  buttonTexts?: readonly string[],
+  buttonTexts: readonly string[] = [],
 ): Observable<string> =>
-  new Observable((subscriber) => {
-    const answer = (text: string) => () => {
-      subscriber.next(text);
-      subscriber.complete();
-    };
-    QuilmoBasicAlert.show({
+  askWhich(
+    {
       title,
       content,
       theme,
-      $st,
-      actions: buttonTexts?.map((name) => ({ name, callBack: answer(name) })),
-      onConfirm: answer('1'),
-      onCancel: answer(''),
-    });
-  });
+      buttons:
+        buttonTexts.length > 0
+          ? buttonTexts.map((text) => ({ text, answer: text }))
+          : [
+              { text: $st('button_cancel'), answer: '' },
+              { text: $st('trading_confirm'), answer: '1' },
+            ],
+      closed: '',
+    },
+    createDialogStream(),
+  );

@@ -16,7 +16,7 @@ interface SecondEnterAlertOptions {
   checkEffect?: (isTicked: boolean) => Observable<unknown>;
 }
 
-const secondEnterAlerts = createDialogStream<boolean>();
+const secondEnterAlerts = createDialogStream();
 
 /** Emits whether the user has confirmed a warning, which takes a tick first. */
 export const SecondEnterAlert = ({

@@ -1,7 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
-import { AlertBaseContainer } from './AlertBaseContainer';
-import { createDialogStream } from './dialogStream';
+import { tell } from './ask';
 
 interface SingleAlertOptions {
   theme: ThemeData;
@@ -10,24 +9,6 @@ interface SingleAlertOptions {
   enterText: string;
 }
 
-const singleAlerts = createDialogStream<true>();
-
 /** Explains something; emits true once the user has pressed its one button. */
-export const SingleAlert = ({
-  theme,
-  title,
-  content,
-  enterText,
-}: SingleAlertOptions): Observable<true> =>
-  singleAlerts.show(({ answer }) => {
-    const enter = () => answer(true);
-    return (
-      <AlertBaseContainer
-        theme={theme}
-        title={title}
-        content={content}
-        actions={[{ name: enterText, callBack: enter }]}
-        onCancel={enter}
-      />
-    );
-  });
+export const SingleAlert = ({ enterText, ...texts }: SingleAlertOptions): Observable<true> =>
+  tell({ ...texts, ok: enterText });

@@ -120,7 +120,7 @@ const SliderDialogContent = ({
   );
 };
 
-const sliderDialogs = createDialogStream<number>();
+const sliderDialogs = createDialogStream();
 
 /** Lets the user pick a number between two bounds. There is no way out but a number. */
 export const SliderDialog = (options: SliderDialogOptions): Observable<number> =>

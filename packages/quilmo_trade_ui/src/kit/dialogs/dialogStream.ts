@@ -18,13 +18,16 @@ interface DialogStreamOptions {
  * answer. A new dialog takes the place of an open one of its kind, whose stream then completes
  * without an answer, so that whoever waits for it isn't busy for ever.
  */
-export const createDialogStream = <Answer>({ slidesAway = false }: DialogStreamOptions = {}) => {
+export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions = {}) => {
   let removeOpenOne: (() => void) | undefined;
 
-  const show = (draw: (controls: DialogControls<Answer>) => ReactNode): Observable<Answer> =>
+  const show = <Answer>(
+    draw: (controls: DialogControls<Answer>) => ReactNode,
+  ): Observable<Answer> =>
     new Observable((subscriber) => {
       removeOpenOne?.();
       let overlay: OverlayHandle | undefined;
+      let isAnswered = false;
       const remove = () => {
         overlay?.destroy();
         if (removeOpenOne === remove) {
@@ -33,6 +36,7 @@ export const createDialogStream = <Answer>({ slidesAway = false }: DialogStreamO
         subscriber.complete();
       };
       const answer = (value: Answer) => {
+        isAnswered = true;
         // Before anybody hears the answer: it may bring up the next dialog.
         if (removeOpenOne === remove) {
           removeOpenOne = undefined;
@@ -45,6 +49,10 @@ export const createDialogStream = <Answer>({ slidesAway = false }: DialogStreamO
       };
       removeOpenOne = remove;
       overlay = showOverlay(draw({ answer, remove }));
+      // Nobody waits for an answer any more.
+      return () => {
+        if (!isAnswered) remove();
+      };
     });
 
   return { show, removeOpen: () => removeOpenOne?.() };

@@ -81,7 +81,7 @@ interface LeverageCoinAlertPageOptions {
 
 const Handle = () => <SheetHandle height={25} radius={25} color={useColours().surface} />;
 
-const invitations = createDialogStream<'0' | '1'>();
+const invitations = createDialogStream();
 
 /**
  * Emits "1" when the user wants to answer the questions, and "0" when not. The back key takes the

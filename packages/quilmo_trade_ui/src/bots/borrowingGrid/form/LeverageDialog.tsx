@@ -37,7 +37,7 @@ const LeverageSettingItem = ({ theme, rate, isChosen, onPress }: LeverageSetting
   );
 };
 
-const leverageDialogs = createDialogStream<number | undefined>();
+const leverageDialogs = createDialogStream();
 
 /** Offers what the pair allows. Emits the chosen one, or nothing new when the dialog is closed. */
 export const LeverageDialog = ({

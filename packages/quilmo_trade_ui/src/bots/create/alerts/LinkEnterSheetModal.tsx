@@ -57,7 +57,7 @@ const LinkEnterSheet = ({ onEnter, onBack, onClosed, ...view }: LinkEnterSheetPr
   );
 };
 
-const linkSheets = createDialogStream<'1'>({ slidesAway: true });
+const linkSheets = createDialogStream({ slidesAway: true });
 
 /** Tells something that a web page explains further. Emits "1" once the user has read it. */
 export const LinkEnterSheetModal = (

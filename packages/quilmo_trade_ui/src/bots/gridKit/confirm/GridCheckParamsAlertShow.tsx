@@ -88,7 +88,7 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...look }: GridCheckParamsP
   );
 };
 
-const confirmations = createDialogStream<string>();
+const confirmations = createDialogStream();
 
 /** A grid's parameters once more, under a picture of its trend. Emits the pressed button's key. */
 export const GridCheckParamsAlertShow = (
