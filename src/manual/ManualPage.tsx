@@ -1,6 +1,6 @@
 import { CustomOrderCard, PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
-import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useCallback, useRef, useState } from 'react';
 import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -30,7 +30,6 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   const { keyInfo, symbol } = selected;
   const { exchange, key_id } = keyInfo;
   const str = useStr();
-  const theme = useTheme();
   const styles = useStyle(createStyles);
   const list = useRef<SectionList<ExchangeOrder>>(null);
   const [scope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
@@ -57,11 +56,10 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
             ? 'quilmo_custom_order_cancel_warning_content'
             : 'custom_order_cancel_warning_content',
         ),
-        theme,
         onConfirm: () => cancelOrders(provider.api, [order], refresh),
       });
     },
-    [str, theme, exchange, provider, cancelOrders, refresh],
+    [str, exchange, provider, cancelOrders, refresh],
   );
   const scrollToTop = () => {
     list.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewPosition: 100 });

@@ -5,7 +5,7 @@ import {
   type ExchangeSymbol,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import deleteIcon from '../images/icon/ic_delete.png';
@@ -41,7 +41,6 @@ export const ManualSectionHeader = ({
   refreshOrderList,
 }: ManualSectionHeaderProps) => {
   const str = useStr();
-  const theme = useTheme();
   const styles = useStyle(createStyles);
   const pair = `${baseDisplay}/${quote}`;
 
@@ -52,7 +51,6 @@ export const ManualSectionHeader = ({
         count: orders.length,
         tradePairType: pair,
       }),
-      theme,
       // Those that were counted: others may have come since.
       onConfirm: () => cancelOrders(tradeApi, orders, refreshOrderList),
     });

@@ -1,5 +1,5 @@
 import { checkMarketSupportSpotTrade, ExchangeID } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
   type ParamListBase,
@@ -16,7 +16,6 @@ import { QuilmoAlert } from '../widgets/QuilmoAlert';
 /** Moves a futures selection to the spot market of its key, or the user to the bots. */
 export function useSpotOnly(): void {
   const str = useStr();
-  const theme = useTheme();
   const isFocused = useIsFocused();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { keyInfos } = useKeyInfoList();
@@ -34,11 +33,10 @@ export function useSpotOnly(): void {
       content: str('bybit_manual_trade_warning_content', {
         market: ExchangeID.standardName(exchange),
       }),
-      theme,
       actions: [
         { name: str('got_it_title'), callBack: () => navigation.navigate(TradeRouterName.Bot) },
       ],
     });
     return () => QuilmoAlert.hide(notice);
-  }, [isFocused, keyInfos, selected, theme, str, navigation]);
+  }, [isFocused, keyInfos, selected, str, navigation]);
 }

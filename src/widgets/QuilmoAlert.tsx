@@ -12,7 +12,8 @@ import i18n from '../messages/I18nWrapper';
 interface QuilmoAlertContainerProps {
   title: string;
   content: string;
-  theme: ThemeData;
+  /** That of the screen when absent. */
+  theme?: ThemeData;
   /** One or two; without any there are "Discard" and "Confirm". */
   actions?: readonly AlertAction[] | undefined;
   onConfirm?: (() => void) | undefined;

@@ -93,6 +93,7 @@ export { CheckItemView2 } from './kit/checkItems/CheckItemView2';
 export { CheckRow } from './kit/checkItems/CheckRow';
 export { type AlertAction, AlertBaseActionsView } from './kit/dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './kit/dialogs/AlertBaseContainer';
+export { ask, askForText, askFromList, askInOwnSheet, askWhich, tell } from './kit/dialogs/ask';
 export { CommonAlertSheet } from './kit/dialogs/CommonAlertSheet';
 export {
   type CommonAlertAnswer,

@@ -1,6 +1,6 @@
 import { CustomOrderCard } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useCancelOrders } from '../../keys/orders/useCancelOrders';
@@ -20,7 +20,6 @@ interface CoinTradeTabProps {
 /** The user's own trading on the pair: what is held, what runs, and what is still open. */
 const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
   const str = useStr();
-  const theme = useTheme();
   const [refreshStamp, setRefreshStamp] = useState(0);
   const keyOrders = useKeyOrders(exchange, base, quote, true, refreshStamp);
   const cancelOrders = useCancelOrders();
@@ -33,7 +32,6 @@ const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
           ? 'quilmo_custom_order_cancel_warning_content'
           : 'custom_order_cancel_warning_content',
       ),
-      theme,
       onConfirm: () => {
         const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);
         cancelOrders(api, [order], () => setRefreshStamp(Date.now()));

@@ -13,6 +13,7 @@ import { useRef, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { EMPTY, filter, finalize, type Observable, switchMap } from 'rxjs';
 import { TradeButton } from '../../kit/buttons/TradeButton';
+import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { openRoute } from '../../kit/host/openRoute';
@@ -25,7 +26,6 @@ import arrowOnLight from '../../resource/images/FSAOrder/fsa_right_arrow_white.p
 import disabled from '../../resource/images/FSAOrder/fsa_risk_plan_disable_big.png';
 import enabled from '../../resource/images/FSAOrder/fsa_risk_plan_enable_big.png';
 import { UNKNOWN_FIGURE } from '../card/cardPriced';
-import { NormalAlert } from '../create/alerts/NormalAlert';
 
 interface FSARiskPlanParams {
   riskPlanStatus?: FSARiskPlanStatus;
@@ -57,7 +57,6 @@ const LinkRow = ({ title, description, onPress }: LinkRowProps) => {
 /** Whether the user takes part in the plan that covers losses of arbitrage bots, and the way in. */
 export const FSARiskPlan = () => {
   const $st = useStr();
-  const theme = useTheme();
   const styles = useStyle(createStyles);
   const { text, ground } = useColours();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -72,15 +71,14 @@ export const FSARiskPlan = () => {
     isJoining.current = true;
     const fail = (answer: unknown) =>
       toast($st('fsa_join_risk_plan_error', { error: ErrorUtils.transErrorToString(answer) }));
-    NormalAlert({
-      theme,
+    ask({
       title: $st('fsa_join_risk_plan'),
       content: $st('fsa_join_risk_plan_warning'),
-      leftText: $st('trade_cancel'),
-      rightText: $st('trade_enter'),
+      no: $st('trade_cancel'),
+      yes: $st('trade_enter'),
     })
       .pipe(
-        filter((answer) => answer === 'right'),
+        filter(Boolean),
         switchMap(() => withProgress(() => onJoinAction?.() ?? EMPTY)),
         finalize(() => {
           isJoining.current = false;

@@ -6,18 +6,14 @@ import {
 } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
-import { QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
+import { ask } from '../../kit/dialogs/ask';
 import { toastBottom } from '../../kit/feedback/toast';
 
 /** A grid that lacks some coins starts with a purchase or a sale: its owner has to agree. */
-const askAboutWarning = (
-  check: RestoreCheckResult,
-  theme: ThemeData,
-  $st: Str,
-): Observable<RestoreCheckResult> =>
+const askAboutWarning = (check: RestoreCheckResult): Observable<RestoreCheckResult> =>
   check.result && check.msg
-    ? QuilmoBasicAlertShow($st('waring'), check.msg, theme, $st).pipe(
-        map((answer) => ({ result: answer !== '' })),
+    ? ask(($st) => ({ title: $st('waring'), content: check.msg })).pipe(
+        map((result) => ({ result })),
       )
     : of(check);
 
@@ -27,13 +23,13 @@ export const checkRestoreOrder = (
   tradeApi: TradeAPIImpl,
   balances: TradeBalanceSource,
   $st: Str,
-  theme: ThemeData,
+  _theme: ThemeData,
   exchange: string,
 ): Observable<RestoreCheckResult> => {
   switch (order.orderType) {
     case ExchangeOrderType.grid:
       return RetryOrderUtils.checkGridOrderRestore(order, tradeApi, balances, $st, exchange).pipe(
-        switchMap((check) => askAboutWarning(check, theme, $st)),
+        switchMap((check) => askAboutWarning(check)),
       );
     case ExchangeOrderType.aip:
       return RetryOrderUtils.checkDCAOrderRestore(order, tradeApi, balances, exchange, $st);

@@ -10,8 +10,8 @@ import {
 } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { catchError, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { askWhich } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
-import { NormalAlert } from './alerts/NormalAlert';
 
 /** A market order may take what the book holds within this share of the price. */
 const OFFSET_RATE = 0.1;
@@ -56,15 +56,15 @@ export const CheckMarketTradingCost = (
     switchMap((isBig) => {
       if (!isBig) return of(true);
       ProgressHUD.dismiss();
-      return NormalAlert({
+      return askWhich({
         theme,
         title: $st('market_trading_big_amount_warning'),
         content: $st('market_trading_big_amount_warning_desc'),
-        leftText: $st('still_continue'),
-        rightText: $st('create_order_repeat'),
-      }).pipe(
-        map((answer) => answer === 'left'),
-        tap((goesOn) => goesOn && ProgressHUD.show()),
-      );
+        buttons: [
+          { text: $st('still_continue'), answer: true },
+          { text: $st('create_order_repeat'), answer: false },
+        ],
+        closed: false,
+      }).pipe(tap((goesOn) => goesOn && ProgressHUD.show()));
     }),
   );

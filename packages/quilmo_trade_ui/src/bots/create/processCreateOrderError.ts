@@ -6,35 +6,30 @@ import {
 } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils, readCreateOrderError } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { commonAlertShowObserve } from '../../kit/dialogs/commonAlert';
+import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { openLink } from '../../kit/host/openLink';
 import { LinkEnterSheetModal } from './alerts/LinkEnterSheetModal';
-import { NormalAlert } from './alerts/NormalAlert';
 
-const tellTooManyBots = (theme: ThemeData, $st: Str, market: string) =>
-  NormalAlert({
-    theme,
+const tellTooManyBots = ($st: Str, market: string) =>
+  ask({
     title: $st('trade_bot_can_not_open_more'),
     content:
       market === ExchangeID.BINANCE
         ? $st('trade_bot_can_not_open_more_5_1_binance_desc')
         : $st('trade_bot_can_not_open_more_reason', { market }),
-    leftText: $st('button_cancel'),
-    rightText: $st('button_check'),
-  }).subscribe((answer) => {
-    if (answer === 'right') openLink($st('quilmo_url_from_binance_max_2_bot_desc'));
+    yes: $st('button_check'),
+  }).subscribe((isConfirmed) => {
+    if (isConfirmed) openLink($st('quilmo_url_from_binance_max_2_bot_desc'));
   });
 
-const tellMaintenance = (theme: ThemeData, $st: Str, symbol: string) =>
-  commonAlertShowObserve({
-    theme,
-    $st,
+const tellMaintenance = (symbol: string) =>
+  askInOwnSheet(($st) => ({
     title: $st('can_not_create_bot'),
     content: $st('bot_error_50', { symbol }),
     singleButton: true,
-    confirmTitle: $st('button_ok'),
-  }).subscribe();
+    yes: $st('button_ok'),
+  })).subscribe();
 
 const tellCountryBlock = (theme: ThemeData, $st: Str, title: string, content: string) =>
   LinkEnterSheetModal(
@@ -66,7 +61,7 @@ export const processCreateOrderError = (
   switch (code) {
     case -45:
     case -46:
-      tellTooManyBots(theme, $st, market);
+      tellTooManyBots($st, market);
       return;
     case -50:
     case -49:
@@ -75,7 +70,7 @@ export const processCreateOrderError = (
       const shownBase = data?.base
         ? TradeUtils.parseDisplay(data.base, quote, ExchangeID.QUILMOV2).baseDisplay
         : base;
-      tellMaintenance(theme, $st, `${shownBase}/${quote}`);
+      tellMaintenance(`${shownBase}/${quote}`);
       return;
     }
     case -98:

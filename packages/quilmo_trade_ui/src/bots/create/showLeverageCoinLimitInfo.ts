@@ -1,17 +1,14 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { commonAlertShow } from '../../kit/dialogs/commonAlert';
+import { askInOwnSheet } from '../../kit/dialogs/ask';
 
 /** Explains the remaining quota of a leveraged token. The quota itself isn't named. */
 export const showLeverageCoinLimitInfo = (_info: unknown, $st: Str, theme: ThemeData): void => {
-  commonAlertShow({
+  askInOwnSheet({
     title: $st('trade_manual_leverage_amount_left'),
     content: $st('trade_manual_leverage_amount_left_desc'),
-    cancelTitle: $st('button_cancel'),
-    confirmTitle: $st('button_confirm'),
+    no: $st('button_cancel'),
+    yes: $st('button_confirm'),
     defaultSnapPoints: ['40%'],
-    $st,
     theme,
-    cancelAction: () => {},
-    confirmActon: () => {},
-  });
+  }).subscribe();
 };

@@ -5,7 +5,7 @@ import {
   requestWithRetry,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { type Str, type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import {
@@ -19,7 +19,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
+import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { isRetryable } from '../card/retryableBot';
 import TradeConfig from '../card/TradeConfig';
@@ -63,17 +63,13 @@ const isDeleted = ({ id, orderType }: ExchangeOrder, tradeApi: TradeAPIImpl): Ob
 const deleteStopped = (
   order: ExchangeOrder,
   { tradeApi, onDeleted }: ListContext,
-  $st: Str,
-  theme: ThemeData,
 ): Observable<boolean> =>
-  QuilmoBasicAlertShow(
-    $st('grid_delete_retry_order_warning_title'),
-    $st('grid_delete_retry_order_content'),
-    theme,
-    $st,
-  ).pipe(
-    switchMap((answer) =>
-      answer
+  ask(($st) => ({
+    title: $st('grid_delete_retry_order_warning_title'),
+    content: $st('grid_delete_retry_order_content'),
+  })).pipe(
+    switchMap((isConfirmed) =>
+      isConfirmed
         ? tradeApi.cancelOrderObservable(order).pipe(
             // Nothing was sent for a user who isn't signed in.
             map((deletedId) => deletedId !== undefined),
@@ -117,8 +113,7 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
     return {
       cancel,
       askAndCancel,
-      deleteStopped: (order: ExchangeOrder) =>
-        deleteStopped(order, { tradeApi, onDeleted }, $st, theme),
+      deleteStopped: (order: ExchangeOrder) => deleteStopped(order, { tradeApi, onDeleted }),
       recover: (order: ExchangeOrder) => {
         const { tradeApi: own, balances } = accountOf?.(order) ?? {
           tradeApi,

@@ -18,7 +18,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { SingleInputAlert } from '../../kit/dialogs/SingleInputAlert';
+import { askForText } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 
 /** A user whose bots others follow, and who is asked for a note therefore. */
@@ -59,7 +59,7 @@ const investedShare = ({ ticker, total }: TotalAssets, investment: number) => {
  */
 export const AlertIfUserNeedSubmitText = (
   $st: Str,
-  theme: ThemeData,
+  _theme: ThemeData,
   publisherList?: readonly Publisher[],
   userId?: string,
   /** What the new bot invests, in the quote coin of the pricing pair. */
@@ -85,9 +85,8 @@ export const AlertIfUserNeedSubmitText = (
         : of(undefined);
     return share.pipe(
       switchMap((percent) =>
-        SingleInputAlert({
+        askForText({
           title: $st(forCreation ? 'trade_input_note_please' : 'trade_input_note_please_close'),
-          theme,
           cancelName: $st('trade_skip'),
           okName: $st('trade_submit'),
           maxLength: MAX_LENGTH,

@@ -8,8 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
 import { EMPTY, filter, type Observable, of, switchMap, takeUntil, timer } from 'rxjs';
-import { commonAlertShow } from '../../kit/dialogs/commonAlert';
-import { QuilmoBasicAlert, QuilmoBasicAlertShow } from '../../kit/dialogs/QuilmoBasicAlert';
+import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { transferObstacle } from '../money/transferObstacle';
 import { FSAOrderAction } from '../types/tradeEnums';
@@ -62,32 +61,12 @@ const interruptedChange = ({ order, $st }: Context): string | undefined => {
   return undefined;
 };
 
-/** How the user is asked whether to interrupt a change. */
-type AskToInterrupt = (context: Context, content: string, interrupt: () => void) => void;
-
-const askInDialog: AskToInterrupt = ({ $st, theme }, content, interrupt) =>
-  QuilmoBasicAlert.show({
-    title: $st('grid_pro_confirm'),
-    content,
-    $st,
-    theme,
-    actions: [
-      { name: $st('button_cancel') },
-      { name: $st('trading_confirm'), callBack: interrupt },
-    ],
-  });
-
-const askInSheet: AskToInterrupt = ({ $st, theme }, content, interrupt) =>
-  commonAlertShow({
-    title: $st('grid_pro_confirm'),
-    content,
-    cancelTitle: $st('button_cancel'),
-    confirmTitle: $st('trading_confirm'),
-    $st,
-    theme,
-    cancelAction: () => {},
-    confirmActon: interrupt,
-  });
+interface InterruptTexts {
+  title: string;
+  content: string;
+  no: string;
+  yes: string;
+}
 
 const closingGap = (
   { exchange = '', base, quote, exchangeFSAOrder }: ExchangeOrder,
@@ -111,9 +90,9 @@ const closingGap = (
 
 /** Stops a bot while it opens, or while its position grows or shrinks. */
 const interrupting =
-  (ask: AskToInterrupt): CancelRoad =>
+  (askToInterrupt: (texts: InterruptTexts) => Observable<boolean>): CancelRoad =>
   (context) => {
-    const { order, futureApi, fetchOrderBooks, $st, theme, onCancelClick } = context;
+    const { order, futureApi, fetchOrderBooks, $st, onCancelClick } = context;
     if (!futureApi || !fetchOrderBooks) return;
     unlessRunning(context)
       .pipe(
@@ -121,10 +100,10 @@ const interrupting =
           behindOverlay(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)),
         ),
         switchMap(({ code, message }) =>
-          code === 1 ? QuilmoBasicAlertShow($st('grid_pro_confirm'), message, theme, $st) : of('1'),
+          code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
         ),
-        switchMap((answer) =>
-          answer === '1' ? behindOverlay(() => closingGap(order, fetchOrderBooks)) : EMPTY,
+        switchMap((isConfirmed) =>
+          isConfirmed ? behindOverlay(() => closingGap(order, fetchOrderBooks)) : EMPTY,
         ),
       )
       .subscribe((current) => {
@@ -134,15 +113,22 @@ const interrupting =
           return;
         }
         const gap = $st('fsa_order_price_offset_now', { current });
-        ask(context, `${gap}\n${change}`, () => onCancelClick(order, false));
+        askToInterrupt({
+          title: $st('grid_pro_confirm'),
+          content: `${gap}\n${change}`,
+          no: $st('button_cancel'),
+          yes: $st('trading_confirm'),
+        }).subscribe((isConfirmed) => {
+          if (isConfirmed) onCancelClick(order, false);
+        });
       });
   };
 
 /** The stop button of a card. */
-export const arbitrage = interrupting(askInDialog);
+export const arbitrage = interrupting(ask);
 
 /** The stop button beside the step that the bot is at. */
-export const stopArbitrageStep = interrupting(askInSheet);
+export const stopArbitrageStep = interrupting(askInOwnSheet);
 
 export const coinMarginedArbitrage: CancelRoad = (context) => {
   if (!context.futureApi || !context.fetchOrderBooks) return;

@@ -1,7 +1,7 @@
 import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { useEffect, useRef } from 'react';
-import { commonAlertShow } from '../../kit/dialogs/commonAlert';
+import { askInOwnSheet } from '../../kit/dialogs/ask';
 import { type OverlayHandle, showOverlay } from '../../kit/dialogs/OverlayRoot';
 import { CloseSheetsContext } from '../../kit/sheets/closeSheets';
 import {
@@ -28,7 +28,7 @@ export interface GridProCancelShowProps {
 const SNAP_POINTS = [358];
 
 const decide = (
-  { order, symbolStatusValue, confirmClick, $st, theme }: GridProCancelShowProps,
+  { order, symbolStatusValue, confirmClick }: GridProCancelShowProps,
   option?: CancelOption,
 ): void => {
   const { isRemembered, asksTwice } = cancelTerms(order, symbolStatusValue?.status);
@@ -38,17 +38,15 @@ const decide = (
     confirmClick(order, converts);
     return;
   }
-  commonAlertShow({
+  askInOwnSheet(($st) => ({
     title: $st('fsa_order_operation_close_order'),
     content: $st('grid_pro_order_cancel_double_check_content', {
       base: symbolStatusValue?.baseDisplay,
       quote: order.quote,
     }),
-    confirmTitle: $st('trade_enter'),
-    $st,
-    theme,
-    cancelAction: () => {},
-    confirmActon: () => confirmClick(order, true),
+    yes: $st('trade_enter'),
+  })).subscribe((isConfirmed) => {
+    if (isConfirmed) confirmClick(order, true);
   });
 };
 

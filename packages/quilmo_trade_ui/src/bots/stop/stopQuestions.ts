@@ -8,7 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { defer, finalize, type Observable, take } from 'rxjs';
-import { commonAlertShow } from '../../kit/dialogs/commonAlert';
+import { askInOwnSheet } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast } from '../../kit/feedback/toast';
 import { botNameOf, coinListText } from './cancelQuestion';
@@ -50,16 +50,13 @@ const stopText = ({ order, $st }: StopContext): string => {
 
 /** For bots that hold nothing yet. */
 export const askToStop = (context: StopContext, onConfirm: () => void): void => {
-  const { $st, theme } = context;
-  commonAlertShow({
+  askInOwnSheet(($st) => ({
     title: $st('grid_pro_confirm'),
     content: stopText(context),
-    cancelTitle: $st('trading_discard'),
-    confirmTitle: $st('grid_pro_stop'),
-    $st,
-    theme,
-    cancelAction: () => {},
-    confirmActon: onConfirm,
+    no: $st('trading_discard'),
+    yes: $st('grid_pro_stop'),
+  })).subscribe((isConfirmed) => {
+    if (isConfirmed) onConfirm();
   });
 };
 
@@ -87,7 +84,6 @@ export const askAfterPairStatus = (
   tradeApi: TradeAPIImpl,
   onConfirm: () => void,
 ): void => {
-  const { $st, theme } = context;
   queryPairStatus(tradeApi, context.order).subscribe(({ status }) => {
     if (status === SymbolStatus.MaintainedAndForbidden) {
       toastPairClosed(context);
@@ -95,12 +91,8 @@ export const askAfterPairStatus = (
       status === SymbolStatus.normal ||
       status === SymbolStatus.MaintainedWithoutForbidden
     ) {
-      commonAlertShow({
-        ...questionTexts(context, status),
-        $st,
-        theme,
-        cancelAction: () => {},
-        confirmActon: onConfirm,
+      askInOwnSheet(questionTexts(context, status)).subscribe((isConfirmed) => {
+        if (isConfirmed) onConfirm();
       });
     }
   });

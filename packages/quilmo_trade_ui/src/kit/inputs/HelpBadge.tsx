@@ -1,6 +1,6 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { SingleAlert } from '../dialogs/SingleAlert';
+import { tell } from '../dialogs/ask';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 import { TouchableOpacity } from '../text/TouchableOpacity';
@@ -20,7 +20,7 @@ interface HelpBadgeProps {
 export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgeProps) => {
   const explain = () => {
     Keyboard.dismiss();
-    SingleAlert({ theme, title, content, enterText: enter }).subscribe();
+    tell({ title, content, ok: enter }).subscribe();
   };
   return (
     <TouchableOpacity

@@ -1,7 +1,7 @@
 import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
-import { QuilmoBasicAlert } from '../../kit/dialogs/QuilmoBasicAlert';
+import { ask } from '../../kit/dialogs/ask';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
@@ -9,7 +9,6 @@ import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 /** Asks, and cancels one order. What becomes of it in the list, the account socket tells. */
 export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
   const $st = useStr();
-  const theme = useTheme();
   return useCallback(
     (order: ExchangeOrder) => {
       const words = isQuilmoProduct()
@@ -26,14 +25,13 @@ export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
           },
         });
       };
-      QuilmoBasicAlert.show({
+      ask({
         title: $st(`${words}_title`),
         content: $st(`${words}_content`),
-        theme,
-        $st,
-        onConfirm: cancel,
+      }).subscribe((isConfirmed) => {
+        if (isConfirmed) cancel();
       });
     },
-    [tradeApi, $st, theme],
+    [tradeApi, $st],
   );
 };

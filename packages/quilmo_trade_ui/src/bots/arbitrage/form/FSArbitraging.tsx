@@ -12,8 +12,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { map, type Observable, switchMap } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { MultipleChoiceDialog } from '../../../kit/dialogs/MultipleChoiceDialog';
-import { SingleAlert } from '../../../kit/dialogs/SingleAlert';
+import { askFromList, tell } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
@@ -150,15 +149,14 @@ export const FSArbitraging = ({
     });
 
   const chooseLeverage = () =>
-    MultipleChoiceDialog(
-      $st('trade_choose_leverage'),
-      $st('ct_arbitraging_choose_leverage_tip', {
+    askFromList({
+      title: $st('trade_choose_leverage'),
+      content: $st('ct_arbitraging_choose_leverage_tip', {
         liquidation_price: `${params.liquidationPrice} ${swapSymbol?.quote ?? UNKNOWN_FIGURE}`,
       }),
-      LEVERAGES.map((each) => ({ key: String(each), name: leverageText(each, 'x', $st) })),
-      theme,
-      String(leverage),
-    ).subscribe((key) => key && setLeverage(Number(key)));
+      items: LEVERAGES.map((each) => ({ key: String(each), name: leverageText(each, 'x', $st) })),
+      defaultKey: String(leverage),
+    }).subscribe((key) => key && setLeverage(Number(key)));
 
   const create = (checked: ArbitrageUserParams) => {
     if (!checked.isValidSymbol) {
@@ -188,12 +186,7 @@ export const FSArbitraging = ({
         switchMap(({ result, message: content }) =>
           result
             ? createBotWithNote(form, { fsaParams })
-            : SingleAlert({
-                title: $st('waring'),
-                content,
-                theme,
-                enterText: $st('trade_enter'),
-              }).pipe(map(() => false)),
+            : tell({ title: $st('waring'), content }).pipe(map(() => false)),
         ),
       ),
     );

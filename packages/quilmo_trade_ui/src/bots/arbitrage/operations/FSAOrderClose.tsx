@@ -10,8 +10,8 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { defaultIfEmpty, filter, map, of, switchMap, take, tap } from 'rxjs';
-import { QuilmoBasicAlertShow } from '../../../kit/dialogs/QuilmoBasicAlert';
+import { defaultIfEmpty, filter, of, switchMap, take, tap } from 'rxjs';
+import { ask } from '../../../kit/dialogs/ask';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { withProgress } from '../../../kit/feedback/withProgress';
@@ -79,11 +79,7 @@ export const FSAOrderClose = ({
     withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st))
       .pipe(
         switchMap(({ code, message }) =>
-          code === 1
-            ? QuilmoBasicAlertShow($st('grid_pro_confirm'), message, theme, $st).pipe(
-                map((answer) => answer === '1'),
-              )
-            : of(true),
+          code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
         ),
         tap((mayClose) => {
           if (!mayClose) onClose();

@@ -9,8 +9,7 @@ import {
 import { FSArbitragingProcessor, type MarkPrice } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { map } from 'rxjs';
-import { QuilmoBasicAlertShow } from '../../../kit/dialogs/QuilmoBasicAlert';
+import { ask } from '../../../kit/dialogs/ask';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { FigureRow } from '../../create/FigureRow';
 import { showTakeProfit } from '../../money/takeProfit/showTakeProfit';
@@ -64,12 +63,10 @@ export const FSAOrderProfitRelease = ({
       },
       onClosed: onClose,
       onCrossed: () =>
-        QuilmoBasicAlertShow(
-          $st('grid_pro_confirm'),
-          $st('fsa_order_profit_withDrawn_had_cross_positions'),
-          theme,
-          $st,
-        ).pipe(map((answer) => answer === '1')),
+        ask({
+          title: $st('grid_pro_confirm'),
+          content: $st('fsa_order_profit_withDrawn_had_cross_positions'),
+        }),
       onMoved: (record) =>
         showTakeProfit(Number(record.amount ?? amount), quote, () => {
           setTyped('');

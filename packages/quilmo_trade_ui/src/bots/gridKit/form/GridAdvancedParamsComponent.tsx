@@ -111,7 +111,6 @@ export const GridAdvancedParamsComponent = ({
       {!notSupportSlippage && (
         <SettingSwitchRow
           theme={themeData}
-          $st={$st}
           title={$st('trading_bot_advanced_slippage_title')}
           infoTitle={$st('advanced_setting_slippage_title')}
           infoContent={$st('advanced_setting_slippage_content')}
@@ -130,7 +129,6 @@ export const GridAdvancedParamsComponent = ({
       {!notSupportSetGridType && (
         <SettingSwitchRow
           theme={themeData}
-          $st={$st}
           title={$st('grid_type_title')}
           infoTitle={$st('advanced_setting_grid_title')}
           infoContent={$st('advanced_setting_grid_content')}
@@ -154,7 +152,6 @@ export const GridAdvancedParamsComponent = ({
       {isSupportUseAll && (
         <SettingSwitchRow
           theme={themeData}
-          $st={$st}
           title={$st('grid_invest_type_mode')}
           infoTitle={$st('advanced_setting_invest_title')}
           infoContent={$st('advanced_setting_invest_content')}

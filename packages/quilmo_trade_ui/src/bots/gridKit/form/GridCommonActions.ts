@@ -25,7 +25,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { commonAlertShowObserve } from '../../../kit/dialogs/commonAlert';
+import { askInOwnSheet } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
@@ -113,16 +113,14 @@ const createChecked = ({ request, create, ...creation }: GridCreation): Observab
 };
 
 /** Nobody makes the market of this pair just now, which may cost the user a lot. */
-const askToIgnoreSuspension = ({ params, theme, $st }: GridCreation) =>
-  commonAlertShowObserve({
-    theme,
-    $st,
+const askToIgnoreSuspension = ({ params, $st }: GridCreation) =>
+  askInOwnSheet({
     title: $st('bot_error_49_title'),
     content: $st('bot_error_49', {
       symbol: `${params.symbol.baseDisplay}/${params.symbol.quote}`,
     }),
-    confirmTitle: $st('create'),
-  }).pipe(filter((answer) => answer === '1'));
+    yes: $st('create'),
+  }).pipe(filter(Boolean));
 
 const createOrAsk = (creation: GridCreation): Observable<boolean> =>
   withProgress(() => createChecked(creation)).pipe(

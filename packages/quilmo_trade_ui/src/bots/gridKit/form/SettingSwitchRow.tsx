@@ -1,7 +1,7 @@
-import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import type { ThemeData } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { SingleAlert } from '../../../kit/dialogs/SingleAlert';
+import { tell } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
 import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import infoDark from '../../../resource/images/icon/ic_info_dark.png';
@@ -9,7 +9,6 @@ import infoLight from '../../../resource/images/icon/ic_info_light.png';
 
 interface SettingSwitchRowProps {
   theme: ThemeData;
-  $st: Str;
   title: string;
   /** What the choice means, for those who ask. */
   infoTitle: string;
@@ -21,19 +20,12 @@ interface SettingSwitchRowProps {
 /** One setting of the advanced block: its name, an explanation on demand, and a switch. */
 export const SettingSwitchRow = ({
   theme,
-  $st,
   title,
   infoTitle,
   infoContent,
   children,
 }: SettingSwitchRowProps) => {
-  const explain = () =>
-    SingleAlert({
-      theme,
-      title: infoTitle,
-      content: infoContent,
-      enterText: $st('trade_enter'),
-    }).subscribe();
+  const explain = () => tell({ title: infoTitle, content: infoContent }).subscribe();
   return (
     <View role="group" aria-label={title} style={styles.row}>
       <PText style={[styles.title, { color: theme.c_292C33_1 }]}>{title}</PText>

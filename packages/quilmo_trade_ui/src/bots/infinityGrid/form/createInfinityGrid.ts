@@ -10,9 +10,9 @@ import {
   type InfinityGridParams,
 } from '@kestrelvane/trade_processors';
 import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
+import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
-import { NormalAlert } from '../../create/alerts/NormalAlert';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
@@ -91,21 +91,20 @@ const askForSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
 
 /** Emits whether the bot may buy or sell first, so that it holds both coins. */
 const allowFirstOrder = (
-  { $st, themeData: theme, symbol }: BaseTradingProps,
+  { $st, symbol }: BaseTradingProps,
   { balance_order: order }: IGBalanceNeed,
 ): Observable<boolean> => {
   if (!order) return of(true);
   const info = `${formatterDecimalToStr(order.amount, symbol.amount)}(${symbol.baseDisplay})`;
-  return NormalAlert({
-    theme,
+  return ask({
     title: $st('warning'),
     content: $st(
       order.side === 'buy' ? 'trade_grid_balance_order_buy' : 'trade_grid_balance_order_sell',
       { info },
     ),
-    leftText: $st('grid_dialog_button_no'),
-    rightText: $st('grid_dialog_button_yes'),
-  }).pipe(map((answer) => answer === 'right'));
+    no: $st('grid_dialog_button_no'),
+    yes: $st('grid_dialog_button_yes'),
+  });
 };
 
 const send = (

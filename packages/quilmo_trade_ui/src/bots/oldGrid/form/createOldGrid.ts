@@ -1,15 +1,15 @@
 import type { GridParam } from '@kestrelvane/trade_lib';
 import { GridUtils } from '@kestrelvane/trade_processors';
 import { concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
+import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
-import { NormalAlert } from '../../create/alerts/NormalAlert';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 
 /** Whether the user holds what the grid needs, or lets it buy or sell the rest first. */
 const mayBegin = (form: BaseTradingProps, { high, low, amount, number }: GridParam) => {
-  const { themeData: theme, $st, symbol, market, tradeAPI, balance, ticker } = form;
+  const { $st, symbol, market, tradeAPI, balance, ticker } = form;
   const balances = [balance.baseAvailable, balance.quoteAvailable] as const;
   return withProgress(() =>
     GridUtils.checkGridBalance(symbol, ...balances, high, low, amount, number, tradeAPI, market),
@@ -27,16 +27,14 @@ const mayBegin = (form: BaseTradingProps, { high, low, amount, number }: GridPar
         toast(error);
         return EMPTY;
       }
-      if (!needBalance) return of('right');
-      return NormalAlert({
-        theme,
+      if (!needBalance) return of(true);
+      return ask({
         title: $st('warning'),
         content: balanceMsg,
-        leftText: $st('button_cancel'),
-        rightText: $st('button_confirm'),
+        yes: $st('button_confirm'),
       });
     }),
-    filter((answer) => answer === 'right'),
+    filter(Boolean),
   );
 };
 

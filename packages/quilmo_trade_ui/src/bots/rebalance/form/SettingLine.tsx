@@ -1,7 +1,7 @@
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { SingleAlert } from '../../../kit/dialogs/SingleAlert';
+import { tell } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
 import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import infoDark from '../../../resource/images/icon/ic_info_dark.png';
@@ -16,7 +16,6 @@ interface SettingLineProps extends PropsWithChildren {
 
 /** One advanced setting, with its control at the right. */
 export const SettingLine = ({ picture, title, info, children }: SettingLineProps) => {
-  const $st = useStr();
   const theme = useTheme();
   const { text } = coloursOf(theme);
   return (
@@ -26,7 +25,7 @@ export const SettingLine = ({ picture, title, info, children }: SettingLineProps
       {info && (
         <TouchableOpacity
           accessibilityLabel={info.content}
-          onPress={() => SingleAlert({ theme, ...info, enterText: $st('trade_enter') }).subscribe()}
+          onPress={() => tell(info).subscribe()}
           hitSlop={10}
           style={styles.info}
         >

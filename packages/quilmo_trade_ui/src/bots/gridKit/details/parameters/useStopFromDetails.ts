@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
-import { QuilmoBasicAlert } from '../../../../kit/dialogs/QuilmoBasicAlert';
+import { ask } from '../../../../kit/dialogs/ask';
 import { cancelSingleOrder } from '../../../stop/cancelSingleOrder';
 import { useAskHowToStop } from '../../../stop/useAskHowToStop';
 import { getOrderTypeDesc } from '../../../types/orderTexts';
@@ -27,7 +27,7 @@ export const useStopFromDetails = (
   theme: ThemeData,
 ) => {
   const navigation = useNavigation();
-  const { ask, isAsking } = useAskHowToStop(order, tradeApi);
+  const { ask: askHow, isAsking } = useAskHowToStop(order, tradeApi);
 
   const stop = (params?: BotCancelParams): void => {
     if (!tradeApi) return;
@@ -36,22 +36,21 @@ export const useStopFromDetails = (
   };
   const askPlainly = () => {
     const isOldGrid = order.orderType === grid;
-    QuilmoBasicAlert.show({
+    ask({
       title: $st(isOldGrid ? 'cancel_order_title' : 'order_cancel_order_title'),
       content: isOldGrid
         ? $st('cancel_order_desc')
         : $st('other_bot_order_cancel_warning_content', {
             BotName: getOrderTypeDesc(order.orderType, $st),
           }),
-      theme,
-      $st,
-      onConfirm: () => stop(),
+    }).subscribe((isConfirmed) => {
+      if (isConfirmed) stop();
     });
   };
   const orderStopAction = () => {
     if (!tradeApi) return;
     if (keepsCoins(order)) askPlainly();
-    else ask((_order, convert_into_earn_coin) => stop({ convert_into_earn_coin }));
+    else askHow((_order, convert_into_earn_coin) => stop({ convert_into_earn_coin }));
   };
   return { orderStopAction, isAsking };
 };

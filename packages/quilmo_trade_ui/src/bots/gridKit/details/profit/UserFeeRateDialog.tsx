@@ -9,8 +9,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { filter, switchMap } from 'rxjs';
 import { AlertBaseContainer } from '../../../../kit/dialogs/AlertBaseContainer';
+import { askWhich } from '../../../../kit/dialogs/ask';
 import { showOverlay } from '../../../../kit/dialogs/OverlayRoot';
-import { QuilmoBasicAlertShow } from '../../../../kit/dialogs/QuilmoBasicAlert';
 import { withProgress } from '../../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../../kit/inputs/LabelInput2';
 import { PText } from '../../../../kit/text/PText';
@@ -92,22 +92,23 @@ export interface FeeRateChange
 }
 
 const sendRate = (percent: string, change: FeeRateChange): void => {
-  const { exchange, orderId, tradeApi, onFeeRateModify, theme, $st } = change;
+  const { exchange, orderId, tradeApi, onFeeRateModify } = change;
   if (!tradeApi || percent === '') return;
-  const forAll = $st('profit_adjust_define_warning_apply_all');
   const rate = rateOfPercent(percent);
-  QuilmoBasicAlertShow(
-    '',
-    $st('profit_adjust_define_warning_content', { exchange: ExchangeID.standardName(exchange) }),
-    theme,
-    $st,
-    [forAll, $st('profit_adjust_define_warning_just_order')],
-  )
+  askWhich(($st) => ({
+    content: $st('profit_adjust_define_warning_content', {
+      exchange: ExchangeID.standardName(exchange),
+    }),
+    buttons: [
+      { text: $st('profit_adjust_define_warning_apply_all'), answer: 'all' },
+      { text: $st('profit_adjust_define_warning_just_order'), answer: 'this one' },
+    ],
+    closed: 'none',
+  }))
     .pipe(
-      switchMap((answer) =>
-        withProgress(() =>
-          tradeApi.userDefineGridFeeRate(orderId, answer === forAll ? 1 : 0, rate),
-        ),
+      filter((scope) => scope !== 'none'),
+      switchMap((scope) =>
+        withProgress(() => tradeApi.userDefineGridFeeRate(orderId, scope === 'all' ? 1 : 0, rate)),
       ),
       filter((isTaken) => isTaken),
     )
