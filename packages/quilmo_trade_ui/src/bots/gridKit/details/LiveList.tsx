@@ -8,6 +8,9 @@ const Head = createContext<ReactNode>(null);
 /** What stands above the rows: the list's `ListHeaderComponent`. */
 export const ListHead = () => useContext(Head);
 
+/** A quick thumb is served in small portions, each of which fits into a frame. */
+export const smallPortions = { maxToRenderPerBatch: 5, updateCellsBatchingPeriod: 16 } as const;
+
 interface LiveListProps {
   head: ReactNode;
   latest?: number;

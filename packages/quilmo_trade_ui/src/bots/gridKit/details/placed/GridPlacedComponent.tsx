@@ -12,7 +12,7 @@ import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
-import { ListHead, LiveList } from '../LiveList';
+import { ListHead, LiveList, smallPortions } from '../LiveList';
 import { ProfitHeader } from '../profit/ProfitHeader';
 import { GridDetailSlideBar } from './GridDetailSlideBar';
 import { GridPlacedOrderItem, type SeenRows, SeenRowsContext } from './GridPlacedOrderItem';
@@ -92,6 +92,7 @@ const PlacedOrderList = memo(
           }
           initialNumToRender={FIRST_ROWS}
           windowSize={5}
+          {...smallPortions}
           onViewableItemsChanged={noteSeen}
         />
       </SeenRowsContext>

@@ -14,7 +14,7 @@ import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import { PullToRefresh } from '../../../../kit/widgets/PullToRefresh';
 import type { DetailSymbol } from '../DetailSymbol';
-import { ListHead, LiveList } from '../LiveList';
+import { ListHead, LiveList, smallPortions } from '../LiveList';
 import { parseProOrder } from '../parseProOrder';
 import { GridSpreadCardView, type GridSpreadCardViewProps } from './GridSpreadCardView';
 import { GridTransactionHeader } from './GridTransactionHeader';
@@ -110,6 +110,7 @@ const TransactionList = memo(
         onEndReachedThreshold={0.1}
         initialNumToRender={14}
         windowSize={5}
+        {...smallPortions}
       />
     );
   },
