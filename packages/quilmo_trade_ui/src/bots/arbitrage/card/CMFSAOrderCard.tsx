@@ -18,7 +18,7 @@ const contractOf = (base: string, quote: string): ChartSymbol => ({
 const CoinMarginedCard = (card: WrappedCardProps) => {
   const { exchangeOrder, isFocused, onSymbolKLine } = card;
   const { exchangeCMFSAOrder: bot } = exchangeOrder;
-  const fundingRate = useCoinMarginedRate(exchangeOrder, true, isFocused);
+  const fundingRate = useCoinMarginedRate(exchangeOrder, isFocused);
   if (!bot) return null;
   const { swapExchange, swapBase = '', swapQuote = '' } = bot;
   return (

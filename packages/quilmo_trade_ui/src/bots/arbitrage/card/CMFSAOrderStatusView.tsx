@@ -1,18 +1,21 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { ProgressPanel } from '../../card/ProgressPanel';
+import { isOpeningSide } from '../priceGap';
+import { useBotGap } from '../useBotGap';
 import { arbitrageStep } from './arbitrageSteps';
 import type { FSAOrderStatusViewProps } from './FSAOrderStatusView';
-import { useCoinMarginedRate } from './useCoinMarginedRate';
 
-/** The same for a coin-margined bot, which tells the funding rate and can't be hurried. */
+/** The same for a coin-margined bot, which can't be hurried. */
 export const CMFSAOrderStatusView = ({
   order,
   extraTipHeight,
-}: Pick<FSAOrderStatusViewProps, 'order' | 'extraTipHeight'>) => {
+  visible = false,
+  fetchOrderBooks,
+}: FSAOrderStatusViewProps) => {
   const $st = useStr();
-  const value = useCoinMarginedRate(order, false);
+  const { gap } = useBotGap(order, fetchOrderBooks, isOpeningSide(order), visible);
   const { exchangeCMFSAOrder: bot } = order;
-  const step = bot && arbitrageStep({ $st, order, bot, value, hint: '' });
+  const step = bot && arbitrageStep({ $st, order, bot, gap, hint: '' });
   if (!step) return null;
   const progress = { text: step.title, detail: step.content, value: step.value };
   return <ProgressPanel progress={progress} extraTipHeight={extraTipHeight} />;

@@ -1,4 +1,3 @@
-import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
@@ -14,6 +13,7 @@ import { stopArbitrageStep } from '../../stop/arbitrageCancelRoads';
 import { useFirstPress } from '../../stop/useFirstPress';
 import { FSAOrderAction } from '../../types/tradeEnums';
 import { arbitrageOf, isOpeningSide } from '../priceGap';
+import { useBotGap } from '../useBotGap';
 import { arbitrageStep } from './arbitrageSteps';
 import { gapHint } from './gapHint';
 import { useLimitText } from './useLimitText';
@@ -54,17 +54,7 @@ export const FSAOrderStatusView = ({
   const theme = useTheme();
   const stopPicture = useStopPicture();
   const bot = arbitrageOf(order);
-  const gap = FSArbitragingProcessor.useFSAPriceGap(
-    order.exchange,
-    order.base,
-    order.quote,
-    bot?.swapExchange,
-    bot?.swapBase,
-    bot?.swapQuote,
-    fetchOrderBooks,
-    isOpeningSide(order),
-    visible,
-  );
+  const { gap } = useBotGap(order, fetchOrderBooks, isOpeningSide(order), visible);
   const limit = useLimitText(order);
   const stop = useFirstPress(() => {
     if (!tradeApi || !onCancelClick) return;
@@ -74,7 +64,7 @@ export const FSAOrderStatusView = ({
 
   const { direction, isWaiting } = gapHint(order, gap);
   const hint = isWaiting ? `\n ${$st('fsa_order_adjust_position_tip')}` : '';
-  const step = bot && arbitrageStep({ $st, order, bot, value: gap, hint });
+  const step = bot && arbitrageStep({ $st, order, bot, gap, hint });
   if (!step) return null;
   const { title: text, content: detail, value } = step;
   const canStop = bot.openingPosition || bot.addingPosition || bot.reducingPosition;

@@ -27,8 +27,8 @@ interface BotAtWork {
   $st: Str;
   order: ExchangeOrder;
   bot: ArbitrageOrder;
-  /** The figure that decides how soon the step is done: the price gap, or the funding rate. */
-  value: string;
+  /** Between the two markets, as it is now. */
+  gap: string;
   /** Why a step that waits for the gap makes no progress. */
   hint: string;
 }
@@ -59,7 +59,7 @@ const trading =
   });
 
 const transferring = ({ $st }: BotAtWork) => $st('fsa_order_adjust_position_status_content');
-const reducing = ({ $st, order, bot, value }: BotAtWork) =>
+const reducing = ({ $st, order, bot, gap: value }: BotAtWork) =>
   $st('fsa_order_open_status_5_content', {
     current: toEightDecimals(positionToReduce(bot)),
     base: order.baseDisplay,
@@ -74,7 +74,7 @@ const closingSteps: Steps<OrderInnerStatus> = {
   [OrderInnerStatus.closePosition]: trading(
     0.25,
     'fsa_order_close_status_1',
-    ({ $st, order, bot, value }) => {
+    ({ $st, order, bot, gap: value }) => {
       const size = new SafeDecimal(bot.spotPosition).abs();
       const current = plain(size.add(new SafeDecimal(bot.swapPosition).abs()));
       return $st('fsa_order_close_status_content', { current, base: order.baseDisplay, value });
@@ -120,7 +120,7 @@ const openSteps: Steps<OrderInnerStatus> = {
   [OrderInnerStatus.openPosition]: trading(
     0.99,
     'fsa_order_open_status_3',
-    ({ $st, order, bot, value }) =>
+    ({ $st, order, bot, gap: value }) =>
       $st('fsa_order_open_status_content', {
         current: plain(bot.openInvestment),
         total: plain(bot.investment),
@@ -134,7 +134,7 @@ const openSteps: Steps<OrderInnerStatus> = {
     (bot) => bot.adjustAssetsDirection,
   ),
   [OrderInnerStatus.adjustPosition]: ofTask(
-    trading(1, 'fsa_order_open_status_4', ({ $st, order, bot, value }) =>
+    trading(1, 'fsa_order_open_status_4', ({ $st, order, bot, gap: value }) =>
       $st('fsa_order_open_status_4_content', {
         current: plain(addedInvestment(bot)),
         quote: order.quote,

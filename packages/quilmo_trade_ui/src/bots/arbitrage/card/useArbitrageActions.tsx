@@ -31,7 +31,7 @@ export const useArbitrageActions = ({
       sheet.present(
         StackBottomSheetType.custom,
         <FSAAdjustDifferential order={order} tradeApi={tradeApi} onClose={onClose} />,
-        [340],
+        [320],
       );
     }
     if (type === FSAOrderAction.closeOrder && futureApi && fetchOrderBooks) {
@@ -39,7 +39,7 @@ export const useArbitrageActions = ({
       sheet.present(
         StackBottomSheetType.custom,
         <FSAOrderClose {...apis} order={order} navigation={navigation} onClose={onClose} />,
-        [420],
+        [order.exchangeCMFSAOrder ? 280 : 400],
       );
     }
   };

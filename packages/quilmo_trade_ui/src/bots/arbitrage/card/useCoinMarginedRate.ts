@@ -7,17 +7,16 @@ import {
 import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 
-/** The last funding rate of a coin-margined bot's contract: as it is, or followed. */
+/** The last funding rate of a coin-margined bot's contract, followed while `enabled`. */
 export const useCoinMarginedRate = (
   { base, exchangeCMFSAOrder }: ExchangeOrder,
-  isLive: boolean,
-  enabled = true,
+  enabled: boolean,
 ): string => {
   const [entry] = useArbitrageFundingFeeRateHistories(
     ExchangeOrderType.cm_fsa,
     `${base}/${exchangeCMFSAOrder?.swapQuote}`,
     undefined,
-    isLive,
+    true,
     enabled,
   );
   return entry

@@ -12,6 +12,7 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import { calcSpeedGapValue } from '../gapLimit';
+import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
@@ -19,7 +20,6 @@ import type { PositionSheetProps } from './PositionSheetProps';
 import { tradableAmount } from './positionFigures';
 import { refusesLimit } from './refusesLimit';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
-import { useBotGap } from './useBotGap';
 
 interface FSAOrderAddPositionProps extends PositionSheetProps {
   /** What can be added, in the quote coin. */

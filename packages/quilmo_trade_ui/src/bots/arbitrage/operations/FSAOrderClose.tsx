@@ -21,12 +21,12 @@ import type { Publisher } from '../../note/notePrompt';
 import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
 import { changeGapLimit, closingSuggestion, gapText } from '../gapLimit';
 import { arbitrageOf, UNKNOWN_GAP } from '../priceGap';
+import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
 import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
-import { useBotGap } from './useBotGap';
 import { useSending } from './useSending';
 
 interface FSAOrderCloseProps {

@@ -11,6 +11,7 @@ import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import { closingSuggestion, gapText } from '../gapLimit';
+import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
@@ -19,7 +20,6 @@ import { hedgedPosition, leastPercent, MOST_TO_WITHDRAW, tradableAmount } from '
 import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
-import { useBotGap } from './useBotGap';
 
 /** The sheet that takes a part of a running bot's position out of it. */
 export const FSAOrderReducePosition = (props: PositionSheetProps) => {

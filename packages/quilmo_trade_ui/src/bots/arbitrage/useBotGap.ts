@@ -1,8 +1,8 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
-import type { OrderCardHost } from '../../card/OrderCardProps';
-import { arbitrageOf, UNKNOWN_GAP } from '../priceGap';
+import type { OrderCardHost } from '../card/OrderCardProps';
+import { arbitrageOf, UNKNOWN_GAP } from './priceGap';
 
 /**
  * The price gap between the two markets of a bot, and the first one that was known: what a sheet
@@ -12,6 +12,7 @@ export const useBotGap = (
   order: ExchangeOrder,
   fetchOrderBooks: OrderCardHost['fetchOrderBooks'],
   isOpening: boolean,
+  enabled = true,
 ) => {
   const { exchange, base, quote } = order;
   const bot = arbitrageOf(order);
@@ -24,6 +25,7 @@ export const useBotGap = (
     bot?.swapQuote,
     fetchOrderBooks,
     isOpening,
+    enabled,
   );
   const [firstGap, setFirstGap] = useState<string>();
   if (firstGap === undefined && gap !== UNKNOWN_GAP) setFirstGap(gap);
