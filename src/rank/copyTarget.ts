@@ -18,10 +18,16 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
   return current ? [current, ...others] : others;
 }
 
+/** The screen is covered meanwhile, and other exchanges may be asked after this one. */
+const PATIENCE_MS = 8000;
+
 /** An exchange whose pairs can't be had trades nothing that we know of. */
 const spotSymbolsOf = (exchange: string): Promise<ExchangeSymbol[]> =>
   firstValueFrom(
-    inTime(() => ExchangeDataProvider.getFakeProvider(exchange).getExchangeSymbols(false, false)),
+    inTime(
+      () => ExchangeDataProvider.getFakeProvider(exchange).getExchangeSymbols(false, false),
+      PATIENCE_MS,
+    ),
   ).catch(() => []);
 
 /**

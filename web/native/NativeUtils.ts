@@ -2,7 +2,7 @@ import type { NativeUtils as Utils } from 'react-native';
 import { utilsEvents } from './events';
 import { queryExchange, searchMarket } from './marketList';
 import { methodNotImplemented, methodSuccess } from './methodCalls';
-import { shareImage, shareWithImage } from './shareImage';
+import { shareWithImage } from './shareImage';
 
 export const NativeUtils: Utils = {
   ...utilsEvents.module,
@@ -13,7 +13,8 @@ export const NativeUtils: Utils = {
   queryExchange,
   searchMarket,
   async shareImage(uri, text) {
-    await shareImage(uri, text);
+    // Android doesn't tell either whether the user has turned back in the other app.
+    await shareWithImage(uri, text);
   },
   shareWithImage,
   // There are no native screens here that would follow the app's theme, language or hosts.

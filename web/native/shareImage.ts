@@ -28,7 +28,7 @@ function download(file: File) {
 export const savePhoto = async (uri: string) => download(await makeFile(uri));
 
 /** Hands a captured picture to the system's share sheet, or saves it where there is none. */
-export async function shareImage(uri: string, text: string): Promise<'share' | 'download'> {
+async function shareImage(uri: string, text: string): Promise<'share' | 'download'> {
   const file = await makeFile(uri);
   const content = { files: [file], text: text || undefined };
   if (navigator.canShare?.(content)) {
