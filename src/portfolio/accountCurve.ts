@@ -57,12 +57,18 @@ export function accountCurve(
 
 /**
  * The point of today's midnight. A curve without it gives its first point after midnight, or its
- * last one when all of it lies before.
+ * last one when all of it lies before. A key whose history ends days ago is left out until it has
+ * been continued: what it has earned since would count as today's profit.
  */
 export function todayInitBalance(
   curve: readonly AccountBalancePoint[] | undefined,
 ): AccountBalancePoint | undefined {
   const midnight = startOfToday();
   const later = curve?.slice(0, -1).find(({ timestamp }) => timestamp >= midnight);
-  return later ?? curve?.at(-1);
+  const point = later ?? curve?.at(-1);
+  if (!point) return undefined;
+  const balances = point.balances.filter(
+    ({ timestamp }) => Math.abs(timestamp - point.timestamp) <= HOUR,
+  );
+  return { ...point, total: sumOf(balances), balances };
 }

@@ -1,9 +1,9 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/keyBalances';
-import { todayInitBalance } from './accountCurve';
+import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
-import type { AccountBalancePoint } from './portfolioRecords';
+import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { startOfToday } from './times';
 import { todayChange } from './totalBalanceFigures';
 
@@ -81,5 +81,20 @@ describe("today's change", () => {
   ])('begins at %s', (_, hours, expected) => {
     const curve = hours.map((hour) => point({}, startOfToday() + hour * 3600));
     expect(todayInitBalance(curve)?.timestamp).toBe(startOfToday() + expected * 3600);
+  });
+
+  it('begins without a key whose history ends days ago', () => {
+    const midnight = startOfToday();
+    const [fresh, stale] = [midnight, midnight - 10 * 86_400].map((timestamp, index) => ({
+      keyInfo: key(`${index}`),
+      histories: [{ timestamp, balance: 100 }],
+    }));
+    const curve = accountCurve(
+      [fresh, stale].flatMap((one) => one ?? []),
+      HistoryBalanceRange.day7,
+    );
+    const opening = todayInitBalance(curve);
+    expect(opening?.balances.map(({ keyInfo }) => keyInfo.key_id)).toEqual(['0']);
+    expect(opening?.total).toBe(100);
   });
 });
