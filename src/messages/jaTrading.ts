@@ -110,7 +110,7 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   smart_rebalance_leverage_coin_tip: 'リバランスできるレバレッジトークンはBTCとETHのみです。',
   smart_multi_rebalance_leverage_coin_tip: 'リバランスできるレバレッジトークンはBTCとETHのみです。',
   smart_rebalance_choose_coin_type_index: '指数',
-  coins_small: '種類のコイン',
+  coins_small: '種類',
   max_coins_count_added_error_tip: '選択できるコインは{max}種類までです。',
   day_180: '180日',
   sr_multi_choose_pick_coins: 'コインを選ぶ',
@@ -175,7 +175,7 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   sr_cancel_content_4: '「{name}」ボットの停止時に、{coin}を売却しますか？',
   sr_cancel_content_5: '「{name}」ボットの停止時に、USDT以外の{count}種類のコインを売却しますか？',
   order_create_again: 'もう一度作成',
-  order_create_again_not_support: 'ムーンボットはもう一度作成できません。',
+  order_create_again_not_support: 'Moonボットはもう一度作成できません。',
 
   // quota of leveraged tokens
   trade_manual_leverage_amount_left: '残りの枠',

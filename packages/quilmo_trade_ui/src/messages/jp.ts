@@ -10,7 +10,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   // errors of the bot engine, of transfers and of the bot service
   not_enough_balance: '残高が不足しています。',
   invalid_api_key: 'APIキーが無効です。権限を無効にしたか、キーを削除していないかご確認ください。',
-  per_volume_hit_amount_min: '投資額は最小限度額を上回る必要があります。',
+  per_volume_hit_amount_min: '投資額は最低額より多くしてください。',
   cannot_reach_limit_open_price: '制限価格以下で購入できなかったため、ボットをキャンセルしました。',
   no_orderbook: '板情報がありません。',
   invalid_margin_type: 'アカウントがクロスモードに設定されています。ボットは分離モードでのみ作成できます。',
@@ -41,7 +41,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   ERROR_ADJUST_ORDER_FAILED: '最大取引額を超えています。',
   Error_admin_cancel: 'Quilmoのレバレッジトークンが併合されると、そのトークンを取引しているボットはすべて自動的にキャンセルされます。ボットが使用していたレバレッジトークンとUSDTは、現物アカウントに直接返却されます。必要に応じて、併合後にボットを作成し直してください。',
   Error_transfer_error: '資金を振り替えられませんでした。',
-  fsa_order_auto_close: 'コインの価格が先物の清算価格まで5%以内に近づくと、利益を確保して損失を防ぐためにボットが自動的に停止します。レバレッジは2倍以下をおすすめします。',
+  fsa_order_auto_close: 'コインの価格が先物の清算価格に5%以内まで近づくと、利益を確保して損失を防ぐためにボットが自動的に停止します。レバレッジは2倍以下をおすすめします。',
   Error_invalid_argument: 'パラメータが無効です。',
   error_not_enough_loan_market: '借入可能な資金がなくなったため、ボットが自動的に停止しました。',
   fsa_error_no_position: '投資額が少なすぎるため、ボットを作成できませんでした。',
@@ -127,7 +127,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
 
   // arbitrage checks
   trade_choose_symbol_support_fsa: '先にコインを選択してください。',
-  trade_error_no_future_api_key: '先物のキーを取得できませんでした。サポートにお問い合わせください。',
+  trade_error_no_future_api_key: '先物のAPIキーを取得できませんでした。サポートにお問い合わせください。',
   fsa_create_order_price_diff_too_low: '大きな損失を防ぐため、価格差を{min}より低く設定することはできません。',
   fsa_error_had_cross_positions: 'クロスポジションがあると、価格変動時に証拠金が拘束されることがあります。先に次のポジションを決済してください：{symbols}',
   fsa_error_had_position: '先物に手動の注文または稼働中のボットがあります。キャンセルしてからアービトラージボットを作成してください。',
@@ -164,7 +164,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   // creating a bot: dialogs and confirmation
   trade_input_param_please: '{param}を入力してください。',
   create: '作成',
-  trade_create_order_answer_lost: 'サーバーから応答がありません。注文が成立している可能性があります。再試行する前に注文をご確認ください。',
+  trade_create_order_answer_lost: 'サーバーから応答がありません。注文が出されている可能性があります。再試行する前に注文をご確認ください。',
   can_not_create_bot: 'ボットを作成できません',
   trade_bot_can_not_open_more_reason: '{market}で稼働できるボットの上限に達しました。Quilmoでボットを増やす方法を確認しますか？',
   // the bots by the service's own names, for the two texts above
@@ -387,7 +387,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   fsa_order_open_status_1: '準備中...',
   fsa_order_open_status_2: '資金をロック中...',
   fsa_order_open_status_3: 'ポジションを建てています...',
-  fsa_order_open_status_content: '{current}/{total}{quote}を建て済み。現在の価格差：{value}',
+  fsa_order_open_status_content: '{current}/{total}{quote}約定済み。現在の価格差：{value}',
   fsa_order_close_status_1: 'ポジションを決済中...',
   fsa_order_close_status_2: '資金のロックを解除中...',
   fsa_order_close_status_content: '決済待ち：{current} {base}。現在の価格差：{value}',
@@ -440,7 +440,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   trade_future_operate_stop: '決済',
   trade_future_transaction_fee_buy: '新規手数料',
   trade_future_transaction_fee_sell: '決済手数料',
-  trade_future_transaction_to_be_stopped: '停止待ち',
+  trade_future_transaction_to_be_stopped: '決済待ち',
   grid_future_transaction_cancel: '停止済み',
 
   // profit release

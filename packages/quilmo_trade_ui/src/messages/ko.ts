@@ -128,7 +128,7 @@ export const ko: Partial<Record<TradeUiId, string>> = {
 
   // arbitrage checks
   trade_choose_symbol_support_fsa: '먼저 코인을 선택해 주세요.',
-  trade_error_no_future_api_key: '선물 키를 불러오지 못했습니다. 고객센터에 문의해 주세요.',
+  trade_error_no_future_api_key: '선물 API 키를 불러오지 못했습니다. 고객센터에 문의해 주세요.',
   fsa_create_order_price_diff_too_low: '큰 손실을 막기 위해 가격차는 {min}보다 낮게 설정할 수 없습니다.',
   fsa_error_had_cross_positions: '교차 포지션이 있으면 가격 변동 시 증거금이 묶일 수 있습니다. 먼저 다음 포지션을 종료해 주세요: {symbols}',
   fsa_error_had_position: '선물에 수동 주문이나 실행 중인 봇이 있습니다. 취소한 후 차익거래 봇을 생성해 주세요.',
