@@ -248,7 +248,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   google_authenticator_bind_success: '설정했습니다.',
   google_authenticator_bind_failed: '연결하지 못했습니다.',
   ga_unbind_account_title: 'Google OTP 인증번호를 입력해 주세요.',
-  account_bind_ga_2fa_tip: 'Google OTP의 인증번호를 입력해 주세요.',
+  account_bind_ga_2fa_tip: 'Google OTP 인증번호 입력',
   ga_unbind_account_title_tips: '안내: Google OTP를 해제하면 계정 보안이 크게 약해질 수 있습니다. 해제하지 않는 것을 권장합니다.',
   google_authenticator_unbind_failed: '해제하지 못했습니다.',
   google_authenticator_unbind_button: '해제하기',
@@ -257,7 +257,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   account_reset_ga_2fa: 'Google OTP 재설정',
   account_set_account_placeholder: '계정 입력',
   order_state_submitted: '접수 완료',
-  verify_code_email_tips: '이메일 인증번호를 입력해 주세요.',
+  verify_code_email_tips: '이메일 인증번호 입력',
   account_verify_code_send: '보내기',
   account_verify_resend_time: '재전송({seconds}초)',
   ga_email_unbind_second_Title: 'Google OTP를 재설정하려면 다음 질문에 답해 주세요. 담당자가 검토한 후 재설정해 드립니다.',
@@ -518,8 +518,8 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   'import_api.sub_key_add_title': '하위 계정 추가',
   'import_api.sub_key_add_subtitle': '하위 계정의 API 키도 함께 등록합니다',
   import_grid_key_tips: '봇이 거래할 수 있도록 API 키를 암호화하여 서버에 보관합니다',
-  import_api_help_telegram: '도움이 필요하신가요? 텔레그램으로 문의해 주세요',
-  import_api_help_kakao: '도움이 필요하신가요? 카카오톡으로 문의해 주세요',
+  import_api_help_telegram: '텔레그램으로 도움받기',
+  import_api_help_kakao: '카카오톡으로 도움받기',
   'import_api.btn_import': '등록',
   import_key_step_one: '1. 거래소 선택',
   import_key_step_two: '2. API 키 만들기',
@@ -713,7 +713,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   grid_transaction_detail_fee_deduct: '수수료 차감',
   ai_backtest: '{days}일 백테스트 연 그리드 수익률',
   trade_required_balance: '필요한 잔고',
-  trade_grid_balance_not_enough: '잔고가 부족합니다.',
+  trade_grid_balance_not_enough: '잔고 부족',
   trade_upper_price: '상한가',
   trade_input_optional: '선택 사항',
   trade_conditional: '트리거 가격',
@@ -763,7 +763,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
 
   // first grid form
   trade_grid_ai_back_data_desc: '백테스트 연 수익률',
-  trade_get_ai_strategy_failed: 'AI 전략을 불러오지 못했습니다.',
+  trade_get_ai_strategy_failed: 'AI 전략을 불러오지 못했습니다',
   grid_investment_quantity_per_grid: '그리드당 수량',
 
   // DCA and TWAP forms
@@ -1018,7 +1018,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   tip_bot_filter_other_exchange: '다른 거래소의 봇만 보려면 먼저 해당 거래소의 API 키를 선택해 주세요.',
 
   // Bot page: bot menu
-  bot_house_card_grid_describe: '24시간 자동 저점 매수, 고점 매도',
+  bot_house_card_grid_describe: '24시간 저점 매수·고점 매도',
   market_label2: '상승',
   market_label1: '횡보',
   bot_tutorial_grid: help.bot('grid'),
@@ -1273,7 +1273,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   share_target_kakao_talk: '카카오톡',
   share_target_qq: 'QQ',
   share_target_save_image: '이미지 저장',
-  toast_share_failed: '공유하지 못했습니다.',
+  toast_share_failed: '공유하지 못했습니다',
   share_save_image_successfully: '이미지를 저장했습니다.',
   permission_tips_share_storage: '설정에서 저장공간 권한을 허용해 주세요.',
   im_rich: '부자가 되고 있어요!',
@@ -1303,7 +1303,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   trade_error_price_too_high: '주문을 생성하지 못했습니다. 최고 주문 가격: {price}',
   trade_error_low_cost: '주문을 생성하지 못했습니다. 최소 투자금: {cost}',
   trade_error_low_amount: '주문을 생성하지 못했습니다. 최소 주문 수량: {amount}',
-  trade_grid_count: '그리드 수',
+  trade_grid_count: '그리드',
   IG_BAD_BALANCE_ORDER: '총 투자금이 최대 한도를 초과했습니다. 총 투자금을 10%~30% 줄여 주세요.',
   confirm: '확인',
   trade_invest_range_min: '최소 ≥ {min}',

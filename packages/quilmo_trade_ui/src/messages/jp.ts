@@ -185,7 +185,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   // grid forms
   trade_lower_price_desc: '価格範囲の下限です。{coin}の価格がこれを下回ると、価格が戻るまでボットが一時停止します。',
   trade_upper_price_desc: '価格範囲の上限です。{coin}の価格がこれを上回ると、価格が戻るまでボットが一時停止します。',
-  trade_grid_count: 'グリッド数',
+  trade_grid_count: 'グリッド',
   trade_grid_count_desc: '価格範囲を分割するグリッドの数です。グリッドが多いほど取引回数が増え、1回の利益は小さくなります。',
   trade_total_investment_desc: 'ボットがアカウントから使用する資金です。',
   trade_grid_per_volume_desc: '各グリッドでボットが売買する{coin}の数量です。',

@@ -217,7 +217,7 @@ export const ko: Partial<Record<TradeUiId, string>> = {
   // grid forms
   trade_lower_price_desc: '가격 범위의 하한입니다. {coin} 가격이 이보다 내려가면 다시 돌아올 때까지 봇이 일시 정지합니다.',
   trade_upper_price_desc: '가격 범위의 상한입니다. {coin} 가격이 이보다 올라가면 다시 돌아올 때까지 봇이 일시 정지합니다.',
-  trade_grid_count: '그리드 수',
+  trade_grid_count: '그리드',
   trade_grid_count_desc: '가격 범위를 나누는 그리드의 개수입니다. 그리드가 많을수록 거래는 잦아지고 건당 수익은 줄어듭니다.',
   trade_total_investment_desc: '봇이 계정에서 사용하는 자금입니다.',
   trade_grid_per_volume_desc: '각 그리드에서 봇이 매수하거나 매도하는 {coin} 수량입니다.',
