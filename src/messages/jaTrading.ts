@@ -210,8 +210,8 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   sr_cancel_status_open_content: '{coins}を購入中...',
   sr_cancel_status_close_content: '{coins}を売却中...',
   sr_cancel_content_and: 'と',
-  sr_cancel_status_open_content_1: '{count}種類のコインを購入中（{coins}...）',
-  sr_cancel_status_close_content_1: '{count}種類のコインを売却中（{coins}...）',
+  sr_cancel_status_open_content_1: '{count}種類のコインを購入中({coins}...)',
+  sr_cancel_status_close_content_1: '{count}種類のコインを売却中({coins}...)',
   sr_adjust_investment: '投資額を調整中...',
 
   // arbitrage cards: progress
@@ -287,7 +287,7 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   manual_trade_market_big_amount_tips_title: '大口取引',
   manual_trade_market_big_amount_tips_content: '売買する数量が多いため、価格が大きく動き、10%を超える損失が出る可能性があります。TWAPボット（おすすめ）または指値注文をご利用ください。',
   manual_trade_market_big_amount_limit_order: '指値注文を使う',
-  manual_trade_market_big_amount_twap_bot: 'TWAPを使う（おすすめ）',
+  manual_trade_market_big_amount_twap_bot: 'TWAPを使う(おすすめ)',
   swap_from: '交換元',
   swap_to: '交換先',
   swap_choose_empty_text: '選択',

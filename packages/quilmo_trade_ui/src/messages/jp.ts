@@ -174,13 +174,13 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   short_grid: 'リバースグリッド',
   future_grid: '先物グリッド',
   ig: '無限グリッド',
-  aip: 'DCA（積立）',
+  aip: 'DCA(積立)',
   twap: 'TWAP',
   smart_trade: 'スマートトレード',
   trailing_stop: 'トレーリング売り',
   trailing_sell: 'トレーリング売り',
   trailing_buy: 'トレーリング買い',
-  trade_profit_per_grid_no_fee: '1グリッドの利益（手数料控除後）',
+  trade_profit_per_grid_no_fee: '1グリッドの利益(手数料控除後)',
 
   // grid forms
   trade_lower_price_desc: '価格範囲の下限です。{coin}の価格がこれを下回ると、価格が戻るまでボットが一時停止します。',
@@ -232,7 +232,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   sepatate_trading_create_error: '価格{price}の注文を出せませんでした。エラーコード：{error}',
 
   // arbitrage forms
-  fas_price_diff_contrl: '価格差の制限（%）',
+  fas_price_diff_contrl: '価格差の制限(%)',
   trade_choose_leverage: 'レバレッジを選択',
   trade_leverage_short: 'レバレッジ',
   recommendation: 'おすすめ',
@@ -452,7 +452,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   // arbitrage operations
   fsa_order_operation_add_position: '投資額を追加',
   fsa_order_operation_reduce_position: '投資額を引き出す',
-  fsa_order_operation_margin: '証拠金の管理（上級）',
+  fsa_order_operation_margin: '証拠金の管理(上級)',
   fsa_gap_limit_max: '最大',
   fsa_gap_change_topspeed_content_1: "この制限は投資額を追加する速さを決めます。'最大'では価格差を無視します。",
   fsa_gap_change_topspeed_content_2: "この制限は投資額を引き出す速さを決めます。'最大'では価格差を無視します。",
@@ -470,7 +470,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   cross_time_price_offset_now: '現在の価格差',
   fsa_opened_position_cancel_content: '{base}の現物・先物アービトラージボットを停止しますか？',
   fsa_order_close_gap_tip_content: '現在の価格差は{current}と大きく、停止するとその分の損失が出る可能性があります。今すぐ停止しますか？',
-  future_margin_input_placeholder: '証拠金を入力（{coin}）',
+  future_margin_input_placeholder: '証拠金を入力({coin})',
   future_margin_current_value: '現在の証拠金',
   future_margin_additional_max: '利用可能な最大資金',
   future_margin_reduced_max: '引き出し可能額',
@@ -484,7 +484,7 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   fsa_order_profit_withDrawn_had_cross_positions: '先物にクロスポジションがあるため、引き出した利益が拘束される可能性があります。続けますか？',
   fsa_order_profit_withDrawn_max: '引き出し可能額：{max}',
   fsa_order_profit_bottom_tip: '利益は先物の証拠金として使われるため、先物ポジションに損失がある間は全額を引き出せません。全額を引き出すには、投資額を引き出すか、ボットを停止してください。',
-  fsa_order_reduce_position_max: '割合を入力（90以下）',
+  fsa_order_reduce_position_max: '割合を入力(90以下)',
   fsa_order_reduce_position_max_title: '引き出し可能額',
   fsa_order_reduce_position_total_need: '引き出す割合',
   fsa_order_reduce_position_range_min: '(≥ {min})',

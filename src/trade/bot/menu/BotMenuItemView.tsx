@@ -25,6 +25,9 @@ const createStyles = (theme: ThemeData) =>
     cell: { width: 94.5, height: 80, alignItems: 'center' },
     icon: { width: 58.5, height: 58.5 },
     title: {
+      // As far as the neighbour's: a Japanese name then stays on one line.
+      marginHorizontal: -7,
+      maxWidth: 108.5,
       fontSize: 12,
       lineHeight: 15,
       fontWeight: Constants.bold,
