@@ -8,15 +8,16 @@ import {
 import { useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { DeviceEventEmitter, Keyboard } from 'react-native';
+import { map, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useSingleRun } from '../../create/useSingleRun';
 import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { OperationSheet } from './OperationSheet';
 import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
-import { useSending } from './useSending';
 
 interface FSAAdjustDifferentialProps {
   onClose: () => void;
@@ -44,35 +45,38 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
   const $st = useStr();
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [isFilled, setFilled] = useState(true);
-  const { isSending, begin, end } = useSending();
+  const run = useSingleRun(() => {});
 
   const confirm = () => {
-    if (!field.current || refusesLimit(field.current) || !begin()) return;
+    const limitField = field.current;
+    if (!limitField || refusesLimit(limitField)) return;
     Keyboard.dismiss();
-    const share = new SafeDecimal(field.current.textValue).div(100);
+    const share = new SafeDecimal(limitField.textValue).div(100);
     const limit = isNegated(order) ? share.neg() : share;
-    withProgress(() =>
-      changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }),
-    ).subscribe({
-      next: () => {
-        toast($st('account_nickname_change_success'));
-        const data = share.toFixed();
-        DeviceEventEmitter.emit(
-          fsa_price_gap_change_success,
-          JSON.stringify({ orderId: order.id, data }),
-        );
-        field.current?.reset();
-        onClose();
-      },
-      error: ({ message }) => {
-        end();
-        toast(message || $st('grid_err_error_manual'));
-      },
-    });
+    run(() =>
+      withProgress(() =>
+        changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }),
+      ).pipe(
+        tap({
+          next: () => {
+            toast($st('account_nickname_change_success'));
+            const data = share.toFixed();
+            DeviceEventEmitter.emit(
+              fsa_price_gap_change_success,
+              JSON.stringify({ orderId: order.id, data }),
+            );
+            limitField.reset();
+            onClose();
+          },
+          error: ({ message }) => toast(message || $st('grid_err_error_manual')),
+        }),
+        map(() => true),
+      ),
+    );
   };
 
   return (
-    <OperationSheet onCancel={onClose} onCommit={confirm} isBlocked={isSending} isReady={isFilled}>
+    <OperationSheet onCancel={onClose} onCommit={confirm} isReady={isFilled}>
       <SheetNote text={$st(noteOf(order))} />
       <FSAGapLimitInput
         ref={field}

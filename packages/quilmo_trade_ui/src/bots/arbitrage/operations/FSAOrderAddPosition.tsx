@@ -58,7 +58,7 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   const [isAdvanced, setAdvanced] = useState(false);
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, true);
   const suggested = firstGap && calcSpeedGapValue(firstGap, true).speedGapValue;
-  const { isSending, move } = useArbitrageTransfer(props);
+  const move = useArbitrageTransfer(props);
   const { quote, exchangeFSAOrder: bot } = order;
   const funding = useFutureFundingRate(bot?.swapBase, bot?.swapQuote, futureApi);
   const countDown = useFundingRateCountDown(funding?.time);
@@ -109,7 +109,7 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   };
 
   return (
-    <OperationSheet onCancel={onClose} onCommit={add} isBlocked={isSending} isReady={amount !== ''}>
+    <OperationSheet onCancel={onClose} onCommit={add} isReady={amount !== ''}>
       <LabelInput2
         label={wrong ?? need}
         tintColor={wrong ? coloursOf(theme).warning : undefined}

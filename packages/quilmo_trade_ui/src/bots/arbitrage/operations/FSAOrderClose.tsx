@@ -10,13 +10,14 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { defaultIfEmpty, filter, of, switchMap, take, tap } from 'rxjs';
+import { defaultIfEmpty, filter, map, of, switchMap, take, tap } from 'rxjs';
 import { ask } from '../../../kit/dialogs/ask';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import type { OrderCardHost } from '../../card/OrderCardProps';
+import { useSingleRun } from '../../create/useSingleRun';
 import type { Publisher } from '../../note/notePrompt';
 import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
 import { changeGapLimit, closingSuggestion, gapText } from '../gapLimit';
@@ -27,7 +28,6 @@ import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
 import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
-import { useSending } from './useSending';
 
 interface FSAOrderCloseProps {
   navigation: NavigationProp<ParamListBase>;
@@ -56,7 +56,7 @@ export const FSAOrderClose = ({
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [isAdvanced, setAdvanced] = useState(false);
   const [isFilled, setFilled] = useState(true);
-  const { isSending, begin, end } = useSending();
+  const run = useSingleRun(() => {});
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
   const { baseDisplay: base } = order;
@@ -69,15 +69,14 @@ export const FSAOrderClose = ({
 
   const close = () => {
     if (field.current && refusesLimit(field.current)) return;
-    if (!begin()) return;
     Keyboard.dismiss();
     const ownLimit = SafeDecimal.mul(arbitrageOf(order)?.closePriceDiffLimit, 100);
     const percent = field.current?.textValue ?? suggestion?.limit ?? ownLimit;
     const limit = new SafeDecimal(percent).div(100).neg();
     const outcome = cancelOutcome(order, $st);
 
-    withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st))
-      .pipe(
+    run(() =>
+      withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)).pipe(
         switchMap(({ code, message }) =>
           code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
         ),
@@ -103,24 +102,22 @@ export const FSAOrderClose = ({
             ),
           ),
         ),
-      )
-      .subscribe({
-        next: (stoppedId) => {
-          outcome.next(stoppedId);
-          onClose();
-        },
-        error: (failure) => {
-          end();
-          outcome.error(failure);
-        },
-      });
+        tap({
+          next: (stoppedId) => {
+            outcome.next(stoppedId);
+            onClose();
+          },
+          error: outcome.error,
+        }),
+        map(() => true),
+      ),
+    );
   };
 
   return (
     <OperationSheet
       onCancel={onClose}
       onCommit={close}
-      isBlocked={isSending}
       isReady={(gap !== UNKNOWN_GAP || isLate) && (isFilled || !isAdvanced)}
     >
       {(suggestion || isLate) && <SheetNote text={question} />}

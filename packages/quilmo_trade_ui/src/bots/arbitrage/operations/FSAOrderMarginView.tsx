@@ -77,7 +77,7 @@ export const FSAOrderMarginView = ({
   const [order, setOrder] = useState(opened);
   const [tab, setTab] = useState<0 | 1>(0);
   const [amount, setAmount] = useState('');
-  const { isSending, move } = useArbitrageTransfer({ order, tradeApi, futureApi });
+  const move = useArbitrageTransfer({ order, tradeApi, futureApi });
   const [levels] = FSArbitragingProcessor.useBinanceLeverageConfig(tradeApi, true);
 
   const { id: orderId, orderType, quote, exchangeFSAOrder: bot } = order;
@@ -172,9 +172,7 @@ export const FSAOrderMarginView = ({
         {figure(words.liquidation, liquidationText())}
         <TradeButton
           text={$st(words.button)}
-          onPress={() => {
-            if (!isSending) submit();
-          }}
+          onPress={submit}
           style={[styles.button, { backgroundColor: isAdding ? rise : fall }]}
         />
       </View>

@@ -40,7 +40,7 @@ export const FSAOrderProfitRelease = ({
   const theme = useTheme();
   // Until the user types, the field proposes all there is.
   const [typed, setTyped] = useState<string>();
-  const { isSending, move } = useArbitrageTransfer({ order, tradeApi, futureApi });
+  const move = useArbitrageTransfer({ order, tradeApi, futureApi });
   const { quote, exchangeFSAOrder: bot } = order;
   const price = Number(markPrice?.price) || 0;
   const most = FSArbitragingProcessor.queryMaxProfitWithDrawn(order, price);
@@ -82,7 +82,7 @@ export const FSAOrderProfitRelease = ({
     <OperationSheet
       onCancel={onClose}
       onCommit={release}
-      isBlocked={isSending || !isReleasable}
+      isBlocked={!isReleasable}
       isReady={isReleasable}
     >
       <LabelInput2

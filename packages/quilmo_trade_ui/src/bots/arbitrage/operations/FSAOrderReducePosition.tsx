@@ -33,7 +33,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const [isAdvanced, setAdvanced] = useState(false);
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
-  const { isSending, move } = useArbitrageTransfer(props);
+  const move = useArbitrageTransfer(props);
 
   const hedged = hedgedPosition(order);
   const leastAmount =
@@ -90,12 +90,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
 
   const sliderPercent = isFit ? percent : wholeLeast;
   return (
-    <OperationSheet
-      onCancel={onClose}
-      onCommit={reduce}
-      isBlocked={isSending || !isFit}
-      isReady={isFit}
-    >
+    <OperationSheet onCancel={onClose} onCommit={reduce} isBlocked={!isFit} isReady={isFit}>
       {isTooSmall && (
         <SheetNote isWarning text={$st('fsa_order_reduce_position_range_min_not_enough')} />
       )}

@@ -32,6 +32,7 @@ let sent: Sent[];
 let positions: Partial<FuturePosition>[];
 let transferAnswer: () => unknown;
 let limitAnswer: () => unknown;
+let stopAnswer: (id: string) => unknown;
 const onClose = vi.fn();
 
 beforeEach(() => {
@@ -39,6 +40,7 @@ beforeEach(() => {
   positions = [];
   transferAnswer = () => of({ transfer_id: 't1' });
   limitAnswer = () => of([]);
+  stopAnswer = of;
   onClose.mockClear();
 });
 
@@ -57,7 +59,7 @@ const tradeApi = {
   queryTransferRecord: () => of([{ transfer_id: 't1', status: 'success' }]),
   cancelOrderObservable: (order: ExchangeOrder, wish: object) => {
     sent.push(['stop', wish]);
-    return of(order.id);
+    return stopAnswer(order.id);
   },
 } as unknown as TradeAPIImpl;
 
@@ -166,6 +168,8 @@ test('a lost answer is told as such, and the money is not sent again', async () 
   await type(/./, '100');
   await press(confirm);
   await screen.findByText('transfer_answer_lost');
+  // The second of two quick taps comes after the connection has broken.
+  await press(confirm);
   expect(sent.map(([call]) => call)).toEqual(['limit', 'money']);
 });
 
@@ -200,6 +204,8 @@ test('a bot closes once, at the gap that its user has read', async () => {
   const books = () => merge(of(book('BTC', 99.7, 100), book('BTC.SWAP', 99.9, 100)), NEVER);
   renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={books} />);
   await waitFor(() => screen.getByText('fsa_order_close_gap_tip_content'), { timeout: 5000 });
+  const stopped = new Subject<string>();
+  stopAnswer = () => stopped;
   const confirming = screen.getByText(confirm);
   act(() => {
     fireEvent.click(confirming);
@@ -209,7 +215,8 @@ test('a bot closes once, at the gap that its user has read', async () => {
     ['limit', 'price_diff_limit', '-0.003'],
     ['stop', { convert_into_earn_coin: true }],
   ]);
-  await screen.findByText('order_cancel_success');
+  act(() => stopped.next(order.id));
+  screen.getByText('order_cancel_success');
   expect(onClose).toHaveBeenCalledOnce();
 });
 

@@ -13,21 +13,20 @@ import {
   BehaviorSubject,
   EMPTY,
   filter,
-  finalize,
   map,
   type Observable,
   of,
   switchMap,
   take,
+  tap,
 } from 'rxjs';
 import { toast, toastBottom } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
-import { shieldTaps } from '../../../kit/widgets/ClosingShield';
+import { useSingleRun } from '../../create/useSingleRun';
 import { toastTransferFailure } from '../../money/transferFailure';
 import { transferObstacle } from '../../money/transferObstacle';
 import { watchOrderTransferRecord } from '../../money/transferWaits';
 import { changeGapLimit } from '../gapLimit';
-import { useSending } from './useSending';
 
 interface MovingBot {
   order: ExchangeOrder;
@@ -84,17 +83,20 @@ const useToldTransfers = ({ transferRecord }: ExchangeOrder) => {
  */
 export const useArbitrageTransfer = (bot: MovingBot) => {
   const $st = useStr();
-  const { isSending, begin, end } = useSending();
   const told = useToldTransfers(bot.order);
+  const run = useSingleRun(() => {});
 
-  const move = (wish: Move): void => {
-    if (!begin()) return;
-    const { request, limit, onClosed, onCrossed = refuseCrossed, onMoved, onOutcome } = wish;
+  return ({ request, limit, onClosed, onCrossed = refuseCrossed, onMoved, onOutcome }: Move) => {
     const { order, tradeApi } = bot;
     const { type, direction } = request;
+    const hear = (record: TransferRecord) => {
+      if (record.status === 'success') onMoved(record);
+      else toast(ParseErrorUtils.queryFsaOperationError(type, record.error ?? '', $st));
+      onOutcome?.();
+    };
     Keyboard.dismiss();
-    withProgress(() => examine(bot, $st))
-      .pipe(
+    run(() =>
+      withProgress(() => examine(bot, $st)).pipe(
         switchMap(({ obstacle, crossed }) => {
           if (!obstacle) return crossed ? onCrossed(crossed) : of(true);
           onClosed?.();
@@ -112,19 +114,12 @@ export const useArbitrageTransfer = (bot: MovingBot) => {
             ),
           ),
         ),
-        finalize(end),
-      )
-      .subscribe({
-        next: (record) => {
-          if (record.status === 'success') {
-            // The last of several quick taps would ask for the amount that has just moved.
-            shieldTaps();
-            onMoved(record);
-          } else toast(ParseErrorUtils.queryFsaOperationError(type, record.error ?? '', $st));
-          onOutcome?.();
-        },
-        error: (failure) => toastTransferFailure(type, failure, $st, direction),
-      });
+        tap({
+          next: hear,
+          error: (failure) => toastTransferFailure(type, failure, $st, direction),
+        }),
+        map(({ status }) => status === 'success'),
+      ),
+    );
   };
-  return { isSending, move };
 };
