@@ -4,9 +4,9 @@ import type {
   SessionHandler,
   StepData,
 } from '@kestrelvane/account_client';
+import { isRecord } from '@kestrelvane/trade_lib';
 import { concat, defer, map, Observable, reduce, type Subscription, take, throwError } from 'rxjs';
 import { getGeeTestAuth } from '../device/nativeHelpers';
-import { isRecord } from '../device/storedValue';
 import {
   type CodeIds,
   type CodeKind,

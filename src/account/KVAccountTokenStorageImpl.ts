@@ -3,17 +3,17 @@ import type {
   KVAccountTokenStorage,
   KVAccountTokenUsage,
 } from '@kestrelvane/account_client';
+import { isNumber, isRecord, isRecordWith, isText } from '@kestrelvane/trade_lib';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
-import { isRecord, parseJson } from '../device/storedValue';
+import { parseJson } from '../device/storedValue';
 
 export interface StoredTokens {
   access: AccountToken | null;
   refresh: AccountToken | null;
 }
 
-const isToken = (value: unknown): value is AccountToken =>
-  isRecord(value) && typeof value.token === 'string' && typeof value.expireAt === 'number';
+const isToken = isRecordWith<AccountToken>({ token: isText, expireAt: isNumber });
 
 /** A text that can't be read counts as no tokens. */
 export async function readStoredTokens(): Promise<StoredTokens> {

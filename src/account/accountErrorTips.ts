@@ -1,4 +1,4 @@
-import { isRecord } from '../device/storedValue';
+import { isRecord } from '@kestrelvane/trade_lib';
 import type { AppMessageId } from '../messages/en';
 import I18nWrapper from '../messages/I18nWrapper';
 

@@ -1,7 +1,7 @@
-import { isRecord, isTextOrAbsent } from '../device/storedValue';
+import { isRecord, isRecordWith, isText, isTextOrAbsent } from '@kestrelvane/trade_lib';
 import type { AccountProfile } from '../store/accountSlice';
 
-const isBoundAccount = (value: unknown) => isRecord(value) && typeof value.account === 'string';
+const isBoundAccount = isRecordWith<{ account: string }>({ account: isText });
 
 const texts = ['nickname', 'avatar', 'otpState', 'inviteUrl'] as const;
 

@@ -1,9 +1,8 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { isRecord, ObservableUtils } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
 import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
 import { getHostConfig } from '../device/HostConfigManager';
-import { isRecord } from '../device/storedValue';
 
 /** A target below the price at the time of setting, or at or above it. */
 export enum AlertDirection {

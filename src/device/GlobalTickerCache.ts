@@ -1,7 +1,6 @@
-import type { Ticker } from '@kestrelvane/trade_lib';
+import { isNumber, isRecord, isRecordWith, isText, type Ticker } from '@kestrelvane/trade_lib';
 import { AsyncSubject } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
-import { isRecord } from './storedValue';
 
 const STORAGE_KEY = 'global_ticker_cache';
 const MOST_SAVED = 5000;
@@ -19,12 +18,12 @@ export const tickerKey = ({ exchange, base, quote }: Partial<TickerPair>) =>
   `${exchange}-${base}/${quote}`;
 
 /** A stored ticker is drawn as it stands, so its price must be there. */
-const isTicker = (value: unknown): value is Ticker =>
-  isRecord(value) &&
-  typeof value.exchange === 'string' &&
-  typeof value.base === 'string' &&
-  typeof value.quote === 'string' &&
-  typeof value.latest === 'number';
+const isTicker = isRecordWith<Ticker>({
+  exchange: isText,
+  base: isText,
+  quote: isText,
+  latest: isNumber,
+});
 
 /** The last ticker of every pair the app has seen: screens draw it before the socket answers. */
 export class GlobalTickerCache {

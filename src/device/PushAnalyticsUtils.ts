@@ -1,4 +1,9 @@
-import { getTradeDependencyInstance, LogLevel, ObservableUtils } from '@kestrelvane/trade_lib';
+import {
+  getTradeDependencyInstance,
+  isRecord,
+  LogLevel,
+  ObservableUtils,
+} from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { Constants } from './Constants';
@@ -6,7 +11,6 @@ import { getHostConfig } from './HostConfigManager';
 import { LocalStorage } from './LocalStorage';
 import { onNativeEvent } from './nativeEvents';
 import { LocalStorageKey } from './storageKeys';
-import { isRecord } from './storedValue';
 
 const { Analytics, CrashReports, PushService } = NativeModules;
 

@@ -1,11 +1,13 @@
+import { isNumber, isRecordWith } from '@kestrelvane/trade_lib';
 import { BETA_HOSTS, type HostEntry, type HostKey, PRODUCTION_HOSTS } from './hostTable';
-import { isRecord, parseJson } from './storedValue';
+import { parseJson } from './storedValue';
 
 /** A host table as the native part hands it over: it may lack services that this build knows. */
 type HostTable = { readonly version: number } & Partial<Record<HostKey, HostEntry>>;
 
-const isCurrentTable = (value: unknown): value is HostTable =>
-  isRecord(value) && typeof value.version === 'number' && value.version >= PRODUCTION_HOSTS.version;
+const isCurrentTable = isRecordWith<HostTable>({
+  version: (version) => isNumber(version) && version >= PRODUCTION_HOSTS.version,
+});
 
 export function selectHostTable(useBetaApi: boolean, nativeTable: string | undefined): HostTable {
   if (useBetaApi) return BETA_HOSTS;

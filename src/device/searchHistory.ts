@@ -1,7 +1,7 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import { filter, map, type Observable } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 import { LocalStorageKey } from './storageKeys';
-import { isRecord } from './storedValue';
 
 /** The searched terms of a stored history, newest first. */
 function readSearchHistory(stored: unknown): string[] {

@@ -1,17 +1,4 @@
-/**
- * Stored values outlive the app version that wrote them, so a record can be valid JSON and still
- * have another shape than today's. These checks decide what may be taken over.
- */
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-export const isOneOf = <T>(members: readonly T[], value: unknown): value is T =>
-  members.some((member) => member === value);
-
-/** Servers leave out a text, or send null for none. */
-export const isTextOrAbsent = (value: unknown): value is string | null | undefined =>
-  value === undefined || value === null || typeof value === 'string';
+import { isOneOf } from '@kestrelvane/trade_lib';
 
 /** The stored value when it is one of the members, else the fallback. */
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>

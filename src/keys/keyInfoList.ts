@@ -3,6 +3,9 @@ import {
   ExchangeID,
   getTradeDependencyInstance,
   isBotTradeSupported,
+  isRecord,
+  isRecordWith,
+  isText,
   ObservableUtils,
 } from '@kestrelvane/trade_lib';
 import { loadPatiently } from '@kestrelvane/ui_base';
@@ -11,7 +14,6 @@ import { Config } from '../device/Config';
 import { LocalCache } from '../device/LocalCache';
 import { LocalStorage } from '../device/LocalStorage';
 import { ConfigKey } from '../device/storageKeys';
-import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
@@ -20,8 +22,7 @@ import { watchAnswers } from '../store/watchAnswers';
 
 const cacheKeyOf = (userId: string) => `key_list_${userId}`;
 
-const isKeyInfo = (value: unknown): value is KeyInfo =>
-  isRecord(value) && typeof value.exchange === 'string' && typeof value.key_id === 'string';
+const isKeyInfo = isRecordWith<KeyInfo>({ exchange: isText, key_id: isText });
 
 async function readStoredList(userId: string): Promise<KeyInfo[]> {
   const stored = await LocalCache.get(cacheKeyOf(userId));

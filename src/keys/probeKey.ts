@@ -1,4 +1,4 @@
-import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
+import { type CreateOrderRequest, isRecord } from '@kestrelvane/trade_lib';
 import {
   catchError,
   concatMap,
@@ -10,7 +10,6 @@ import {
   take,
   timeout,
 } from 'rxjs';
-import { isRecord } from '../device/storedValue';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
 

@@ -1,17 +1,21 @@
-import type { FullBalance } from '@kestrelvane/trade_lib';
+import {
+  type BalanceItem,
+  type FullBalance,
+  isNumber,
+  isRecordWith,
+  isText,
+} from '@kestrelvane/trade_lib';
 import { LocalCache } from '../device/LocalCache';
-import { isRecord } from '../device/storedValue';
 
 const cacheKeyOf = (keyId: string) => `full_balance_${keyId}`;
 
-const isRow = (value: unknown): boolean =>
-  isRecord(value) &&
-  typeof value.currency === 'string' &&
-  typeof value.available === 'number' &&
-  typeof value.balance === 'number';
+const isRow = isRecordWith<BalanceItem>({
+  currency: isText,
+  available: isNumber,
+  balance: isNumber,
+});
 
-const isBalance = (value: unknown): value is FullBalance =>
-  isRecord(value) && Array.isArray(value.trade) && Array.isArray(value.swap);
+const isBalance = isRecordWith<FullBalance>({ trade: Array.isArray, swap: Array.isArray });
 
 /** What the key held when it was last asked, as far as that can be read. */
 export async function readStoredBalance(keyId: string): Promise<FullBalance | undefined> {

@@ -2,8 +2,8 @@ import {
   checkMarketSupportFutureTrade,
   checkMarketSupportSpotTrade,
   type ExchangeSymbol,
+  isRecord,
 } from '@kestrelvane/trade_lib';
-import { isRecord } from '../device/storedValue';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 

@@ -1,4 +1,10 @@
-import { ExchangeID, ObservableUtils } from '@kestrelvane/trade_lib';
+import {
+  ExchangeID,
+  isRecord,
+  isRecordWith,
+  isText,
+  ObservableUtils,
+} from '@kestrelvane/trade_lib';
 import {
   catchError,
   concatMap,
@@ -17,7 +23,6 @@ import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import { getFavoriteSymbols } from '../device/nativeHelpers';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord } from '../device/storedValue';
 import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
@@ -36,9 +41,11 @@ const defaultFavourites: FavoriteSymbol[] = ['BTC', 'ETH', 'ADA', 'BNB', 'DOGE',
 export const isSamePair = (a: FavoriteSymbol, b: FavoriteSymbol): boolean =>
   a.exchange === b.exchange && a.base === b.base && a.quote === b.quote;
 
-const isFavoriteSymbol = (value: unknown): value is FavoriteSymbol =>
-  isRecord(value) &&
-  [value.exchange, value.base, value.quote].every((text) => typeof text === 'string');
+const isFavoriteSymbol = isRecordWith<FavoriteSymbol>({
+  exchange: isText,
+  base: isText,
+  quote: isText,
+});
 
 /** The signed-out list has the empty user id. */
 const storageKeyOf = (userId: string) => `${LocalStorageKey.KEY_FAVORITE_SYMBOL_LIST}_${userId}`;

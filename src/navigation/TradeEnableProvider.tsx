@@ -1,10 +1,9 @@
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { isRecord, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { concat, defer, tap } from 'rxjs';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
-import { isRecord } from '../device/storedValue';
 
 const STORAGE_KEY = 'main_tab_version';
 

@@ -1,13 +1,12 @@
+import { isNumber, isRecord, isRecordWith } from '@kestrelvane/trade_lib';
 import { defer, map, type Observable } from 'rxjs';
 import { LocalCache } from '../device/LocalCache';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord } from '../device/storedValue';
 import type { HistoryBalancePoint } from './portfolioRecords';
 
 const storageKeyOf = (keyId: string) => `${LocalStorageKey.KEY_HISTORY_BALANCE}_${keyId}`;
 
-const isPoint = (value: unknown): value is HistoryBalancePoint =>
-  isRecord(value) && typeof value.timestamp === 'number' && typeof value.balance === 'number';
+const isPoint = isRecordWith<HistoryBalancePoint>({ timestamp: isNumber, balance: isNumber });
 
 /** A key's stored value, hour by hour; absent when nothing readable is stored. */
 export const readHistory = (keyId: string): Observable<HistoryBalancePoint[] | undefined> =>

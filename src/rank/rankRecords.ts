@@ -1,4 +1,4 @@
-import { isRecord } from '../device/storedValue';
+import { isRecord } from '@kestrelvane/trade_lib';
 
 /** A grid bot as the rank service shows it. */
 export interface RankedOrder {

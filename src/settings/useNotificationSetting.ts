@@ -1,10 +1,9 @@
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { isFlag, isRecordWith, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
 import { AccountManager } from '../account/AccountManager';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import { NOTIFICATION_SETTING_KEY } from '../device/storageKeys';
-import { isRecord } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 
 /** Which push messages the user wants, as the push service knows it. */
@@ -17,10 +16,7 @@ export interface NotificationSetting {
 
 const EVERYTHING: NotificationSetting = { price_change: true, bot_report: true };
 
-const isSetting = (value: unknown): value is NotificationSetting =>
-  isRecord(value) &&
-  typeof value.bot_report === 'boolean' &&
-  typeof value.price_change === 'boolean';
+const isSetting = isRecordWith<NotificationSetting>({ bot_report: isFlag, price_change: isFlag });
 
 /**
  * The kept copy at once, then the service's record, asked for anew whenever the page becomes active

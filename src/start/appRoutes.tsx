@@ -1,8 +1,8 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
-import { isRecord } from '../device/storedValue';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { AppRouterName } from '../navigation/routeNames';
 import { laterScreen } from './laterScreen';

@@ -1,7 +1,7 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import { Constants } from '../device/Constants';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord } from '../device/storedValue';
 
 /** Keeps when the app was installed, and since when it has its present version. */
 export function recordInstallation(): void {

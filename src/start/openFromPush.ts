@@ -1,5 +1,5 @@
+import { isOneOf } from '@kestrelvane/trade_lib';
 import type { TappedNotification } from 'react-native';
-import { isOneOf } from '../device/storedValue';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 

@@ -1,4 +1,4 @@
-import { isRecord, isTextOrAbsent } from '../device/storedValue';
+import { isNumber, isRecord, isRecordWith, isTextOrAbsent } from '@kestrelvane/trade_lib';
 
 interface TimeWindow {
   /** Date-time texts; without one the entry is not bounded on that side. */
@@ -32,8 +32,7 @@ export interface AdConfig {
   watchlist_top_bar?: ByLocale<WatchlistTopBarAd>;
 }
 
-export const isAdConfig = (value: unknown): value is AdConfig =>
-  isRecord(value) && typeof value.version === 'number';
+export const isAdConfig = isRecordWith<AdConfig>({ version: isNumber });
 
 function isInsideWindow({ start = '', end = '' }: TimeWindow): boolean {
   const now = Date.now();

@@ -1,6 +1,7 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord, oneOf } from '../device/storedValue';
+import { oneOf } from '../device/storedValue';
 import type { AppAction } from './AppAction';
 import { TYPE_SETTING_BOT_BUTTON_TYPE_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';

@@ -1,7 +1,7 @@
+import { isOneOf, isRecord } from '@kestrelvane/trade_lib';
 import { type DefaultAreaIntervals, Interval } from '../device/chartTypes';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isOneOf, isRecord } from '../device/storedValue';
 import type { AppAction } from './AppAction';
 import { TYPE_SETTING_DEFAULT_AREA_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';

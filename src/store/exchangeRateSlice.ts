@@ -1,11 +1,10 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { isNumber, isRecordWith, isText, ObservableUtils } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
 import { firstValueFrom, timeout } from 'rxjs';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
-import { isRecord } from '../device/storedValue';
 import type { AppAction } from './AppAction';
 import { TYPE_EXCHANGE_RATE_UPDATE } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
@@ -42,11 +41,10 @@ const LOCALE_CURRENCIES: Partial<Record<string, string>> = {
 export const getDefaultCurrency = (): string => LOCALE_CURRENCIES[Constants.locale] ?? 'USD';
 
 /** A rate of 0 or none would show every amount as nothing. */
-const isExchangeRate = (value: unknown): value is ExchangeRateState =>
-  isRecord(value) &&
-  typeof value.currency === 'string' &&
-  typeof value.exchangeRate === 'number' &&
-  value.exchangeRate > 0;
+const isExchangeRate = isRecordWith<ExchangeRateState>({
+  currency: isText,
+  exchangeRate: (rate) => isNumber(rate) && rate > 0,
+});
 
 interface FiatPrice {
   base: string;

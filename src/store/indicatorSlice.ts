@@ -1,3 +1,4 @@
+import { isNumber, isRecord } from '@kestrelvane/trade_lib';
 import {
   ChartStyleEnum,
   Indicator,
@@ -7,7 +8,7 @@ import {
 } from '../device/chartTypes';
 import { LocalStorage } from '../device/LocalStorage';
 import { LocalStorageKey } from '../device/storageKeys';
-import { isRecord, oneOf } from '../device/storedValue';
+import { oneOf } from '../device/storedValue';
 import type { AppAction } from './AppAction';
 import { TYPE_SETTING_INDICATOR_CHANGED } from './actionTypes';
 import { afterDispatch, dispatch } from './dispatch';
@@ -71,8 +72,6 @@ export function indicatorSettingReducer(
 export function changeIndicatorSetting(setting: IndicatorSettingChange): void {
   dispatch(TYPE_SETTING_INDICATOR_CHANGED, setting);
 }
-
-const isNumber = (value: unknown): value is number => typeof value === 'number';
 
 const INDICATORS = Object.values(Indicator).filter(isNumber);
 const CHART_STYLES = Object.values(ChartStyleEnum).filter(isNumber);

@@ -1,7 +1,7 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { LocalStorage } from '../device/LocalStorage';
-import { isRecord } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 import { useBooleanValue, useNumberValue, useObjectValue, useStringValue } from './storageHooks';
 

@@ -1,7 +1,8 @@
+import { isNumber, isRecordWith } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { Subscription } from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
-import { isRecord, parseJson, toStoredText } from '../device/storedValue';
+import { parseJson, toStoredText } from '../device/storedValue';
 import { usePageActive } from '../navigation/usePageActive';
 
 /**
@@ -63,8 +64,7 @@ interface NumberRecord {
   data?: number;
 }
 
-const isNumberRecord = (stored: unknown): stored is NumberRecord =>
-  isRecord(stored) && typeof stored.data === 'number';
+const isNumberRecord = isRecordWith<NumberRecord>({ data: isNumber });
 
 const NOTHING_STORED: NumberRecord = {};
 

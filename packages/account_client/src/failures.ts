@@ -1,4 +1,4 @@
-import { readableText } from '@kestrelvane/trade_lib';
+import { memberOf, readableText } from '@kestrelvane/trade_lib';
 import type { AccountError } from './AccountStep';
 
 /** Codes of this client's own failures, apart from those of the service. */
@@ -14,5 +14,4 @@ export const unexpectedResponse = (text: string): AccountError =>
   accountError(FailureCode.transport, `unexpected response: ${readableText(text)}`);
 
 /** The service takes the user's token no longer. */
-export const isSignInExpired = (error: unknown): boolean =>
-  typeof error === 'object' && error !== null && 'code' in error && error.code === -16202;
+export const isSignInExpired = (error: unknown): boolean => memberOf(error, 'code') === -16202;

@@ -1,9 +1,9 @@
 import type { VerifyCodeAction, VerifyCodeType } from '@kestrelvane/asset_lib';
+import { isRecord } from '@kestrelvane/trade_lib';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import { useEffect, useRef, useState } from 'react';
 import { finalize, type Subscription } from 'rxjs';
 import { showToast } from '../../device/nativeHelpers';
-import { isRecord } from '../../device/storedValue';
 import { parseErrorTips } from '../accountErrorTips';
 import { sendVerifyCode } from '../sendVerifyCode';
 import type { CodeIds } from '../verifyKinds';

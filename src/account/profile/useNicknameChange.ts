@@ -1,10 +1,9 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { isRecord, ObservableUtils } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { showToast } from '../../device/nativeHelpers';
-import { isRecord } from '../../device/storedValue';
 import { TYPE_ACCOUNT_UPDATE_NICKNAME } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';

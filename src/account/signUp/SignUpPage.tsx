@@ -1,4 +1,5 @@
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
+import { isRecord } from '@kestrelvane/trade_lib';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -10,7 +11,6 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { showToast } from '../../device/nativeHelpers';
-import { isRecord } from '../../device/storedValue';
 import { AppRouterName } from '../../navigation/routeNames';
 import { parseErrorTips } from '../accountErrorTips';
 import { checkAccountIsCanPress, checkAndGetAccount } from '../accountInput';

@@ -1,4 +1,4 @@
-import { isRecord } from '../../device/storedValue';
+import { isRecord } from '@kestrelvane/trade_lib';
 import type { AppMessageId } from '../../messages/en';
 import { failureDetail } from '../accountErrorTips';
 

@@ -1,10 +1,10 @@
 import { VerifyCodeAction } from '@kestrelvane/asset_lib';
 import { PButton, PButtonType, toast } from '@kestrelvane/quilmo_trade_ui';
+import { isRecord } from '@kestrelvane/trade_lib';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { isRecord } from '../../device/storedValue';
 import { AppRouterName } from '../../navigation/routeNames';
 import { parseErrorTips } from '../accountErrorTips';
 import { checkAndGetAccount, checkAndGetPassword } from '../accountInput';

@@ -1,16 +1,20 @@
-import { getWebSocketObservable, requestWithRetry } from '@kestrelvane/trade_lib';
+import {
+  getWebSocketObservable,
+  isRecord,
+  isRecordWith,
+  isText,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
 import { useEffect, useMemo, useState } from 'react';
 import { map, type Observable, take } from 'rxjs';
 import { buildSettings } from '../../device/buildSettings';
-import { isRecord } from '../../device/storedValue';
 import { type CoinTicker, type CoinTickerSort, coinTickerKey } from './CoinTicker';
 import { sortCoinTickers } from './sortCoinTickers';
 
 /** Not exchanges, but averages over them. */
 const AVERAGES = ['yahoo', 'kvavg', 'average'];
 
-const isCoinTicker = (row: unknown): row is CoinTicker =>
-  isRecord(row) && ['market', 'base', 'quote'].every((field) => typeof row[field] === 'string');
+const isCoinTicker = isRecordWith<CoinTicker>({ market: isText, base: isText, quote: isText });
 
 /** A market that is named twice keeps its first place and its last figures. */
 function readMarkets(frame: unknown): CoinTicker[] {

@@ -1,8 +1,7 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { isRecord, ObservableUtils } from '@kestrelvane/trade_lib';
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
 import type { Observable } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
-import { isRecord } from '../../device/storedValue';
 import { type CoinCapDetail, queryCoinCap } from '../useCoinCapItem';
 import type { CoinBasicInfo } from './CoinBasicInfo';
 

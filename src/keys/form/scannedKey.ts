@@ -1,6 +1,5 @@
 import { toast } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID } from '@kestrelvane/trade_lib';
-import { isRecord } from '../../device/storedValue';
+import { ExchangeID, isRecord } from '@kestrelvane/trade_lib';
 import i18n from '../../messages/I18nWrapper';
 import { createApiKeyInfo, type KeyFormInfo } from './keyFormInfo';
 

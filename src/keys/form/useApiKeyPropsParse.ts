@@ -1,5 +1,6 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import { useState } from 'react';
-import { isRecord, parseJson } from '../../device/storedValue';
+import { parseJson } from '../../device/storedValue';
 import { createApiKeyInfo, type KeyFormInfo, subAccountSupported } from './keyFormInfo';
 
 /** Reads the percent-encoded JSON text of a key whose sub-accounts are joined by "|". */

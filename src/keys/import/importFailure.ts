@@ -1,4 +1,4 @@
-import { isRecord } from '../../device/storedValue';
+import { isRecord } from '@kestrelvane/trade_lib';
 import i18n from '../../messages/I18nWrapper';
 
 const byCode = new Map<unknown, string>([

@@ -1,7 +1,6 @@
-import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, isRecord, isRecordWith, isText } from '@kestrelvane/trade_lib';
 import { map, type Observable } from 'rxjs';
 import { LocalStorage } from '../../device/LocalStorage';
-import { isRecord } from '../../device/storedValue';
 
 const FRESH_MS = 300_000;
 
@@ -13,8 +12,7 @@ export interface StoredSymbols {
 
 export const symbolKeyOf = (exchange: string) => `exchange_symbols_${exchange}`;
 
-const isSymbol = (value: unknown): value is ExchangeSymbol =>
-  isRecord(value) && typeof value.base === 'string' && typeof value.quote === 'string';
+const isSymbol = isRecordWith<ExchangeSymbol>({ base: isText, quote: isText });
 
 const isSymbolList = (value: unknown): value is ExchangeSymbol[] =>
   Array.isArray(value) && value.length > 0 && value.every(isSymbol);

@@ -1,9 +1,8 @@
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { isNumber, isRecordWith, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { catchError, defer, EMPTY, map, merge, switchMap, tap, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
-import { isRecord } from '../../device/storedValue';
 import type { CoinCapTotal } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type CoinListSource, useCoinList } from './useCoinList';
@@ -19,8 +18,7 @@ export const useCoinCapData = (refreshId: number) => useCoinList(byMarketValue, 
 const TOTAL = 'query_coin_market_cap_total_value';
 const POLL_INTERVAL = 10_000;
 
-const isCoinCapTotal = (value: unknown): value is CoinCapTotal =>
-  isRecord(value) && typeof value.cap_total === 'number';
+const isCoinCapTotal = isRecordWith<CoinCapTotal>({ cap_total: isNumber });
 
 const fetchTotal = () =>
   requestWithRetry(

@@ -1,9 +1,14 @@
-import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import {
+  isRecord,
+  isRecordWith,
+  isText,
+  ObservableUtils,
+  requestWithRetry,
+} from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
 import { catchError, defer, EMPTY, exhaustMap, map, merge, tap, timer } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { LocalCache } from '../../device/LocalCache';
-import { isRecord } from '../../device/storedValue';
 import type { CoinCapItem } from '../../markets/CoinCapItem';
 import { usePageActive } from '../../navigation/usePageActive';
 
@@ -23,8 +28,7 @@ interface ShownCoins {
   limit: number;
 }
 
-const isCoinCapItem = (value: unknown): value is CoinCapItem =>
-  isRecord(value) && typeof value.symbol === 'string' && typeof value.name === 'string';
+const isCoinCapItem = isRecordWith<CoinCapItem>({ symbol: isText, name: isText });
 
 /** The first coins of the last answer; none when it was short. */
 async function readCachedCoins(cacheKey: string): Promise<CoinCapItem[]> {

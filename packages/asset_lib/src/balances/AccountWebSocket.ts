@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   getTradeDependencyInstance,
+  isRecordWith,
   requestWithRetry,
   tryConvertOrder,
 } from '@kestrelvane/trade_lib';
@@ -37,14 +38,10 @@ const channels: readonly unknown[] = [
   SubscribeType.botOrder,
 ];
 
-const isFrame = (frame: unknown): frame is Frame =>
-  typeof frame === 'object' &&
-  frame !== null &&
-  'channel' in frame &&
-  channels.includes(frame.channel) &&
-  'data' in frame &&
-  typeof frame.data === 'object' &&
-  frame.data !== null;
+const isFrame = isRecordWith<Frame>({
+  channel: (channel) => channels.includes(channel),
+  data: (data) => typeof data === 'object' && data !== null,
+});
 
 function readFrame({ channel, data }: Frame): AccountPush {
   switch (channel) {

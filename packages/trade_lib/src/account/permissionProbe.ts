@@ -1,5 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import { memberOf } from '../errors/memberOf';
+import { memberOf } from '../checks/fromOutside';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn } from '../http/accountToken';
 import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';

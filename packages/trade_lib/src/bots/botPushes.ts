@@ -1,4 +1,5 @@
 import { catchError, map, NEVER, type Observable, of } from 'rxjs';
+import { memberOf } from '../checks/fromOutside';
 import type { AdapterState } from '../context/AdapterContext';
 import { LogLevel } from '../enums/hostEnums';
 import { withAccountToken } from '../http/accountToken';
@@ -27,7 +28,7 @@ function connect(api: AdapterState, exchange: string | undefined): Observable<un
 }
 
 const isBotRecord = (frame: unknown): frame is BotRecord =>
-  typeof frame === 'object' && frame !== null && 'kv_order_id' in frame;
+  memberOf(frame, 'kv_order_id') !== undefined;
 
 /** Each bot as it changes, in a list of its own. An unreadable message gives an empty list. */
 export function getWebSocketMarketBotOrders(

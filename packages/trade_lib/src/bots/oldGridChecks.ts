@@ -1,4 +1,5 @@
 import { catchError, concatMap, map, type Observable, of } from 'rxjs';
+import { isRecord } from '../checks/fromOutside';
 import type { AdapterContext } from '../context/AdapterContext';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
@@ -73,10 +74,7 @@ interface Refusal<Data> {
 
 /** Refusals describe in their data what would be needed. */
 const readRefusal = <Data>(failure: unknown): Refusal<Data> =>
-  isRecord<Data>(failure) ? failure : { message: String(failure) };
-
-const isRecord = <Data>(failure: unknown): failure is Refusal<Data> =>
-  typeof failure === 'object' && failure !== null;
+  isRecord(failure) ? failure : { message: String(failure) };
 
 const precisionOf = ({ amount, precision }: ExchangeSymbol) => ({ amount, price: precision });
 

@@ -1,6 +1,6 @@
 import { isAxiosError } from 'axios';
+import { memberOf } from '../checks/fromOutside';
 import { isEmpty } from './isEmpty';
-import { memberOf } from './memberOf';
 import { readableText } from './readableText';
 
 /** How a failure travels. Refusals of a server travel as the server's own record instead. */

@@ -1,5 +1,5 @@
 import { defer, type MonoTypeOperatorFunction, type Observable, retry, throwError } from 'rxjs';
-import { memberOf } from '../errors/memberOf';
+import { memberOf } from '../checks/fromOutside';
 import { isAnswerLost } from '../errors/refusal';
 
 /** Refusals that say nothing about the call itself: its token or its time is no longer good. */

@@ -1,4 +1,5 @@
 import { map, type Observable } from 'rxjs';
+import { memberOf } from '../checks/fromOutside';
 import type { AdapterState } from '../context/AdapterContext';
 import { toSymbol } from '../pairs/exchangeSymbols';
 import type { PublicTrade } from '../pairs/PublicTrade';
@@ -21,7 +22,7 @@ const readTrade = (trade: RawTrade): PublicTrade => ({
 
 /** The first frame may wrap its list once more: `{action: "since", data: […]}`. */
 function withoutAction(frame: unknown): unknown {
-  const data = typeof frame === 'object' && frame && 'data' in frame ? frame.data : undefined;
+  const data = memberOf(frame, 'data');
   return Array.isArray(data) ? frame : data;
 }
 

@@ -1,7 +1,8 @@
 import { filter, map, type OperatorFunction } from 'rxjs';
+import { memberOf } from '../checks/fromOutside';
 
 const hasRows = <Row>(frame: unknown): frame is { data: Row[] } =>
-  typeof frame === 'object' && frame !== null && 'data' in frame && Array.isArray(frame.data);
+  Array.isArray(memberOf(frame, 'data'));
 
 /** The list that each frame of a market socket carries; other frames are passed over. */
 export const pushedRows =

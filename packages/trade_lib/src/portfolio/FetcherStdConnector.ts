@@ -1,5 +1,5 @@
 import { catchError, defer, map, type Observable, throwError } from 'rxjs';
-import { memberOf } from '../errors/memberOf';
+import { memberOf } from '../checks/fromOutside';
 import { Console } from '../exchangeClients/Console';
 import { readClientBalances } from '../exchangeClients/clientRecords';
 import type { LibraryExchange } from '../exchangeClients/connector/library';

@@ -9,7 +9,7 @@ import {
   throwError,
   timer,
 } from 'rxjs';
-import { memberOf } from '../errors/memberOf';
+import { memberOf } from '../checks/fromOutside';
 import { exchangeHosts } from '../exchangeClients/exchangeHosts';
 import { Requests } from '../http/Requests';
 import { URLTool } from '../http/URLTool';

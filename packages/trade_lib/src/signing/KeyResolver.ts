@@ -1,6 +1,6 @@
 import { catchError, concatMap, defaultIfEmpty, map, type Observable, of, take } from 'rxjs';
+import { memberOf } from '../checks/fromOutside';
 import { AppState } from '../enums/hostEnums';
-import { memberOf } from '../errors/memberOf';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';

@@ -1,4 +1,5 @@
 import { concatMap, delay, forkJoin, from, map, type Observable, of, tap } from 'rxjs';
+import { isRecordWith } from '../checks/fromOutside';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { OrderRecord } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
@@ -22,16 +23,10 @@ interface OrderFrame {
   data?: OrderRecord | null;
 }
 
-function isOrderFrame(frame: unknown): frame is OrderFrame {
-  return (
-    typeof frame === 'object' &&
-    frame !== null &&
-    'channel' in frame &&
-    (frame.channel === 'quilmo_order' || frame.channel === 'kv_order') &&
-    'data' in frame &&
-    typeof frame.data === 'object'
-  );
-}
+const isOrderFrame = isRecordWith<OrderFrame>({
+  channel: (channel) => channel === 'quilmo_order' || channel === 'kv_order',
+  data: (data) => typeof data === 'object',
+});
 
 /** The app makes its socket at the start, when it is not known yet whether there is a user. */
 const loadConversion = () => import('../orders/convertOrderList');

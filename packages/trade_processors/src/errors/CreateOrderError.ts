@@ -1,4 +1,4 @@
-import type { CreateOrderFailedReason } from '@kestrelvane/trade_lib';
+import { type CreateOrderFailedReason, isRecord } from '@kestrelvane/trade_lib';
 import type { InvestLimit } from './investLimitErrors';
 
 /** What the bot service adds to a refusal; each code has its own fields. */
@@ -21,9 +21,6 @@ export interface CreateOrderError {
   /** Only from the check of the pair's limits; `msg` is the limit that was missed. */
   response?: { code?: CreateOrderFailedReason; reason?: string; msg?: string };
 }
-
-const isRecord = (error: unknown): error is CreateOrderError =>
-  typeof error === 'object' && error !== null;
 
 /** Streams fail with anything; what is no record says nothing but its own text. */
 export const readCreateOrderError = (error: unknown): CreateOrderError => {

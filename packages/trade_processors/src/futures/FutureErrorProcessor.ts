@@ -1,3 +1,4 @@
+import { isRecord } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { ErrorUtils } from '../errors/ErrorUtils';
 
@@ -27,14 +28,6 @@ const messagesOfCodes = new Map<unknown, string>([
 
 /** The most margin, before leverage, that one order may take. */
 const MARGIN_CAP = '20 USDT';
-
-interface FailureRecord {
-  code?: unknown;
-  message?: unknown;
-}
-
-const isRecord = (error: unknown): error is FailureRecord =>
-  typeof error === 'object' && error !== null;
 
 function textOf(error: unknown): string {
   if (typeof error === 'string') return error;

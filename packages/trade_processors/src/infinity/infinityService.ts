@@ -4,6 +4,7 @@ import {
   type IGStrategy,
   isNonZeroNumber,
   isRefusal,
+  memberOf,
   NumberCommonUtils,
   requestWithRetry,
   SafeDecimal,
@@ -21,8 +22,7 @@ export type InvestCoinType = 'base' | 'quote' | 'both';
 
 /** The service has answered, and has nothing to suggest. */
 const isWithoutSuggestion = (error: unknown): boolean =>
-  isRefusal(error) ||
-  (typeof error === 'object' && error !== null && 'code' in error && error.code === 0);
+  isRefusal(error) || memberOf(error, 'code') === 0;
 
 /**
  * The lowest price and the profit that the service suggests. It is asked until it answers: a lost

@@ -1,3 +1,4 @@
+import { isRecordWith, isText } from '@kestrelvane/trade_lib';
 import type { KlinePush } from './KlineWebSocket';
 import type { MarkPricePush } from './MarkPriceWebSocket';
 import type { OrderBookPush } from './OrderBookWebSocket';
@@ -17,9 +18,7 @@ export type QuotationFrame =
   | Frame<typeof SubscribeEventType.currencyPrice, unknown>;
 
 /** Only the outline: each channel finds out whether it can read the items. */
-export const isQuotationFrame = (frame: unknown): frame is QuotationFrame =>
-  typeof frame === 'object' &&
-  frame !== null &&
-  'channel' in frame &&
-  'data' in frame &&
-  Array.isArray(frame.data);
+export const isQuotationFrame = isRecordWith<QuotationFrame>({
+  channel: isText,
+  data: Array.isArray,
+});

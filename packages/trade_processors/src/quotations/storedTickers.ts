@@ -1,4 +1,10 @@
-import { getLocalStorage, type Ticker } from '@kestrelvane/trade_lib';
+import {
+  getLocalStorage,
+  isNumber,
+  isRecordWith,
+  isText,
+  type Ticker,
+} from '@kestrelvane/trade_lib';
 import { map, type Observable } from 'rxjs';
 import type { QuotationTickers } from './TickerCacheData';
 
@@ -8,13 +14,7 @@ const restored = new WeakSet<Ticker>();
 /** Whether a ticker comes from the device, and not from the service. */
 export const isRestoredTicker = (ticker: Ticker): boolean => restored.has(ticker);
 
-const isTicker = (value: unknown): value is Ticker =>
-  typeof value === 'object' &&
-  value !== null &&
-  'exchange' in value &&
-  'symbol' in value &&
-  'latest' in value &&
-  typeof value.latest === 'number';
+const isTicker = isRecordWith<Ticker>({ exchange: isText, symbol: isText, latest: isNumber });
 
 /** The readable tickers of one exchange in a stored list; none when nothing is stored. */
 export function readStoredTickers(key: string, exchange: string): Observable<Ticker[]> {

@@ -1,4 +1,9 @@
-import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  memberOf,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import {
   type RestoreCheckResult,
   RetryOrderUtils,
@@ -41,10 +46,10 @@ export const checkRestoreOrder = (
 };
 
 /** A record with a message becomes that message. */
-const reasonOf = (failure: unknown): unknown =>
-  typeof failure === 'object' && failure !== null && 'message' in failure && failure.message
-    ? String(failure.message)
-    : failure;
+const reasonOf = (failure: unknown): unknown => {
+  const message = memberOf(failure, 'message');
+  return message ? String(message) : failure;
+};
 
 /** What the road ends with when its owner has decided against the start. */
 const DECLINED = 'unknow error';

@@ -1,5 +1,5 @@
 import { catchError, concatMap, defer, forkJoin, map, type Observable, of, throwError } from 'rxjs';
-import { memberOf } from '../../errors/memberOf';
+import { memberOf } from '../../checks/fromOutside';
 import { ExchangeID } from '../../exchanges/ExchangeID';
 import { Console } from '../Console';
 import { readClientBalances, readClientMarket } from '../clientRecords';

@@ -1,5 +1,5 @@
 import { catchError, concatMap, defer, forkJoin, map, type Observable, of, throwError } from 'rxjs';
-import { memberOf } from '../../errors/memberOf';
+import { memberOf } from '../../checks/fromOutside';
 import { Requests } from '../../http/Requests';
 import type { LibraryExchange } from '../connector/library';
 import { connectorClients } from '../connectorClients';

@@ -10,7 +10,7 @@ import {
   throwError,
   timer,
 } from 'rxjs';
-import { memberOf } from '../../errors/memberOf';
+import { memberOf } from '../../checks/fromOutside';
 import { Requests } from '../../http/Requests';
 import { URLTool } from '../../http/URLTool';
 import { hmac } from '../../keys/hmac';

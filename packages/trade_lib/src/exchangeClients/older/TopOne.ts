@@ -1,7 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { concatMap, defer, forkJoin, map, type Observable, of, retry, throwError } from 'rxjs';
-import { memberOf } from '../../errors/memberOf';
+import { memberOf } from '../../checks/fromOutside';
 import { Requests, RequestUtils } from '../../http/Requests';
 import { plainNumber } from '../../numbers/plainNumber';
 import { exchangeHosts } from '../exchangeHosts';

@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import { memberOf } from '../../errors/memberOf';
+import { memberOf } from '../../checks/fromOutside';
 import { ExchangeID } from '../../exchanges/ExchangeID';
 import { URLTool } from '../../http/URLTool';
 import { BaseAPI } from './BaseAPI';

@@ -1,4 +1,4 @@
-import { ExchangeID, TradeUtils } from '@kestrelvane/trade_lib';
+import { ExchangeID, isRecord, TradeUtils } from '@kestrelvane/trade_lib';
 import { ParseErrorUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 
@@ -9,7 +9,7 @@ interface Refusal {
 
 /** Why a basket hasn't been changed: often one of its pairs is closed for a while. */
 export const basketRefusalText = (failure: unknown, $st: Str): string => {
-  const { code, data }: Refusal = typeof failure === 'object' && failure !== null ? failure : {};
+  const { code, data }: Refusal = isRecord(failure) ? failure : {};
   if ((code === -50004 || code === -50005) && data?.base && data.quote) {
     const { base, quote } = data;
     const { baseDisplay } = TradeUtils.parseDisplay(base, quote, ExchangeID.QUILMOV2, '');
