@@ -15,7 +15,10 @@ export const nothingHeld = { text: '', value: 0, isSliderLeading: false };
 
 type OrderInputs = Omit<ShareInputs, 'source' | 'followPrice'>;
 
-/** An amount and its share of a balance. Without a balance or a price both are empty. */
+/**
+ * An amount and its share of a balance. Without a balance or a price the slider stands for nothing,
+ * but a typed amount stays: on its way to 0.5, a price is 0.
+ */
 export function followOrderShare(held: Held<OrderInputs>, inputs: OrderInputs): Held<OrderInputs> {
   const { side, price, total } = inputs;
   const hasChanged = changesSince(held.inputs, inputs);
@@ -25,8 +28,7 @@ export function followOrderShare(held: Held<OrderInputs>, inputs: OrderInputs): 
 
   const isFunded = isNonZeroNumber(total) && isNonZeroNumber(price);
   let text = hasChanged('text') ? inputs.text : held.text;
-  if (isSliderMoved) text = amountAt(inputs);
-  if (!isFunded && (isSliderMoved || isRepriced)) text = '';
+  if (isSliderMoved) text = isFunded ? amountAt(inputs) : '';
   const cost = side === ExchangeOrderSide.buy ? SafeDecimal.mul(text, price) : text;
   return {
     inputs,

@@ -89,7 +89,14 @@ describe('an investment and its slider', () => {
 
   it('is led by the figure that changes, where nobody tells the source', () => {
     const start = { ...untouched, balance: '1000', price: '50' };
-    const steps = [{ text: '30' }, { slider: 0.5 }, { price: '100' }, { balance: '0' }];
+    const steps = [
+      { text: '30' },
+      { slider: 0.5 },
+      { price: '100' },
+      { price: '0' },
+      { balance: '0' },
+      { slider: 1 },
+    ];
     expect(
       follow(start, steps, ({ price, text, slider, balance }) =>
         SimpleTrading.useInvestAndInvestPercent(price, text, slider, buy, balance, btcUsdt),
@@ -98,7 +105,9 @@ describe('an investment and its slider', () => {
       ['30', 1],
       ['10', undefined],
       ['10', 1],
-      ['', 0],
+      ['10', 0],
+      ['10', 0],
+      ['', undefined],
     ]);
   });
 });

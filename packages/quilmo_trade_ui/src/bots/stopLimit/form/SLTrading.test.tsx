@@ -31,13 +31,13 @@ test('the order waits for the price to rise or to fall to its trigger', async ()
   ]);
 });
 
-test('a quantity goes with its price, and can be typed again', async () => {
+test('a quantity stays while its price is typed anew', async () => {
   const { sent } = await open(0);
   await typeFigures('100', '90', '0.4');
-  await type(/^trade_buy_price/, '');
-  expect(figures()).toEqual(['100', '', '']);
-  await typeFigures('100', '80', '0.4');
-  expect(figures()).toEqual(['100', '80', '0.4']);
+  for (const price of ['', '0', '0.', '0.5', '80']) {
+    await type(/^trade_buy_price/, price);
+    expect(figures()).toEqual(['100', price, '0.4']);
+  }
   await press('trade_buy');
   // Without a price nobody knows from where the trigger is reached.
   screen.getByText('trade_query_ticker_error');

@@ -57,9 +57,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
     balance.baseTotalBalance,
     leverageCoinInfo,
   );
-  const { amount, emptyErrors, investState } = params;
-  // A quantity goes with its price; the same one may be typed again.
-  if (amount !== inputs.amount) change({ amount });
+  const { emptyErrors, investState } = params;
 
   const create = () => {
     const latest = NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision);
@@ -109,7 +107,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
       <LabelInput2
         label={amountLabel}
         tintColor={isFit ? undefined : coloursOf(themeData).warning}
-        value={amount}
+        value={inputs.amount}
         onTextChanged={(typed) => change({ amount: typed })}
         precision={symbol.amount}
       />
