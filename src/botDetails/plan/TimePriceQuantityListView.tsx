@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   time: { width: '46%' },
   price: { width: '27%' },
   quantity: { width: '27%', textAlign: 'right' },
-  loading: { height: 30 },
+  loading: { paddingVertical: 14 },
   end: { height: 20 },
 });
 

@@ -50,7 +50,7 @@ it.each([
   expect(container.textContent).toContain(figure);
 });
 
-it('asks for a page again that has failed, and lists no trade twice when the pages move', async () => {
+it('goes on asking for a page that has failed, and lists no trade twice when the pages move', async () => {
   const trades = Array.from({ length: 120 }, (_, index) => ({ id: `${index}` }) as ExchangeOrder);
   const ask = vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce);
   ask.mockImplementation((_id, page = 0, size = 0) =>
@@ -61,9 +61,10 @@ it('asks for a page again that has failed, and lists no trade twice when the pag
   ask.mockReturnValueOnce(throwError(() => 'offline'));
   act(() => result.current.loadMore());
   expect(result.current).toMatchObject({ orders: { length: 50 }, hasMore: true });
+  await waitFor(() => expect(result.current.orders).toHaveLength(100), { timeout: 20_000 });
 
   trades.unshift({ id: 'new' } as ExchangeOrder);
-  for (let page = 0; page < 4; page += 1) act(() => result.current.loadMore());
+  for (let page = 0; page < 3; page += 1) act(() => result.current.loadMore());
   expect(result.current.orders.map(({ id }) => id)).toEqual(trades.slice(1).map(({ id }) => id));
   expect(result.current.hasMore).toBe(false);
 });

@@ -11,21 +11,21 @@ interface PlanOrders {
 
 const nothingYet: PlanOrders = { orders: [], hasMore: true };
 
+/** The spinner below the list stays until the page has come, so it is asked for until then. */
 const appendPage = (
-  page: Observable<ExchangeOrder[]>,
+  request: () => Observable<ExchangeOrder[]>,
   setList: Dispatch<SetStateAction<PlanOrders>>,
 ): Subscription =>
-  page.pipe(take(1)).subscribe({
-    next: (loaded) =>
+  requestWithRetry(request, { name: 'usePlanOrders' })
+    .pipe(take(1))
+    .subscribe((loaded) =>
       setList(({ orders }) => {
         // Every trade of the bot moves the pages by one.
         const known = new Set(orders.map(({ id }) => id));
         const news = loaded.filter(({ id }) => !known.has(id));
         return { orders: [...orders, ...news], hasMore: loaded.length > 0 };
       }),
-    // The next time that the end of the list is reached asks again.
-    error: () => {},
-  });
+    );
 
 /** What a bot has bought or sold, newest first, page by page. */
 export const usePlanOrders = (api: TradeAPIImpl, orderId: string | undefined) => {
@@ -36,7 +36,7 @@ export const usePlanOrders = (api: TradeAPIImpl, orderId: string | undefined) =>
     if (!orderId) return undefined;
     setList(nothingYet);
     asking.current = appendPage(
-      requestWithRetry(() => api.queryAIPOrTWAPCustomOrdersOnce(orderId, 0, PAGE)),
+      () => api.queryAIPOrTWAPCustomOrdersOnce(orderId, 0, PAGE),
       setList,
     );
     return () => asking.current.unsubscribe();
@@ -46,7 +46,10 @@ export const usePlanOrders = (api: TradeAPIImpl, orderId: string | undefined) =>
     const { orders, hasMore } = list;
     if (!orderId || !hasMore || orders.length === 0 || !asking.current.closed) return;
     const page = Math.ceil(orders.length / PAGE);
-    asking.current = appendPage(api.queryAIPOrTWAPCustomOrdersOnce(orderId, page, PAGE), setList);
+    asking.current = appendPage(
+      () => api.queryAIPOrTWAPCustomOrdersOnce(orderId, page, PAGE),
+      setList,
+    );
   };
   return { ...list, loadMore };
 };

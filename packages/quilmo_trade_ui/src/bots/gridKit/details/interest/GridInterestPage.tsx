@@ -10,6 +10,7 @@ import {
 } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { StoreLoadingView } from '../../../../kit/feedback/StoreLoadingView';
 import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
@@ -119,7 +120,10 @@ export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInter
   const theme = useTheme();
   const $st = useStr();
   const dateFormatter = useContext(DateFormatterContext);
-  const { charges, summary, loadMore } = useLoanRecords(exchangeDataProviderApi, orderId);
+  const { charges, summary, isLoading, loadMore } = useLoanRecords(
+    exchangeDataProviderApi,
+    orderId,
+  );
   return (
     <FlatList
       data={charges}
@@ -141,10 +145,13 @@ export const GridInterestPage = ({ orderId, exchangeDataProviderApi }: GridInter
         />
       }
       ListEmptyComponent={
-        <PText style={[styles.text, styles.empty, { color: coloursOf(theme).textSoft }]}>
-          {$st('interest_empty')}
-        </PText>
+        isLoading ? null : (
+          <PText style={[styles.text, styles.empty, { color: coloursOf(theme).textSoft }]}>
+            {$st('interest_empty')}
+          </PText>
+        )
       }
+      ListFooterComponent={isLoading ? <StoreLoadingView style={styles.foot} /> : null}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       contentContainerStyle={styles.list}
@@ -168,4 +175,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 13, lineHeight: 18 },
   value: { flexShrink: 1, fontWeight: Constants.bold, textAlign: 'right' },
   empty: { marginTop: 20, textAlign: 'center' },
+  foot: { paddingVertical: 14 },
 });

@@ -26,7 +26,6 @@ export interface LoanRecordPage {
 }
 
 const PAGE_SIZE = 20;
-const RETRIES = 4;
 
 /** What a loan has cost so far, page by page. */
 export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | undefined) => {
@@ -38,16 +37,12 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
     if (!api || !orderId || isComplete.current) return;
     const asking = requestWithRetry(() => api.requestLoanRecords(orderId, page, PAGE_SIZE), {
       name: 'requestLoanRecords',
-      maxRetryCount: RETRIES,
     })
       .pipe(take(1))
-      .subscribe({
-        next: (answer) => {
-          const loaded = answer as LoanRecordPage;
-          isComplete.current = !loaded.records?.length;
-          setPages((before) => [...before.slice(0, page - 1), loaded]);
-        },
-        error: () => {},
+      .subscribe((answer) => {
+        const loaded = answer as LoanRecordPage;
+        isComplete.current = !loaded.records?.length;
+        setPages((before) => [...before.slice(0, page - 1), loaded]);
       });
     return () => asking.unsubscribe();
   }, [api, orderId, page]);
@@ -63,5 +58,6 @@ export const useLoanRecords = (api: TradeAPIImpl | undefined, orderId: string | 
       setPage(page + 1);
     }
   };
-  return { charges, summary: pages.at(-1), loadMore };
+  const isLoading = Boolean(api && orderId) && pages.length < page;
+  return { charges, summary: pages.at(-1), isLoading, loadMore };
 };

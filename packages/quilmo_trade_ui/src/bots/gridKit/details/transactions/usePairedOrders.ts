@@ -44,8 +44,8 @@ export const usePairedOrders = (
       () => api.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY,
       {
         name: 'getQueryGridCloseOrdersObservable',
-        // Nobody can say that a bot has no trades before the service has answered.
-        maxRetryCount: hasPairs.current || isPulled ? RETRIES : 0,
+        // Who has pulled the list down is told how it went. A page that is missing goes on loading.
+        maxRetryCount: isPulled ? RETRIES : 0,
       },
     )
       .pipe(take(1))
@@ -56,13 +56,16 @@ export const usePairedOrders = (
           setPairs((before = []) => (token ? [...before, ...loaded] : loaded));
           end(true);
         },
-        error: () => end(false),
+        error: () => {
+          end(false);
+          // Nobody can say that a bot has no trades before the service has answered.
+          if (!hasPairs.current) setWish({ isPulled: false });
+        },
       });
     return () => asking.unsubscribe();
   }, [api, orderId, orderType, wish]);
 
   const refresh = useCallback(() => setWish({ isPulled: true }), []);
-  /** Also asks again for a page that has failed. */
   const loadMore = useCallback(() => {
     if (!isLoading && nextToken.current) setWish({ token: nextToken.current, isPulled: false });
   }, [isLoading]);
