@@ -8,11 +8,11 @@ const ACCOUNT = 'demo@kestrelvane.example';
 const kestrelvane = useKestrelvane();
 
 /** The newest bot of the list is one that the user has just made elsewhere. */
-async function openWith(road: string, type: string, base: string, price: number, data: object) {
+async function openWith(path: string, type: string, base: string, price: number, data: object) {
   const trading = await tradeOn({ port: Number(new URL(kestrelvane.address()).port) });
   const me = await trading.trader(ACCOUNT, 'quilmo.v2');
   await trading.setPrice(base, price);
-  expect(await me.create(road, type, base, data)).toMatchObject({ code: 0 });
+  expect(await me.create(path, type, base, data)).toMatchObject({ code: 0 });
   await trading.pass(5);
   const phone = await kestrelvane.open({ account: ACCOUNT });
   await phone.page.getByRole('tab', { name: 'Trade' }).tap();

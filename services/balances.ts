@@ -24,7 +24,7 @@ export const currenciesOf = (balances: Purse) =>
     [...balances].map(([coin, { free, used }]) => [coin, { free, used, total: tidy(free + used) }]),
   );
 
-/** A key's holdings, once for each of the two roads to an exchange. */
+/** A key's holdings, once for each of the two routes to an exchange. */
 export function balances({ calls, state }: Services): void {
   const signedPath = { access: 'signedPath' } as const;
 

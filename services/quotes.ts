@@ -21,7 +21,7 @@ export const priceDecimals = (price: number): number =>
 const quantityAt = (price: number, random: () => number): number =>
   (50 + random() ** 3 * 20_000) / price;
 
-/** The book follows from the price alone, so that every road shows the same one. */
+/** The book follows from the price alone, so that every call and socket shows the same one. */
 export function orderBookOf({ price }: Ticker): { bids: Level[]; asks: Level[] } {
   const decimals = priceDecimals(price);
   const unit = 10 ** -decimals;

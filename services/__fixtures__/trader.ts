@@ -82,8 +82,8 @@ export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
       keyId,
       bots,
       /** A bot on this key, with `kv_order_data`. */
-      create: (road: string, type: string, base: string, data: object, more: object = {}) =>
-        bots('POST', road.replace(':type', type), {
+      create: (path: string, type: string, base: string, data: object, more: object = {}) =>
+        bots('POST', path.replace(':type', type), {
           key_id: keyId,
           exchange,
           base,

@@ -44,7 +44,7 @@ const shortGrid = {
 const swap = { swap_exchange: 'quilmo.binance.swap', swap_key_id: 's', swap_quote: 'USDT' };
 
 /** Every kind of bot that can be created, with terms that let it start at once. */
-const kinds: readonly (readonly [road: string, type: string, data: object])[] = [
+const kinds: readonly (readonly [path: string, type: string, data: object])[] = [
   ['/orders/:type/', 'grid_v3', grid],
   ['/order/:type/create', 'grid_pro', grid],
   ['/order/:type/create', 'grid_classic', grid],
@@ -155,11 +155,11 @@ const cancel = (trader: Trader, type: string, id: string, convert = true) =>
 describe('the life of a bot', () => {
   it.each(kinds)(
     '%s %s runs, is listed, stops, and gives back all but its fees',
-    async (road, type, data) => {
+    async (path, type, data) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       const before = await worth(trader);
       const created = await trader.create(
-        road,
+        path,
         type,
         type === 'smart_rebalance' ? '_' : 'ETH',
         data,
@@ -284,12 +284,12 @@ describe('refusals', () => {
     [-50005, '/orders/:type/', 'grid_v3', { state: 2 }],
   ])(
     '%i on %s tells the pair, and only a warning is overruled',
-    async (code, road, type, { state }) => {
+    async (code, path, type, { state }) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
       await trading.local('POST', 'pair', { base: 'ETH', quote: 'USDT', state });
       const pair = { base: 'ETH', quote: 'USDT' };
-      expect(await trader.create(road, type, 'ETH', grid)).toMatchObject({ code, data: pair });
-      const again = await trader.create(road, type, 'ETH', grid, { ignore_state: true });
+      expect(await trader.create(path, type, 'ETH', grid)).toMatchObject({ code, data: pair });
+      const again = await trader.create(path, type, 'ETH', grid, { ignore_state: true });
       expect(again.code).toBe(state === 1 ? 0 : code);
     },
   );
@@ -298,10 +298,10 @@ describe('refusals', () => {
     [-98, '/order/:type/create', 'grid_pro', 'BTC3P'],
     [-99070, '/orders/:type/', 'grid_v3', 'BTC3P'],
     [-99080, '/orders/:type/', 'fsa', 'ETH'],
-  ])('%i in a country where the bot is not allowed', async (code, road, type, base) => {
+  ])('%i in a country where the bot is not allowed', async (code, path, type, base) => {
     const trader = await trading.trader(demo, 'quilmo.v2');
     await trading.local('POST', 'country', { country_code: 'CN' });
-    expect(await trader.create(road, type, base, grid)).toMatchObject({
+    expect(await trader.create(path, type, base, grid)).toMatchObject({
       code,
       data: { base, quote: 'USDT', country: 'CN' },
     });
@@ -341,8 +341,12 @@ it('lets a purchase plan that ran out of money start again', async () => {
 
 it('moves money into a running basket, and tells when it has arrived', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
-  const [road, type, data] = kinds.find(([, each]) => each === 'smart_rebalance') ?? ['', '', {}];
-  const { kv_order_id: id } = (await trader.create(road, type, '_', data)).data;
+  const [creationPath, type, data] = kinds.find(([, each]) => each === 'smart_rebalance') ?? [
+    '',
+    '',
+    {},
+  ];
+  const { kv_order_id: id } = (await trader.create(creationPath, type, '_', data)).data;
   await trading.pass(10);
   const heard = await trader.listen('/order-stream/orders');
   const wish = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };

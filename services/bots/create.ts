@@ -10,7 +10,7 @@ import { openBooks } from './books';
 import { type Bot, foundBot } from './bot';
 import { checkCreation } from './creationRules';
 import { futuresAccount, momentOf, spotAccount, tellOwner } from './house';
-import { type CreationRoad, draftOf } from './kinds';
+import { type CreationPath, draftOf } from './kinds';
 import { refusal } from './refusals';
 
 const readBot = record({
@@ -30,14 +30,14 @@ type BotRequest = ReturnType<typeof readBot>;
 /** Whether the user may have one more is for the calls to ask. */
 export function createBot(
   state: ServicesState,
-  road: CreationRoad,
+  path: CreationPath,
   request: BotRequest,
   userId: string,
   moment = momentOf(state),
 ): Bot {
   const { kv_order_type: type, key_id: keyId, exchange, base, quote } = request;
   const draftKind =
-    draftOf(road, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${road}`);
+    draftOf(path, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${path}`);
   const key = state.keys.find((each) => each.id === keyId && each.userId === userId);
   if (key?.exchange !== exchange) refuse(refusalCode.malformed, `no such key on ${exchange}`);
 
@@ -92,8 +92,8 @@ function checkDecimals(state: ServicesState, request: BotRequest): void {
 export function creation({ calls, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
 
-  const create = (road: CreationRoad, request: BotRequest, userId: string) => {
-    checkCreation(state, road === '/orders/:type/' ? '/orders/' : '/order/', {
+  const create = (path: CreationPath, request: BotRequest, userId: string) => {
+    checkCreation(state, path === '/orders/:type/' ? '/orders/' : '/order/', {
       userId,
       keyId: request.key_id,
       type: request.kv_order_type,
@@ -103,7 +103,7 @@ export function creation({ calls, state, pushes }: Services): void {
       ignoreState: request.ignore_state ?? false,
     });
     checkDecimals(state, request);
-    const bot = createBot(state, road, request, userId);
+    const bot = createBot(state, path, request, userId);
     tellOwner(state, pushes, bot);
     return answer({ kv_order_id: bot.id, kv_order_type: bot.type }, { status: 0 });
   };
@@ -111,8 +111,8 @@ export function creation({ calls, state, pushes }: Services): void {
   calls.post('tradeServiceHost', '/order/create', rules, ({ user, body }) =>
     create('/order/create', body(readBot), user.id),
   );
-  for (const road of ['/order/:type/create', '/orders/:type/'] as const) {
-    calls.post('tradeServiceHost', road, rules, (call) => {
+  for (const path of ['/order/:type/create', '/orders/:type/'] as const) {
+    calls.post('tradeServiceHost', path, rules, (call) => {
       const request = call.body(readBot);
       const type = call.parameter('type');
       if (type !== request.kv_order_type) {
@@ -121,7 +121,7 @@ export function creation({ calls, state, pushes }: Services): void {
           `a ${request.kv_order_type} was sent to the call for ${type}`,
         );
       }
-      return create(road, request, call.user.id);
+      return create(path, request, call.user.id);
     });
   }
 }

@@ -3,7 +3,7 @@ import { CLOSED_COUNTRY, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { findMarket } from '../prices';
 import type { ServicesState } from '../state';
 import { isNewerGrid } from './kinds';
-import { type RoadFamily, refusal, refusalByRoad } from './refusals';
+import { type PathFamily, refusal, refusalByPath } from './refusals';
 
 const MOST_PER_KEY = 10;
 const MOST_PER_USER = 30;
@@ -22,10 +22,10 @@ interface Candidate {
 }
 
 /** Refuses a bot that this user can't have on this pair, whatever its terms. */
-export function checkCreation(state: ServicesState, road: RoadFamily, bot: Candidate): void {
+export function checkCreation(state: ServicesState, path: PathFamily, bot: Candidate): void {
   const { type, exchange, base, quote } = bot;
   const country = state.callerCountry;
-  const codes = refusalByRoad[road];
+  const codes = refusalByPath[path];
   const isBasket = type === 'smart_rebalance';
   if (!isBasket && !findMarket(state.prices, exchange, base, quote)) {
     refuse(refusal.unlistedPair, `${exchange} doesn't list ${base}/${quote}`);

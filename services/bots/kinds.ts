@@ -9,7 +9,7 @@ import { draftSmartTrade, draftTrailingStop } from './strategies/trailing';
 import type { DraftKind } from './strategy';
 
 /** The three calls that create bots, each for kinds of its own. */
-const creationRoads = {
+const creationPaths = {
   '/order/create': {
     'stop-limit': draftStopLimit,
     grid: draftOldGrid,
@@ -37,14 +37,14 @@ const creationRoads = {
   },
 } as const satisfies Record<string, Record<string, DraftKind>>;
 
-export type CreationRoad = keyof typeof creationRoads;
+export type CreationPath = keyof typeof creationPaths;
 
-export const draftOf = (road: CreationRoad, type: string): DraftKind | undefined =>
-  new Map<string, DraftKind>(Object.entries(creationRoads[road])).get(type);
+export const draftOf = (path: CreationPath, type: string): DraftKind | undefined =>
+  new Map<string, DraftKind>(Object.entries(creationPaths[path])).get(type);
 
-export const roadOf = (type: string): CreationRoad | undefined =>
-  (['/order/create', '/order/:type/create', '/orders/:type/'] as const).find((road) =>
-    draftOf(road, type),
+export const pathOf = (type: string): CreationPath | undefined =>
+  (['/order/create', '/order/:type/create', '/orders/:type/'] as const).find((path) =>
+    draftOf(path, type),
   );
 
 /** The newer grids: only these can be created on a pair under maintenance, after a question. */

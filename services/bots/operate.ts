@@ -16,7 +16,7 @@ import type { ServicesState } from '../state';
 import { type Bot, beginEnd, recover } from './bot';
 import { botOf, momentOf, ownBot, tellOwner } from './house';
 import { oldKinds, retryableKinds } from './kinds';
-import { type RoadFamily, refusal, refusalByRoad } from './refusals';
+import { type PathFamily, refusal, refusalByPath } from './refusals';
 
 const readBotId = record({ kv_order_id: filledText });
 const readCancel = record({
@@ -40,7 +40,7 @@ const changes = ['interrupt', 'rename', 'update_rebalance_param', 'update_portfo
 
 function stop(
   state: ServicesState,
-  road: RoadFamily,
+  path: PathFamily,
   bot: Bot,
   { convert_into_earn_coin, close_note }: ReturnType<typeof readCancel>,
 ): void {
@@ -54,7 +54,7 @@ function stop(
   }
   const convert = convert_into_earn_coin ?? false;
   if (convert && state.pairStates.get(`${base}/${quote}`) === 2) {
-    refuse(refusalByRoad[road].forbidden, 'nothing can be sold on this pair now', { base, quote });
+    refuse(refusalByPath[path].forbidden, 'nothing can be sold on this pair now', { base, quote });
   }
   bot.closeNote = close_note ?? null;
   beginEnd(bot, { ...userCancel, convert });

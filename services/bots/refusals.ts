@@ -19,9 +19,9 @@ export const refusal = {
 } as const;
 
 /** The calls under "/orders/" came later and have codes of their own for the same reasons. */
-export const refusalByRoad = {
+export const refusalByPath = {
   '/order/': { maintained: -49, forbidden: -50, tokenCountry: -98, botCountry: -99 },
   '/orders/': { maintained: -50004, forbidden: -50005, tokenCountry: -99070, botCountry: -99080 },
 } as const;
 
-export type RoadFamily = keyof typeof refusalByRoad;
+export type PathFamily = keyof typeof refusalByPath;

@@ -3,7 +3,7 @@ import { type SeedBot, seedBotTable } from '../seed/bots';
 import type { ServicesState } from '../state';
 import { type Bot, beginEnd, live } from './bot';
 import { createBot } from './create';
-import { roadOf } from './kinds';
+import { pathOf } from './kinds';
 import { pastMoment } from './pastPrices';
 
 const HOUR = 3_600_000;
@@ -45,15 +45,15 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     const { exchange, type, base } = seed;
     const user = findUser(state, seed.account);
     const key = state.keys.find((each) => each.userId === user?.id && each.exchange === exchange);
-    const road = roadOf(type);
-    if (!user || !key || !road) throw new Error(`no key or call for the seeded ${type} ${base}`);
+    const path = pathOf(type);
+    if (!user || !key || !path) throw new Error(`no key or call for the seeded ${type} ${base}`);
     const moment = pastMoment(state.prices, present, seed.age * HOUR);
     const data = seed.data(moment.price(base === '_' ? 'BTC' : base, 'USDT'));
     const request = { key_id: key.id, exchange, base, quote: 'USDT', kv_order_type: type };
     const unset = { note: undefined, copy_from: undefined, copy_type: undefined };
     const bot = createBot(
       state,
-      road,
+      path,
       { ...request, ...unset, kv_order_data: data, ignore_state: undefined },
       user.id,
       moment,

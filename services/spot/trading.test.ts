@@ -16,8 +16,8 @@ afterAll(() => trading.close());
 
 const order = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT', type: 'limit', side: 'buy' };
 
-/** The same wishes on both roads to an exchange. */
-const roads = {
+/** The same wishes on both routes to an exchange. */
+const routes = {
   kucoin: {
     account: demo,
     place: (trader: Trader, wish: object) =>
@@ -50,29 +50,29 @@ const roads = {
 } as const;
 
 describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) => {
-  const road = roads[exchange];
+  const route = routes[exchange];
 
   it('rest, hold money back, fill in parts when the price comes, and free what is left', async () => {
-    const trader = await trading.trader(road.account, exchange);
-    const before = await road.usdt(trader);
-    const placed = await road.place(trader, { ...order, price: '1900', amount: '2' });
+    const trader = await trading.trader(route.account, exchange);
+    const before = await route.usdt(trader);
+    const placed = await route.place(trader, { ...order, price: '1900', amount: '2' });
     const id = placed.data.id ?? placed.data;
-    expect(await road.usdt(trader)).toMatchObject({ free: before.free - 3800, used: 3800 });
-    expect((await road.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
+    expect(await route.usdt(trader)).toMatchObject({ free: before.free - 3800, used: 3800 });
+    expect((await route.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
     for (const other of [{ symbol: 'ETH/BTC' }, { side: 'sell' }]) {
-      const refused = await road.cancel(trader, id, { ...order, ...other });
+      const refused = await route.cancel(trader, id, { ...order, ...other });
       expect(refused.message).toMatch(/Unknown order/);
     }
-    expect(await road.cancel(trader, id)).toMatchObject({ code: 0 });
+    expect(await route.cancel(trader, id)).toMatchObject({ code: 0 });
     // Its worth moves with the prices of every second.
-    expect(await road.usdt(trader)).toMatchObject({ free: before.free, used: before.used });
+    expect(await route.usdt(trader)).toMatchObject({ free: before.free, used: before.used });
 
     const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
-    expect(await road.place(trader, large)).toMatchObject({ code: 0 });
+    expect(await route.place(trader, large)).toMatchObject({ code: 0 });
     await trading.setPrice('ETH', 3100);
     await trading.pass(1);
-    expect((await road.open(trader)).data).toEqual([]);
-    const { free } = await road.usdt(trader);
+    expect((await route.open(trader)).data).toEqual([]);
+    const { free } = await route.usdt(trader);
     expect(free - before.free).toBeCloseTo(1.3 * 3100 * 0.999, 6);
   });
 
@@ -93,8 +93,8 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       /symbol/,
     ],
   ])('refuse %s, without taking the key for expired', async (_what, wish, message) => {
-    const trader = await trading.trader(road.account, exchange);
-    const refused = await road.place(trader, { ...order, ...wish });
+    const trader = await trading.trader(route.account, exchange);
+    const refused = await route.place(trader, { ...order, ...wish });
     expect(refused.message).toMatch(message);
     expect([0, -14, -18]).not.toContain(refused.code);
   });
@@ -105,7 +105,7 @@ it('refuses a call whose body was changed after the signing', async () => {
   const wish = { exchange: 'binance', ...order, price: '1900', amount: '1' };
   const forge = (body: string) => body.replace('"1"', '"9"');
   expect(await trader.rpc('/trades/create_order', wish, forge)).toMatchObject({ code: -40103 });
-  expect((await roads.binance.open(trader)).data).toEqual([]);
+  expect((await routes.binance.open(trader)).data).toEqual([]);
 });
 
 it('takes and tells nothing for a user who has signed out', async () => {

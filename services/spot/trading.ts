@@ -45,7 +45,7 @@ const readQuery = record({
   is_manual: anything,
 });
 
-/** Manual orders, on the two roads to an exchange: signed calls, and the paths of the V2 API. */
+/** Manual orders, on the two routes to an exchange: signed calls, and the paths of the V2 API. */
 export function spotTrading({ calls, state, pushes, everySecond }: Services): void {
   const byAddress = { access: 'signedAddress' } as const;
   const byPath = { access: 'signedPath' } as const;

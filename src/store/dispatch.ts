@@ -3,7 +3,7 @@ import type { AppAction, AppActionData, AppActionType } from './AppAction';
 import type { AppStoreState } from './AppStoreState';
 
 /**
- * The road to the application store for the code that the store itself is made of: slices and
+ * Access to the application store for the code that the store itself is made of: slices and
  * services import this file, and `AppState` binds the store when it is made.
  */
 export type AppStore = Store<AppStoreState, AppAction>;

@@ -46,7 +46,7 @@ test.each([
   ['a typed price', 'edit', '190', ['190', -5]],
   ['a price far away', 'edit', '700', ['700', 250]],
   ['an emptied field', 'edit', '', ['', 0]],
-] as const)('%s moves the slider', (_name, _road, text, shown) => {
+] as const)('%s moves the slider', (_name, _field, text, shown) => {
   const form = open(200);
   form.use(({ edit }) => edit(text));
   expect(form.shown()).toEqual(shown);

@@ -50,7 +50,7 @@ const takeBack = (keyId: string) =>
 export type NewKeyHandler = (keyInfos: readonly KeyInfo[], newKey: TradeChoice) => unknown;
 
 /**
- * The road of a new key, for one visit to a key page: into the vault, proved by its balance, and
+ * The import of a new key, for one visit to a key page: into the vault, proved by its balance, and
  * selected for trading, if it is for nothing else. A key that fails on the way is taken out of the
  * vault again.
  */

@@ -11,7 +11,7 @@ vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
 const lists = {
   '/quilmo.v2/spot/': ['BTC3P/USDT', 'BTC/USDT'],
   '/kucoin/spot/': ['ADA/USDT'],
-  // For all exchanges of the older road: here for one.
+  // The older service names the pairs of every exchange: here one is enough.
   '/trades/fetch_markets': ['BTC/USDT', 'BTC.SWAP/USDT', 'BTC.SWAP/BUSD', 'ETH.SWAP/USDT'],
 };
 

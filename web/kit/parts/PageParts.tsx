@@ -10,7 +10,7 @@ import { Specimen, Specimens } from '../Specimens';
 const strategies = { grid: 'Grid', ig: 'Infinity Grid', aip: 'DCA', smart_trade: 'Smart Trade' };
 
 /*
- * Pages that no road of the product opens. The report needs a user of the local services: call
+ * Pages that nothing in the product opens. The report needs a user of the local services: call
  * `kestrelvaneDevice.startSession('demo@kestrelvane.example')` first.
  */
 export const PageParts = () => {

@@ -14,7 +14,7 @@ import {
 // The client is shared: the account's requests and uploads are sent again by the same rule.
 retryFailedRequest();
 
-/** The one road to the operator's services. Each operation gives a stream of one answer. */
+/** Every request to the operator's services is sent from here. Each gives a stream of one answer. */
 export const ObservableUtils = {
   _buildUrlWithParam,
   postWithTradeAuth: tradingToken.postWithTradeAuth,

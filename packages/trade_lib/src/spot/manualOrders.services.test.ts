@@ -10,7 +10,7 @@ import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 
 /** The trade RPC, the newer services, and the operator's own exchange, whose keys have a wallet. */
-const roads = [
+const routes = [
   { market: 'binance', userId: '100002', account: 'more@kestrelvane.example' },
   { market: 'kucoin', userId: '100001', account: 'demo@kestrelvane.example' },
   { market: 'quilmo.v2', userId: '100001', account: 'demo@kestrelvane.example' },
@@ -28,7 +28,7 @@ beforeEach(async () => {
 });
 afterAll(() => services.stop());
 
-async function tradeApi({ market, userId, account }: (typeof roads)[number]) {
+async function tradeApi({ market, userId, account }: (typeof routes)[number]) {
   await services.startAppOf(account);
   const api = new TradeAPIImpl(
     createExchangeApiAdapterWithKey(vaultKey(market, userId), false),
@@ -52,8 +52,8 @@ const wish: CustomParam = {
   amount: 0.01,
 };
 
-it.each(roads)('places, lists and cancels a limit order on $market', async (road) => {
-  const { api, balanceOf, page } = await tradeApi(road);
+it.each(routes)('places, lists and cancels a limit order on $market', async (route) => {
+  const { api, balanceOf, page } = await tradeApi(route);
   const before = await balanceOf('USDT');
   if (!before) throw new Error('no dollars');
 
@@ -78,8 +78,8 @@ it.each(roads)('places, lists and cancels a limit order on $market', async (road
   expect(await balanceOf('USDT')).toEqual(before);
 });
 
-it.each(roads)('sends an order on $market once, whatever becomes of its answer', async (road) => {
-  const { api, page } = await tradeApi(road);
+it.each(routes)('sends an order on $market once, whatever becomes of its answer', async (route) => {
+  const { api, page } = await tradeApi(route);
   const place = () => failureOf(api.createOrderObservable({ customParam: wish }));
   const path = 'create_order|/order/$';
 

@@ -28,13 +28,13 @@ async function sentCode(): Promise<string> {
   return codes.at(-1).code;
 }
 const withdrawal = { coin: 'TUSDT', address: 'a', amount: '25' };
-const roads = ['withdraw', 'withdrawV2'] as const;
+const methods = ['withdraw', 'withdrawV2'] as const;
 
-it.each(roads)('sends money away once by %s, whatever becomes of the answer', async (road) => {
+it.each(methods)('sends money away once by %s, whatever becomes of the answer', async (method) => {
   await firstValueFrom(api().fetchVerifyCode(VerifyCodeType.call));
   const request = { ...withdrawal, sms_code: await sentCode() };
   await services.local('faults', { path: '/withdraw/?$', kind: 'lost', times: 1 });
-  await expect(firstValueFrom(api()[road](request))).rejects.toBeDefined();
+  await expect(firstValueFrom(api()[method](request))).rejects.toBeDefined();
 
   const rows = await firstValueFrom(api().fetchDepositWithdrawHistoryV2('TUSDT', 'withdraw', 0));
   expect(rows).toMatchObject([{ type: 'withdraw', amount: '25', status: 'reviewing', fee: '0' }]);

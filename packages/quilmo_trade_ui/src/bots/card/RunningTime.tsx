@@ -1,7 +1,7 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { useNow } from './cardClock';
 import { UNKNOWN_FIGURE } from './cardPriced';
-import { durationText } from './lastingParts';
+import { durationText } from './duration';
 
 export interface RunningTimeProps {
   timestamp?: number;

@@ -1,7 +1,7 @@
 import { OrderInnerStatus } from '@kestrelvane/trade_lib';
 import { getOrderTypeDesc, getRecoverOrderTipMsg, stateToDisplayText } from '../types/orderTexts';
 import { annualizedHandle } from './annualizedReturn';
-import { getFormatTimeLasting } from './lastingParts';
+import { getFormatTimeLasting } from './duration';
 import { checkRestoreOrder, restoreOrder } from './recoverOrder';
 
 /** True between the states of rest: the bot buys, borrows, places or withdraws its orders. */

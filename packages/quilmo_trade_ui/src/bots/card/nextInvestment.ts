@@ -8,7 +8,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { stateToDisplayText } from '../types/orderTexts';
 import { UNKNOWN_FIGURE } from './cardPriced';
-import { getFormatTimeLasting } from './lastingParts';
+import { getFormatTimeLasting } from './duration';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;

@@ -51,7 +51,7 @@ const reasonOf = (failure: unknown): unknown => {
   return message ? String(message) : failure;
 };
 
-/** What the road ends with when its owner has decided against the start. */
+/** The failure when the bot's owner has decided against the start. */
 const DECLINED = 'unknow error';
 
 /**

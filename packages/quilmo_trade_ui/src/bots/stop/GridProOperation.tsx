@@ -21,9 +21,9 @@ import type { OrderCardProps } from '../card/OrderCardProps';
 import { useStopPicture } from '../card/stopPicture';
 import { GridProfitReleaseWrap } from '../money/moneySheets';
 import { DocumentaryEventType } from '../types/orderCardEnums';
-import { runCancelRoad } from './cancelRoads';
 import { cardActions } from './cardActions';
 import { StoppingMark } from './StoppingMark';
+import { startStopFlow } from './stopFlows';
 import { useFirstPress } from './useFirstPress';
 
 export interface GridProOperationProps
@@ -93,7 +93,7 @@ export const GridProOperation = ({
   const cancel = useFirstPress(() => {
     if (!onCancelClick) return;
     const apis = { tradeApi, futureApi, fetchOrderBooks, onFSAOrderAction };
-    runCancelRoad({ order, onCancelClick, $st, theme, ...apis });
+    startStopFlow({ order, onCancelClick, $st, theme, ...apis });
   });
 
   const isMoonBot = order.copyType === 'moon_bot';

@@ -11,7 +11,7 @@ export interface CancelContext
 }
 
 /** What a kind of bot asks before it stops. */
-export type CancelRoad = (context: CancelContext & { tradeApi: TradeAPIImpl }) => void;
+export type StopFlow = (context: CancelContext & { tradeApi: TradeAPIImpl }) => void;
 
 /** The bot stops as the user decides, or not at all. */
 export const askWhatToDoWithCoins = (

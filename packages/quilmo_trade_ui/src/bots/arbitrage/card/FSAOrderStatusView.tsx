@@ -9,7 +9,7 @@ import type { OrderCardProps } from '../../card/OrderCardProps';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { ProgressPanel } from '../../card/ProgressPanel';
 import { useStopPicture } from '../../card/stopPicture';
-import { stopArbitrageStep } from '../../stop/arbitrageCancelRoads';
+import { stopArbitrageStep } from '../../stop/arbitrageStopFlows';
 import { useFirstPress } from '../../stop/useFirstPress';
 import { FSAOrderAction } from '../../types/tradeEnums';
 import { arbitrageOf, isOpeningSide } from '../priceGap';

@@ -78,7 +78,7 @@ const useToldTransfers = ({ transferRecord }: ExchangeOrder) => {
 };
 
 /**
- * The road of money into a running arbitrage bot or out of it: one transfer for each press. It
+ * Moves money into a running arbitrage bot or out of it: one transfer for each press. It
  * goes on when its sheet is gone, since its outcome is news all the same.
  */
 export const useArbitrageTransfer = (bot: MovingBot) => {

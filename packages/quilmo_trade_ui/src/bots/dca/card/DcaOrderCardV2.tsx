@@ -1,8 +1,8 @@
 import { ExchangeOrderStatus, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { type Str, useStr } from '@kestrelvane/ui_base';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { getFormatTimeLasting } from '../../card/duration';
 import { exactFigure } from '../../card/exactFigure';
-import { getFormatTimeLasting } from '../../card/lastingParts';
 import { OrderCardProgressItem } from '../../card/OrderCardProgressItem';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';

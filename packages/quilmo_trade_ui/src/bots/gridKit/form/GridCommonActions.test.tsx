@@ -74,7 +74,7 @@ const gridOf = ({ invest }: UserParams): GridProParam => ({
   quote_total_investment: invest,
 });
 
-interface Road {
+interface Flow {
   changes?: Partial<UserParams>;
   build?: () => CreateOrderRequest;
   verdict?: Observable<{ result: boolean; reason?: string }>;
@@ -89,7 +89,7 @@ const Form = () => {
 };
 
 /** Presses the button of a form; what comes after it is the user's to answer. */
-const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })] }: Road = {}) => {
+const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })] }: Flow = {}) => {
   renderInTheme(
     <StackBottomSheet>
       <Form />
@@ -99,7 +99,7 @@ const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })
   const ends: unknown[] = [];
   const sent: CreateOrderRequest[] = [];
   const setSlippage = vi.fn();
-  const road = GridCommonActions.createOrderAction(
+  const flow = GridCommonActions.createOrderAction(
     'kucoin',
     chosen,
     theme,
@@ -118,7 +118,7 @@ const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })
     setSlippage,
   );
   await act(async () => {
-    road.subscribe({ next: (made) => ends.push(made), complete: () => ends.push('end') });
+    flow.subscribe({ next: (made) => ends.push(made), complete: () => ends.push('end') });
   });
   return { ends, sent, setSlippage };
 };
@@ -138,47 +138,47 @@ test('shows the parameters, and sends the grid once they are confirmed', async (
   expect(sent).toMatchObject([{ gridProParam: { open_position_buy_limit: '105' } }]);
 });
 
-test.each<{ what: string; road: Road; answers?: string[]; shown?: string }>([
+test.each<{ what: string; flow: Flow; answers?: string[]; shown?: string }>([
   {
     what: 'a field is empty',
-    road: { changes: { emptyErrors: ['grid_order_high', 'gird_row_count'] } },
+    flow: { changes: { emptyErrors: ['grid_order_high', 'gird_row_count'] } },
     shown: 'trade_input_param_please grid_order_high',
   },
   {
     what: 'a check fails',
-    road: {
+    flow: {
       build: () => {
         throw 'gird_price_range_error';
       },
     },
     shown: 'gird_price_range_error',
   },
-  { what: 'the parameters are refused', road: {}, answers: ['trade_cancel'] },
+  { what: 'the parameters are refused', flow: {}, answers: ['trade_cancel'] },
   {
     what: 'the sheet is dragged away',
-    road: {},
+    flow: {},
     answers: ['drag away'],
   },
   {
     what: 'the service refuses the parameters',
-    road: { verdict: of({ result: false, reason: 'TOO_MANY_ROWS' }) },
+    flow: { verdict: of({ result: false, reason: 'TOO_MANY_ROWS' }) },
     answers: ['button_ok'],
     shown: 'TOO_MANY_ROWS',
   },
   {
     what: 'the service says no more than no',
-    road: { verdict: of({ result: false }) },
+    flow: { verdict: of({ result: false }) },
     answers: ['button_ok'],
     shown: 'trade_error_unknown',
   },
   {
     what: 'the check gets no answer',
-    road: { verdict: throwError(() => ({ code: 'ERR_NETWORK', message: 'Network Error' })) },
+    flow: { verdict: throwError(() => ({ code: 'ERR_NETWORK', message: 'Network Error' })) },
     answers: ['button_ok'],
     shown: 'Network Error',
   },
-])('sends nothing when $what', async ({ road, answers = [], shown }) => {
-  const { ends, sent } = await press(road);
+])('sends nothing when $what', async ({ flow, answers = [], shown }) => {
+  const { ends, sent } = await press(flow);
   for (const answer of answers) {
     if (answer === 'drag away') {
       await act(async () => void fireEvent.click(await screen.findByLabelText(answer)));
@@ -211,13 +211,13 @@ test.each([
   // Whoever has insisted once isn't asked again.
   { answer: 'create', outcomes: [suspended, suspended], ends: [false, 'end'], requests: 2 },
   { answer: 'grid_dialog_button_no', outcomes: [suspended], ends: [false, 'end'], requests: 1 },
-])('asks whether to trade without a market maker: $answer', async ({ answer, ...road }) => {
-  const { ends, sent } = await press({ outcomes: road.outcomes });
+])('asks whether to trade without a market maker: $answer', async ({ answer, ...flow }) => {
+  const { ends, sent } = await press({ outcomes: flow.outcomes });
   await tap('button_ok');
   await screen.findByText('bot_error_49 BTC/USDT');
   await tap(answer);
-  expect(ends).toEqual(road.ends);
+  expect(ends).toEqual(flow.ends);
   expect(sent.map(({ ignore_state }) => ignore_state)).toEqual(
-    [undefined, true].slice(0, road.requests),
+    [undefined, true].slice(0, flow.requests),
   );
 });

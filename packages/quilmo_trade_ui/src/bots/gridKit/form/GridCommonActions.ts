@@ -138,7 +138,7 @@ const createOrAsk = (creation: GridCreation): Observable<boolean> =>
   );
 
 /**
- * The road from a grid form's button to its bot: checks and questions, each of which may end it.
+ * What happens between a grid form's button and its bot: checks and questions, each of which may end it.
  * Emits once whether there is a new bot. All that the user has to know has been shown by then.
  */
 const createOrderAction = (

@@ -1,7 +1,7 @@
 import { type ExchangeOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useNow } from '../../card/cardClock';
-import { durationText } from '../../card/lastingParts';
+import { durationText } from '../../card/duration';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;

@@ -9,7 +9,7 @@ import {
   SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { countdownText } from '../../card/lastingParts';
+import { countdownText } from '../../card/duration';
 import { plainText } from '../../cardFrame/cardTexts';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 

@@ -9,7 +9,7 @@ import { createBotWithNote } from '../../create/createBot';
 import { type ConfirmationRow, SecondCheckSheetShow } from './SecondCheckSheet';
 
 /**
- * The last road of the basket forms, open to one basket at a time. It emits once for a new bot, and
+ * The last step of the basket forms, for one basket at a time. It emits once for a new bot, and
  * ends silently when the user doesn't confirm it.
  */
 export const useBasketCreation = (form: BaseTradingProps) => {

@@ -25,7 +25,7 @@ interface InvestmentMove {
   direction: 'in' | 'out';
 }
 
-/** The road of an investment into a running basket or out of it: one transfer for each press. */
+/** Moves an investment into a running basket or out of it: one transfer for each press. */
 export const useInvestmentMove = ({ order, tradeApi, direction }: InvestmentMove) => {
   const $st = useStr();
   const sheet = useAppSheet();

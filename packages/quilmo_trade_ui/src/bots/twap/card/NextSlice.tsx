@@ -2,7 +2,7 @@ import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { type Str, useStr } from '@kestrelvane/ui_base';
 import { useNow } from '../../card/cardClock';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
-import { countdownText } from '../../card/lastingParts';
+import { countdownText } from '../../card/duration';
 import { CardFigure } from '../../cardFrame/CardRow';
 
 /** The time until the next slice, "00H04M59s": one falls due at each full interval of the bot's life. */

@@ -7,8 +7,8 @@ import {
   type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
 import { type BotFacts, botFacts } from '../types/botFacts';
-import { arbitrage, coinMarginedArbitrage } from './arbitrageCancelRoads';
-import { askWhatToDoWithCoins, type CancelContext, type CancelRoad } from './askAboutCoins';
+import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
+import { askWhatToDoWithCoins, type CancelContext, type StopFlow } from './askAboutCoins';
 import {
   askAfterPairStatus,
   askToStop,
@@ -21,7 +21,7 @@ const stopAsItIs = (context: CancelContext) =>
   askToStop(context, () => context.onCancelClick(context.order, false));
 
 /** Closed pairs are left to the question, which then offers to keep the coins. */
-const askByPairStatus: CancelRoad = (context) => {
+const askByPairStatus: StopFlow = (context) => {
   queryPairStatus(context.tradeApi, context.order).subscribe((status) =>
     askWhatToDoWithCoins(context, status),
   );
@@ -30,11 +30,11 @@ const askByPairStatus: CancelRoad = (context) => {
 const isWaiting = ({ order }: CancelContext) =>
   getGridInnerOrder(order)?.isConditionAndNotTriggered;
 
-const spotGrid: CancelRoad = (context) =>
+const spotGrid: StopFlow = (context) =>
   isWaiting(context) ? stopAsItIs(context) : askByPairStatus(context);
 
 /** A debt or a position can't be kept, so a closed pair keeps the bot running. */
-const leveragedGrid: CancelRoad = (context) => {
+const leveragedGrid: StopFlow = (context) => {
   if (isWaiting(context)) {
     stopAsItIs(context);
     return;
@@ -45,7 +45,7 @@ const leveragedGrid: CancelRoad = (context) => {
   });
 };
 
-const smartTrade: CancelRoad = (context) => {
+const smartTrade: StopFlow = (context) => {
   const { smartType, buy, buyAmountFilled } = context.order.exchangeSmartTradeOrder ?? {};
   const holdsCoins =
     smartType === SmartTradeType.smart_trade_sell_only ||
@@ -71,7 +71,7 @@ const basketStatus = (
 
 const STATUS_RETRIES = 2;
 
-const basket: CancelRoad = (context) => {
+const basket: StopFlow = (context) => {
   const { order, tradeApi } = context;
   if (order.exchangeSROrder?.isConditionAndNotTriggered) {
     stopAsItIs(context);
@@ -85,14 +85,14 @@ const basket: CancelRoad = (context) => {
   });
 };
 
-const keepingCoins: CancelRoad = (context) => {
+const keepingCoins: StopFlow = (context) => {
   const { order, tradeApi, onCancelClick } = context;
   askAfterPairStatus(context, tradeApi, () => onCancelClick(order, false));
 };
 
 type StopQuestions = Exclude<BotFacts['stop'], 'askedByList'>;
 
-const roads: Record<StopQuestions, CancelRoad> = {
+const flows: Record<StopQuestions, StopFlow> = {
   spotGrid,
   leveragedGrid,
   byPairStatus: askByPairStatus,
@@ -104,9 +104,9 @@ const roads: Record<StopQuestions, CancelRoad> = {
 };
 
 /** What follows the press on a card's cancel icon: each kind of bot has questions of its own. */
-export const runCancelRoad = (context: CancelContext): void => {
+export const startStopFlow = (context: CancelContext): void => {
   const { order, tradeApi, onCancelClick } = context;
   const questions = botFacts(order.orderType)?.stop ?? 'keepingCoins';
   if (questions === 'askedByList') onCancelClick(order);
-  else if (tradeApi) roads[questions]({ ...context, tradeApi });
+  else if (tradeApi) flows[questions]({ ...context, tradeApi });
 };

@@ -9,14 +9,14 @@ import { of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { botOf } from '../__fixtures__/bots';
-import { runCancelRoad } from './cancelRoads';
+import { startStopFlow } from './stopFlows';
 
 vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
 
 const waiting = { condition: '27000', condition_direction: '1', trigger_time: null };
 const confirm = 'confirm_title';
 
-interface Road {
+interface Flow {
   bot: ExchangeOrder;
   pair?: SymbolStatus;
   /** What the user is told, and the buttons that lead to the end. */
@@ -26,7 +26,7 @@ interface Road {
   outcome?: boolean;
 }
 
-const roads: [string, Road][] = [
+const flows: [string, Flow][] = [
   [
     'a grid that has not begun',
     {
@@ -118,8 +118,8 @@ beforeEach(() => {
   vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);
 });
 
-test.each(roads)('%s is asked about before it stops', async (_name, road) => {
-  const { bot, pair = 0, question, presses = [], outcome } = road;
+test.each(flows)('%s is asked about before it stops', async (_name, flow) => {
+  const { bot, pair = 0, question, presses = [], outcome } = flow;
   const status = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: pair };
   const tradeApi = createFakeAPI('quilmo.v2');
   tradeApi.querySymbolStatus = () => of(status);
@@ -127,7 +127,7 @@ test.each(roads)('%s is asked about before it stops', async (_name, road) => {
   const onCancelClick = vi.fn();
   renderInTheme(null);
 
-  act(() => runCancelRoad({ order: bot, tradeApi, onCancelClick, $st: (id) => id, theme }));
+  act(() => startStopFlow({ order: bot, tradeApi, onCancelClick, $st: (id) => id, theme }));
   await screen.findByText(question);
   expect(onCancelClick).not.toHaveBeenCalled();
   // The choice of last time is read first.

@@ -15,7 +15,7 @@ const PAIRS = 200;
 const PATIENCE_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 const STREAM = '/stream/v2';
-/** One turn alone: TURNS=1 npm run bench -- tickRoad */
+/** One turn alone: TURNS=1 npm run bench -- tickPath */
 const TURNS = Number(process.env.TURNS || 7);
 
 interface Pair {
@@ -78,7 +78,7 @@ async function underStorm(
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
-  // By then the engine knows the road, too.
+  // By then the engine is warm, too.
   await pause(3000);
   await begin?.();
   const before = { worked: await worked(devTools), ...(await told(services)) };

@@ -13,10 +13,10 @@ import { toast } from '../../kit/feedback/toast';
 import { transferObstacle } from '../money/transferObstacle';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
-import { askWhatToDoWithCoins, type CancelRoad } from './askAboutCoins';
+import { askWhatToDoWithCoins, type StopFlow } from './askAboutCoins';
 import { behindOverlay } from './stopQuestions';
 
-type Context = Parameters<CancelRoad>[0];
+type Context = Parameters<StopFlow>[0];
 
 const UNKNOWN_GAP = '--%';
 /** Without order books there is nothing to warn of, and the screen must not stay blocked. */
@@ -90,7 +90,7 @@ const closingGap = (
 
 /** Stops a bot while it opens, or while its position grows or shrinks. */
 const interrupting =
-  (askToInterrupt: (texts: InterruptTexts) => Observable<boolean>): CancelRoad =>
+  (askToInterrupt: (texts: InterruptTexts) => Observable<boolean>): StopFlow =>
   (context) => {
     const { order, futureApi, fetchOrderBooks, $st, onCancelClick } = context;
     if (!futureApi || !fetchOrderBooks) return;
@@ -130,7 +130,7 @@ export const arbitrage = interrupting(ask);
 /** The stop button beside the step that the bot is at. */
 export const stopArbitrageStep = interrupting(askInOwnSheet);
 
-export const coinMarginedArbitrage: CancelRoad = (context) => {
+export const coinMarginedArbitrage: StopFlow = (context) => {
   if (!context.futureApi || !context.fetchOrderBooks) return;
   unlessRunning(context).subscribe(() => {
     if (context.order.exchangeCMFSAOrder) askAboutPositions(context);

@@ -6,7 +6,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-export interface LastingParts {
+export interface DurationParts {
   day: string;
   hour: string;
   minute: string;
@@ -16,7 +16,7 @@ export interface LastingParts {
 const twoDigits = (value: number) => NumberCommonUtils.complementDigit(Math.floor(value), 2);
 
 /** Splits a duration in milliseconds; anything that isn't above 0 is no time at all. */
-export const getFormatTimeLasting = (duration?: number | null): LastingParts => {
+export const getFormatTimeLasting = (duration?: number | null): DurationParts => {
   const lasting = duration && duration > 0 ? duration : 0;
   return {
     day: twoDigits(lasting / DAY),
