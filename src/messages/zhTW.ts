@@ -12,7 +12,7 @@ const help = appHelp('zh-tw');
 
 /** The app's texts in traditional Chinese. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const zhTW: Partial<Record<AppMessageId, string>> = {
+export const zhTW: Record<AppMessageId, string> = {
   // tabs
   main_tab_watchlist: '行情',
   main_tab_trade: '交易',

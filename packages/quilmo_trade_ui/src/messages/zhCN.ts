@@ -5,7 +5,7 @@ const help = tradeHelp('zh-cn');
 
 /** The trading screens' texts in simplified Chinese. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const zhCN: Partial<Record<TradeUiId, string>> = {
+export const zhCN: Record<TradeUiId, string> = {
   // errors of the bot engine, of transfers and of the bot service
   not_enough_balance: '余额不足',
   invalid_api_key: 'API 已失效，请检查是否关闭了权限或删除了该 API。',
@@ -301,7 +301,7 @@ export const zhCN: Partial<Record<TradeUiId, string>> = {
   // arbitrage forms
   fas_price_diff_contrl: '价差控制(%)',
   trade_choose_leverage: '选择杠杆',
-  trade_leverage_short: '倍杠杆',
+  trade_leverage_short: '杠杆',
   recommendation: '推荐',
   ct_arbitraging_choose_leverage_tip: '杠杆越高，收益越高，合约部分也越接近强平。价格接近强平价 {liquidation_price} 时，机器人会平掉合约部分并卖出现货部分，您可能损失手续费和滑点。\n风险提示：合约部分由 Quilmo 通过币安经纪商系统交易，若其接口故障，仓位可能受损且无法获得赔偿。',
   year_back_7: '7日年化',

@@ -5,7 +5,7 @@ const help = tradeHelp('zh-tw');
 
 /** The trading screens' texts in traditional Chinese. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const zhTW: Partial<Record<TradeUiId, string>> = {
+export const zhTW: Record<TradeUiId, string> = {
   // errors of the bot engine, of transfers and of the bot service
   not_enough_balance: '餘額不足',
   invalid_api_key: 'API 已失效，請檢查是否關閉了權限或刪除了該 API。',
@@ -301,7 +301,7 @@ export const zhTW: Partial<Record<TradeUiId, string>> = {
   // arbitrage forms
   fas_price_diff_contrl: '價差控制(%)',
   trade_choose_leverage: '選擇槓桿',
-  trade_leverage_short: '倍槓桿',
+  trade_leverage_short: '槓桿',
   recommendation: '推薦',
   ct_arbitraging_choose_leverage_tip: '槓桿越高，收益越高，合約部分也越接近強平。價格接近強平價 {liquidation_price} 時，機器人會平掉合約部分並賣出現貨部分，您可能損失手續費和滑價。\n風險提示：合約部分由 Quilmo 透過幣安經紀商系統交易，若其介面故障，倉位可能受損且無法獲得賠償。',
   year_back_7: '7日年化',
