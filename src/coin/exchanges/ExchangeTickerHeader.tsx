@@ -13,7 +13,7 @@ interface ExchangeTickerHeaderProps {
 
 export const EXCHANGE_HEADER_HEIGHT = 36;
 /** The column that the rows' change stands in. */
-export const CHANGE_WIDTH = 84;
+export const CHANGE_WIDTH = 76;
 
 /** What the markets of a coin can be sorted by, and why there may be none. */
 export const ExchangeTickerHeader = ({
