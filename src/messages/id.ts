@@ -465,7 +465,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // drawers and dialogs
   drawer_close_tutorial_text: 'Tarik area ini ke bawah untuk menutup jendela',
-  trading_discard: 'Buang',
+  trading_discard: 'Kembali',
 
   // price alerts: sign-in, permission and history
   alert_update_tip_title: 'Notifikasi peringatan harga',
@@ -868,7 +868,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   grid_pro_not_sell: 'Jangan jual',
   grid_pro_buy: 'Beli',
   grid_pro_not_buy: 'Jangan beli',
-  discard_title: 'Buang',
+  discard_title: 'Kembali',
   confirm_title: 'Konfirmasi',
   order_cancel_success: 'Bot sedang dihentikan',
 
@@ -992,7 +992,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   market_trading_big_amount_warning: 'Petunjuk',
   market_trading_big_amount_warning_desc: 'Volume order sangat besar, dapat menurunkan harga dan membuat Anda rugi. Atur ulang order atau pakai order limit.',
   still_continue: 'TETAP LANJUTKAN',
-  create_order_repeat: 'BUANG',
+  create_order_repeat: 'KEMBALI',
 
   // grid details
   grid_pro_detail_indicator_placed: 'Order',

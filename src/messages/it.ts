@@ -460,7 +460,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // drawers and dialogs
   drawer_close_tutorial_text: 'Trascina giù quest’area per chiudere la finestra',
-  trading_discard: 'Scarta',
+  trading_discard: 'Indietro',
 
   // price alerts: sign-in, permission and history
   alert_update_tip_title: 'Notifiche degli avvisi di prezzo',
@@ -885,7 +885,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   grid_pro_not_sell: 'Non vendere',
   grid_pro_buy: 'Compra',
   grid_pro_not_buy: 'Non comprare',
-  discard_title: 'Scarta',
+  discard_title: 'Indietro',
   confirm_title: 'Conferma',
   order_cancel_success: 'Il bot si sta fermando',
 
@@ -1017,7 +1017,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   market_trading_big_amount_warning: 'Attenzione',
   market_trading_big_amount_warning_desc: 'Il volume dell’ordine è molto grande: può causare un calo e farti perdere. Modifica l’ordine o usa ordini limite.',
   still_continue: 'CONTINUA COMUNQUE',
-  create_order_repeat: 'SCARTA',
+  create_order_repeat: 'INDIETRO',
 
   // grid details
   grid_pro_detail_indicator_placed: 'Ordini',

@@ -464,7 +464,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // drawers and dialogs
   drawer_close_tutorial_text: 'Kéo vùng này xuống để đóng cửa sổ',
-  trading_discard: 'Bỏ',
+  trading_discard: 'Quay lại',
 
   // price alerts: sign-in, permission and history
   alert_update_tip_title: 'Thông báo cảnh báo giá',
@@ -886,7 +886,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   grid_pro_not_sell: 'Không bán',
   grid_pro_buy: 'Mua',
   grid_pro_not_buy: 'Không mua',
-  discard_title: 'Bỏ',
+  discard_title: 'Quay lại',
   confirm_title: 'Xác nhận',
   order_cancel_success: 'Bot đang dừng',
 
@@ -1017,7 +1017,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   market_trading_big_amount_warning: 'Lưu ý',
   market_trading_big_amount_warning_desc: 'Giá trị lệnh rất lớn, có thể làm giá giảm mạnh và khiến bạn lỗ. Vui lòng đặt lại lệnh hoặc dùng lệnh giới hạn.',
   still_continue: 'VẪN TIẾP TỤC',
-  create_order_repeat: 'BỎ',
+  create_order_repeat: 'QUAY LẠI',
 
   // grid details
   grid_pro_detail_indicator_placed: 'Lệnh',
