@@ -184,9 +184,9 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   trade_create_order_answer_lost: 'Máy chủ không trả lời. Lệnh vẫn có thể đã được tạo: vui lòng kiểm tra các lệnh của bạn trước khi thử lại.',
   can_not_create_bot: 'Không thể tạo bot',
   trade_bot_can_not_open_more_reason: 'Bạn đã đạt số bot tối đa trên {market}. Bạn có muốn xem cách chạy thêm bot không?',
-  leverage_coin_trading_country_disable: 'Không có token đòn bẩy',
+  leverage_coin_trading_country_disable: 'Token đòn bẩy không khả dụng',
   leverage_coin_trading_country_disable_desc: 'Theo luật địa phương, không thể giao dịch token đòn bẩy tại {country}.',
-  bot_trading_country_disable: 'Không có {bot}',
+  bot_trading_country_disable: '{bot} không khả dụng',
   bot_trading_country_disable_desc: 'Theo luật địa phương, {bot} không được cung cấp tại {country}.',
   // the bots by the service's own names, for the two texts above
   grid: 'Giao dịch lưới',
