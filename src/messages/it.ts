@@ -7,7 +7,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // tabs
   main_tab_trade: 'Trading',
   trade_main_title_manual: 'Manuale',
-  trade_main_title_rank: 'Classifica',
+  trade_main_title_rank: 'Rank',
 
   // page titles
   setting_settings: 'Impostazioni',
@@ -315,7 +315,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   'pedia.rank': 'Rank',
   market_con_rank_value: 'Cap. ',
   market_coin_rank_percent: 'Quota',
-  cmc_total_cap: 'Capitalizzazione totale',
+  cmc_total_cap: 'Cap. totale',
   cmc_24h: '24 h',
   cmc_7d: '7 g',
   cmc_30d: '30 g',
