@@ -320,8 +320,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   button_add_favorite_coin: 'Thêm coin',
   'pedia.rank': 'Xếp hạng',
   market_con_rank_value: 'Vốn hóa ',
-  market_coin_rank_percent: 'Tỷ trọng',
-  cmc_total_cap: 'Tổng vốn hóa thị trường',
+  market_coin_rank_percent: '%',
+  cmc_total_cap: 'Tổng vốn hóa',
   'list_header.cap': 'Vốn hóa',
   'list_header.volume': 'Khối lượng',
   'list_header.change': 'Biến động',
@@ -336,8 +336,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   search_coin_placeholder: 'Tìm coin',
 
   // coin page
-  quotestchart_24hight: 'Cao nhất 24h',
-  quotestchart_24low: 'Thấp nhất 24h',
+  quotestchart_24hight: 'Cao 24h',
+  quotestchart_24low: 'Thấp 24h',
   quotestchart_24vol: 'KL 24h',
   coin_cap_rank: 'Xếp hạng',
   coin_tab_trade: 'Giao dịch',

@@ -161,7 +161,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
   // grid forms
   trade_lower_price_desc: 'Harga terendah dalam rentang. Saat harga {coin} turun di bawahnya, bot berhenti sementara hingga harga kembali.',
   trade_upper_price_desc: 'Harga tertinggi dalam rentang. Saat harga {coin} naik di atasnya, bot berhenti sementara hingga harga kembali.',
-  trade_grid_count: 'Jumlah grid',
+  trade_grid_count: 'Grid',
   trade_grid_count_desc: 'Rentang harga dibagi menjadi grid sebanyak ini. Makin banyak grid, makin banyak transaksi, dengan profit lebih kecil per transaksi.',
   trade_total_investment_desc: 'Dana dari akun Anda yang dipakai bot.',
   trade_grid_per_volume_desc: 'Jumlah {coin} yang dibeli atau dijual bot di setiap grid.',

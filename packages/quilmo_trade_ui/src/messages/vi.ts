@@ -216,7 +216,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   // grid forms
   trade_lower_price_desc: 'Giá thấp nhất của khoảng giá. Khi giá {coin} xuống dưới mức này, bot tạm dừng cho đến khi giá quay lại.',
   trade_upper_price_desc: 'Giá cao nhất của khoảng giá. Khi giá {coin} lên trên mức này, bot tạm dừng cho đến khi giá quay lại.',
-  trade_grid_count: 'Số lưới',
+  trade_grid_count: 'Lưới',
   trade_grid_count_desc: 'Khoảng giá được chia thành số lưới này. Càng nhiều lưới thì càng nhiều giao dịch, nhưng lợi nhuận mỗi giao dịch ít hơn.',
   trade_total_investment_desc: 'Số vốn trong tài khoản của bạn mà bot sử dụng.',
   trade_grid_per_volume_desc: 'Số lượng {coin} mà bot mua hoặc bán ở mỗi lưới.',
