@@ -40,7 +40,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   setting_my_notification: 'Thông báo của tôi',
   account_help_center: 'Trung tâm trợ giúp',
   account_check_version: 'Kiểm tra bản cập nhật',
-  account_sign_in_up: 'Đăng nhập / Đăng ký',
+  account_sign_in_up: 'Đăng nhập/Đăng ký',
 
   // the app's name
   app_name: 'Kestrelvane',
