@@ -814,7 +814,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   aipcard_unit_investment: 'Investasi per kali',
   aipcard_average_buy_price: 'Rata-rata harga beli',
   aipcard_transactions: 'Transaksi',
-  aip_transaction_next_interval: '{time} lagi untuk investasi {vol} {quote} berikutnya di {base}',
+  aip_transaction_next_interval: '{time} lagi: {vol} {quote} ke {base}',
   twap_complete_percent: '{percent}% selesai',
   twap_avg_buy_price: 'Rata-rata harga beli',
   twap_avg_sell_price: 'Rata-rata harga jual',
@@ -826,8 +826,8 @@ export const id: Partial<Record<AppMessageId, string>> = {
   twap_buy_progress_left: 'Sisa {amount} {quote}',
   twap_sell_progress_completed: '{amount} {quote} diterima',
   twap_sell_progress_left: 'Sisa {amount} {base}',
-  twap_buy_next_invest: '{time} lagi untuk membeli {base} berikutnya seharga {amount} {quote}',
-  twap_sell_next_invest: '{time} lagi untuk menjual {amount} {base} berikutnya',
+  twap_buy_next_invest: '{time} lagi: beli {base} senilai {amount} {quote}',
+  twap_sell_next_invest: '{time} lagi: jual {amount} {base}',
 
   // smart trade and trailing cards
   trailing_stop_limit_order_buy_price: 'Harga beli',
