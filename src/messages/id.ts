@@ -10,7 +10,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   main_tab_account: 'Akun',
   main_tab_portfolio: 'Portofolio',
   trade_main_title_manual: 'Manual',
-  trade_main_title_rank: 'Peringkat',
+  trade_main_title_rank: 'Rank',
 
   // page titles
   setting_settings: 'Pengaturan',
@@ -160,7 +160,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   account_choose_sign_in_with: 'Pilih cara masuk',
   account_set_password_placeholder: 'Ketuk untuk memasukkan kata sandi',
   forget_password: 'Lupa kata sandi?',
-  sign_up_no_account: 'Belum punya akun? Ketuk untuk mendaftar',
+  sign_up_no_account: 'Belum punya akun? Daftar',
   ga_bind_button_next: 'Langkah berikutnya',
   account_sign_in_with_email: 'Dengan alamat email',
   account_sign_in_with_phone_number: 'Dengan nomor telepon',
