@@ -1,4 +1,7 @@
-/** The colours of rising and falling prices; which means which is the user's choice. */
+/**
+ * The kit's colours of rising and falling prices; which means which is the user's choice. An app may
+ * lay its own over them.
+ */
 export const TICKER_COLOR_GREEN = '#00B070';
 export const TICKER_COLOR_RED = '#F04848';
 export const TICKER_COLOR_GREEN_DARK = '#009E64';

@@ -12,6 +12,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useRef, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { EMPTY, filter, finalize, type Observable, switchMap } from 'rxjs';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { TradeButton } from '../../kit/buttons/TradeButton';
 import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
@@ -20,7 +21,6 @@ import { openRoute } from '../../kit/host/openRoute';
 import { useRouteParams } from '../../kit/host/useRouteParams';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
-import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
 import arrowOnDark from '../../resource/images/FSAOrder/fsa_right_arrow_black.png';
 import arrowOnLight from '../../resource/images/FSAOrder/fsa_right_arrow_white.png';
 import disabled from '../../resource/images/FSAOrder/fsa_risk_plan_disable_big.png';

@@ -1,8 +1,8 @@
 import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
-import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
 import quotaTipDark from '../../resource/images/icon/ic_info_dark.png';
 import quotaTipLight from '../../resource/images/icon/ic_info_light.png';
 

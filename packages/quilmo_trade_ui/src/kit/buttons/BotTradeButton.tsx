@@ -3,7 +3,7 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import plus from '../../resource/images/icon/plus.png';
 import { isQuilmoProduct } from '../host/isQuilmoProduct';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from './TouchableOpacity';
 import { ViewEx } from './ViewEx';
 
 interface BotTradeButtonProps {

@@ -2,7 +2,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, StyleSheet } from 'react-native';
 import closeLight from '../../resource/images/icon/ic_close.png';
 import closeDark from '../../resource/images/icon/ic_close_dark.png';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from './TouchableOpacity';
 
 export const CloseIconButton = ({ onPress }: { onPress?: () => void }) => {
   const { isLight } = useTheme();

@@ -2,8 +2,8 @@ import { type ThemeData, ThemeName, useTheme } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { isQuilmoProduct } from '../host/isQuilmoProduct';
 import { Constants } from '../text/Constants';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { ButtonText } from './ButtonText';
+import { TouchableOpacity } from './TouchableOpacity';
 
 interface CreateButtonProps {
   onPress: () => void;

@@ -2,7 +2,7 @@ import { useTheme } from '@kestrelvane/ui_base';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import arrow from '../../resource/images/arrow_right_16.png';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from './TouchableOpacity';
 
 interface JumpRowButtonProps {
   onPress: () => void;

@@ -10,11 +10,11 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { UiUtils } from '../text/UiUtils';
 import { ButtonText } from './ButtonText';
 import { CloseIconButton } from './CloseIconButton';
 import { PButtonType, pButtonLook } from './pButtonLook';
+import { TouchableOpacity } from './TouchableOpacity';
 
 export interface PButtonProps {
   text?: string;

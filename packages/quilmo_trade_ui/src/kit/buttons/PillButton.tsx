@@ -1,6 +1,6 @@
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { ButtonText } from './ButtonText';
+import { TouchableOpacity } from './TouchableOpacity';
 
 interface PillButtonProps {
   text: string;

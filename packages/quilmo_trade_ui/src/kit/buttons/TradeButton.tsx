@@ -1,8 +1,8 @@
 import { useTheme } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Constants } from '../text/Constants';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { ButtonText } from './ButtonText';
+import { TouchableOpacity } from './TouchableOpacity';
 
 interface TradeButtonProps {
   onPress: () => void;

@@ -2,10 +2,10 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import closeCircle from '../../resource/images/icon/close_circle_1.png';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { useRouteParams } from '../host/useRouteParams';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import type { CheckItem } from './CheckItem';
 import { CheckItemView } from './CheckItemView';
 

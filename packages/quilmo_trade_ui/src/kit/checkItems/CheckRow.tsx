@@ -1,8 +1,8 @@
 import type { ImageSourcePropType, TextStyle, ViewStyle } from 'react-native';
 import { Image, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import type { CheckItemViewProps } from './CheckItem';
 
 interface CheckRowProps extends CheckItemViewProps {

@@ -1,9 +1,9 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 
 export interface AlertAction {
   name: string;

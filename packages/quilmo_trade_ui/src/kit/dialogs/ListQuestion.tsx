@@ -3,8 +3,8 @@ import { Fragment } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import check from '../../resource/images/check.png';
 import { HorizontalDivider } from '../buttons/HorizontalDivider';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { AlertBaseContainer } from './AlertBaseContainer';
 
 export interface Choice<Key extends string = string> {

@@ -5,9 +5,9 @@ import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import type { Observable } from 'rxjs';
 import add from '../../resource/images/ic_add.png';
 import minus from '../../resource/images/ic_minus.png';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { NumberInput } from '../inputs/NumberInput';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { TradeSlider } from '../widgets/TradeSlider';
 import { AlertBaseContainer } from './AlertBaseContainer';
 import { createDialogStream } from './dialogStream';

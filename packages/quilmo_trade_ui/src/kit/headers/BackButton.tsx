@@ -3,8 +3,8 @@ import { useNavigation } from '@react-navigation/native';
 import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import backAndroid from '../../resource/images/icon/ic_back_android.png';
 import backIos from '../../resource/images/icon/ic_back_ios.png';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 
 export interface BackButtonProps {
   /** Left out, a press leaves the screen. */

@@ -3,10 +3,10 @@ import { useNavigation } from '@react-navigation/native';
 import { type Ref, useState } from 'react';
 import { Image, Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import lens from '../../resource/images/icon/nav_search.png';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import type { ClearButtonTextInputHandle } from '../inputs/ClearButtonTextInput';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { NavigationLeft } from './NavigationLeft';
 import { SearchHeader } from './SearchHeader';
 

@@ -8,7 +8,7 @@ import {
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import clearPicture from '../../resource/images/clear_button.png';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { FieldArea } from './FieldArea';
 
 export interface ClearButtonTextInputHandle {

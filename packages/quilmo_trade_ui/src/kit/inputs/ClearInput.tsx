@@ -2,7 +2,7 @@ import { ThemeName, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, Keyboard, StyleSheet } from 'react-native';
 import clearLight from '../../resource/images/icon_clear_light.png';
 import clearNight from '../../resource/images/icon_clear_night.png';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { LabelInput2, type LabelInput2Props } from './LabelInput2';
 
 type ClearInputProps = Pick<

@@ -6,8 +6,8 @@ import {
 } from '@kestrelvane/ui_base';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { FloatingLabel } from './FloatingLabel';
 import { useOwnText } from './useOwnText';
 import { useTextInputStyle } from './useTextInputStyle';

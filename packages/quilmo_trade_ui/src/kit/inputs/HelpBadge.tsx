@@ -1,9 +1,9 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { tell } from '../dialogs/ask';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 
 export interface HelpTip {
   title: string;

@@ -1,9 +1,9 @@
 import { useTheme } from '@kestrelvane/ui_base';
 import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 
 /** A text becomes a chip; anything else is drawn as it is. */
 export type QuickFillTag = string | ReactElement;

@@ -2,7 +2,7 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import add from '../../resource/images/ic_add.png';
 import minus from '../../resource/images/ic_minus.png';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 
 interface StepButtonProps {
   picture: ImageSourcePropType;

@@ -11,8 +11,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { shieldTaps } from '../widgets/ClosingShield';
 import { type MenuPlace, menuPlace } from './menuPlace';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { PText } from '../text/PText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
 import { DropDownView } from './DropDownView';
 
 export interface SubOption {

@@ -2,7 +2,7 @@ import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, StyleSheet } from 'react-native';
 import closeInDark from '../../resource/images/FSAOrderkv/fsa_sheet_close_black.png';
 import closeInLight from '../../resource/images/FSAOrderkv/fsa_sheet_close_white.png';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { useAppSheet } from './StackBottomSheetContext';
 
 const CloseSheetButton = () => {

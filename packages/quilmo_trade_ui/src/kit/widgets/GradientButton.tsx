@@ -1,6 +1,6 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ButtonText } from '../buttons/ButtonText';
-import { TouchableOpacity } from '../text/TouchableOpacity';
+import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { GradientFill } from './GradientFill';
 
 interface GradientButtonProps {

@@ -16,9 +16,9 @@ import {
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getOrderTypeDesc } from '../../bots/types/orderTexts';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../kit/text/Constants';
 import { TextFit } from '../../kit/text/TextFit';
-import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
 import { filledText, NO_FIGURE, openPriceText } from './manualOrderFigures';
 import { OrderFigure } from './OrderFigure';
 import { SideBadge } from './SideBadge';

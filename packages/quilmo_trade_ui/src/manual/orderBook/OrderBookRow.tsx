@@ -1,9 +1,9 @@
 import type { NumberFormat } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
-import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
 import { formatNumber } from '../formatNumber';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { PoppleView } from './PoppleView';

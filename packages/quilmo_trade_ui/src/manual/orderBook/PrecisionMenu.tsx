@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { DropDownView } from '../../kit/selectors/DropDownView';
 import { PText } from '../../kit/text/PText';
-import { TouchableOpacity } from '../../kit/text/TouchableOpacity';
 
 export interface PrecisionMenuProps {
   bgColor: string;

@@ -1,7 +1,7 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import speedOnDark from '../../../resource/images/girdV2kv/order_close_top_speed_black.png';
 import speedOnLight from '../../../resource/images/girdV2kv/order_close_top_speed_white.png';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';

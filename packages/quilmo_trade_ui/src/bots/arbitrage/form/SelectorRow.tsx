@@ -1,8 +1,8 @@
 import { useColours } from '@kestrelvane/ui_base';
 import { Image, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 
 interface SelectorRowProps {

@@ -2,11 +2,11 @@ import type { FSARiskPlanStatus } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { Image, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { hasRoute } from '../../../kit/host/hasRoute';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { DashLine } from '../../../kit/text/DashLine';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import disabled from '../../../resource/images/FSAOrder/fsa_risk_plan_disable.png';
 import enabled from '../../../resource/images/FSAOrder/fsa_risk_plan_enable.png';
 

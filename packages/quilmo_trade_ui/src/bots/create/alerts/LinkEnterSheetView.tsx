@@ -1,11 +1,11 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import { Image, StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { openLink } from '../../../kit/host/openLink';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import jump from '../../../resource/images/icon/ic_share_jump.png';
 
 export interface LinkEnterSheetViewProps {

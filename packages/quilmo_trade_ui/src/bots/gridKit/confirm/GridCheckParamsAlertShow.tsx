@@ -9,11 +9,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type { Observable } from 'rxjs';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { AlertBaseContainer } from '../../../kit/dialogs/AlertBaseContainer';
 import { createDialogStream } from '../../../kit/dialogs/dialogStream';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import bearishGreen from '../../../resource/images/grid_bearish_green.png';
 import bearishRed from '../../../resource/images/grid_bearish_red.png';
 import bullishGreen from '../../../resource/images/grid_bullish_green.png';

@@ -1,9 +1,9 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { tell } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import infoDark from '../../../resource/images/icon/ic_info_dark.png';
 import infoLight from '../../../resource/images/icon/ic_info_light.png';
 

@@ -1,8 +1,8 @@
 import { useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import arrowOnDark from '../../../resource/images/FSAOrder/fsa_right_arrow_black.png';
 import arrowOnLight from '../../../resource/images/FSAOrder/fsa_right_arrow_white.png';
 

@@ -1,10 +1,10 @@
 import type { ReleasableProfit } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { Image, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { toast } from '../../../kit/feedback/toast';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import checked from '../../../resource/images/ic_checked.png';
 import disabledLight from '../../../resource/images/ic_disabled_check.png';
 import disabledDark from '../../../resource/images/ic_disabled_check_dark.png';

@@ -2,10 +2,10 @@ import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib'
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type PropsWithChildren, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { toast } from '../../../kit/feedback/toast';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import { UiUtils } from '../../../kit/text/UiUtils';
 import { OverlayView } from '../../../kit/widgets/OverlayView';
 import profitPicture from '../../../resource/images/take_profit.png';

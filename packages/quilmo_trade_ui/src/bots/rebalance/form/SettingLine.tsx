@@ -1,9 +1,9 @@
 import { coloursOf, useTheme } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { tell } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import infoDark from '../../../resource/images/icon/ic_info_dark.png';
 import infoLight from '../../../resource/images/icon/ic_info_light.png';
 

@@ -1,8 +1,8 @@
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { Image, StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import closeCircle from '../../../resource/images/close_circle.png';
 
 interface SingleSheetHeaderProps {

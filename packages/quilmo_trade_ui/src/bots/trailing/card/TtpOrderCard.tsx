@@ -5,8 +5,8 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';

@@ -6,9 +6,9 @@ import {
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
-import { TouchableOpacity } from '../../../kit/text/TouchableOpacity';
 import { CancelView } from '../../card/CancelView';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';

@@ -8,13 +8,13 @@ import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { filter, switchMap } from 'rxjs';
+import { TouchableOpacity } from '../../../../kit/buttons/TouchableOpacity';
 import { AlertBaseContainer } from '../../../../kit/dialogs/AlertBaseContainer';
 import { askWhich } from '../../../../kit/dialogs/ask';
 import { showOverlay } from '../../../../kit/dialogs/OverlayRoot';
 import { withProgress } from '../../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../../kit/inputs/LabelInput2';
 import { PText } from '../../../../kit/text/PText';
-import { TouchableOpacity } from '../../../../kit/text/TouchableOpacity';
 import { FEE_PRESETS, percentOfRate, rateOfPercent } from './feeRate';
 
 interface UserFeeRateDialogProps {

@@ -5,7 +5,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { Constants } from './Constants';
+import { Constants } from '../text/Constants';
 import { GestureTouchable } from './GestureTouchable';
 
 type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
