@@ -18,7 +18,7 @@ export const AccountHeader = () => {
   return (
     <Pressable
       style={styles.header}
-      accessibilityRole="button"
+      role="button"
       disabled={!isInitialized}
       onPress={() => navigation.navigate(accounts ? AppRouterName.MyProfile : AppRouterName.SignIn)}
     >

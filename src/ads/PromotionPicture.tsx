@@ -33,7 +33,7 @@ export const PromotionPicture = ({
       </TouchableHighlight>
       <Pressable
         style={styles.close}
-        accessibilityRole="button"
+        role="button"
         accessibilityLabel="Close"
         hitSlop={8}
         onPress={onClose}

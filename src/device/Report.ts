@@ -36,7 +36,7 @@ function copyTrade(step: string) {
     report(`copy_trade_${step}`, { copy_type, order_type, copy_from });
 }
 
-/** The app's one door to analytics: a function for each action that is recorded. */
+/** All analytics events are sent from here, with a function for each. */
 export const Report = {
   screen_view: (screen_name: string) => ignoreFailure(Analytics.logScreenView({ screen_name })),
   sign_up: () => ignoreFailure(Analytics.logSignUp({ method: 'kv' })),

@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 
 /**
- * Speaks when a connection that looked open was found dead. When a network is lost, or exchanged for
- * another, nobody tells its connections, so all others of the device are to be made anew, too.
+ * Emits when a connection that looked open was found dead. Connections aren't told when a network
+ * is lost or replaced, so all others of the device have to be made anew, too.
  */
 export const deadConnections = new Subject<void>();

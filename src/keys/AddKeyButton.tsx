@@ -12,7 +12,7 @@ export const AddKeyButton = () => {
   return (
     <Pressable
       style={styles.add}
-      accessibilityRole="button"
+      role="button"
       accessibilityLabel={str('trade_page_import')}
       onPress={() =>
         navigation.navigate(AppRouterName.ImportKeyChooseEx, {

@@ -27,7 +27,7 @@ export const ExpiredKeyRow = ({
   return (
     <Pressable
       style={[bannerStyles.row, { backgroundColor: color + (isDark ? '33' : '1A') }, style]}
-      accessibilityRole="button"
+      role="button"
       hitSlop={{ top: 4, bottom: 4 }}
       onPress={onPress}
     >

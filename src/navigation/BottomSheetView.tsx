@@ -41,7 +41,7 @@ export const BottomSheetView = ({
     <View style={styles.sheet}>
       <View style={styles.body}>
         {title ? (
-          <Text style={styles.title} accessibilityRole="header">
+          <Text style={styles.title} role="heading">
             {title}
           </Text>
         ) : null}

@@ -17,12 +17,7 @@ export const Header = memo(({ style, title, rightView }: HeaderProps) => {
     <View style={[styles.row, style]}>
       <View style={styles.title} pointerEvents="box-none">
         {title && typeof title === 'string' ? (
-          <Text
-            style={styles.titleText}
-            accessibilityRole="header"
-            numberOfLines={1}
-            ellipsizeMode="middle"
-          >
+          <Text style={styles.titleText} role="heading" numberOfLines={1} ellipsizeMode="middle">
             {title}
           </Text>
         ) : (

@@ -16,7 +16,7 @@ export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
   return (
     <Pressable
       style={styles.touchArea}
-      accessibilityRole="button"
+      role="button"
       accessibilityLabel="Back"
       hitSlop={{ right: 10 }}
       onPress={onPress ?? (() => navigation.canGoBack() && navigation.goBack())}

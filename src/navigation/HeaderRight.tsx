@@ -14,7 +14,7 @@ export const HeaderRight = ({ icon, label, onPress }: HeaderRightProps) => {
   return (
     <Pressable
       style={styles.touchArea}
-      accessibilityRole="button"
+      role="button"
       accessibilityLabel={label}
       hitSlop={{ left: 10 }}
       onPress={onPress}

@@ -24,7 +24,7 @@ const BrokenScreen = ({ onRetry }: { onRetry: () => void }) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   return (
-    <Pressable style={styles.page} accessibilityRole="button" onPress={onRetry}>
+    <Pressable style={styles.page} role="button" onPress={onRetry}>
       <Text style={styles.text}>{str('trade_error_unknown')}</Text>
     </Pressable>
   );

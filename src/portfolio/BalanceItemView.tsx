@@ -52,7 +52,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   return (
     <Pressable
       style={[shared.card, styles.row, isLast ? shared.cardEnd : shared.line]}
-      accessibilityRole="button"
+      role="button"
       onPress={open}
     >
       <View style={styles.coin}>

@@ -85,7 +85,7 @@ export const PortfolioHeader = ({
                 key={range}
                 style={[styles.range, isChosen && styles.chosenRange]}
                 hitSlop={{ top: 10, bottom: 10 }}
-                accessibilityRole="button"
+                role="button"
                 aria-pressed={isChosen}
                 onPress={() => setHistoryRange(range)}
               >

@@ -68,7 +68,7 @@ export const TotalBalanceView = ({
           </AutoFitText>
           <Pressable
             hitSlop={15}
-            accessibilityRole="switch"
+            role="switch"
             accessibilityLabel={str('aipcard_total_balance')}
             aria-checked={!hideBalance}
             onPress={() => setHideBalance(!hideBalance)}
@@ -85,7 +85,7 @@ export const TotalBalanceView = ({
           <AutoFitText style={styles.title}>{str('trade_history_today_profit')}</AutoFitText>
           <Pressable
             hitSlop={15}
-            accessibilityRole="button"
+            role="button"
             accessibilityLabel={str('grid_order_share')}
             onPress={() => shareProfit(today?.percent ?? 0)}
           >

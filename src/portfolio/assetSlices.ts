@@ -3,7 +3,7 @@ import type { AssetBalance } from './portfolioRecords';
 
 const COLOURS = ['#8BA5FF', '#FF8EB0', '#FFAF83', '#F5C463', '#6DD5AF'];
 const COLOUR_OF_REST = '#AEB3C5';
-/** A thinner slice is part of the rest. */
+/** Thinner slices are added up as "others". */
 const LEAST_SHARE = 0.02;
 
 interface AssetSlice {

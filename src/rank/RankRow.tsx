@@ -21,7 +21,7 @@ export const RankRow = ({ avatar, title, figure, figureLabel, detail, onPress }:
   const str = useStr();
   const styles = useStyle(createStyles);
   return (
-    <Pressable style={styles.row} accessibilityRole="button" onPress={onPress}>
+    <Pressable style={styles.row} role="button" onPress={onPress}>
       {avatar}
       <View style={styles.lines}>
         <Text style={styles.title} numberOfLines={1}>

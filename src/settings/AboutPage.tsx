@@ -22,7 +22,7 @@ export const AboutPage = () => {
         </Pressable>
         <Text style={styles.version}>{str('about.version', { version })}</Text>
       </View>
-      <Text style={styles.heading} accessibilityRole="header">
+      <Text style={styles.heading} role="heading">
         {str('about.special_thanks')}
       </Text>
       <Text style={styles.text}>{str('about.thanks_content', { appname: str('app_name') })}</Text>

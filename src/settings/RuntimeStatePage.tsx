@@ -55,7 +55,7 @@ const Fact = ({ title, value, half }: { title: string; value: string; half?: boo
   return (
     <Pressable
       style={[styles.fact, half && styles.half]}
-      accessibilityRole="button"
+      role="button"
       onPress={() => {
         copyText(value);
         showToast(str('copy_success'));

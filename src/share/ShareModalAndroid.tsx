@@ -57,7 +57,7 @@ export const ShareModalAndroid = () => {
           <Image source={titleLine} style={[styles.titleLine, styles.turned]} />
           <Pressable
             style={styles.close}
-            accessibilityRole="button"
+            role="button"
             accessibilityLabel={str('alert_close')}
             onPress={() => navigation.goBack()}
           >
@@ -71,7 +71,7 @@ export const ShareModalAndroid = () => {
               <Pressable
                 key={target}
                 style={styles.target}
-                accessibilityRole="button"
+                role="button"
                 onPress={() => captureAndShareToTarget(target)}
               >
                 <Image source={isDark ? iconInDark : icon} style={styles.targetIcon} />

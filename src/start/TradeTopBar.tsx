@@ -25,7 +25,7 @@ export const TradeTopBar = ({ state, navigation, ...props }: MaterialTopTabBarPr
       </View>
       <Pressable
         style={styles.keyButton}
-        accessibilityRole="button"
+        role="button"
         accessibilityLabel={str('api_key_manager')}
         onPress={() => navigation.navigate(AppRouterName.ApiKeyManager)}
       >

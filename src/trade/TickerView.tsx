@@ -36,7 +36,7 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
         <Text style={[styles.price, { color }]}>{price}</Text>
         <Pressable
           style={styles.chart}
-          accessibilityRole="button"
+          role="button"
           accessibilityLabel={str('generateKLine')}
           hitSlop={12}
           onPress={openChart}

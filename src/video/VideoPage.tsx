@@ -29,7 +29,7 @@ export const VideoPage = () => {
       {Constants.isIos && (
         <View style={styles.bar}>
           <Pressable
-            accessibilityRole="button"
+            role="button"
             accessibilityLabel="Back"
             hitSlop={13}
             onPress={() => navigation.goBack()}

@@ -31,7 +31,7 @@ export const VideoPreview = memo(
     return (
       <Pressable
         style={[styles.card, { height: UiUtils.autoWidth(177), backgroundColor }, style]}
-        accessibilityRole="button"
+        role="button"
         onPress={onPress}
       >
         <View style={[styles.upperDisc, disc, { backgroundColor: color1 }]} />

@@ -67,12 +67,7 @@ interface IconButtonProps {
 const IconButton = ({ icon, label, onPress }: IconButtonProps) => {
   const theme = useTheme();
   return (
-    <Pressable
-      style={styles.button}
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-    >
+    <Pressable style={styles.button} role="button" accessibilityLabel={label} onPress={onPress}>
       <Image source={icon} style={styles.icon} tintColor={theme.colorTextAccent} />
     </Pressable>
   );

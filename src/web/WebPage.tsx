@@ -45,10 +45,7 @@ const WebAddress = ({ url = '', onNavigationStateChange }: Partial<WebParams>) =
         onNavigationStateChange={({ nativeEvent }) => onNavigationStateChange?.(nativeEvent)}
       />
       {progress < 1 && (
-        <View
-          style={[styles.progress, { width: `${progress * 100}%` }]}
-          accessibilityRole="progressbar"
-        />
+        <View style={[styles.progress, { width: `${progress * 100}%` }]} role="progressbar" />
       )}
     </View>
   );
@@ -59,7 +56,7 @@ const OpenOutsideButton = ({ url }: { url: string }) => {
   return (
     <Pressable
       style={buttonStyle.area}
-      accessibilityRole="link"
+      role="link"
       accessibilityLabel={url}
       onPress={() => openOutside(url)}
     >

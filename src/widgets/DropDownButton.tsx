@@ -36,7 +36,7 @@ export const DropDownButton = ({
   return (
     <Pressable
       style={[styles.row, style ?? styles.button]}
-      accessibilityRole="button"
+      role="button"
       hitSlop={{ top: 5, bottom: 5 }}
       onPress={onPress}
     >

@@ -38,7 +38,7 @@ export const NavSearchBar = ({ ref, title, placeholder, onTextChanged }: NavSear
           rightView={
             <Pressable
               style={styles.search}
-              accessibilityRole="button"
+              role="button"
               accessibilityLabel={placeholder}
               onPress={() => setMode('search')}
             >

@@ -52,7 +52,7 @@ export const SettingItemView = ({
   );
   // A disabled button would also disable the switch inside it, for those who use a screen reader.
   return onPress ? (
-    <Pressable style={style} accessibilityRole="button" onPress={onPress}>
+    <Pressable style={style} role="button" onPress={onPress}>
       {parts}
     </Pressable>
   ) : (

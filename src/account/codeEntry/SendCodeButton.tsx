@@ -32,7 +32,7 @@ export const SendCodeButton = ({
   return (
     <Pressable
       style={styles.button}
-      accessibilityRole="button"
+      role="button"
       accessibilityState={{ disabled: isWaiting, busy: isSending }}
       disabled={isWaiting}
       onPress={() => chooseChannel(send)}

@@ -64,7 +64,7 @@ export const AccountField = ({
 
   return (
     <>
-      <Pressable style={styles.kind} accessibilityRole="button" onPress={showChoice}>
+      <Pressable style={styles.kind} role="button" onPress={showChoice}>
         <Text style={styles.text}>
           {str(kind === AccountCode.EMAIL ? 'account_type_email' : 'account_type_phone')}
         </Text>

@@ -14,7 +14,7 @@ export const AccountFormPage = ({ title, children }: AccountFormPageProps) => {
   const styles = useStyle(createStyles);
   return (
     <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <Text style={styles.title} accessibilityRole="header">
+      <Text style={styles.title} role="heading">
         {title}
       </Text>
       {children}

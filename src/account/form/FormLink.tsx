@@ -6,7 +6,7 @@ import { Constants } from '../../device/Constants';
 export const FormLink = ({ text, onPress }: { text: string; onPress: () => void }) => {
   const styles = useStyle(createStyles);
   return (
-    <Pressable style={styles.touchArea} accessibilityRole="link" onPress={onPress}>
+    <Pressable style={styles.touchArea} role="link" onPress={onPress}>
       <Text style={styles.text}>{text}</Text>
     </Pressable>
   );

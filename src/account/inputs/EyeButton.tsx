@@ -15,7 +15,7 @@ export const EyeButton = ({ isOpen, onPress }: EyeButtonProps) => {
   return (
     <Pressable
       style={styles.button}
-      accessibilityRole="button"
+      role="button"
       accessibilityLabel={str(isOpen ? 'list_hidden' : 'list_unfold')}
       onPress={onPress}
     >

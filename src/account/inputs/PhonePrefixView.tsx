@@ -38,7 +38,7 @@ export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
   return (
     <Pressable
       style={styles.button}
-      accessibilityRole="button"
+      role="button"
       accessibilityLabel={`${str('phone_prefix_choose_title')}: ${prefix}`}
       onPress={choose}
     >

@@ -35,13 +35,13 @@ export const SheetSelectView = <Item extends ChoiceItem>({
       title={title}
       onClose={() => sheet?.dismissAll()}
       content={
-        <View style={styles.rows} accessibilityRole="radiogroup">
+        <View style={styles.rows} role="radiogroup">
           {itemList.map((item) => {
             const isChecked = item.id === checkedId;
             return (
               <Pressable
                 key={item.id}
-                accessibilityRole="radio"
+                role="radio"
                 aria-checked={isChecked}
                 style={[styles.row, isChecked && styles.checkedRow]}
                 onPress={() => onCheck(item)}

@@ -27,7 +27,7 @@ export const SignOutItem = ({ style }: { style?: StyleProp<ViewStyle> }) => {
       {isSigningOut ? (
         <ActivityIndicator color={styles.text.color} />
       ) : (
-        <Pressable style={styles.button} accessibilityRole="button" onPress={signOut}>
+        <Pressable style={styles.button} role="button" onPress={signOut}>
           <Text style={styles.text}>{str('sign_out_button')}</Text>
         </Pressable>
       )}

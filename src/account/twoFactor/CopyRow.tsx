@@ -24,7 +24,7 @@ export const CopyRow = ({ label, text, onCopied }: CopyRowProps) => {
       </View>
       <Pressable
         style={styles.button}
-        accessibilityRole="button"
+        role="button"
         accessibilityLabel={`${str('button_copy')} ${label}`}
         hitSlop={8}
         onPress={() => {

@@ -24,14 +24,14 @@ export const SafePage = () => {
         text={str('ga_bound_tips')}
         color="#3DBC6C"
       />
-      <Text style={styles.heading} accessibilityRole="header">
+      <Text style={styles.heading} role="heading">
         {str('ga_reset_tips_title')}
       </Text>
       {ways.map(({ text, route }) => (
         <Pressable
           key={route}
           style={styles.way}
-          accessibilityRole="button"
+          role="button"
           onPress={() => navigation.navigate(route)}
         >
           <Text style={styles.text}>{str(text)}</Text>

@@ -21,7 +21,7 @@ export const SignButton = ({ style, loading = false, title, onPress }: SignButto
   return (
     <Pressable
       style={[styles.button, style]}
-      accessibilityRole="button"
+      role="button"
       accessibilityLabel={title}
       accessibilityState={{ disabled: loading, busy: loading }}
       disabled={loading}

@@ -12,7 +12,7 @@ interface StateBannerProps {
 export const StateBanner = ({ picture, title, text, color }: StateBannerProps) => (
   <View style={styles.banner}>
     <Image source={picture} style={styles.picture} />
-    <Text style={[styles.title, { color }]} accessibilityRole="header">
+    <Text style={[styles.title, { color }]} role="heading">
       {title}
     </Text>
     <Text style={[styles.text, { color }]}>{text}</Text>

@@ -17,7 +17,7 @@ export const AlertListHead = ({ title, alerts }: AlertListHeadProps) => {
   return (
     <View>
       {title && (
-        <Text style={styles.title} accessibilityRole="header">
+        <Text style={styles.title} role="heading">
           {title}
         </Text>
       )}

@@ -70,7 +70,7 @@ const Title = ({ text, children }: { text: string; children?: ReactNode }) => {
   const styles = useStyle(createStyles);
   return (
     <View style={styles.title}>
-      <Text style={styles.titleText} accessibilityRole="header">
+      <Text style={styles.titleText} role="heading">
         {text}
       </Text>
       {children}

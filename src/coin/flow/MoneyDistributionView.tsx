@@ -73,7 +73,7 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
 
   return (
     <View>
-      <Text style={styles.title} accessibilityRole="header">
+      <Text style={styles.title} role="heading">
         {`${str('marker_capital_flow_distribution')}(${str('cmc_24h')})`}
       </Text>
       <DistributionDonut

@@ -52,7 +52,7 @@ export const MoneyFlowBar = ({ moneyFlow7d }: { moneyFlow7d: readonly DailyMoney
 
   return (
     <View>
-      <Text style={styles.title} accessibilityRole="header">
+      <Text style={styles.title} role="heading">
         {`${str('coin_money_trend')}(${str('cmc_7d')})`}
       </Text>
       <Text style={[styles.text, own.total]}>

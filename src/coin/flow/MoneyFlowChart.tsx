@@ -80,7 +80,7 @@ export const MoneyFlowChart = ({
 
   return (
     <View>
-      <Text style={styles.title} accessibilityRole="header">
+      <Text style={styles.title} role="heading">
         {`${str('coin_money_trend')}(${str('cmc_24h')})`}
       </Text>
       <ChartBox

@@ -22,7 +22,7 @@ export const SuperBigOrderView = ({ base, bigOrders }: SuperBigOrderViewProps) =
   return (
     <View>
       <View style={own.head}>
-        <Text style={[styles.title, own.title]} accessibilityRole="header">
+        <Text style={[styles.title, own.title]} role="heading">
           {str('coin_money_super_trade')}
         </Text>
         <Pressable

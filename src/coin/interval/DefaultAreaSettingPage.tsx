@@ -70,7 +70,7 @@ export const DefaultAreaSettingPage = () => {
             <Text style={styles.name}>{intervalToDisplayName(intervals[slot])}</Text>
             <Pressable
               style={styles.button}
-              accessibilityRole="button"
+              role="button"
               accessibilityLabel={`${str('kline_option_change_button_text')} ${intervalToDisplayName(intervals[slot])}`}
               hitSlop={8}
               onPress={() => change(slot)}

@@ -15,7 +15,7 @@ export const TradeTitle = ({ title, openHistory }: TradeTitleProps) => {
   const styles = useStyle(createStyles);
   return (
     <View style={styles.row}>
-      <Text style={styles.title} accessibilityRole="header">
+      <Text style={styles.title} role="heading">
         {title}
       </Text>
       {openHistory && (

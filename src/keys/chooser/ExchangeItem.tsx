@@ -61,12 +61,7 @@ const MarketRow = ({ keyInfo, isFuture, rows }: MarketRowProps) => {
 
   const market = str(isFuture ? 'trade_perpetual_title' : 'trade_spot_title');
   return (
-    <Pressable
-      style={styles.row}
-      accessibilityRole="button"
-      aria-selected={isSelected}
-      onPress={choose}
-    >
+    <Pressable style={styles.row} role="button" aria-selected={isSelected} onPress={choose}>
       <View style={[styles.mark, isSelected && styles.selectedMark]} />
       <IconCoinMarket type="market" target={keyInfo.exchange} size={18} />
       <View style={styles.texts}>

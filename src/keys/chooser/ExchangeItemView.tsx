@@ -19,7 +19,7 @@ export const ExchangeItemView = ({ exchange, onPress }: ExchangeItemViewProps) =
   const styles = useStyle(createStyles);
   const runs = (type: ExchangeOrderType) => checkMarketSupportOrderType(exchange, type);
   return (
-    <Pressable style={styles.row} accessibilityRole="button" onPress={() => onPress(exchange)}>
+    <Pressable style={styles.row} role="button" onPress={() => onPress(exchange)}>
       <IconCoinMarket type="market" target={exchange} size={25} />
       <Text style={styles.name} numberOfLines={1}>
         {ExchangeDisplay.display(exchange)}

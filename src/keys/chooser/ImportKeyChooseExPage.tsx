@@ -55,10 +55,7 @@ export const ImportKeyChooseExPage = () => {
       contentContainerStyle={styles.list}
       ListHeaderComponent={KeyChooseHeader}
       renderSectionHeader={({ section: { title, marginTop } }) => (
-        <Text
-          style={[styles.heading, { marginTop, color: colorTextAccent }]}
-          accessibilityRole="header"
-        >
+        <Text style={[styles.heading, { marginTop, color: colorTextAccent }]} role="heading">
           {str(title)}
         </Text>
       )}

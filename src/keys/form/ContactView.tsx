@@ -15,7 +15,7 @@ export const ContactView = () => {
   return (
     <Pressable
       style={styles.row}
-      accessibilityRole="link"
+      role="link"
       onPress={() => openOutside(isKorean ? KAKAO_HELP_CHAT : TELEGRAM_HELP_CHAT)}
     >
       <Image source={isKorean ? kakaoIcon : telegramIcon} style={styles.icon} />

@@ -42,7 +42,7 @@ export const StepArea = ({
       {buttonText ? (
         <Pressable
           style={[styles.button, { borderColor: colours.brand }]}
-          accessibilityRole="button"
+          role="button"
           hitSlop={6}
           onPress={onClick}
         >

@@ -17,7 +17,7 @@ const readJson: Reader = (text) => {
   return { key: textOf(found.apiKey), secret: textOf(found.secretKey) };
 };
 
-/** One sign, whichever it is, separates the key from the second mark. */
+/** A single separator character stands between the key and the second marker. */
 const readMarked =
   (keyMark: string, secretMark: string): Reader =>
   (text) => {

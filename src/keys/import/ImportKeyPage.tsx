@@ -48,7 +48,7 @@ export const ImportKeyPage = () => {
     >
       <Pressable
         style={styles.consent}
-        accessibilityRole="checkbox"
+        role="checkbox"
         aria-checked={hasConsent}
         onPress={() => setConsent(!hasConsent)}
       >

@@ -15,7 +15,7 @@ export const SubAccountRow = ({ onPress }: { onPress: () => void }) => {
   const styles = useStyle(createStyles);
   const { brand } = useColours();
   return (
-    <Pressable style={styles.row} accessibilityRole="button" onPress={onPress}>
+    <Pressable style={styles.row} role="button" onPress={onPress}>
       <Image source={addIcon} style={styles.icon} tintColor={brand} />
       <View style={styles.texts}>
         <Text style={styles.title}>{str('import_api.sub_key_add_title')}</Text>

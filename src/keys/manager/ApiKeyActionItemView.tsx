@@ -19,7 +19,7 @@ export const ApiKeyActionItemView = ({
   const styles = useStyle(createStyles);
   const color = tintColor ?? styles.title.color;
   return (
-    <Pressable style={styles.row} accessibilityRole="button" onPress={onPress}>
+    <Pressable style={styles.row} role="button" onPress={onPress}>
       <Image source={icon} style={styles.icon} tintColor={color} />
       <Text style={[styles.title, { color }]}>{title}</Text>
       <Image source={arrowIcon} style={styles.arrow} />

@@ -48,7 +48,7 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
     });
 
   return (
-    <Pressable style={styles.row} accessibilityRole="button" onPress={showActions}>
+    <Pressable style={styles.row} role="button" onPress={showActions}>
       <IconCoinMarket type="market" target={exchange} size={28} />
       <View style={styles.texts}>
         <View style={styles.line}>

@@ -18,12 +18,12 @@ export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
   return (
     <View style={styles.history}>
       <View style={styles.head}>
-        <Text style={styles.title} accessibilityRole="header">
+        <Text style={styles.title} role="heading">
           {str('search_history')}
         </Text>
         <Pressable
           style={styles.delete}
-          accessibilityRole="button"
+          role="button"
           accessibilityLabel={str('grid_detail_delete')}
           onPress={deleteSearchHistory}
         >
@@ -35,7 +35,7 @@ export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
           <Pressable
             key={text}
             style={styles.chip}
-            accessibilityRole="button"
+            role="button"
             hitSlop={5}
             onPress={() => onPressHistory(text)}
           >

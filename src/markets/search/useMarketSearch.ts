@@ -22,7 +22,7 @@ export function useMarketSearch(selectedExchange: string | undefined) {
       if (!query && !selectedExchange) return setFound([]);
       const { base = '', quote = '', exchange = '' } = query ?? {};
       searchMarket(base, quote, selectedExchange ?? exchange).then(
-        // An earlier question may be answered later.
+        // Answers may arrive in another order than the requests.
         (markets) => turn === lastTurn.current && setFound(markets),
         (failure: unknown) => console.error('market search', failure),
       );

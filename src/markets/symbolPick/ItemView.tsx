@@ -50,7 +50,7 @@ export const ItemView = memo(
 
     return (
       <View style={styles.row}>
-        <Pressable style={styles.choice} accessibilityRole="button" onPress={() => onPress(symbol)}>
+        <Pressable style={styles.choice} role="button" onPress={() => onPress(symbol)}>
           <View style={styles.pair}>
             <Text style={styles.base} numberOfLines={1}>
               {baseDisplay}
@@ -67,7 +67,7 @@ export const ItemView = memo(
         </Pressable>
         <Pressable
           style={styles.star}
-          accessibilityRole="button"
+          role="button"
           accessibilityLabel={str('market_page_type_picks')}
           aria-pressed={isFavorite}
           onPress={() => updateFavoriteSymbol({ exchange, base, quote }, !isFavorite, str)}

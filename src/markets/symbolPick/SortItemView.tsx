@@ -44,7 +44,7 @@ export function SortItemView<Sort extends string>({
       <Pressable
         style={styles.option}
         hitSlop={{ top: 16, right: 8, bottom: 16, left: 8 }}
-        accessibilityRole="button"
+        role="button"
         aria-pressed={isUp || isDown}
         onPress={() => setSort(nextSort(sort, param))}
       >

@@ -111,7 +111,7 @@ export const ImportKeyFromRankView = () => {
             }
           />
         </View>
-        <Pressable style={styles.app} accessibilityRole="button" onPress={openExchangeApp}>
+        <Pressable style={styles.app} role="button" onPress={openExchangeApp}>
           <Text style={styles.appText}>{str('to_binance_api')}</Text>
           <Image source={outsideIcon} style={styles.appIcon} tintColor={styles.appText.color} />
         </Pressable>

@@ -12,7 +12,7 @@ interface LinkTextProps {
 export const LinkText = ({ text, leadsOutside = false, onPress }: LinkTextProps) => {
   const { brand } = useColours();
   return (
-    <Pressable style={styles.link} accessibilityRole="button" hitSlop={8} onPress={onPress}>
+    <Pressable style={styles.link} role="button" hitSlop={8} onPress={onPress}>
       <Text style={[styles.text, { color: brand }]}>{text}</Text>
       {leadsOutside && <Image source={outsideIcon} style={styles.icon} tintColor={brand} />}
     </Pressable>

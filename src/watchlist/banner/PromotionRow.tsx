@@ -18,7 +18,7 @@ export const PromotionRow = ({ promotion, onPress, onClose }: PromotionRowProps)
     <View style={[bannerStyles.row, styles.row, { backgroundColor: theme.c_FFFFFF_26282C }]}>
       <Pressable
         style={styles.news}
-        accessibilityRole="button"
+        role="button"
         hitSlop={{ top: 4, bottom: 4 }}
         onPress={onPress}
       >
@@ -29,7 +29,7 @@ export const PromotionRow = ({ promotion, onPress, onClose }: PromotionRowProps)
       </Pressable>
       <Pressable
         style={styles.close}
-        accessibilityRole="button"
+        role="button"
         accessibilityLabel={str('alert_close')}
         hitSlop={5}
         onPress={onClose}

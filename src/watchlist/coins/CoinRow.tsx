@@ -13,7 +13,7 @@ export const CoinRow = ({ item, children }: { item: CoinCapItem; children: React
     openCoinMarketPage(navigation, item.symbol, undefined, undefined, item.name).catch(() => {});
   };
   return (
-    <Pressable style={styles.row} accessibilityRole="button" onPress={open}>
+    <Pressable style={styles.row} role="button" onPress={open}>
       {children}
     </Pressable>
   );

@@ -36,7 +36,7 @@ export const PickItemView = memo(({ item }: { item: PickItem }) => {
   return (
     <Pressable
       style={styles.row}
-      accessibilityRole="button"
+      role="button"
       onPress={() => {
         openCoinMarketPage(navigation, base, quote, exchange).catch(() => {});
       }}

@@ -16,7 +16,7 @@ export const PicksEmptyView = ({ loading }: { loading: boolean }) => {
       <Image source={picture} style={styles.picture} resizeMode="contain" />
       <Pressable
         style={[styles.button, { backgroundColor: colorAccent }]}
-        accessibilityRole="button"
+        role="button"
         onPress={() => navigation.navigate(AppRouterName.Search)}
       >
         <Text style={styles.label}>{str('button_add_favorite_coin')}</Text>

@@ -5,7 +5,7 @@ import { Animated, Easing, PanResponder } from 'react-native';
 const MOVE_MS = 250;
 /** A finger that presses a button of the header moves less. */
 const DRAG_START = 6;
-/** Pulled down by this share of its way, or flicked, the drawer closes. */
+/** The drawer closes when it is flicked down, or dragged down by this share of its height. */
 const CLOSING_SHARE = 0.3;
 const FLICK_SPEED = 0.5;
 

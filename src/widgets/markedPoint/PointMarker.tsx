@@ -13,7 +13,7 @@ export const PointMarker = ({ rows, side, style, onPress }: PointMarkerProps) =>
   const styles = useStyle(createStyles);
   return (
     <Pressable
-      accessibilityRole="button"
+      role="button"
       style={[styles.box, side === 'left' ? styles.left : styles.right, style]}
       onPress={onPress}
     >

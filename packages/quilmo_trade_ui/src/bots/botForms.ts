@@ -45,7 +45,7 @@ export const SmartTrading = laterPart(() =>
 export const GridTradingMoon = laterPart(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),
 );
-/** Nor these two. */
+/** No menu of this product offers these two either. */
 export const SLTrading = laterPart(() =>
   import('./stopLimit/form/SLTrading').then((form) => form.SLTrading),
 );
@@ -56,7 +56,7 @@ export const SeparateTrading = laterPart(() =>
 export const SRTrading = laterPart(() =>
   import('./rebalance/form/SRTrading').then((form) => form.SRTrading),
 );
-/** Nor these, which the host gives its own markets. */
+/** No menu of this product offers these either. The host hands them the pairs of its markets. */
 export const FSArbitraging = laterPart(() =>
   import('./arbitrage/form/FSArbitraging').then((form) => form.FSArbitraging),
 );

@@ -6,7 +6,10 @@
 export function powerModulo(base: bigint, exponent: bigint, modulus: bigint): bigint {
   const bits = BigInt(modulus.toString(16).length * 8);
   const inverse = (1n << bits) / modulus;
-  /** Of a product of two rests; what is left after the estimate is less than twice the modulus. */
+  /**
+   * Reduces a product of two residues. After subtracting the estimate, less than twice the modulus
+   * is left.
+   */
   const reduce = (product: bigint) => {
     const rest = product - ((product * inverse) >> bits) * modulus;
     return rest < modulus ? rest : rest - modulus;

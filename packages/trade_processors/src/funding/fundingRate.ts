@@ -62,7 +62,7 @@ export function useFutureFundingRate(
   return held?.pair === pair ? held.rate : undefined;
 }
 
-/** What is left until the next whole multiple of the period. */
+/** The time until the next funding: fundings fall on whole multiples of the period. */
 export const calculateTimeOffsetCountDown = (period: number): string =>
   FormatSeconds(period - (Date.now() % period));
 

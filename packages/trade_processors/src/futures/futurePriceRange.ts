@@ -44,7 +44,7 @@ export function checkPriceRange(
   };
   // Multiplied before it is divided, so that a bound of exactly 40000 is not 39999.99.
   const moved = (price: DecimalInput, by: number, of: number) => SafeDecimal.mul(price, by).div(of);
-  /** As far beyond the safe price as the far end lies below or above it. */
+  /** The bound on the other side: as far from the safe price as the range's far end. */
   const mirrored = (end: DecimalInput, by: number) => moved(end, 2 * leverage, by).sub(end);
 
   if (trend === GRID_TREND.long) {

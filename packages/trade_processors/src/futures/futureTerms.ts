@@ -9,7 +9,7 @@ import { useQuery } from '../shared/useQuery';
 
 type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
 
-/** This exchange takes the same from everybody. */
+/** This exchange charges every user the same fee. */
 const BITGET_FEE = '0.0006';
 
 /** What a trade on the futures market costs: as it is, and as a grid's profits are reckoned. */

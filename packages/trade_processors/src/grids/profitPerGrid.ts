@@ -39,6 +39,6 @@ const percentText = (profit: number): string => {
 export function useProfitPerGridDesc(profitPerGrid?: readonly number[]): string {
   if (profitPerGrid?.length !== 1 && profitPerGrid?.length !== 2) return '';
   const texts = [...new Set(profitPerGrid.map(percentText))];
-  // Between losses a dash would be one sign too many.
+  // With negative figures a dash could be read as a minus.
   return texts.join(profitPerGrid.some((profit) => profit < 0) ? ' ~ ' : '-');
 }

@@ -20,10 +20,15 @@ import type { QuotationSubscription, SendSubscriptions } from './subscriptions';
 import { TickerWebsocket } from './TickerWebsocket';
 import { TradesWebSocket } from './TradesWebSocket';
 
-/** Whoever wants something new needn't wait for the next attempt, but for so long after the last. */
+/**
+ * A new subscription brings the next attempt to connect forward, to this long after the last one.
+ */
 const LEAST_PAUSE_MS = 1000;
 
-/** What a connection does beside speaking, in the form of a frame that tells nothing. */
+/**
+ * Empty frames that mark events of a connection: that it has opened, and that it was asked for
+ * everything.
+ */
 const OPENED: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 const NO_NEWS: QuotationFrame = { channel: SubscribeEventType.ticker, data: [] };
 
@@ -159,7 +164,7 @@ export class QuotationSocketMgr {
         return this.askForAll();
       };
       const watched = failWhenSilent(merge(opened, frames), ask).pipe(
-        // The wait for the next attempt grows until a connection has proved its worth.
+        // Only a connection that has brought data resets the pause before the next attempt.
         filter((frame) => frame !== OPENED),
       );
       return merge(stands, watched).pipe(

@@ -5,7 +5,10 @@ import type { QuotationSubscription, SendSubscriptions, SubscribePair } from './
 
 type SubscriptionEntry = Required<SubscribePair>;
 
-/** The markets of the operator: whoever asks for one whole keeps it through every other change. */
+/**
+ * The operator's own markets. A subscription to one of them as a whole is repeated with every
+ * change of the list.
+ */
 const OPERATOR_MARKETS = [ExchangeID.QUILMOV2, ExchangeID.QUILMO_SWAP];
 
 /** What a channel is subscribed to. The service hears of it only when the first comes or the last goes. */

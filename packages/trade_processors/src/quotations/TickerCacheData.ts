@@ -20,7 +20,7 @@ export class TickerCacheData extends CacheData<QuotationTickers> {
     this.dataCache.set(this.keyOf(ticker.exchange, ticker.symbol), ticker);
   }
 
-  /** Puts a ticker in the place of the former one of its pair, after both have met. */
+  /** Replaces the ticker of a pair, after `meet` has seen the new one and the former one. */
   replaceTicker(
     ticker: Ticker,
     meet: (ticker: Ticker, previous: Ticker | undefined) => void,

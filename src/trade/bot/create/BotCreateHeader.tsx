@@ -34,7 +34,7 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
 
   return (
     <View style={styles.row}>
-      <Pressable style={styles.back} accessibilityRole="button" onPress={goBack}>
+      <Pressable style={styles.back} role="button" onPress={goBack}>
         <Image source={backIcon} style={styles.icon} tintColor={colorTextAccent} />
         <Text style={[styles.title, { color: colorTextAccent }]} numberOfLines={1}>
           {title}
@@ -43,7 +43,7 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
       {tutorialUrl ? (
         <Pressable
           style={styles.tutorial}
-          accessibilityRole="button"
+          role="button"
           accessibilityLabel={str('import_api.btn_tutorial')}
           onPress={openTutorial}
         >

@@ -66,7 +66,7 @@ export const BotOrderFilter = () => {
   return (
     <View style={styles.sheet}>
       <SheetScrollView>
-        <Text style={styles.title} accessibilityRole="header">
+        <Text style={styles.title} role="heading">
           {str('bot_filter_title')}
         </Text>
         <Text style={styles.heading}>{str('bot_filter_by_card_style')}</Text>

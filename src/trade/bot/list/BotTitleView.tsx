@@ -36,7 +36,7 @@ export const BotTitleView = () => {
 
   return (
     <View style={styles.row}>
-      <Pressable style={styles.touch} accessibilityRole="button" onPress={openFilter}>
+      <Pressable style={styles.touch} role="button" onPress={openFilter}>
         <Text style={styles.title} numberOfLines={1}>
           {title}
         </Text>
@@ -45,7 +45,7 @@ export const BotTitleView = () => {
       {userId ? (
         <Pressable
           style={styles.touch}
-          accessibilityRole="button"
+          role="button"
           onPress={() => navigation.navigate(AppRouterName.HistoryOrder, { position: 0 })}
         >
           <Image source={clockIcon} style={styles.clock} tintColor={styles.history.color} />

@@ -12,7 +12,7 @@ export const BotMenuHeader = ({ close }: { close: () => void }) => {
       <Image source={isDark ? logoDark : logo} style={styles.logo} />
       <Pressable
         style={styles.close}
-        accessibilityRole="button"
+        role="button"
         accessibilityLabel={str('alert_close')}
         onPress={close}
       >

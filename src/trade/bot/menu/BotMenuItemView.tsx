@@ -11,7 +11,7 @@ interface BotMenuItemViewProps {
 export const BotMenuItemView = ({ item, onPress }: BotMenuItemViewProps) => {
   const styles = useStyle(createStyles);
   return (
-    <Pressable style={styles.cell} accessibilityRole="button" onPress={() => onPress(item)}>
+    <Pressable style={styles.cell} role="button" onPress={() => onPress(item)}>
       <Image source={item.icon} style={styles.icon} />
       <Text style={styles.title} numberOfLines={2}>
         {item.title}

@@ -20,7 +20,7 @@ export const BotMenuPage = ({ onPressMenuItem }: BotMenuPageProps) => {
     if (items.length === 0) return null;
     return (
       <View>
-        <Text style={styles.heading} accessibilityRole="header">
+        <Text style={styles.heading} role="heading">
           {str(title)}
         </Text>
         <View style={styles.grid}>

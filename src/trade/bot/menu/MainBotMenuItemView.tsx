@@ -13,7 +13,7 @@ export const MainBotMenuItemView = ({ item, onPress }: MainBotMenuItemViewProps)
   const str = useStr();
   const styles = useStyle(createStyles);
   return (
-    <Pressable style={styles.card} accessibilityRole="button" onPress={() => onPress(item)}>
+    <Pressable style={styles.card} role="button" onPress={() => onPress(item)}>
       <Image source={item.icon} style={styles.icon} />
       <View style={styles.texts}>
         <Text style={styles.title} numberOfLines={1}>

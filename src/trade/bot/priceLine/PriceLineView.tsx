@@ -39,7 +39,7 @@ export const PriceLineView = memo(() => {
               key={value}
               style={[styles.range, isCurrent && styles.currentRange]}
               hitSlop={{ top: 10, bottom: 10 }}
-              accessibilityRole="button"
+              role="button"
               aria-pressed={isCurrent}
               onPress={() => setRange(value)}
             >

@@ -30,18 +30,24 @@ export const calcSpeedGapValue = (gap: string, isReverse = false) => {
     1,
     isReverse ? ROUND_FLOOR : ROUND_CEIL,
   );
-  // A zero keeps no sign.
+  // Avoids "-0.0".
   return { priceOffsetRateValue, speedGapValue: rounded.plus(0).toFixed(1) };
 };
 
-/** What a closing bot is offered: a narrow gap costs so little that it needs no word. */
+/**
+ * The limit proposed for closing a bot. A gap of up to 0.1 % costs so little that the user isn't
+ * warned.
+ */
 export const closingSuggestion = (gap: string): { limit: string; isWide: boolean } => {
   const { priceOffsetRateValue, speedGapValue } = calcSpeedGapValue(gap);
   const isWide = new SafeDecimal(priceOffsetRateValue).greaterThan(0.1);
   return { limit: isWide ? speedGapValue : '0.1', isWide };
 };
 
-/** "Max" as a figure: whoever opens wants a gap above the limit, whoever closes one below it. */
+/**
+ * The limit that "Max" stands for: a bot opens while the gap is above its limit, and closes while
+ * it is below.
+ */
 export const loosestLimit = (order: ExchangeOrder, isAdding = false): string => {
   const bot = arbitrageOf(order);
   const isOpening = isAdding || bot?.openingPosition || bot?.addingPosition;

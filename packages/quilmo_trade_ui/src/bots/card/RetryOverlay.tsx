@@ -60,7 +60,7 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
   const spentCoin = exchangeTWAPOrder?.side === ExchangeOrderSide.sell ? baseDisplay : quote;
 
   const start = (texts: typeof DELETING, action: RetryAction) => () => {
-    // Fingers may drum faster than the buttons go.
+    // Several taps may come before the buttons have disappeared.
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(texts);
@@ -70,7 +70,7 @@ export const RetryOverlay = ({ order, title, onDelete, onRecover }: RetryOverlay
       .pipe(take(1))
       .subscribe({
         next: end,
-        // A text has told the user already.
+        // A failure that is a text has been shown already.
         error: (failure) => typeof failure !== 'string' && end(false),
       })
       .add(() => {

@@ -45,7 +45,7 @@ export const checkRestoreOrder = (
   }
 };
 
-/** A record with a message becomes that message. */
+/** The message of an error record; anything else as it is. */
 const reasonOf = (failure: unknown): unknown => {
   const message = memberOf(failure, 'message');
   return message ? String(message) : failure;

@@ -103,7 +103,7 @@ export interface BaseTradingProps {
   exchangeOrder?: CopiedOrder;
   /** The most grids that a V3 grid may have. */
   maxCount?: number;
-  /** "mm" spares the user the offer of the pair with the smaller coin. */
+  /** With "mm" the user isn't offered the mBTC pair. */
   membership?: string;
   publisherList?: readonly Publisher[];
   userId?: string;

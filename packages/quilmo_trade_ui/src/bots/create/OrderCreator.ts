@@ -46,7 +46,7 @@ const isShownByCaller = (
   orderType: ExchangeOrderType,
 ) =>
   readCreateOrderError(error).code === PREPARE_REFUSED.code ||
-  // Who has insisted once isn't asked again, but has to know.
+  // A user who has chosen to go on isn't asked a second time, but the refusal is still shown.
   (isMarketSuspended(error) && !ignore_state && ASKING_GRIDS.includes(orderType));
 
 /**

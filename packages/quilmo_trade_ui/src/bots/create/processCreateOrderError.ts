@@ -51,7 +51,7 @@ export const processCreateOrderError = (
   $st: Str,
   market: string,
 ): void => {
-  // The words of a server that broke down say nothing of what it has done before.
+  // After a server failure the order may exist all the same, whatever the message says.
   if (isAnswerLost(error)) {
     toastAnswerLost($st('trade_create_order_answer_lost'));
     return;

@@ -3,7 +3,9 @@ import { useRef } from 'react';
 import { defer, finalize, type Observable } from 'rxjs';
 import { shieldTaps } from '../../kit/widgets/ClosingShield';
 
-/** Taps that follow a lost answer so soon were meant for the bot that may exist, not for another. */
+/**
+ * After a lost answer the bot may exist already: quick further taps must not create a second one.
+ */
 const QUICK_TAPS_MS = 700;
 
 /**
@@ -26,8 +28,8 @@ export const useSingleRun = (onCreated: () => void) => {
         next: (isCreated) => {
           if (!isCreated) return;
           onCreated();
-          // The last of several quick taps would ask for the figures that have just been used,
-          // over the word that there is something new.
+          // The form is empty now: a further quick tap would complain of missing figures, over the
+          // message that the bot was created.
           shieldTaps();
         },
         error: (error: unknown) => {

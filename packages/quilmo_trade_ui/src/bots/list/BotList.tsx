@@ -24,7 +24,7 @@ import { useListedBots } from './useListedBots';
 const keyOf = ({ id }: ExchangeOrder) => id;
 const renderRow = ({ item }: { item: ExchangeOrder }) => <BotRow order={item} />;
 const noneVisible: ReadonlySet<string> = new Set();
-/** Cards that fly past under the thumb don't begin to work. */
+/** Cards that are scrolled past quickly load nothing. */
 const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 
 const useTellHost = (

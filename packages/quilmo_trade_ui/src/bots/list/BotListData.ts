@@ -80,7 +80,7 @@ export class BotListData {
     this.#firstPage = this.#ask(
       askForPages(this.#request, this.#pageCount),
       ({ orders, nextPageToken }) => {
-        // What was to follow the former first page need not follow this one.
+        // The next page of the former list may not continue this one.
         const { isRefreshing } = this.paging.value;
         this.#furtherPage.unsubscribe();
         this.paging.next({ ...freshPaging, firstTimeReachBottom: false, nextPageToken });

@@ -44,7 +44,10 @@ const SliderDialogContent = ({
   onOk,
 }: SliderDialogContentProps) => {
   const colours = coloursOf(theme);
-  /** What is typed below the least value stays to be finished; above the largest it can only be wrong. */
+  /**
+   * A typed value below the minimum may still be unfinished, so it stays as text; one above the
+   * maximum is corrected at once.
+   */
   const within = (next: DecimalInput, typed?: string) => {
     const value = SafeDecimal.max(minValue, SafeDecimal.min(maxValue, next));
     const isAbove = new SafeDecimal(next).greaterThan(maxValue);

@@ -1,10 +1,10 @@
 import type { ViewProps } from 'react-native';
 
 export interface LoopingViewProps extends ViewProps {
-  /** Growing and shrinking go half the way, and back in the other half. */
+  /** "grow" and "shrink" take half of the time to their end, and the other half back. */
   motion: 'turn' | 'grow' | 'shrink';
   /** Milliseconds for one round. */
   duration: number;
-  /** Moves by so many jumps a round; absent: evenly. */
+  /** The number of steps in one round; without it the motion is continuous. */
   steps?: number;
 }

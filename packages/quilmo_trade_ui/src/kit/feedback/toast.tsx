@@ -28,7 +28,10 @@ export const baseToast = (
 export const toast = (message: unknown = '...', duration?: number): void =>
   baseToast(message, 'center', duration);
 
-/** Money may be at work, and nobody can say how: it takes longer to read that than any other note. */
+/**
+ * The message that an order's outcome is unknown is long and matters, so it stays longer than
+ * others.
+ */
 export const toastAnswerLost = (message: string): void => toast(message, 8000);
 
 export const toastBottom = (message: unknown = '...'): void => baseToast(message, BOTTOM);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Who waits for longer wants to know why. */
+/** After this long, a wait is explained to the user. */
 const PATIENCE_MS = 6000;
 
 /** Whether something has been awaited for so long that the user should be told. */

@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Phones move opacity and place without the script's help; browsers can't. */
+/** Phones animate opacity and position natively; browsers can't. */
 export const NATIVE_DRIVER = Platform.OS !== 'web';

@@ -30,7 +30,7 @@ export const FloatingLabel = ({
     const move = Animated.timing(position, {
       toValue: isRaised ? 1 : 0,
       duration: 200,
-      // Neither place nor font size can be moved without the script.
+      // Position and font size can't be animated natively.
       useNativeDriver: false,
     });
     move.start();

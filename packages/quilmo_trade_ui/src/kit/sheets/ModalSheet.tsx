@@ -3,7 +3,8 @@ import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { shieldTaps } from '../widgets/ClosingShield';
 import type { BottomSheetProps } from './BottomSheet';
 
-// Gestures and animations are half as large as the rest of the shell, and no sheet is open at first.
+// The sheet library (gestures and animations) is half as large as the rest of the first script, and
+// no sheet is open at first.
 const loadBottomSheet = () => import('./BottomSheet');
 const BottomSheet = lazy(() => loadPatiently(loadBottomSheet));
 

@@ -6,7 +6,7 @@ import { Constants } from './Constants';
 const FACES = {
   regular: { fontFamily: Constants.PingFangSCRegular },
   medium: { fontFamily: Constants.PingFangSCMedium },
-  // The weight counts where the face is missing.
+  // The weight applies on phones that lack this font.
   semibold: { fontFamily: Constants.PingFangSCSmeibold, fontWeight: Constants.bold_600 },
 } as const;
 
@@ -21,7 +21,7 @@ interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines'> {
   children?: ReactNode;
 }
 
-/** A list of styles keeps the weight that it asks for. */
+/** Whether the style asks for a bold font. Arrays of styles aren't looked into. */
 const asksForBold = (style: StyleProp<TextStyle>) =>
   typeof style === 'object' &&
   style !== null &&

@@ -31,6 +31,6 @@ export const TapShield = () => {
 };
 
 const styles = StyleSheet.create({
-  // No eye can tell, but Android's gesture system reaches through a view without any colour.
+  // Not visible, but Android's gesture system lets touches through a view without a colour.
   shield: { ...StyleSheet.absoluteFill, backgroundColor: '#00000001' },
 });

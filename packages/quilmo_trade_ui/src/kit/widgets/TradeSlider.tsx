@@ -36,7 +36,7 @@ const NativeTradeSlider = requireNativeComponent<NativeSliderProps>('TradeSlider
 export const TradeSlider = ({ style, ...props }: TradeSliderProps) => {
   const theme = useTheme();
   const [lastProgress, setLastProgress] = useState(props.progress);
-  // A share of nothing is NaN, which equals nothing, not even itself.
+  // A share of an empty balance is NaN, which is never equal to itself.
   if (props.progress !== undefined && !Object.is(props.progress, lastProgress)) {
     setLastProgress(props.progress);
   }

@@ -25,7 +25,8 @@ export const roundTo = (value: Exact, places: number, rounding: Rounding): Exact
     const units = value * unit;
     const nearest = Math.round(units);
     if (nearest < LIMIT && nearest / unit === value) return value;
-    // The product is a little off: too close to a whole number it can't tell the side.
+    // The product has a rounding error: too close to a whole number, it can't tell on which side of
+    // it the value lies.
     if (units > 0 && units < LIMIT && Math.abs(units - nearest) > units * 2 ** -50) {
       return (rounding === ROUND_FLOOR ? Math.floor(units) : Math.ceil(units)) / unit;
     }

@@ -233,7 +233,7 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
           role="button"
           aria-label={`${str('swap_from')} / ${str('swap_to')}`}
           style={styles.direction}
-          // What has just been shown is as good as typed.
+          // The shown figures become the typed ones of the other direction.
           onPress={() => change({ coin: coinValue, usdt: usdtValue, isToCoin: !isToCoin })}
         >
           <Image source={swapDirection} style={styles.directionIcon} />

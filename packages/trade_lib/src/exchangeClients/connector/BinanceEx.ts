@@ -74,7 +74,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
       secret,
       urls: { api: { public: v1, v1, private: v3, v3 } },
       commonCurrencies: keepNames('YOYO', 'BCC', 'BCHABC', 'BCHSV'),
-      // Each of these would send the user's key to another host.
+      // Each of these settings of the library would send the user's key to another host.
       options: { ...spotOnly.options, fetchMargins: false, fetchCurrencies: false },
     });
     this._wsEndpoint = isCN ? hosts.socketInChina : hosts.socket;

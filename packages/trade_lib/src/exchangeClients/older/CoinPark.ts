@@ -39,7 +39,7 @@ export class CoinPark implements records.TradeDataProvider {
     return `${base}/${quote}`;
   }
 
-  /** What can't be had is `otherwise`. */
+  /** Gives `otherwise` when the request fails. */
   private latest<T>(
     cmd: string,
     { base, quote }: records.TradePair,

@@ -18,7 +18,7 @@ export interface MoonStrategy {
   top: FormFigure;
   count: FormFigure;
   grid_type: GRID_TYPE;
-  /** Smaller investments trade the pair of a thousandth of the coin. */
+  /** Investments below this trade the mBTC pair. */
   use_mcoin_limit?: FormFigure;
 }
 

@@ -48,7 +48,7 @@ const step =
     showGapChange: false,
   });
 
-/** A step at the market, which goes on only while the gap is within the limit. */
+/** A step in which the bot trades. It goes on only while the price gap is within the limit. */
 const trading =
   (value: number, titleId: string, content: (work: BotAtWork) => string): Step =>
   (work) => ({
@@ -101,7 +101,10 @@ const leverageSteps: Steps<FsaTaskStatus> = {
 
 const preparing = step(0.33, 'fsa_order_open_status_1');
 
-/** What a task does when its assets or its position move the way that belongs to it. */
+/**
+ * Picks the step of a task: money and positions move into the bot while it grows, and out of it
+ * while it shrinks.
+ */
 const ofTask =
   (add: Step, reduce: Step, directionOf: (bot: ArbitrageOrder) => string | undefined): Step =>
   (work) => {

@@ -52,7 +52,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
     if (!percent) return undefined;
     const typed = new SafeDecimal(percent);
     if (typed.greaterThan(MOST_TO_WITHDRAW)) return $st('fsa_order_reduce_position_max');
-    // Without a minimum there is still nothing to withdraw in "0".
+    // While the minimum is unknown, 0 is refused all the same.
     return typed.lessThan(least ?? 1) ? needOf(least) : undefined;
   };
   const wrong = objection();

@@ -34,7 +34,7 @@ export const GridTradingLoan = (props: GridTradingLoanProps) => {
   const grid = useGridInputs(
     props,
     ({ exchangeLoanGridOrder: copied }) =>
-      // Prices of the one trend mean nothing in the other.
+      // Prices for one direction don't suit the other.
       copied && { ...NO_FIGURES, ...copiedInputs(copied), trend: copied.trend ?? GRID_TREND.long },
   );
   const { trend } = grid.inputs;

@@ -8,7 +8,7 @@ import { useEffect, useState } from 'react';
 import { switchMap, timer } from 'rxjs';
 import { usePulls } from '../../../kit/widgets/pulls';
 
-/** A card that only flies past asks for nothing. */
+/** A card that is only scrolled past requests nothing. */
 const GLANCE = 200;
 
 /** How a bot's balance has grown. It is asked for while the card can be seen, and then kept. */
@@ -31,7 +31,7 @@ export const useBalanceHistory = (
         ),
       )
       .subscribe({
-        // Nothing is the answer to any failure.
+        // A failed request gives no history.
         next: (answer) => setHistory((last) => answer ?? last),
         error: () => {},
       });

@@ -32,13 +32,13 @@ import { useClassicGrid } from './useClassicGrid';
 
 const { formatterDecimalToStr, toFix } = NumberCommonUtils;
 
-/** By this name other screens know the bot. */
+/** The bot type's name on other screens. */
 const MOON_BOT = 'moon_bot';
 const MILLI = 1000;
 
 interface GridTradingMoonProps
   extends Omit<BaseTradingProps, 'themeData' | '$st' | 'market' | 'orderType' | 'balance'> {
-  /** The pair of a thousandth of the coin, for small investments. */
+  /** The mBTC pair, for small investments. */
   mSymbol: ExchangeSymbol;
   mTicker: Ticker;
   quoteBalance: number;

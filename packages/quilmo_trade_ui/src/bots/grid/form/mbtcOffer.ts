@@ -11,7 +11,7 @@ import { concatMap, EMPTY, type Observable, of } from 'rxjs';
 import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
 
-/** From here up BTC itself is fine enough to be divided over the grids. */
+/** From this investment on, the BTC pair's smallest order is small enough for every grid. */
 const ENOUGH_FOR_BTC = 3000;
 const MBTC_IN_A_BTC = 1000;
 
@@ -24,7 +24,7 @@ const passesChecks = (params: UserParams, $st: Str) => {
   }
 };
 
-/** The pair with the thousandth of a coin, where it would serve a small investment better. */
+/** The mBTC pair, when the investment is too small to be divided well on the BTC pair. */
 const betterPairFor = (
   params: UserParams,
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
@@ -42,7 +42,7 @@ const betterPairFor = (
   return pair && membership !== 'mm' && passesChecks(params, $st) ? pair : undefined;
 };
 
-/** The same grid on the other pair, whose coin costs a thousandth. */
+/** The same grid on the mBTC pair, where every price is a thousandth. */
 const moveToMBTC = (params: UserParams, symbol: ExchangeSymbol): UserParams => {
   const price = (text: string) =>
     text &&

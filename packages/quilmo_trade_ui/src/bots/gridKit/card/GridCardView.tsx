@@ -30,7 +30,7 @@ export const GridCardView = (props: GridCardProps) => {
   const isWaiting = grid.isConditionAndNotTriggered;
   const countedIn = traits.countedIn(order, grid);
   const condition = isWaiting ? conditionTip(order, grid, $st) : '';
-  // Interest is charged from the start on, which has still to come.
+  // A waiting bot pays no interest until it starts.
   const feeNote = condition && isBorrowingGrid(orderType) ? $st('condition_grid_tip_fee') : '';
   return (
     <View style={frame.viewRootStyle}>

@@ -12,7 +12,7 @@ const plainText = (value: number) => new SafeDecimal(value).toFixed();
 export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
   `${plainText(low)} - ${plainText(high)}`;
 
-/** A bot that can't be liquidated has its price at the end that it never reaches. */
+/** A bot that can't be liquidated shows a price that is never reached: 0 or infinity. */
 export const liquidationText = (grid: InnerOrderInfo, write: (price: number) => string): string => {
   if (grid.liquidatedPrice !== 0) return write(grid.liquidatedPrice);
   if (grid.isConditionAndNotTriggered) return '--';

@@ -34,7 +34,7 @@ export const GridOrderProgressView = memo(function GridOrderProgressView({
   if (watch !== lastWatch) setWatch(watch);
   useEverySecond((now) => {
     const checked = checkStuck(watch, now);
-    // React keeps every wish for a change until the card is drawn again, which may be hours later.
+    // React queues every state update until the card is drawn again, which may be hours later.
     if (checked !== watch) setWatch(checked);
   });
 

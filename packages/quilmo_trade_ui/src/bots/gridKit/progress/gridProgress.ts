@@ -30,7 +30,7 @@ interface BotAtWork {
 type StepText = (bot: BotAtWork) => string;
 
 interface Step {
-  /** The way is longer for bots that borrow. */
+  /** Bots that borrow take more steps. */
   value: number;
   borrowingValue?: number;
   /** For bots that have sold their coins first. */
@@ -64,7 +64,7 @@ const allocating = saying('grid_pro_open_order_content3');
 const placingOrders: StepText = ({ $st, grid }) =>
   $st('grid_pro_open_order_content5', { current: '1', total: grid.number - 1 });
 
-/** The second id also names the price that the bot goes up to. */
+/** The second id's text also names the limit price. */
 const trading = (bot: BotAtWork, count: string, id: string, idWithLimit: string) => {
   const { $st, base, quote, limitPrice: price } = bot;
   return price === undefined

@@ -34,7 +34,7 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
     aiPanel.current?.resetView();
     manualPanel.current?.resetView();
   };
-  // Whatever the answer, the inputs have served.
+  // The inputs are emptied whether or not there is a new bot.
   const create = (params: InfinityGridParams) =>
     run(() => createInfinityGrid(props, params).pipe(tap(reset)));
 

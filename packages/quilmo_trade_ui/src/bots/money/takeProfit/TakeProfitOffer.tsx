@@ -98,7 +98,7 @@ export const OFFER_HEIGHT = 300;
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end', borderRadius: 3 },
-  // Right over the card's own, which the layer darkens.
+  // Covers the card's own summary, which the layer darkens.
   summary: { position: 'absolute', top: 60, left: 12, right: 12, borderRadius: 12 },
   column: { flexDirection: 'column' },
   answer: { alignItems: 'center', marginBottom: 12 },

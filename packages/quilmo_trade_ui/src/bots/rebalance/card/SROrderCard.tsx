@@ -36,7 +36,7 @@ import { TriggerTip } from './TriggerTip';
 /** The balances of older bots weren't kept. */
 const FIRST_BALANCES = Date.UTC(2021, 4, 28, 10);
 const COLUMNS = 3;
-/** Without the gap to the next one. */
+/** The width of a column, less the gap to the next one. */
 const COLUMN = (Constants.screenWidth - 48) / COLUMNS - 6;
 
 interface Place {

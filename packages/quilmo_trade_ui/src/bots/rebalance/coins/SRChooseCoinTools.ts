@@ -18,7 +18,7 @@ export interface CoinSection {
 const MONEY = 'USDT';
 const topCoins: readonly string[] = ['BTC', 'ETH', 'MBTC', 'METH'];
 
-/** Stands for money that a basket holds as it is. */
+/** USDT itself, as a coin that a basket can hold. */
 export const USDTSymbol: ExchangeSymbol = {
   symbol: 'USDT/USDT',
   base: MONEY,
@@ -76,7 +76,7 @@ const useSpotSectionList = (
   }, [pairs, $st, searchText, except]);
 };
 
-/** Leveraged tokens; those of small coins move too fast for a basket. */
+/** Leveraged tokens of BTC and ETH alone: those of smaller coins move too fast for a basket. */
 const useLeverageList = (
   tradeAPI: TradeAPIImpl,
   searchText: string,

@@ -19,7 +19,7 @@ import { EVERY_FIVE_MINUTES, type RebalanceRule, useBasket } from './useBasket';
 
 const { SR_MULTI_MANUAL_REBALANCE_ENABLE } = LocalStorageKeys;
 
-/** Prices that have set off one bot say nothing to the next. */
+/** The trigger prices of the copied bot, unless they have been reached already. */
 const triggerOf = ({ coins, isConditionAndNotTriggered }: CopiedBasket, index: number) => {
   const { condition, conditionDirection } = coins[index] ?? {};
   return isConditionAndNotTriggered && condition && conditionDirection

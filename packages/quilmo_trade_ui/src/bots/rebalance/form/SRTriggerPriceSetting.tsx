@@ -42,7 +42,7 @@ export const SRTriggerPriceSetting = () => {
   const tickerMap = useTickerSnapshot();
 
   const confirm = () => {
-    // A price of 0 has no direction, and is none.
+    // A price of 0 has no direction, and counts as no trigger price.
     onCoinsChanged?.(
       coins.map((coin) => (coin.condition_direction ? coin : { ...coin, condition: undefined })),
     );

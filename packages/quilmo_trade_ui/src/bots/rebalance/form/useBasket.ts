@@ -26,7 +26,7 @@ export const EVERY_FIVE_MINUTES: RebalanceRule = {
   param: PERIODS[0].param,
 };
 
-/** Holds on to a setter that the processor hands over. */
+/** Keeps the latest setter of the processor in a ref. */
 const useHandedSetter = <Value>() => {
   const handed = useRef<(value: Value) => void>(undefined);
   const receive = useCallback((setter: (value: Value) => void) => {

@@ -26,7 +26,7 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
   const { amountState, emptyErrors } = params;
   useTextLead(
     inputs.amountSource,
-    // A place on the slider is worth another amount at another price, too.
+    // The slider stands for a share of the balance, so its amount changes with the price too.
     { invest: params.amount, totalAvailable: `${params.balance}/${params.price}` },
     (typed) => change({ amount: typed, amountSource: 'text' }),
   );

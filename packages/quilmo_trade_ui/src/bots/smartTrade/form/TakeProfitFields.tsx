@@ -44,7 +44,7 @@ export const TakeProfitFields = ({
   if (isLossTold && !isLoss) tellLoss(false);
 
   const switchTrailing = (isOn: boolean) => {
-    // Switched off, the slider tells its place no more.
+    // The slider is off from now on, so the text has to hold the figure.
     if (!isOn) onInputsChanged({ trailing: trailingPercentText, trailingSource: 'text' });
     onTrailingChanged(isOn);
   };

@@ -24,7 +24,7 @@ const followOrigin = (
   const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
   const side = last?.inputs.side ?? ExchangeOrderSide.buy;
   const kept = isKept ? last.inputs : { ...NO_FIGURES, side };
-  // A bot that bought first is none to sell by.
+  // A bot that bought first has no figures for the sale of coins that the user holds.
   if (copied?.buy !== 0) return kept;
   const price = typedFigure(copied.trigger);
   const percent = typedPercent(copied.trailing_percentage);

@@ -22,7 +22,10 @@ export interface TrailingStopInputs {
 
 const fractionOf = ({ percent }: TrailingStopInputs) => SafeDecimal.div(percent, 100);
 
-/** The sale may come as far below the price as it trails it, and must be large enough there. */
+/**
+ * The sale may happen as far below the trigger price as the trailing distance, and must reach the
+ * minimum order there.
+ */
 export const leastQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol): number => {
   if (!isNonZeroNumber(inputs.price)) return 0;
   const lowest = SafeDecimal.sub(1, fractionOf(inputs)).mul(inputs.price);
