@@ -937,7 +937,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   trailing_stop_limit_order_trailing_percent: 'トレーリング率',
   trailing_stop_limit_order_buy_quantity: '買い数量',
   trailing_stop_highest_touch_price: '到達した最高値',
-  trading_filled: '約定済み',
+  trading_filled: '約定',
   grid_param_stop_loss: '損切り価格',
   grid_placed_buy_price: '買値',
   trade_cost_quantity: '買い金額',

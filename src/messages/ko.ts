@@ -937,7 +937,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   trailing_stop_limit_order_trailing_percent: '트레일링 비율',
   trailing_stop_limit_order_buy_quantity: '매수 수량',
   trailing_stop_highest_touch_price: '도달한 최고가',
-  trading_filled: '체결 완료',
+  trading_filled: '체결',
   grid_param_stop_loss: '손절가',
   grid_placed_buy_price: '매수가',
   trade_cost_quantity: '매수 금액',
