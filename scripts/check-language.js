@@ -217,10 +217,9 @@ async function examineForms() {
   const entries = (await buttons.allInnerTexts()).slice(below).filter(Boolean);
   for (const entry of entries) {
     const [name] = entry.split('\n');
-    await buttons
-      .filter({ hasText: new RegExp(`^${name}`) })
-      .last()
-      .tap();
+    // A name may hold brackets: "DCA(積立)".
+    const start = new RegExp(`^${name.replace(/[()]/g, '\\$&')}`);
+    await buttons.filter({ hasText: start }).last().tap();
     await examine(page, `Create ${name}`);
     await page.evaluate(() => globalThis.kestrelvaneDevice.back());
     await page.waitForTimeout(SETTLED_MS);
