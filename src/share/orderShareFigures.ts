@@ -10,7 +10,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, type Str } from '@kestrelvane/ui_base';
 
-/** What a shared bot boasts of. */
+/** The figures on the shared picture of a bot. */
 interface Headline {
   percent: number;
   /** How often it has traded; 0 where nobody counts. */
@@ -87,7 +87,7 @@ const triggerTimeOf = (order: ExchangeOrder): number | undefined =>
 export function runningTime(order: ExchangeOrder, str: Str): string {
   const { state, closeTimestamp, timestamp, orderType } = order;
   const isClosed = state !== ExchangeOrderStatus.submitted && closeTimestamp;
-  // Bots of this type count from their creation.
+  // The running time of these bots counts from their creation.
   const trigger = orderType === ExchangeOrderType.gridV3 ? undefined : triggerTimeOf(order);
   const { day, hour, minute } = DateFormatter.getFormatTimeLasting(
     (isClosed ? closeTimestamp : Date.now()) - (trigger ?? timestamp),

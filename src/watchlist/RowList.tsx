@@ -6,7 +6,7 @@ import { useSteadyOrder } from './useSteadyOrder';
 
 export const HEADER_HEIGHT = 24;
 
-/** Drawn beyond either edge of the screen, so that a quick finger finds them there. */
+/** Rows drawn beyond either edge of the screen, so that fast scrolling finds them ready. */
 const ROWS_AHEAD = 8;
 
 interface RowListProps<Item> {

@@ -58,7 +58,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     // Without the market, a spot pair would be looked for among the perpetuals of the last choice.
     const isFuture = base.endsWith('.SWAP');
     updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, base, quote });
-    // The tab bar comes to lie under the finger.
+    // The tab bar comes to lie under the finger: a second tap must not press it.
     shieldTaps();
     navigation.navigate(AppRouterName.Main, {
       screen: MainRouterName.Trade,

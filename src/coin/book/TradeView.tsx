@@ -13,7 +13,7 @@ interface TradeViewProps {
   amountPrecision?: number | undefined;
 }
 
-/** What has just been traded. */
+/** The latest public trades. */
 export const TradeView = ({
   trades,
   base,

@@ -32,7 +32,7 @@ export const ExchangeTickerItemView = memo(
     const inCurrency = (dollars: number) => SafeDecimal.mul(dollars || 0, exchangeRate);
 
     const open = async () => {
-      // Something else comes to lie under the finger.
+      // Another element comes to lie under the finger: a second tap must not press it.
       shieldTaps();
       await openCoinMarketPage(navigation, base, quote, market, full_name);
       scrollToTop();

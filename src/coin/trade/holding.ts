@@ -9,7 +9,7 @@ export interface Holding {
   share: SafeDecimal;
 }
 
-/** Nothing until each key has told its balance, or has failed to. */
+/** Undefined until each key's balance has come or has failed. */
 export function holdingOf(
   keyBalances: readonly KeyBalance[],
   exchange: string,

@@ -19,7 +19,7 @@ interface BlockProps extends SearchRowsProps {
 /** As many rows as the keyboard leaves in sight. */
 const ROWS_OF_BLOCK = 8;
 const BLOCK_HEIGHT = ROWS_OF_BLOCK * SEARCH_ROW_HEIGHT;
-/** From the first one in sight on, with one more for a quick finger. */
+/** From the first visible one on, with one more for fast scrolling. */
 const BLOCKS_DRAWN = Math.ceil(Constants.screenHeight / BLOCK_HEIGHT) + 2;
 
 /** Each row keeps its place and takes another market, which is far quicker than to make new rows. */

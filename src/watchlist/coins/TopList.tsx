@@ -24,7 +24,7 @@ interface TopListProps {
   renderRow: (item: CoinCapItem, index: number) => ReactElement;
 }
 
-/** A list of the coins that lead by one figure. */
+/** A list of the first coins when ranked by one figure. */
 export const TopList = ({ order, sort = 'desc', columns, renderRow }: TopListProps) => {
   const str = useStr();
   const styles = useRowStyles();

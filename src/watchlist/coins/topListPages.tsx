@@ -48,7 +48,7 @@ export const ChangeTopListPage = () => {
   return <TopList order={order} sort={sort} columns={ofChanges} renderRow={renderChange} />;
 };
 
-/** The coins that lead by another figure, numbered. */
+/** The first coins when ranked by another figure, numbered. */
 export const TopListPage = () => {
   const { order = '', sort } = useRouteParams<TopListParams>();
   return (

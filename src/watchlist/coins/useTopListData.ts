@@ -4,7 +4,7 @@ import { type CoinListSource, useCoinList } from './useCoinList';
 /** Coins of no market value would lead every list of changes. */
 const LOWEST_RANK = 500;
 
-/** The coins that lead by one figure. */
+/** The first coins when ranked by one figure. */
 export function useTopListData(order: string, sort: string) {
   const source = useMemo(
     (): CoinListSource => ({

@@ -122,7 +122,10 @@ export class BalanceProvider {
     return this.getBalanceAcquireObservableV2$(key, poll);
   }
 
-  /** What this run or the device remembers first, then the answers. Not shared. */
+  /**
+   * The cached value first, from memory or the device, then the answers. Not shared between
+   * listeners.
+   */
   getBalanceWithApiKey(
     key: ApiKeyInfo,
     poll = true,

@@ -61,7 +61,10 @@ export class PositionProvider {
     );
   }
 
-  /** What this run or the device remembers first, then the answers. Not shared. */
+  /**
+   * The cached value first, from memory or the device, then the answers. Not shared between
+   * listeners.
+   */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
     const keyId = this.getCacheKey(key);
     const remembered = PositionProvider.cachedPositionMap.get(keyId);

@@ -60,7 +60,7 @@ export const requestSwapFee = (api: AdapterState): Observable<{ taker: number }>
     }),
   );
 
-/** The answer of last time at once, and the fresh one after it: one or two values. */
+/** The cached answer at once, and then the fresh one: one or two values. */
 const withStoredAnswer = <T>(
   { apiKey }: AdapterState,
   dataKey: string,

@@ -1,4 +1,4 @@
-/** Takes what a client has to tell its developer. */
+/** Receives the debug output of the exchange clients. */
 type Listener = (message: string, tag: string) => void;
 
 let listener: Listener | undefined;

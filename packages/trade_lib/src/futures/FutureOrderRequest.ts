@@ -41,7 +41,7 @@ const blocks = new Map<string, Exclude<keyof FutureOrderRequest, 'orderType'>>([
   [TAKE_PROFIT_MARKET, 'stopLimitMarket'],
 ]);
 
-/** What goes out of a request; fails with a text when there is nothing to send. */
+/** The body that is sent for a request. Throws a text when the block of its type is missing. */
 export function orderBody(request: FutureOrderRequest): object {
   const block = blocks.get(request.orderType);
   if (!block) throw `${request.orderType} are not implete`;

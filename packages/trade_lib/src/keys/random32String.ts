@@ -1,6 +1,6 @@
 import { randomBytes } from '@noble/hashes/utils.js';
 
-/** Letters and digits that nobody takes for one another. */
+/** Letters and digits that can't be mistaken for one another. */
 const ALPHABET = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 const LENGTH = 32;
 /** Bytes from here on would make the first letters of the alphabet likelier than the others. */

@@ -26,7 +26,7 @@ function withoutAction(frame: unknown): unknown {
   return Array.isArray(data) ? frame : data;
 }
 
-/** What anybody trades in a pair, live. */
+/** The live public trades of a pair. */
 export const getTrades = (
   api: AdapterState,
   base: string,

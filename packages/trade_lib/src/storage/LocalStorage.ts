@@ -2,7 +2,7 @@ import { catchError, defer, map, type Observable, of } from 'rxjs';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { StorageAdapter } from '../registry/TradeDependency';
 
-/** Writes go their own way: a store that fails must not stop the caller. */
+/** Writes aren't awaited: a store that fails must not stop the caller. */
 async function unreported(write: () => Promise<unknown>): Promise<void> {
   try {
     await write();

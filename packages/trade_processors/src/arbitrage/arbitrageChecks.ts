@@ -153,7 +153,7 @@ export function verifyOrder(
   );
 }
 
-/** While nobody can tell the positions, the change goes on. */
+/** Allows the change when the positions can't be read. */
 const beforeChange = (
   futureAPI: PositionQuery,
   name: string,

@@ -22,7 +22,7 @@ export type OrderBookSource = (
 
 const UNKNOWN_GAP = '--%';
 
-/** What stands between buying on one market and selling on the other, as a share of `from`. */
+/** The price difference between the two markets, as a fraction of `from`. */
 function gapText(to: number | undefined, from: number | undefined, base: number | undefined) {
   if (!to || !from || !base) return UNKNOWN_GAP;
   const percent = new SafeDecimal(to).minus(from).div(base).mul(100);

@@ -37,7 +37,7 @@ export function calcuPairInvest(
       : write(0, SafeDecimal.max(SafeDecimal.mul(quoteAmount, percent), 0));
   }
 
-  // Reckoned in money up to the end, so that no residue of a division is multiplied.
+  // Calculated in quote coins up to the end, so that no rounding error of a division is multiplied.
   const baseValue = SafeDecimal.mul(baseAmount, price);
   const wanted = baseValue.add(quoteAmount).mul(percent);
   if (isEarnedInBase) {

@@ -7,7 +7,7 @@ import type {
 } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
 
-/** The service's last word on a grid, right before it is created. */
+/** The service's final check of a grid, right before it is created. */
 export function checkCreateOrderByRemote(
   grid: GridProParam,
   symbol: ExchangeSymbol,

@@ -64,7 +64,8 @@ export function lastPriceOf(
   const price = isLong
     ? owed.sub(quoteAt(line)).div(baseAt(line))
     : quoteAt(line).div(owed.sub(baseAt(line)));
-  // The last digits are residues of divisions, and the cut would make 5327.48 of 5327.49.
+  // The last digits are rounding errors of divisions, and cutting them would make 5327.48 of
+  // 5327.49.
   const exact = price.toSignificantDigits(16);
   const cut = NumberCommonUtils.formatterDecimal(exact, symbol.precision);
   return cut.greaterThan(0) ? cut.toFixed() : '';

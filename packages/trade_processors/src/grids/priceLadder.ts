@@ -26,7 +26,7 @@ export interface PriceLadder {
 function equalSteps(top: SafeDecimal, bottom: SafeDecimal, count: number): PriceLadder {
   const range = top.sub(bottom);
   const steps = count - 1;
-  // Divided last, so that no residue of a division is multiplied.
+  // Divided last, so that no rounding error is multiplied.
   const priceAt = (index: number) =>
     index === steps ? top : bottom.add(range.mul(index).div(steps));
   return {

@@ -33,7 +33,7 @@ export abstract class BaseWebSocket {
     return stream.pipe(finalize(() => pool.removeSubscribePair(pairs)));
   }
 
-  /** Tells whether anything is wanted. */
+  /** Returns whether there are any subscriptions. */
   protected announce(pool: SubsPairMgr): boolean {
     const list = pool.getSubscribePair();
     if (list.length > 0) this.send(pool.type, list);

@@ -38,7 +38,7 @@ export class QuotationSocketMgr {
 
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
-  /** What was sent while no socket was open. */
+  /** Queued while no socket is open. */
   readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
 
   readonly markPriceWebSocket: MarkPriceWebSocket;
@@ -96,7 +96,9 @@ export class QuotationSocketMgr {
     }
   }
 
-  /** A new connection knows nothing: it hears what was asked meanwhile, then all that is wanted. */
+  /**
+   * A new connection has no subscriptions: it gets what was queued meanwhile, then the whole list.
+   */
   onInitStateDone(socket: OpenSocket): void {
     for (const [channel, list] of this.actionSequence.splice(0)) {
       this.sendFrame(socket, channel, list);
@@ -104,7 +106,7 @@ export class QuotationSocketMgr {
     this.askForAll();
   }
 
-  /** Tells whether anything is wanted: then the service has to answer. */
+  /** Returns whether there are any subscriptions: then the service has to answer. */
   private askForAll(): boolean {
     const channels = [
       this.markPriceWebSocket,

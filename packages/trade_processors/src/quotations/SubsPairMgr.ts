@@ -64,7 +64,7 @@ export class SubsPairMgr {
     if (hasGone) this.send(this.type, this.getSubscribePair());
   }
 
-  /** All that is wanted. Whoever hears it forgets what was wanted before. */
+  /** All subscriptions of the channel. For the service they replace the former ones. */
   getSubscribePair(): QuotationSubscription[] {
     return [...this.operatorMarkets(), ...this.fullList()];
   }

@@ -38,7 +38,7 @@ export class TickerWebsocket extends BaseWebSocket {
     let hasOther = false;
     for (const item of items) {
       const ticker = parsePushData(item);
-      // What brings no price must not blank the last one.
+      // A push without a price must not clear the last one.
       if (!(ticker.latest > 0)) continue;
       const isSpot = item.e === ExchangeID.QUILMOV2;
       if (isSpot) hasSpot = true;

@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
 
-/** So long may the service think about an answer. */
+/** How long the service may take to answer. */
 const PATIENCE_MS = 4000;
 
 export const SILENT = 'the service has fallen silent';

@@ -11,7 +11,7 @@ import deleteIcon from '../../resource/images/icon/trade_bot_delete.png';
 import recoverIcon from '../../resource/images/icon/trade_bot_recover.png';
 import { getRecoverOrderTipMsg } from '../types/orderTexts';
 
-/** Ends without a value when the user has thought better of it. */
+/** Completes without a value when the user declines. */
 type RetryAction = (order: ExchangeOrder) => Observable<boolean>;
 
 interface RetryOverlayProps {

@@ -4,7 +4,7 @@ import { annualizedHandle } from './annualizedReturn';
 import { getFormatTimeLasting } from './duration';
 import { checkRestoreOrder, restoreOrder } from './recoverOrder';
 
-/** True between the states of rest: the bot buys, borrows, places or withdraws its orders. */
+/** True while the bot opens or closes: it buys, borrows, places or withdraws its orders. */
 const checkOrderOpeningOrClosing = (innerStatus?: OrderInnerStatus): boolean =>
   innerStatus !== OrderInnerStatus.running && innerStatus !== OrderInnerStatus.canceled;
 

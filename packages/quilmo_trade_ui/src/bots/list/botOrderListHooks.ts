@@ -49,7 +49,7 @@ export const useBotOrderDataRequestByAppLocalState = (data: BotListData): void =
   }, [data]);
 };
 
-/** Details, share and market screens: who comes back from them finds the list as it was. */
+/** Returning from these pages doesn't reload the list. */
 const lookedAtFromList = new Set([
   'placed',
   'transaction',

@@ -136,7 +136,7 @@ export const mergePushedBot = (
   const listed = orders.find(({ id }) => id === push.id);
   if (listed) return replaceBot(orders, keepListed(push, listed));
   if (push.timestamp <= newestOfPages) return orders;
-  // Nobody promises that the younger one of two new bots is pushed last.
+  // New bots may be pushed in any order.
   const older = orders.findIndex(({ timestamp }) => timestamp < push.timestamp);
   const place = older < 0 ? orders.length : older;
   return [...orders.slice(0, place), push, ...orders.slice(place)];

@@ -10,7 +10,7 @@ interface FSAActionFooterProps {
   commitText: string;
   /** Blocks the commit button. */
   submitting?: boolean;
-  /** Only a matter of looks: a press still arrives, so that it can say what is missing. */
+  /** Only greys the button: a press still arrives, so that it can tell what is missing. */
   enableCommit?: boolean;
 }
 

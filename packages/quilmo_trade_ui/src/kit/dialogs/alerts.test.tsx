@@ -1,9 +1,10 @@
 import type { Str } from '@kestrelvane/ui_base';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { of, throwError } from 'rxjs';
+import { of, Subscription, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { pressBack } from '../../../../../web/phone/BackHandler';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
+import { ask, askWhich } from './ask';
 import { commonAlertShow, commonAlertShowObserve, destroy } from './commonAlert';
 import { QuilmoBasicAlertShow } from './QuilmoBasicAlert';
 import { SecondEnterAlert } from './SecondEnterAlert';
@@ -37,6 +38,24 @@ test('a question that is taken away ends without an answer', async () => {
   act(destroy);
   expect(screen.queryByText('Second?')).toBeNull();
   expect(second.heard).toEqual(['end']);
+});
+
+test('a question finds its texts by itself, and goes with whoever has asked it', async () => {
+  renderInTheme(null, { stop: 'Stop {bot}?', trading_confirm: 'Yes' });
+  const answers = listener();
+  const question = ask(($st) => ({ title: $st('stop', { bot: 'it' }) }));
+  act(() => void question.subscribe(answers));
+  expect(screen.getByText('Stop it?')).toBeTruthy();
+  press('Yes');
+  expect(answers.heard).toEqual([true, 'end']);
+
+  const buttons = [{ text: 'All', answer: 1 }];
+  const asking = new Subscription();
+  act(() => asking.add(askWhich({ title: 'How many?', buttons, closed: 0 }).subscribe(answers)));
+  expect(screen.getByText('How many?')).toBeTruthy();
+  act(() => asking.unsubscribe());
+  expect(screen.queryByText('How many?')).toBeNull();
+  expect(answers.heard).toEqual([true, 'end']);
 });
 
 test('an answer may bring up the next question', async () => {

@@ -8,7 +8,7 @@ interface StepButtonProps {
   picture: ImageSourcePropType;
   name: string;
   color?: string;
-  /** The side on which no other button lies: a thumb may miss it there. */
+  /** The side without a neighbouring button, where the touch area reaches further out. */
   freeSide: 'left' | 'right';
   onPress: () => void;
 }

@@ -23,7 +23,7 @@ export interface ManualPanelProps {
   onCreateOrderSuccess?: (result: CreateOrderResult) => void;
   /** The quotas of a leveraged token; absent for all other pairs. */
   leverageCoinInfo?: LeverageCoinInfo | undefined;
-  /** These make a note of what others copy. */
+  /** For users whose orders are copied by others: these ask for a note. */
   publisherList?: readonly Publisher[];
   userId?: string;
   exchangeOrder?: CopiedOrder;

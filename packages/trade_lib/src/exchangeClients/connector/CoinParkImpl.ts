@@ -344,7 +344,7 @@ export class CoinParkImpl extends OwnExchange {
     return this.parseTrades(page.items, page.market, since, limit);
   }
 
-  // Coins that come and go.
+  // Deposits and withdrawals.
   private coinOf(code: string): string {
     const currency = this.currencies[code];
     if (!currency) throw new ExchangeError(`${this.id} does not have currency code ${code}`);
@@ -399,7 +399,7 @@ export class CoinParkImpl extends OwnExchange {
     return { info, withdraw, deposit: {} };
   }
 
-  // How the exchange is asked.
+  // Requests to the exchange.
   override sign(
     path: string,
     api: unknown = 'public',
@@ -448,7 +448,7 @@ export class CoinParkImpl extends OwnExchange {
     return undefined;
   }
 
-  // How its records are read.
+  // Conversion of its records.
   private marketOf(row: Row): LibraryMarket | undefined {
     const { coin_symbol: coin, currency_symbol: currency } = row;
     return coin && currency ? this.markets_by_id?.[`${coin}_${currency}`]?.[0] : undefined;

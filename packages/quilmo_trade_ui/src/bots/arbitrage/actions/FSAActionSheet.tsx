@@ -41,7 +41,7 @@ const items: readonly ActionSheetItem<FSAOrderAction>[] = [
 ];
 
 interface FSAActionSheetProps extends Omit<FSAOrderActionRequest, 'type'> {
-  /** Presents what the action needs; a sheet of its own takes the place of this one. */
+  /** Opens the page or sheet of the action. A sheet replaces this one. */
   onFSAOrderAction?: (request: FSAOrderActionRequest) => void;
 }
 

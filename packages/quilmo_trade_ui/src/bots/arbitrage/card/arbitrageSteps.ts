@@ -29,7 +29,7 @@ interface BotAtWork {
   bot: ArbitrageOrder;
   /** Between the two markets, as it is now. */
   gap: string;
-  /** Why a step that waits for the gap makes no progress. */
+  /** A hint why a step that waits for the gap makes no progress. */
   hint: string;
 }
 

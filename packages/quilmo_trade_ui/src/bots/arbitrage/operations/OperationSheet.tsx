@@ -9,7 +9,7 @@ interface OperationSheetProps extends PropsWithChildren {
   onCommit: () => void;
   /** Blocks the button that confirms. */
   isBlocked?: boolean;
-  /** Only a matter of looks: a press can still say what is missing. */
+  /** Only greys the button: a press still arrives, and tells what is missing. */
   isReady: boolean;
 }
 

@@ -36,11 +36,17 @@ interface MovingBot {
 
 interface Move {
   request: TransferRequest;
-  /** Under which the bot may trade the money. It stays when the money then doesn't move. */
+  /**
+   * The price gap limit that is set before the money moves. It stays set even if the transfer
+   * fails.
+   */
   limit?: Parameters<typeof changeGapLimit>[2];
-  /** Nothing can move between the user's accounts now. */
+  /** Called when the user's accounts can't transfer to each other now. */
   onClosed?: () => void;
-  /** Another position could use up the margin: emits whether the money moves all the same. */
+  /**
+   * Asks what to do when another position could use up the margin. Emits whether to transfer all
+   * the same.
+   */
   onCrossed?: (message: string) => Observable<boolean>;
   onMoved: (record: TransferRecord) => void;
   /** The service has carried the transfer out, or given it up. */

@@ -35,6 +35,6 @@ const followOrigin = (
   return isKept ? last.inputs : NO_PLAN;
 };
 
-/** A plan for another coin or key says nothing here; a bot to copy brings its own. */
+/** A plan typed for another coin or key is dropped; a copied bot brings its own. */
 export const useDCAInputs = (base: string, { tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useFormInputs({ base, tradeAPI, exchangeOrder }, followOrigin);

@@ -7,7 +7,7 @@ import type { ClassicGridProps, ClassicGridType } from './classicGridTypes';
 
 const { GridProUseAnotherCoin } = LocalStorageKeys;
 
-/** Another kind of investment: a figure that stands there would mean something else. */
+/** The investment now counts another coin, so a typed figure is removed. */
 const investing = (useAllCoins: boolean) =>
   ({ useAllCoins, invest: '', source: 'text' }) as const satisfies Partial<GridInputs>;
 

@@ -34,7 +34,7 @@ export interface GridAdvancedParamsProps {
   notSupportSetGridType?: boolean;
 }
 
-/** By the side of the switch. */
+/** By the chosen position of the switch. */
 const SLIPPAGE_LIMITS: readonly string[] = ['0.01', '0.05', ''];
 
 const FALLING_GRIDS: readonly ExchangeOrderType[] = [

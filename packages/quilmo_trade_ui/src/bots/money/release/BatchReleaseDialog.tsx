@@ -13,7 +13,7 @@ import { showTakeProfit } from '../takeProfit/showTakeProfit';
 import { batchRelease, releasedByCoin } from './batchRelease';
 import { displayOf } from './releasable';
 
-/** Who waits for longer may leave the rest to the service. */
+/** After this long the user may go on, and leave the rest to the service. */
 const PATIENCE = 8000;
 /** How long each coin is celebrated before the next one. */
 const CELEBRATION = 4000;

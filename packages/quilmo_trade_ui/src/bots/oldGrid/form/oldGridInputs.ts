@@ -46,6 +46,6 @@ const followOrigin = (
   return isKept ? last.inputs : NO_INPUTS;
 };
 
-/** Figures for another pair or key say nothing here; a bot to copy brings its own. */
+/** Figures typed for another pair or key are dropped; a copied bot brings its own. */
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useFormInputs({ pair: symbol.symbol, tradeAPI, exchangeOrder }, followOrigin);

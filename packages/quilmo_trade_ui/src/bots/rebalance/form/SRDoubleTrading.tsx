@@ -67,7 +67,7 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
     if (!request) return;
     createBasket(request, params.validCoins, [investmentRow(request, $st)]).subscribe({
       next: clearInvestment,
-      // Told on the way.
+      // The user has been told already.
       error: () => {},
     });
   };

@@ -34,6 +34,6 @@ const followOrigin = (
   return { ...kept, trigger: typedFigure(trigger), percent: typedPercent(share) };
 };
 
-/** Figures for another pair or key say nothing here; a bot to copy brings some of its own. */
+/** Figures typed for another pair or key are dropped; a copied bot brings some of its own. */
 export const useTrailingInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useFormInputs({ pair: symbol.symbol, tradeAPI, exchangeOrder }, followOrigin);

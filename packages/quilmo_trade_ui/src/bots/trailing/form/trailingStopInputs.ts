@@ -31,7 +31,7 @@ const followOrigin = (
   return { ...kept, sell: { ...kept.sell, price, percent } };
 };
 
-/** Figures for another pair or key say nothing here; a sale to copy brings some of its own. */
+/** Figures typed for another pair or key are dropped; a copied sale brings some of its own. */
 export const useTrailingStopInputs = (
   { symbol, tradeAPI }: BaseTradingProps,
   copied: CopiedOrder | undefined,

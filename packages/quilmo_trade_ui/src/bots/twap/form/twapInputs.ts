@@ -50,6 +50,6 @@ const followOrigin = (
   return { ...kept, side, [side]: slices };
 };
 
-/** Figures for another pair or key say nothing here; a bot to copy brings some of its own. */
+/** Figures typed for another pair or key are dropped; a copied bot brings some of its own. */
 export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
   useFormInputs({ pair: symbol.symbol, tradeAPI, exchangeOrder }, followOrigin);

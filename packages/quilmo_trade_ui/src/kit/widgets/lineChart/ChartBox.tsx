@@ -23,7 +23,8 @@ export const ChartBox = ({ height, onPlace, children }: ChartBoxProps) => {
       {...(onPlace && touch)}
     >
       {width > 0 && (
-        // Places of touches are told within the view that is touched: only the chart itself.
+        // Touch coordinates are relative to the touched view, so only the chart itself may take
+        // touches.
         <View style={styles.drawing}>{children(size)}</View>
       )}
     </View>

@@ -67,7 +67,7 @@ const quoteRest = (input: AllocationInput, detail: ProOrderDetail, releasesProfi
   const v3 = gridOrder.exchangeGridV3Order;
   if (v3) {
     const profit = aboveZero(quoteAmount.sub(reserve).sub(v3.quoteNeed));
-    // Whatever the text of the profit leaves out counts as fee: so the rows make the total.
+    // What is rounded off the profit counts as fee, so that the rows add up to the total.
     return { profit, fee: quoteAmount.sub(v3.quoteNeed).sub(profit) };
   }
   const fee = releasesProfit ? reserve : new SafeDecimal(detail.quoteFeeRemain);

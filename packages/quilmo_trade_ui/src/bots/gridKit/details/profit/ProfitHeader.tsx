@@ -66,7 +66,7 @@ export const ProfitHeader = ({
   const { surface, text, textSoft, rise, fall, brand } = coloursOf(theme);
   const detail = parseProOrder(order);
   const { exchange = '', originOrderData } = order;
-  // It counts until the service sends a record of its own.
+  // The changed rate holds until the service sends a new record.
   const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
   if (!detail) return null;
 
