@@ -48,5 +48,5 @@ export const BasicInput = ({
 const styles = StyleSheet.create({
   container: { height: 40 },
   text: { fontSize: 13 },
-  suffix: { width: 45, textAlign: 'right', fontSize: 13, fontWeight: 'normal' },
+  suffix: { minWidth: 45, textAlign: 'right', fontSize: 13, fontWeight: 'normal' },
 });
