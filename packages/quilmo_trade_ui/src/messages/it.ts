@@ -278,7 +278,7 @@ export const it: Partial<Record<TradeUiId, string>> = {
   smart_trading_switch_limit: 'Limite',
   smart_trading_switch_market: 'Mercato',
   take_profit_on_hight: 'Take profit quando il prezzo sale',
-  trade_sell_triggle_price: 'Prezzo di attivazione',
+  trade_sell_triggle_price: 'Attivazione',
   trade_max_trailing_percent: 'Percentuale di trailing',
   stop_loss_on_low: 'Stop loss quando il prezzo scende',
   trade_no_use_set_zero: '0 = disattivato',
