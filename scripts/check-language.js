@@ -65,7 +65,10 @@ const texts = await Promise.all(
   ),
 );
 const table = Object.assign({}, ...texts.map((messages) => messages.default));
-const english = { ids: Object.keys(table), english: Object.values(table).filter(Boolean) };
+const english = {
+  ids: Object.keys(table),
+  english: locale.startsWith('en') ? [] : Object.values(table).filter(Boolean),
+};
 
 const { startServices } = await loadServices(root);
 const services = await startServices({ port: 0, appFolder: site, quiet: true });

@@ -13,9 +13,20 @@ export function examineTexts({ ids, english }) {
       .map((part) => part.trim())
       .filter((part) => /\p{L}/u.test(part) && (part.length > 1 || part > '\u{7f}')),
   );
+  const isLetter = (char = '') => /[a-z]/i.test(char);
+  /** Whole words only, where there are such. */
+  const holds = (text, part) => {
+    const at = text.indexOf(part);
+    const [before, after] = [text[at - 1], text[at + part.length]];
+    return (
+      at >= 0 &&
+      !(isLetter(before) && isLetter(part[0])) &&
+      !(isLetter(after) && isLetter(part.at(-1)))
+    );
+  };
   /** Names of coins, of users and the like may be too long for their place. */
   const isOwnText = (text) =>
-    phrases.some((parts) => parts.length > 0 && parts.every((part) => text.includes(part)));
+    phrases.some((parts) => parts.length > 0 && parts.every((part) => holds(text, part)));
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;
   const pen = canvas.getContext('2d', { willReadFrequently: true });
@@ -68,7 +79,7 @@ export function examineTexts({ ids, english }) {
         const [isOutside, after, before] = beyond[axis];
         if (isOutside) return undefined;
         // Letters keep some air above and below.
-        if (open[axis] && clips[axis]) cut ||= Math.max(after, before) > (axis ? 4 : 1.5);
+        if (open[axis] && clips[axis]) cut ||= Math.max(after, before) > (axis ? 6 : 1.5);
         if (scrolls[axis]) open[axis] = false;
       }
     }
