@@ -25,6 +25,8 @@ export default defineConfig({
         find: /^react-native\/Libraries\/Utilities\/codegenNativeComponent$/,
         replacement: here('./web/codegenNativeComponent.ts'),
       },
+      // The toolkit's own lists, too, scroll in ours.
+      { find: /^\.\/ScrollViewBase$/, replacement: here('./web/phone/ScrollViewBase.tsx') },
       {
         find: /^react-native-web\/dist\/cjs\//,
         replacement: 'react-native-web/dist/',

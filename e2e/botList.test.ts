@@ -130,6 +130,32 @@ it('catches up on the way back from other pages, but not from the details of a b
   await eventually(created).toBe(4);
 });
 
+it('lets a card live that came into sight just before another page covered it', async () => {
+  const { page, device } = await openBots();
+  const xrp = cardOf(page, 'XRP');
+  await xrp.waitFor();
+  await page
+    .getByText(/^Running/)
+    .first()
+    .waitFor();
+  await page
+    .getByRole('button', { name: 'Details' })
+    .first()
+    .evaluate(async (details) => {
+      let list = details.parentElement;
+      while (list && list.scrollHeight < list.clientHeight + 700) list = list.parentElement;
+      if (list) list.scrollTop = 700;
+      await new Promise((resolve) => requestAnimationFrame(resolve));
+      (details as HTMLElement).click();
+    });
+  await xrp.waitFor({ state: 'hidden' });
+  // Only now the browser's toolkit tells where the list has come to rest.
+  await page.waitForTimeout(300);
+  await device((phone) => phone.back());
+  const age = xrp.locator('xpath=following::*[contains(., "created)")][1]');
+  await eventually(() => age.innerText()).toMatch(/^Running/);
+});
+
 it('keeps to the exchange of the key when the user wants no other', async () => {
   const { page } = await openBots();
   const { me } = await elsewhere();

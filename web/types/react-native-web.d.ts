@@ -11,3 +11,14 @@ declare module 'react-native-web' {
     props: Omit<ComponentProps<Tag>, 'style'> & { style?: StyleProp<ImageStyle> },
   ): ReactElement;
 }
+
+declare module 'react-native-web/dist/exports/ScrollView/ScrollViewBase' {
+  import type { ComponentType, Ref } from 'react';
+  import type { ScrollViewProps } from 'react-native';
+
+  export interface ScrollViewBaseProps extends ScrollViewProps {
+    ref?: Ref<HTMLElement>;
+  }
+  const ScrollViewBase: ComponentType<ScrollViewBaseProps>;
+  export default ScrollViewBase;
+}
