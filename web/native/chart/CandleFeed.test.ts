@@ -1,3 +1,4 @@
+import { markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { type Chart, dispose, init } from 'klinecharts';
 import { defer, delay, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -112,6 +113,19 @@ it('never shows candles or prices of a pair that was left', async () => {
   await vi.advanceTimersByTimeAsync(1000);
   expect(newest()).toMatchObject({ close: priceAt(START - 30_000) });
   expect(states).toEqual(['loading', 'loading', 'ready']);
+});
+
+it('asks a service that refuses a pair more and more seldom, and blames no network', async () => {
+  query.mockReturnValue(throwError(() => markRefusal({ code: -1, message: 'no such pair' })));
+  show(BTC);
+  await vi.advanceTimersByTimeAsync(60 * MINUTE);
+  expect(query.mock.calls.length).toBeLessThan(25);
+  expect(new Set(states)).toEqual(new Set(['loading', 'empty']));
+
+  query.mockImplementation((_pair, _interval, from, to) => of(candlesBetween(from, to)));
+  await vi.advanceTimersByTimeAsync(5 * MINUTE);
+  expect(states.at(-1)).toBe('ready');
+  expect(Date.now() - newest().timestamp).toBeLessThan(6 * MINUTE);
 });
 
 it('tries until the service answers, and says so', async () => {

@@ -1,6 +1,6 @@
-import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import type { DataLoader, DataLoaderGetBarsParams } from 'klinecharts';
-import { EMPTY, type Observable, of, type Subscription, switchMap } from 'rxjs';
+import { EMPTY, type Observable, of, retry, type Subscription, switchMap, timer } from 'rxjs';
 import type { ChartSpan } from './chartSpan';
 import { candleOf, correct, withPrice } from './liveCandle';
 import type { Candle, Pair, queryCandles } from './queryCandles';
@@ -16,6 +16,8 @@ const SILENCE_MS = 10_000;
 const REFRESH_EVERY_MS = 30_000;
 /** The service needs a moment to close a candle. */
 const CLOSING_MS = 3000;
+/** A service that has no candles of a pair won't have any soon. */
+const LONGEST_REST_MS = 300_000;
 
 /** While `changing`, the chart still shows the pair's former candles. */
 export type FeedState = 'loading' | 'changing' | 'failing' | 'empty' | 'ready';
@@ -147,12 +149,21 @@ export class CandleFeed {
     const { subject } = this;
     if (!subject) return;
     const { length, count = PAGE } = subject.span;
-    const now = Date.now();
-    this.bound = now - Math.max(count, MOST_CANDLES) * length;
-    this.loading = requestWithRetry(() => this.read(now - count * length, now), {
+    const ask = () => {
+      const now = Date.now();
+      this.bound = now - Math.max(count, MOST_CANDLES) * length;
+      return this.read(now - count * length, now);
+    };
+    const asking = requestWithRetry(ask, {
       name: 'candles',
       onRetry: () => this.options.onState('failing'),
-    }).subscribe((candles) => {
+      retryIf: (error) => !isRefusal(error),
+    });
+    const rest = (_refusal: unknown, refusals: number) => {
+      this.options.onState('empty');
+      return timer(Math.min(1000 * 2 ** refusals, LONGEST_REST_MS));
+    };
+    this.loading = asking.pipe(retry({ delay: rest })).subscribe((candles) => {
       this.candles = candles;
       this.isLoaded = true;
       this.hasOlder = !subject.span.count && candles.length > 0;
