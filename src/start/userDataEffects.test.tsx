@@ -5,7 +5,7 @@ import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { moveApp } from '../../web/phone/AppState';
 import { Config } from '../device/Config';
 import { getStore } from '../store/dispatch';
-import { settle, startApp } from './__fixtures__/phone';
+import { startApp } from './__fixtures__/phone';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
 /** Signs a user in whose requests `services` answers, and keeps their lists up to date. */
@@ -14,7 +14,9 @@ async function startUserData(services: (path: string) => unknown) {
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));
   await Config.setString('account_info_new', '{"userId":"u1"}');
   const readState = startApp(services);
-  await settle();
+  await vi.waitFor(() => expect(readState().accountInfo).toMatchObject({ userId: 'u1' }));
+  // Hours pass in a moment from here on, and scripts that still load would miss them.
+  await vi.dynamicImportSettled();
 
   vi.useFakeTimers();
   const wrapper = ({ children }: PropsWithChildren) => (
@@ -86,6 +88,8 @@ it('asks for keys and favourites until a long journey without a connection ends'
   isOffline = false;
   await vi.advanceTimersByTimeAsync(11_000);
   vi.useRealTimers();
-  await vi.waitFor(() => expect(readState().keyInfoList.keyInfos).toHaveLength(1));
-  expect(readState().favoriteSymbolList.favoriteSymbols).toHaveLength(1);
+  await vi.waitFor(() => {
+    expect(readState().keyInfoList.keyInfos).toHaveLength(1);
+    expect(readState().favoriteSymbolList.favoriteSymbols).toHaveLength(1);
+  });
 });
