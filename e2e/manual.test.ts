@@ -158,3 +158,21 @@ test('a ladder of five, of which one is refused, and the end of all of them', as
   await told(page, 'No orders');
   expect(await openOrders()).toEqual([]);
 }, 120_000);
+
+test('a key that has expired is told of, and nothing waits for it', async () => {
+  const { page } = await open({ account: 'expired@kestrelvane.example' });
+  await tab(page, 'Trade').tap();
+  await tab(page, 'Manual').tap();
+  const expired = page.getByRole('button', { name: /API Key has expired/ }).last();
+  await expired.waitFor();
+  await expect
+    .poll(() =>
+      page
+        .getByText(/^Loading/)
+        .filter({ visible: true })
+        .count(),
+    )
+    .toBe(0);
+  await expired.tap();
+  await page.getByRole('button', { name: 'Update' }).waitFor();
+});

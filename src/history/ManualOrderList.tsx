@@ -9,6 +9,7 @@ import { Text, useColours, useStr } from '@kestrelvane/ui_base';
 import { useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { WebsocketProvider } from '../account/WebsocketProvider';
+import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useTicker } from '../markets/live/useTicker';
 import type { KeyInfo } from '../store/keyInfoSlice';
@@ -73,6 +74,8 @@ const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
           <Text style={[styles.end, { color: textFaint }]}>
             {str(hasMore ? 'ig_trading_loading' : 'no_more_data')}
           </Text>
+        ) : !orders && keyInfo.isExpired ? (
+          <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />
         ) : (
           <HistoryListHeader isLoading={!orders} notice="trading_no_order_of_pair" />
         )
@@ -99,5 +102,6 @@ const Separator = () => <View style={styles.separator} />;
 const styles = StyleSheet.create({
   list: { flex: 1 },
   separator: { height: 8 },
+  expired: { minHeight: 40, marginTop: 12 },
   end: { padding: 24, fontSize: 12, textAlign: 'center' },
 });

@@ -1,39 +1,37 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Image, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
 import arrowIcon from '../images/watchlist/arrow.png';
 import warningIcon from '../images/watchlist/warning.png';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import { AppRouterName } from '../navigation/routeNames';
+import type { KeyInfo } from '../store/keyInfoSlice';
 import { AutoFitText } from '../widgets/AutoFitText';
 import { bannerStyles } from '../widgets/bannerStyles';
 
 interface ExpiredKeyRowProps {
-  exchange: string;
+  keyInfo: KeyInfo;
   /** The red of the page. */
   color?: string;
   style?: StyleProp<ViewStyle>;
-  onPress: () => void;
 }
 
 /** Leads to the page that replaces a key which its exchange no longer accepts. */
-export const ExpiredKeyRow = ({
-  exchange,
-  color = '#F04848',
-  style,
-  onPress,
-}: ExpiredKeyRowProps) => {
+export const ExpiredKeyRow = ({ keyInfo, color = '#F04848', style }: ExpiredKeyRowProps) => {
   const str = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { isDark } = useTheme();
   return (
     <Pressable
       style={[bannerStyles.row, { backgroundColor: color + (isDark ? '33' : '1A') }, style]}
       role="button"
       hitSlop={{ top: 4, bottom: 4 }}
-      onPress={onPress}
+      onPress={() => navigation.navigate(AppRouterName.UpdateKey, { keyInfo })}
     >
       <Image source={warningIcon} style={styles.warning} />
       <AutoFitText style={[bannerStyles.text, styles.text, { color }]}>
-        {str('api_key_expired', { exchange: ExchangeDisplay.display(exchange) })}
+        {str('api_key_expired', { exchange: ExchangeDisplay.display(keyInfo.exchange) })}
       </AutoFitText>
       <Image source={arrowIcon} style={styles.arrow} tintColor={color} />
     </Pressable>

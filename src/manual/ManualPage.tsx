@@ -70,7 +70,8 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
     <View style={styles.page}>
       <SectionList
         ref={list}
-        sections={[{ key: 'orders', data: orders ?? [] }]}
+        // A key that has expired will never tell of any.
+        sections={!orders && keyInfo.isExpired ? [] : [{ key: 'orders', data: orders ?? [] }]}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
           <View style={styles.card}>

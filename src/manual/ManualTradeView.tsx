@@ -2,6 +2,7 @@ import { BuyAndSellView, LoadingView, useExchangeRate } from '@kestrelvane/quilm
 import { coloursOf, type ThemeData, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { CreateOrderPrepare } from '../trade/CreateOrderPrepare';
@@ -32,6 +33,7 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
   const missing = (!ticker && 'tips_loading_ticker') || (!balance && 'tips_loading_balance');
   return (
     <View style={styles.card}>
+      {keyInfo.isExpired && <ExpiredKeyRow keyInfo={keyInfo} style={styles.expired} />}
       <TradeTypeBar selectedType={side} setTradeType={setSide} />
       {ticker && balance && provider ? (
         <BuyAndSellView
@@ -46,7 +48,7 @@ export const ManualTradeView = ({ selected, refreshOrderList }: ManualTradeViewP
           exchangeRate={exchangeRate}
           tintColor={isBuy ? rise : fall}
         />
-      ) : (
+      ) : keyInfo.isExpired ? null : (
         <LoadingView style={styles.loading} tipText={missing ? str(missing) : undefined} />
       )}
     </View>
@@ -62,5 +64,6 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 12,
       backgroundColor: coloursOf(theme).surface,
     },
+    expired: { minHeight: 40, marginTop: 8, marginHorizontal: 0 },
     loading: { minHeight: 290 },
   });

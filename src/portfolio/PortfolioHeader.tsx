@@ -1,9 +1,7 @@
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
-import { AppRouterName } from '../navigation/routeNames';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { HistoryBalanceChart } from './HistoryBalanceChart';
 import { type AccountBalancePoint, HistoryBalanceRange, PortfolioTab } from './portfolioRecords';
@@ -47,20 +45,12 @@ export const PortfolioHeader = ({
 }: PortfolioHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { keyInfos } = useKeyInfoList();
   const expired = keyInfos.find(({ isExpired }) => isExpired);
 
   return (
     <View style={styles.header}>
-      {expired && (
-        <ExpiredKeyRow
-          exchange={expired.exchange}
-          color="#F04866"
-          style={styles.expired}
-          onPress={() => navigation.navigate(AppRouterName.UpdateKey, { keyInfo: expired })}
-        />
-      )}
+      {expired && <ExpiredKeyRow keyInfo={expired} color="#F04866" style={styles.expired} />}
       <View style={styles.card}>
         <View style={styles.total}>
           <TotalBalanceView

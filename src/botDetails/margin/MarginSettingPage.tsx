@@ -1,7 +1,9 @@
 import { MarginSettingView, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
+import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { useAvailableBalance } from '../../keys/useAvailableBalance';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
@@ -32,15 +34,15 @@ const MarginSettingPage = () => {
   const symbol = useExchangeSymbol(exchange, base, quote);
   const ticker = useTicker(exchange, base, quote);
   // The operator's own key works also for users who don't list that exchange.
-  const isKeyGone =
-    !useKeyInfoList().keyInfos.some((key) => key.key_id === key_id) &&
-    exchange !== ExchangeID.QUILMOV2;
+  const key = useKeyInfoList().keyInfos.find((keyInfo) => keyInfo.key_id === key_id);
+  const isKeyGone = !key && exchange !== ExchangeID.QUILMOV2;
   const isFuture = orderType === ExchangeOrderType.gridFuture;
   const isAsked = !isKeyGone && exchange && key_id && symbol;
   const balance = useAvailableBalance(
     isAsked ? { keyInfo: { exchange, key_id }, isFuture, symbol } : undefined,
   );
 
+  if (key?.isExpired && !balance) return <ExpiredKeyRow keyInfo={key} style={styles.expired} />;
   if (!bot || !symbol || !ticker || !(balance || isKeyGone)) return <StoreLoadingView />;
   return (
     <MarginSettingView
@@ -57,3 +59,5 @@ const MarginSettingPage = () => {
 };
 
 export default MarginSettingPage;
+
+const styles = StyleSheet.create({ expired: { minHeight: 40, marginTop: 12 } });

@@ -1,6 +1,7 @@
 import { StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
+import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { toDisplayName } from '../../keys/keyInfoList';
 import type { KeyOrders } from '../../keys/orders/useKeyOrders';
 import { createBotStyles } from './botStyles';
@@ -33,7 +34,12 @@ export const ManualOrderHeader = ({
         title={str('trading.placed_order') + name + count}
         openHistory={() => openHistory(HistoryTab.manualOrders, keyInfo.key_id)}
       />
-      {!orders && <StoreLoadingView style={styles.space} />}
+      {!orders &&
+        (keyInfo.isExpired ? (
+          <ExpiredKeyRow keyInfo={keyInfo} />
+        ) : (
+          <StoreLoadingView style={styles.space} />
+        ))}
       {orders?.length === 0 && (
         <View style={styles.space}>
           <Text style={styles.faint}>{str('no_placed_order')}</Text>

@@ -9,15 +9,7 @@ export const WatchlistTopBarAdView = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const banner = useWatchlistBanner();
   if (!banner) return null;
-  if (banner.kind === 'expiredKey') {
-    const { keyInfo } = banner;
-    return (
-      <ExpiredKeyRow
-        exchange={keyInfo.exchange}
-        onPress={() => navigation.navigate(AppRouterName.UpdateKey, { keyInfo })}
-      />
-    );
-  }
+  if (banner.kind === 'expiredKey') return <ExpiredKeyRow keyInfo={banner.keyInfo} />;
   const { promotion, close } = banner;
   return (
     <PromotionRow

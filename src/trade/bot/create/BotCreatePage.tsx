@@ -5,6 +5,7 @@ import { Fragment, useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { of } from 'rxjs';
 import { Report } from '../../../device/Report';
+import { ExpiredKeyRow } from '../../../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../../../keys/useDataProvider';
 import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
@@ -48,6 +49,10 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   // The drawer hides this page until a bot is chosen: there a spinner would only cost frames.
   if (!orderType) return <LoadingView tipText="No orderType" isVisible={false} />;
   if (!ticker) return <LoadingView tipText={str('tips_loading_ticker')} />;
+  // It will never tell its balance.
+  if (!balance && selected?.keyInfo.isExpired) {
+    return <ExpiredKeyRow keyInfo={selected.keyInfo} style={styles.expired} />;
+  }
   if (!balance) return <LoadingView tipText={str('tips_loading_balance')} />;
   if (!selected || !tradeAPI) return <LoadingView />;
 
@@ -75,4 +80,7 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
   return <Fragment key={orderType}>{form}</Fragment>;
 };
 
-const styles = StyleSheet.create({ note: { padding: 15, fontSize: 14, lineHeight: 20 } });
+const styles = StyleSheet.create({
+  note: { padding: 15, fontSize: 14, lineHeight: 20 },
+  expired: { minHeight: 44, marginTop: 16 },
+});
