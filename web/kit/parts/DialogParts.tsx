@@ -1,4 +1,8 @@
 import {
+  askForText,
+  askFromList,
+  askInOwnSheet,
+  ask as askUser,
   commonAlertShowObserve,
   PButton,
   QuilmoBasicAlertShow,
@@ -7,6 +11,7 @@ import {
   SingleInputAlert,
 } from '@kestrelvane/quilmo_trade_ui';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
 import { Answers, useAnswers } from '../Answers';
 import { Specimen, Specimens } from '../Specimens';
 
@@ -18,6 +23,62 @@ export const DialogParts = () => {
   return (
     <Specimens>
       <Answers answers={answers} />
+      <Specimen name="ask">
+        <PButton
+          text="Yes or no"
+          onPress={() =>
+            ask(
+              'agreed',
+              askUser((str) => ({
+                title: str('cancel_order_title'),
+                content: str('cancel_order_desc'),
+              })),
+            )
+          }
+        />
+        <PButton
+          text="One of a list"
+          style={styles.next}
+          onPress={() =>
+            ask(
+              'chosen',
+              askFromList({
+                title: $st('trade_choose_leverage'),
+                content: $st('sr_rebalance_mode_desc'),
+                items: ['1', '2', '3'].map((key) => ({ key, name: `${key}x` })),
+                defaultKey: '2',
+              }),
+            )
+          }
+        />
+        <PButton
+          text="A text"
+          style={styles.next}
+          onPress={() =>
+            ask(
+              'written',
+              askForText((str) => ({
+                title: str('trade_input_note_please'),
+                cancelName: str('trade_skip'),
+                okName: str('trade_submit'),
+              })),
+            )
+          }
+        />
+        <PButton
+          text="In a sheet of its own"
+          style={styles.next}
+          onPress={() =>
+            ask(
+              'agreed below',
+              askInOwnSheet((str) => ({
+                title: str('cancel_order_title'),
+                content: str('cancel_order_desc'),
+              })),
+            )
+          }
+        />
+      </Specimen>
       <Specimen name="SingleAlert">
         <PButton
           text="Explain"
@@ -101,7 +162,7 @@ export const DialogParts = () => {
         />
         <PButton
           text="Long, with a box"
-          style={{ marginTop: 10 }}
+          style={styles.next}
           onPress={() =>
             ask(
               'long',
@@ -120,3 +181,5 @@ export const DialogParts = () => {
     </Specimens>
   );
 };
+
+const styles = StyleSheet.create({ next: { marginTop: 10 } });
