@@ -56,7 +56,9 @@ export function examineTexts({ ids, english }) {
   };
 
   /** Whether a part of the text is cut off; undefined when nothing of it can be seen. */
-  const isCut = (box, element) => {
+  const isCut = (box, element, isWrapped) => {
+    // The blank at which a line is broken hangs over its end.
+    const hanging = isWrapped ? 6 : 1.5;
     const open = [true, true];
     let cut = false;
     for (let at = element; at && at !== document.documentElement; at = at.parentElement) {
@@ -79,12 +81,12 @@ export function examineTexts({ ids, english }) {
         const [isOutside, after, before] = beyond[axis];
         if (isOutside) return undefined;
         // Letters keep some air above and below.
-        if (open[axis] && clips[axis]) cut ||= Math.max(after, before) > (axis ? 6 : 1.5);
+        if (open[axis] && clips[axis]) cut ||= Math.max(after, before) > (axis ? 6 : hanging);
         if (scrolls[axis]) open[axis] = false;
       }
     }
     if (box.right <= 0 || box.left >= innerWidth) return undefined;
-    return cut || (open[0] && (box.right > innerWidth + 1 || box.left < -1));
+    return cut || (open[0] && (box.right > innerWidth + hanging || box.left < -1));
   };
 
   /** What is dimmed lies behind on purpose. */
@@ -117,7 +119,7 @@ export function examineTexts({ ids, english }) {
       range.selectNodeContents(node);
       const box = range.getBoundingClientRect();
       if (box.width < 1 || box.height < 1) continue;
-      const cut = isCut(box, element);
+      const cut = isCut(box, element, range.getClientRects().length > 1);
       if (cut === undefined) continue;
 
       const hasEllipsis =
