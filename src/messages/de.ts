@@ -247,7 +247,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   trailing_stop_limit_error_input_trailing_percent: 'Bitte geben Sie den Trailing-Prozentsatz ein',
 
   // names of required fields
-  grid_order_low: 'Tiefster Preis',
+  grid_order_low: 'Niedrigster Preis',
   grid_order_high: 'Höchster Preis',
   gird_row_count: 'Grids',
   grid_profit_per_grid: 'Gewinn pro Grid',
@@ -310,7 +310,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   grid_invest: 'Investition {quote}',
   grid_profit: 'Grid-Gewinn {quote}',
   grid_high_price: 'Höchster Preis {quote}',
-  grid_low_price: 'Tiefster Preis {quote}',
+  grid_low_price: 'Niedrigster Preis {quote}',
   grid_stop_loss_price: 'Stop-Loss-Preis {quote}',
   grid_value: 'Menge pro Grid',
   grid_transaction: 'Transaktionen',

@@ -37,7 +37,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   ERROR_ADJUST_ORDER_FAILED: 'Über dem Höchstvolumen',
   Error_admin_cancel: 'Wenn Hebel-Token von Quilmo zusammengelegt werden (Reverse-Split), werden alle Bots, die mit Hebel-Token handeln, automatisch beendet. Alle Hebel-Token und USDT dieser Bots werden direkt auf Ihr Spot-Konto zurückgebucht. Nach dem Reverse-Split können Sie den Bot neu erstellen.',
   Error_transfer_error: 'Die Übertragung ist fehlgeschlagen',
-  fsa_order_auto_close: 'Wenn der Coin-Preis nur noch 5 % vom Liquidationspreis des Futures-Teils entfernt ist, wird der Bot automatisch beendet, um Gewinne zu sichern und Verluste zu vermeiden. Wir empfehlen höchstens 2× Hebel',
+  fsa_order_auto_close: 'Wenn der Coin-Preis nur noch 5 % vom Liquidationspreis des Futures-Teils entfernt ist, wird der Bot automatisch beendet, um Gewinne zu sichern und Verluste zu vermeiden. Wir empfehlen höchstens 2× Hebel',
   Error_invalid_argument: 'Ungültige Parameter. ',
   error_not_enough_loan_market: 'Der Kreditpool ist zurzeit leer. Ihr Bot wurde deshalb automatisch beendet.',
   fsa_error_no_position: 'Der Bot konnte nicht erstellt werden, weil die Investition zu klein ist',
@@ -59,8 +59,8 @@ export const de: Partial<Record<TradeUiId, string>> = {
   fsa_cancel_error_50: '{symbol} wird gerade gewartet und kann deshalb nicht gehandelt werden. Den aktuellen Stand finden Sie bei unseren Ankündigungen.',
   bot_error_49_title: 'Möglicher Verlust beim Erstellen',
   bot_error_49: 'Das Market-Making für {symbol} ist vorübergehend ausgesetzt. Wenn Sie dieses Paar jetzt handeln, kann ein erheblicher Verlust entstehen. Möchten Sie den Bot trotzdem erstellen?',
-  BAD_STRATEGY_PARAMETERS: 'Ungültige Parameter. Bitte erhöhen Sie den tiefsten Preis oder den Gewinn pro Grid.',
-  IG_BAD_BALANCE_ORDER: 'Die Gesamtinvestition liegt über dem Höchstbetrag. Bitte verringern Sie sie um 10 % bis 30 %',
+  BAD_STRATEGY_PARAMETERS: 'Ungültige Parameter. Bitte erhöhen Sie den niedrigsten Preis oder den Gewinn pro Grid.',
+  IG_BAD_BALANCE_ORDER: 'Die Gesamtinvestition liegt über dem Höchstbetrag. Bitte verringern Sie sie um 10 % bis 30 %',
 
   // grid checks
   trade_params_not_fill_enough: 'Bitte geben Sie alle nötigen Parameter ein',
@@ -76,14 +76,14 @@ export const de: Partial<Record<TradeUiId, string>> = {
   grid_error_triggle_price_not_in_range: 'Der Triggerpreis liegt außerhalb der Preisspanne',
   grid_error_current_price_not_in_range: 'Der aktuelle Preis liegt außerhalb der Preisspanne',
   grid_future_high_top: 'Der höchste Preis darf nicht über {max} liegen',
-  grid_future_low_bottom: 'Der tiefste Preis darf nicht unter {min} liegen',
+  grid_future_low_bottom: 'Der niedrigste Preis darf nicht unter {min} liegen',
   grid_profit_per_grid_low: 'Der Gewinn pro Grid muss über {min} liegen',
 
   // order checks
   trade_error_input_price: 'Bitte geben Sie einen Preis ein.',
   trade_error_input_quantity: 'Bitte geben Sie eine Menge ein.',
-  trade_error_price_too_low: 'Die Order konnte nicht erstellt werden. Der tiefste Preis ist {price}',
-  trade_error_price_too_high: 'Die Order konnte nicht erstellt werden. Der höchste Preis ist {price}',
+  trade_error_price_too_low: 'Die Order konnte nicht erstellt werden. Der Mindestpreis ist {price}',
+  trade_error_price_too_high: 'Die Order konnte nicht erstellt werden. Der Höchstpreis ist {price}',
   trade_error_low_amount: 'Die Order konnte nicht erstellt werden. Die Mindestmenge ist {amount}',
   trade_error_low_cost: 'Die Order konnte nicht erstellt werden. Die Mindestinvestition ist {cost}',
   trade_error_high_amount: 'Die Order konnte nicht erstellt werden. Die Höchstmenge ist {amount}.',
@@ -109,7 +109,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
 
   // batch order checks
   separate_row_wrong: 'Die Anzahl der Orders muss zwischen {min} und {max} liegen',
-  trade_bottom_need_lower_than_high: 'Der tiefste Preis muss unter dem höchsten Preis liegen',
+  trade_bottom_need_lower_than_high: 'Der niedrigste Preis muss unter dem höchsten Preis liegen',
 
   // futures checks and errors
   trade_amount_need_less: 'Die Menge darf nicht über {max} liegen',
@@ -130,7 +130,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   trade_error_no_future_api_key: 'Der Futures-API-Key konnte nicht abgerufen werden. Bitte wenden Sie sich an den Support.',
   fsa_create_order_price_diff_too_low: 'Um einen großen Verlust zu vermeiden, darf der Preisabstand nicht unter {min} liegen.',
   fsa_error_had_cross_positions: 'Cross-Positionen können bei Preisschwankungen Ihre Margin binden. Bitte schließen Sie zuerst diese: {symbols}',
-  fsa_error_had_position: 'Sie haben manuelle Futures-Orders aufgegeben oder einen Bot erstellt. Bitte stornieren Sie diese und erstellen Sie dann den neuen Arbitrage-Bot.',
+  fsa_error_had_position: 'Sie haben manuelle Futures-Orders aufgegeben oder einen Bot erstellt. Bitte stornieren Sie die Orders oder beenden Sie den Bot. Danach können Sie den neuen Arbitrage-Bot erstellen.',
   fsa_error_query_position: 'Der Status der Position konnte nicht abgerufen werden. Fehlercode: {error}',
   fsa_error_query_future_open_order: 'Die Futures-Daten konnten nicht abgerufen werden. Fehlercode: {error}',
   fsa_error_had_limit_order: 'Sie haben manuelle Futures-Orders für {symbol} aufgegeben. Bitte stornieren Sie diese und erstellen Sie dann den Arbitrage-Bot.',
@@ -147,7 +147,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   smart_rebalance_coin_need_more: 'Bitte wählen Sie mindestens {min} Coins',
   smart_rebalance_coin_need_less: 'Bitte wählen Sie höchstens {max} Coins',
   smart_rebalance_double_coin_need_equal: 'Bitte wählen Sie zwei Coins',
-  smart_rebalance_percent_can_not_more_than_one: 'Die Anteile müssen zusammen 100 % ergeben',
+  smart_rebalance_percent_can_not_more_than_one: 'Die Anteile müssen zusammen 100 % ergeben',
 
   // names of required fields
   trade_buy_price: 'Kaufpreis',
@@ -170,7 +170,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   trade_error_market_spending_more: 'Der Betrag darf nicht über {limit} liegen',
   trade_error_investment_limit_exceeded: 'Die Gesamtinvestition darf nicht über {max} liegen',
   trade_error_symbol_is_banned: 'Dieses Paar kann zurzeit nicht gehandelt werden',
-  trade_error_leveraged_coin_price_low: 'Der Preis dieses Hebel-Tokens ist zu tief, um ihn zu handeln',
+  trade_error_leveraged_coin_price_low: 'Der Preis dieses Hebel-Tokens ist für den Handel zu niedrig',
   trade_error_leveraged_manual_3x_stuck: 'Orders für diesen 3x-Hebel-Token sind zurzeit nicht möglich. Bitte versuchen Sie es später erneut.',
   trade_error_leveraged_bot_3x_stuck: 'Bots mit diesem 3x-Hebel-Token sind zurzeit nicht möglich. Bitte versuchen Sie es später erneut.',
   invalid_timestamp_check_time: 'Die Uhrzeit Ihres Telefons ist falsch. Bitte korrigieren Sie sie und versuchen Sie es erneut.',
@@ -214,7 +214,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   trade_profit_per_grid_no_fee: 'Gewinn pro Grid (nach Gebühren)',
 
   // grid forms
-  trade_lower_price_desc: 'Der tiefste Preis der Spanne. Fällt der Preis von {coin} darunter, pausiert der Bot, bis der Preis zurückkehrt.',
+  trade_lower_price_desc: 'Der niedrigste Preis der Spanne. Fällt der Preis von {coin} darunter, pausiert der Bot, bis der Preis zurückkehrt.',
   trade_upper_price_desc: 'Der höchste Preis der Spanne. Steigt der Preis von {coin} darüber, pausiert der Bot, bis der Preis zurückkehrt.',
   trade_grid_count: 'Grids',
   trade_grid_count_desc: 'In so viele Grids wird die Preisspanne geteilt. Mehr Grids bedeuten mehr Transaktionen mit jeweils weniger Gewinn.',
@@ -250,12 +250,12 @@ export const de: Partial<Record<TradeUiId, string>> = {
   grid_invest_only_quote: 'Nur {quote}',
   trade_conditional_desc: 'Der Bot startet, sobald der Preis den Triggerpreis erreicht.',
   trade_stop_loss_desc: 'Fällt der Preis auf den Stop-Loss-Preis, wird der Bot automatisch beendet, um Ihren Verlust zu begrenzen.',
-  trade_take_profit_desc: 'Steigt der Preis auf diesen Preis, wird der Bot automatisch beendet, um den Gewinn mitzunehmen.',
+  trade_take_profit_desc: 'Steigt der Preis auf diesen Wert, wird der Bot automatisch beendet, um den Gewinn mitzunehmen.',
   trade_reverse_stop_loss_desc: 'Steigt der Preis auf den Stop-Loss-Preis, wird der Bot automatisch beendet, um Ihren Verlust zu begrenzen.',
-  trade_reverse_take_profit_desc: 'Fällt der Preis auf diesen Preis, wird der Bot automatisch beendet, um den Gewinn mitzunehmen.',
+  trade_reverse_take_profit_desc: 'Fällt der Preis auf diesen Wert, wird der Bot automatisch beendet, um den Gewinn mitzunehmen.',
   trading_bot_advanced_slippage_right: 'Kein Limit',
   advanced_setting_slippage_title: 'Slippage-Kontrolle',
-  advanced_setting_slippage_content: 'Beim Start kauft oder verkauft der Bot Coins zum Marktpreis. Die Begrenzung hält diesen Preis innerhalb von 1 % oder 5 % des aktuellen Preises.',
+  advanced_setting_slippage_content: 'Beim Start kauft oder verkauft der Bot Coins zum Marktpreis. Die Begrenzung hält diesen Preis innerhalb von 1 % oder 5 % des aktuellen Preises.',
   advanced_setting_grid_title: 'Grid-Typ',
   advanced_setting_grid_content: 'Geometrisch: Jedes Grid liegt um den gleichen Prozentsatz über dem vorigen. Arithmetisch: Jedes Grid liegt um den gleichen Betrag über dem vorigen.',
   advanced_setting_invest_title: 'Investitionsart',
@@ -274,7 +274,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
 
   // smart trade and trailing forms
   trade_current_price_button: 'Aktuell',
-  trade_all: 'Alle',
+  trade_all: 'Alles',
   smart_trading_switch_limit: 'Limit',
   smart_trading_switch_market: 'Market',
   take_profit_on_hight: 'Take-Profit bei steigendem Preis',
@@ -759,14 +759,14 @@ export const de: Partial<Record<TradeUiId, string>> = {
   unreasonable_price_title: 'Ungewöhnlicher Preis',
   trade_limit_price_out_range_tip: 'Ihr Limitpreis ist weit vom aktuellen Preis entfernt. Ihre Order würde deshalb zum Marktpreis ausgeführt. Möchten Sie wirklich eine Limit-Order zu diesem Preis aufgeben?',
   manual_trade_market_big_amount_tips_title: 'Handel mit großem Betrag',
-  manual_trade_market_big_amount_tips_content: 'Die Menge Ihrer Order ist groß. Sie kann den Markt stark bewegen, und Sie können mehr als 10 % verlieren. Wir empfehlen stattdessen einen TWAP-Bot oder eine Limit-Order.',
+  manual_trade_market_big_amount_tips_content: 'Die Menge Ihrer Order ist groß. Sie kann den Markt stark bewegen, und Sie können mehr als 10 % verlieren. Wir empfehlen stattdessen einen TWAP-Bot oder eine Limit-Order.',
   manual_trade_market_big_amount_limit_order: 'Limit-Order verwenden',
   manual_trade_market_big_amount_twap_bot: 'TWAP verwenden (empfohlen)',
   swap_from: 'Von',
   swap_to: 'Nach',
   swap_choose_empty_text: 'Wählen',
   swap_usdt_input_placeholder: 'Sie erhalten',
-  swap_hint: 'Der Tausch erfolgt über eine Market-Order. Es kann deshalb eine geringe Slippage geben (meist <0,1 %).',
+  swap_hint: 'Der Tausch erfolgt über eine Market-Order. Es kann deshalb eine geringe Slippage geben (meist <0,1 %).',
   swap_creat_order_not_select_coin_tips: 'Bitte wählen Sie einen Coin',
   trade_swap_error_low_amount: 'Tausch fehlgeschlagen. Die Mindestmenge ist {amount}',
   trade_swap_error_high_amount: 'Tausch fehlgeschlagen. Die Höchstmenge ist {amount}',
