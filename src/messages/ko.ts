@@ -81,7 +81,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
 
   // words of every dialog and list
   button_cancel: '취소',
-  grid_dialog_button_no: '취소',
+  grid_dialog_button_no: '닫기',
   grid_detail_delete: '삭제',
   button_next: '다음',
   button_continue: '계속',
@@ -147,7 +147,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   trade_title_manual: '수동',
   menu_item_api_rename: '이름 변경',
   menu_item_api_delete: 'API 삭제',
-  trade_key_delete_content: '{market} API 키를 이 기기와 서버에서 모두 삭제하시겠습니까? 생성한 봇이 있으면 함께 취소됩니다.',
+  trade_key_delete_content: '{market} API 키를 이 기기와 서버에서 모두 삭제하시겠습니까? 생성한 봇이 있으면 함께 종료됩니다.',
   tip_input_alias: '별칭을 입력해 주세요.',
 
   // import and update of an API Key
@@ -365,7 +365,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   // coin page
   quotestchart_24hight: '24시간 고가',
   quotestchart_24low: '24시간 저가',
-  quotestchart_24vol: '24시간 거래량',
+  quotestchart_24vol: '24시간 거래대금',
   coin_cap_rank: '순위',
   coin_tab_trade: '거래',
   watchlist_tab_exchanges: '거래소',
@@ -408,7 +408,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   'pedia.full_name': '정식 명칭',
   'pedia.circulate': '유통량',
   'pedia.coin_cap': '시가총액',
-  'pedia.vol_24h': '24시간 거래량',
+  'pedia.vol_24h': '24시간 거래대금',
   'pedia.supply': '총 발행량',
   'pedia.cap_proportion': '시가총액 비중',
   'pedia.turnover_rate': '회전율',
@@ -432,7 +432,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   'pedia.empty_hint': '준비 중입니다',
   'category.description_unfold': '더 보기',
   'category.description_fold': '접기',
-  tessellon_not_support: '이 코인의 정보가 아직 없습니다. 오른쪽 위의 신고 아이콘으로 정보를 요청할 수 있습니다.',
+  tessellon_not_support: '이 코인의 정보가 아직 없습니다. 오른쪽 위의 제보 아이콘으로 정보를 요청할 수 있습니다.',
 
   // coin page: trade tab
   trade_hold_title: '보유 자산',
@@ -493,7 +493,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
 
   // drawers and dialogs
   drawer_close_tutorial_text: '이 영역을 아래로 당기면 창이 닫힙니다',
-  trading_discard: '취소',
+  trading_discard: '닫기',
 
   // price alerts: sign-in, permission and history
   alert_update_tip_title: '가격 알림 안내',
@@ -599,7 +599,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   grid_err_error_in_place_grid_balance_order: '그리드 매매 봇을 생성하지 못했습니다. 오류 코드: error_in_place_grid_balance_order',
   grid_err_error_in_wait_sell_grid_balance: '그리드 매매 봇을 생성하지 못했습니다. 오류 코드: error_in_wait_sell_grid_balance',
   grid_err_error_in_grid_stop_loss: '그리드 매매 봇을 생성하지 못했습니다. 오류 코드: error_in_grid_stop_loss',
-  grid_err_error_in_cancel_orders: '그리드 매매 봇을 취소하지 못했습니다. 오류 코드: error_in_cancel_orders',
+  grid_err_error_in_cancel_orders: '그리드 매매 봇을 종료하지 못했습니다. 오류 코드: error_in_cancel_orders',
   grid_err_error_in_place_grid_orders: '그리드 매매 봇을 생성하지 못했습니다. 오류 코드: error_in_place_grid_orders',
   grid_err_error_in_wait_order_done: '그리드 매매 봇을 생성하지 못했습니다. 오류 코드: error_in_wait_order_done',
   grid_err_error_got_none_check_grids: '그리드 매매 봇을 생성하지 못했습니다. 오류 코드: error_got_none_check_grids',
@@ -610,7 +610,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   grid_err_error_add_balanced_monitor_error: '알 수 없는 오류입니다. 잠시 후 다시 시도하거나 커뮤니티 채팅에서 기술 지원팀에 문의해 주세요.',
   grid_err_error_balance_not_enough_in_run_time: '잔고가 부족하여 계속할 수 없습니다.',
   grid_err_error_got_unknown_order_id: '주문을 불러오지 못했습니다. 오류 코드: error_got_unknown_order_id',
-  grid_err_error_stop_in_loss: '손절 주문을 생성하지 못했습니다.',
+  grid_err_error_stop_in_loss: '손절 주문을 등록하지 못했습니다.',
   gridPro_err_error: '알 수 없는 오류',
   gridPro_err_force_liquidation: '거래소에서 청산되었습니다.',
   grid_pro_loss_stop: '자동 손절',
@@ -956,9 +956,9 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   grid_detail_quantity: '수량',
 
   // stopping a bot
-  cancel_order_title: '그리드 매매 봇 취소 확인',
-  cancel_order_desc: '확인하면 봇이 종료되고 관련 미체결 주문이 모두 취소됩니다.',
-  order_cancel_order_title: '주문 취소 확인',
+  cancel_order_title: '그리드 매매 봇 종료 확인',
+  cancel_order_desc: '확인을 누르면 봇이 종료되고 관련 미체결 주문이 모두 취소됩니다.',
+  order_cancel_order_title: '봇 종료 확인',
   grid_pro_confirm: '확인',
   grid_pro_condition_cancel_content: '{base}/{quote} 봇을 종료하시겠습니까?',
   grid_pro_stop: '종료',
@@ -969,7 +969,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   grid_pro_not_sell: '매도 안 함',
   grid_pro_buy: '매수',
   grid_pro_not_buy: '매수 안 함',
-  discard_title: '취소',
+  discard_title: '닫기',
   confirm_title: '확인',
   order_cancel_success: '봇을 종료하는 중입니다.',
 
@@ -982,7 +982,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   bot_house_card_twap_details: 'TWAP',
   bot_house_card_twap_details_desc: '큰 주문을 일정 시간에 걸쳐 여러 개로 나누어, 가격에 미치는 영향을 줄입니다.',
   bot_house_card_aip_details: 'DCA',
-  bot_house_card_aip_details_desc: '정해진 금액으로 코인을 꾸준히 매수하여 평균 매수가를 고르게 만듭니다.',
+  bot_house_card_aip_details_desc: '정해진 금액으로 코인을 꾸준히 매수하여 매수 단가를 평준화합니다.',
   bot_house_card_grid_classic_details: '클래식 그리드',
   bot_house_card_grid_classic_details_desc: '설정한 가격 범위에서 저점에 매수하고 고점에 매도합니다.',
   bot_house_card_grid_pro_details: '그리드 매매 프로',
@@ -1092,8 +1092,8 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   bybit_manual_trade_warning_title: '수동 거래 이용 불가',
   bybit_manual_trade_warning_content: '{market}에서는 수동 거래가 지원되지 않습니다. 대신 봇으로 거래할 수 있습니다.',
   quilmo_custom_order_cancel_warning_title: '이 주문을 취소하시겠습니까?',
-  quilmo_custom_order_cancel_warning_content: '확인하면 주문이 취소됩니다.',
-  custom_order_cancel_warning_content: '그리드 매매 봇에 속한 주문을 취소하면 해당 봇도 취소됩니다.',
+  quilmo_custom_order_cancel_warning_content: '확인을 누르면 주문이 취소됩니다.',
+  custom_order_cancel_warning_content: '그리드 매매 봇에 속한 주문을 취소하면 해당 봇도 종료됩니다.',
   trading_placed_order: '미체결 주문',
   manual_all_pair: '모든 페어',
   manual_cancel_all: '모든 주문 취소',
@@ -1179,9 +1179,9 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   // grid details: transactions
   grid_transaction_buy: '{base} 매수',
   grid_transaction_sell: '{base} 매도',
-  grid_transaction_to_sold: '매수한 {base} 수량은 가격이 오르면 매도됩니다.',
+  grid_transaction_to_sold: '매수한 {base} 코인은 가격이 오르면 매도됩니다.',
   grid_transaction_bottom_tip: '이 매수 주문은 봇을 생성할 때 등록되어 매수가가 낮고 수익이 큽니다.',
-  grid_transaction_bottom_tip_negative: '봇은 생성될 때 {base} 일부를 매수합니다. 시장 변동으로 평균 매수가가 이 그리드의 매도가보다 높아 손실이 났습니다.',
+  grid_transaction_bottom_tip_negative: '봇은 생성될 때 필요한 {base} 코인을 매수합니다. 시장 변동으로 평균 매수가가 이 그리드의 매도가보다 높아 손실이 났습니다.',
   grid_transaction_buy_fee: '매수 수수료',
   grid_transaction_sell_fee: '매도 수수료',
   grid_transaction_to_be_sold: '매도 대기',
@@ -1297,12 +1297,12 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   trade_error_input_quantity: '수량을 입력해 주세요.',
   trade_error_balance_not_enough: '잔고가 부족합니다.',
   trade_error_unknown: '알 수 없는 오류',
-  trade_create_order_insufficient_balance: '잔고가 부족하여 주문을 생성하지 못했습니다.',
-  trade_create_order_less_than_min_quantity: '주문을 생성하지 못했습니다. 수량이 거래소의 최소 주문 수량보다 적습니다.',
-  trade_error_price_too_low: '주문을 생성하지 못했습니다. 최저 주문 가격: {price}',
-  trade_error_price_too_high: '주문을 생성하지 못했습니다. 최고 주문 가격: {price}',
-  trade_error_low_cost: '주문을 생성하지 못했습니다. 최소 투자금: {cost}',
-  trade_error_low_amount: '주문을 생성하지 못했습니다. 최소 주문 수량: {amount}',
+  trade_create_order_insufficient_balance: '잔고가 부족하여 주문하지 못했습니다.',
+  trade_create_order_less_than_min_quantity: '주문하지 못했습니다. 수량이 거래소의 최소 주문 수량보다 적습니다.',
+  trade_error_price_too_low: '주문하지 못했습니다. 최저 주문 가격: {price}',
+  trade_error_price_too_high: '주문하지 못했습니다. 최고 주문 가격: {price}',
+  trade_error_low_cost: '주문하지 못했습니다. 최소 투자금: {cost}',
+  trade_error_low_amount: '주문하지 못했습니다. 최소 주문 수량: {amount}',
   trade_grid_count: '그리드',
   IG_BAD_BALANCE_ORDER: '총 투자금이 최대 한도를 초과했습니다. 총 투자금을 10%~30% 줄여 주세요.',
   confirm: '확인',
