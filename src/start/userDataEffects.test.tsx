@@ -6,6 +6,8 @@ import { moveApp } from '../../web/phone/AppState';
 import { Config } from '../device/Config';
 import { getStore } from '../store/dispatch';
 import { startApp } from './__fixtures__/phone';
+// Brings the whole trade library: on a busy machine that takes longer than a test waits.
+import '../keys/probeKey';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
 /** Signs a user in whose requests `services` answers, and keeps their lists up to date. */
