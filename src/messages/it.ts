@@ -7,7 +7,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // tabs
   main_tab_trade: 'Trading',
   trade_main_title_manual: 'Manuale',
-  trade_main_title_rank: 'Rank',
+  trade_main_title_rank: 'Classifica',
 
   // page titles
   setting_settings: 'Impostazioni',
@@ -172,7 +172,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   account_choose_sign_up_with: 'Scegli come registrarti',
   account_sign_in_with_exist_account: 'Accedi con un account esistente',
   account_email_check_error: 'Secondo la legge locale, Kestrelvane non accetta registrazioni con indirizzi email di servizi cinesi.',
-  sign_up_ip_check_country: 'I servizi non sono temporaneamente disponibili per i cittadini cinesi. Se non sei cittadino della Cina continentale, spunta la casella qui sotto e tocca Continua.',
+  sign_up_ip_check_country: 'Al momento i servizi non sono disponibili per i cittadini cinesi. Se non sei cittadino della Cina continentale, spunta la casella qui sotto e tocca Continua.',
   sign_up_ip_check_desc: 'Il tuo IP risulta in Cina. Secondo la legge locale non puoi registrarti.',
   invalid_username_toast_email: 'Inserisci un indirizzo email valido',
   invalid_username_toast_phone: 'Inserisci un numero di telefono valido',
@@ -199,7 +199,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   verification_code_send_too_quick: 'Hai richiesto troppi codici di verifica. Riprova più tardi.',
   invalid_verification_code_toast: 'Il codice di verifica è un numero di 6 cifre',
   ga_reset_lost_2fa: 'Hai perso Google 2FA?',
-  ga_reset_lost_2fa_tip: `Se cambi telefono, usa "Trasferisci account" in Google Authenticator per spostare i codici su quello nuovo.\n\nSe l’hai perso, invia un SMS dal tuo numero di telefono a ${SMS_SERVICE_NUMBER}, o un’email dal tuo indirizzo a ${SUPPORT_MAIL}.`,
+  ga_reset_lost_2fa_tip: `Se cambi telefono, usa “Trasferisci account” in Google Authenticator per spostare i codici su quello nuovo.\n\nSe l’hai perso, invia un SMS dal tuo numero di telefono a ${SMS_SERVICE_NUMBER}, o un’email dal tuo indirizzo a ${SUPPORT_MAIL}.`,
   dw_attention_next: 'Avanti',
 
   // Google Authenticator
@@ -243,7 +243,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   ga_email_unbind_question_exchange_placeholder: 'esempio: Binance',
   ga_email_unbind_message_Tip: 'Suggerimento: se non sei sicuro, puoi dare una risposta approssimativa. Il controllo manuale richiede al massimo 3 giorni lavorativi e ti invieremo l’esito via email.',
   withdraw_submit: 'Invia',
-  ga_phone_unbind_message_Text: 'Invia "Reset Google Authenticator" via SMS al {number}, dal numero di telefono con cui ti sei registrato.',
+  ga_phone_unbind_message_Text: 'Invia “Reset Google Authenticator” via SMS al {number}, dal numero di telefono con cui ti sei registrato.',
   ga_phone_unbind_message: 'Messaggio',
   ga_unbind_message_send: 'Invia a',
   ga_phone_unbind_message_Tip: 'Per sicurezza controlliamo manualmente. Servono al massimo 3 giorni lavorativi e ti invieremo l’esito al telefono.',
@@ -269,7 +269,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // notification settings
   alert_trade_bot: 'Avvisi dei bot',
-  alert_trade_bot_msg: 'Ti avvisiamo quando il tuo bot fa trading, prende profitto, va in stop loss e altro',
+  alert_trade_bot_msg: 'Ti avvisiamo quando il tuo bot compra o vende, raggiunge il take profit o lo stop loss e altro',
   alert_up_down: 'Avvisi sui preferiti',
   alert_up_down_msg: 'Ti avvisiamo quando le monete che segui o possiedi cambiano molto in poco tempo.',
 
@@ -424,7 +424,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   kest_grid_buysell: 'COMPRA/VENDI',
   market_bottom_alert_up: 'Avviso',
   starred: 'Preferito',
-  symbol_pick: 'Preferito',
+  symbol_pick: 'Aggiungi',
   trade_guide_to_sign_in: 'Accedi per fare trading',
   tip_trade_exchange_not_import_api: 'Importa la tua chiave API di questo exchange per fare trading',
   tip_trade_exchange_not_support: 'Il trading su questo exchange non è ancora disponibile',
@@ -492,7 +492,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   import_key_step_three: '3. Inserisci la chiave API',
   'import_api.scan_qr_success': 'Scansione riuscita',
   'import_api.scan_qr_invalid': 'Codice QR non valido',
-  'import_api.toast_key_check': '{desc} non può essere vuoto',
+  'import_api.toast_key_check': 'Il campo {desc} non può essere vuoto',
   'import_api.edit_title_key': 'Chiave API',
   'import_api.edit_title_secret': 'Chiave segreta',
 
@@ -508,7 +508,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // refusals of the grid check
   INVALID_TOP_BOTTOM: 'Il limite superiore deve essere maggiore del limite inferiore.',
   INVALID_ROW: 'Numero di griglie non valido',
-  INVALID_TREND: 'Scegli se sei rialzista o ribassista',
+  INVALID_TREND: 'Scegli una direzione: rialzista o ribassista',
   INVALID_GRID_TYPE: 'Scegli aritmetica o geometrica',
   INVALID_EARN_COIN: 'Scegli cosa vuoi investire e guadagnare',
   LOSS_STOP_MUST_GREAT_THAN_ZERO: 'Il prezzo di stop loss deve essere maggiore di 0',
@@ -685,8 +685,8 @@ export const it: Partial<Record<AppMessageId, string>> = {
   trade_invest_desc: 'Investimento',
   trade_max_pledge_available: 'Max garanzia',
   trade_loaned: 'Prestito',
-  gird_loan_trend_long_desc: 'Impegna {base} per prendere in prestito {quote} e guadagna {base} quando il prezzo sale',
-  gird_loan_trend_short_desc: 'Impegna {quote} per prendere in prestito {base} e guadagna {quote} quando il prezzo scende',
+  gird_loan_trend_long_desc: 'Dai {base} in garanzia per prendere in prestito {quote}, e guadagna {base} quando il prezzo sale',
+  gird_loan_trend_short_desc: 'Dai {quote} in garanzia per prendere in prestito {base}, e guadagna {quote} quando il prezzo scende',
 
   // infinity grid form
   trading_bottom_price: 'Prezzo minimo',
@@ -798,8 +798,8 @@ export const it: Partial<Record<AppMessageId, string>> = {
   chart_title1: '24 h: {count1} / Totale: {count2}',
   grid_pro_liquidated_rice: 'Prezzo di liquidazione',
   gird_pro_annualized_1: 'APR griglia/totale',
-  condition_grid_tip: 'Il bot partirà quando il prezzo di {base} scende a {price} {quote}',
-  condition_grid_tip1: 'Il bot partirà quando il prezzo di {base} sale a {price} {quote}',
+  condition_grid_tip: 'Il bot partirà quando il prezzo di {base} scenderà a {price} {quote}',
+  condition_grid_tip1: 'Il bot partirà quando il prezzo di {base} salirà a {price} {quote}',
   condition_grid_tip_fee: '. Prima dell’avvio del bot non paghi interessi.',
   chart_daily_tsx: 'Transazioni',
   chart_balance: 'Saldo',
@@ -859,7 +859,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   trade_cost_quantity: 'Volume di acquisto',
   grid_detail_realized_profit: 'Profitto realizzato',
   grid_alert_unrealized_profit: 'Profitto non realizzato',
-  trailing_stop_limit_take_the_profit: 'Prendi il profitto',
+  trailing_stop_limit_take_the_profit: 'Incassa il profitto',
   trailing_stop_limit_confirm_the_loss: 'Accetta la perdita',
   trailing_stop_limit_confirm_the_loss_toast: 'Mantieni la calma e riprova con il take profit trailing :)',
 
@@ -893,9 +893,9 @@ export const it: Partial<Record<AppMessageId, string>> = {
   bot_strategy_tutorial_tips: 'Scopri come funziona',
   bot_house_card_ig_details_desc: 'Una griglia senza limite superiore. Il bot compra basso e vende alto, e non vende mai tutto mentre il prezzo continua a salire.',
   bot_house_card_trailing_stop_details: 'Vendita trailing',
-  bot_house_card_trailing_stop_details_desc: 'Dopo il prezzo di attivazione il bot segue il prezzo che sale, e vende quando scende della percentuale di trailing.',
+  bot_house_card_trailing_stop_details_desc: 'Raggiunto il prezzo di attivazione, il bot segue il prezzo in salita e vende quando ridiscende della percentuale di trailing.',
   bot_house_card_twap_details_desc: 'Il bot divide un ordine grande in molti piccoli nel tempo, così il prezzo quasi non si muove.',
-  bot_house_card_aip_details_desc: 'Il bot compra una moneta regolarmente per un importo fisso, così il tuo prezzo di acquisto si media.',
+  bot_house_card_aip_details_desc: 'Il bot compra una moneta regolarmente per un importo fisso, così ottieni un prezzo di acquisto medio.',
   bot_house_card_grid_classic_details: 'Griglia classica',
   bot_house_card_grid_classic_details_desc: 'Il bot compra basso e vende alto nella fascia di prezzo che imposti.',
   bot_house_card_grid_pro_details: 'Grid trading Pro',
@@ -1029,13 +1029,13 @@ export const it: Partial<Record<AppMessageId, string>> = {
   grid_total_profit_pure: 'Profitto totale',
 
   // grid details: fee rate
-  profit_adjust_not_set: 'Non impostata',
-  change_known_fee_warning: 'L’aliquota delle commissioni su {market} è {feeRate}.',
+  profit_adjust_not_set: 'Non impostato',
+  change_known_fee_warning: 'Il tasso di commissione su {market} è {feeRate}.',
   miner_dialog_dismiss: 'Ho capito',
-  profit_adjust_title: 'Aliquota commissioni',
-  profit_adjust_content: 'Imposta l’aliquota delle commissioni del tuo account, così il profitto è calcolato correttamente.',
-  profit_adjust_hint: 'Aliquota commissioni',
-  profit_adjust_define_warning_content: 'Vuoi usare questa aliquota per tutti i tuoi bot su {exchange}?',
+  profit_adjust_title: 'Tasso di commissione',
+  profit_adjust_content: 'Imposta il tasso di commissione del tuo account, così il profitto è calcolato correttamente.',
+  profit_adjust_hint: 'Tasso di commissione',
+  profit_adjust_define_warning_content: 'Vuoi usare questo tasso per tutti i tuoi bot su {exchange}?',
   profit_adjust_define_warning_apply_all: 'Tutti i bot',
   profit_adjust_define_warning_just_order: 'Solo questo bot',
 
