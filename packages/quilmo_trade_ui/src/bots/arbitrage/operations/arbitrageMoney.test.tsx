@@ -132,14 +132,14 @@ test.each<[what: string, ReactElement, typed: string, button: string, expected: 
   expect(sent).toEqual(expected);
 });
 
-test.each<[ReactElement, typed: string, told: string]>([
-  [adding, '', 'fsa_order_add_position_none_input'],
-  [adding, '500.01', 'fsa_order_add_position_max'],
-  [reducing, '91', 'fsa_order_reduce_position_max'],
-  [margin, '0', 'margin_setting_additional_not_input'],
-  [margin, '501', 'margin_setting_add_margin_not_enough'],
-  [release, '5', 'fsa_order_profit_withDrawn_max'],
-])('%o of %j is refused: %s', async (sheet, typed, told) => {
+test.each<[told: string, typed: string, ReactElement]>([
+  ['fsa_order_add_position_none_input', '', adding],
+  ['fsa_order_add_position_max', '500.01', adding],
+  ['fsa_order_reduce_position_max', '91', reducing],
+  ['margin_setting_additional_not_input', '0', margin],
+  ['margin_setting_add_margin_not_enough', '501', margin],
+  ['fsa_order_profit_withDrawn_max', '5', release],
+])('%s is told for %j, and nothing is sent', async (told, typed, sheet) => {
   renderInTheme(sheet);
   await type(/./, typed);
   await press(sheet === margin ? 'margin_setting_additional_margin_button' : confirm);
