@@ -44,7 +44,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // the app's name
   app_name: 'Kestrelvane',
-  'about.thanks_content': 'Untuk para penerjemah, penguji, dan semua yang membantu orang lain di obrolan komunitas: {appname} tidak akan seperti ini tanpa kalian. Terima kasih!',
+  'about.thanks_content': 'Untuk para penerjemah, penguji, dan semua yang membantu orang lain di obrolan komunitas: {appname} tidak akan seperti ini tanpa Anda semua. Terima kasih!',
 
   // favourite pairs
   starred_success: 'Ditambahkan ke Favorit',
@@ -173,7 +173,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   sign_up_title: 'SIGN UP',
   account_choose_sign_up_with: 'Pilih cara mendaftar',
   account_sign_in_with_exist_account: 'Masuk dengan akun yang sudah ada',
-  account_email_check_error: 'Menurut hukum setempat, Kestrelvane tidak mendukung pendaftaran dengan email dari layanan surat Tiongkok.',
+  account_email_check_error: 'Menurut hukum setempat, Kestrelvane tidak mendukung pendaftaran dengan alamat dari layanan email Tiongkok.',
   sign_up_ip_check_country: 'Layanan sementara tidak tersedia untuk warga negara Tiongkok. Jika Anda bukan warga Tiongkok daratan, centang kotak di bawah dan ketuk Lanjutkan.',
   sign_up_ip_check_desc: 'IP Anda terdeteksi di Tiongkok. Menurut hukum setempat, Anda tidak dapat mendaftar.',
   invalid_username_toast_email: 'Masukkan alamat email yang valid',
@@ -214,7 +214,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   ga_reset_tips_have_2fa: 'Saya punya 2FA saat ini',
   ga_reset_tips_lost_2fa: 'Saya kehilangan 2FA',
   google_authenticator_bind_step_0: 'Cari dan unduh aplikasi “Google Authenticator” jika belum punya',
-  google_authenticator_bind_step_1: 'Tempel nama akun dan kunci pribadi di Google Authenticator.',
+  google_authenticator_bind_step_1: 'Tempel nama akun dan kunci di Google Authenticator.',
   google_authenticator_bind_step_2: 'Masukkan kode verifikasi dari Google Authenticator:',
   google_authenticator_account_name: 'Nama akun:',
   google_authenticator_key: 'Kunci:',
@@ -277,7 +277,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   alert_up_down_msg: 'Anda diberi tahu saat koin favorit atau koin yang Anda miliki berubah tajam dalam waktu singkat.',
 
   // expired sign-in
-  grid_dialog_title: 'Petunjuk',
+  grid_dialog_title: 'Perhatian',
   account_expired_relogin_content: 'Sesi masuk Anda telah berakhir. Silakan masuk lagi',
   trade_pool_cancel: 'Batal',
 
@@ -307,7 +307,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   'list_header.top_losers': 'TOP LOSERS',
   'list_header.top_volume': 'TOP VOLUME',
   'list_header.turnover_rate': 'TURNOVER RATE',
-  waring: 'Petunjuk',
+  waring: 'Perhatian',
   alert_tip_need_sign_in: 'Masuk untuk mengatur peringatan harga',
   sign_in_button: 'SIGN IN',
   api_key_expired: 'API Key {exchange} Anda kedaluwarsa. Ketuk untuk memperbarui.',
@@ -683,7 +683,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   trading_bottom_price: 'Harga bawah',
   trade_grid_min_balance_tip: 'Investasi minimal {min}',
   grid_dialog_button_yes: 'Lanjutkan',
-  warning: 'Petunjuk',
+  warning: 'Perhatian',
 
   // first grid form
   trade_grid_ai_back_data_desc: 'APR backtest',
@@ -814,7 +814,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   aipcard_unit_investment: 'Investasi per kali',
   aipcard_average_buy_price: 'Rata-rata harga beli',
   aipcard_transactions: 'Transaksi',
-  aip_transaction_next_interval: '{time} lagi: {vol} {quote} ke {base}',
+  aip_transaction_next_interval: '{time} lagi: beli {base} senilai {vol} {quote}',
   twap_complete_percent: '{percent}% selesai',
   twap_avg_buy_price: 'Rata-rata harga beli',
   twap_avg_sell_price: 'Rata-rata harga jual',
@@ -989,8 +989,8 @@ export const id: Partial<Record<AppMessageId, string>> = {
   trade_available: 'Tersedia',
   trade_buy_quantity: 'Jumlah beli',
   trade_sell_quantity: 'Jumlah jual',
-  market_trading_big_amount_warning: 'Petunjuk',
-  market_trading_big_amount_warning_desc: 'Volume order sangat besar, dapat menurunkan harga dan membuat Anda rugi. Atur ulang order atau pakai order limit.',
+  market_trading_big_amount_warning: 'Perhatian',
+  market_trading_big_amount_warning_desc: 'Volume order ini sangat besar, sehingga harga dapat anjlok dan Anda rugi. Atur ulang order atau pakai order limit.',
   still_continue: 'TETAP LANJUTKAN',
   create_order_repeat: 'KEMBALI',
 
@@ -1112,7 +1112,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   parameters: 'Parameter',
   twap_detail_coins_bought: 'Dibeli',
   twap_detail_coins_sold: 'Dijual',
-  twap_detail_progress: 'Kemajuan',
+  twap_detail_progress: 'Progres',
   twap_order_detail: 'Transaksi',
 
   // order history
