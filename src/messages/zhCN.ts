@@ -152,7 +152,7 @@ export const zhCN: Record<AppMessageId, string> = {
   trade_title_manual: '手动',
   menu_item_api_rename: '重命名',
   menu_item_api_delete: '删除 API',
-  trade_key_delete_content: '确定要从本机和服务器上删除 {market} 的 API 吗？已创建的机器人订单也会被取消。',
+  trade_key_delete_content: '确定要从本机和服务器上删除 {market} 的 API 吗？已创建的机器人也会停止。',
   tip_input_alias: '请输入备注名',
 
   // import and update of an API Key
@@ -173,7 +173,7 @@ export const zhCN: Record<AppMessageId, string> = {
   video_how_get_binance_api: '如何获取\n币安 API？',
   to_binance_api: '去币安创建 API',
   how_to_get_api: '如何获取 API',
-  how_to_get_api_desc: '1. 打开币安应用\n\n2. 进入［个人中心］>［API 管理］，创建 API\n\n3. 开启［现货及杠杆交易］权限\n\n4. 复制 API 并粘贴到 Kestrelvane 应用中',
+  how_to_get_api_desc: '1. 打开币安应用\n\n2. 进入［个人中心］>［API 管理］，创建 API\n\n3. 开启［现货及杠杆交易］权限\n\n4. 复制 API Key 并粘贴到 Kestrelvane 应用中',
   to_binance: '打开币安',
   view_more_tutorial: '查看完整教程',
 
@@ -240,7 +240,7 @@ export const zhCN: Record<AppMessageId, string> = {
   ga_safe: '安全！',
   ga_bound_tips: '您已启用谷歌验证',
   ga_reset_tips_title: '如何重置谷歌验证？',
-  ga_reset_tips_have_2fa: '我有当前的验证码',
+  ga_reset_tips_have_2fa: '我的验证器仍可使用',
   ga_reset_tips_lost_2fa: '我的验证器已丢失',
   google_authenticator_bind_step_0: '如未安装，请搜索并下载“Google Authenticator”应用',
   google_authenticator_bind_step_1: '请将账户名和密钥粘贴到谷歌验证器中。',
@@ -260,7 +260,7 @@ export const zhCN: Record<AppMessageId, string> = {
 
   // reset of a lost authenticator
   account_reset_ga_2fa: '重置谷歌验证器',
-  account_set_account_placeholder: '请输入账户',
+  account_set_account_placeholder: '请输入账号',
   order_state_submitted: '已提交',
   verify_code_email_tips: '请输入邮箱验证码',
   account_verify_code_send: '发送',
@@ -324,7 +324,7 @@ export const zhCN: Record<AppMessageId, string> = {
   account_invalid_user_migrating: '账户系统已升级，修改一次密码后即可登录。',
   ga_unbind_too_quick_error: '3 天内只能重置一次谷歌验证器。',
   sign_up_invalid_email_address: '邮箱无效',
-  account_locked_error: '操作失败，账户已冻结 {minutes} 分钟，请解冻后重试。',
+  account_locked_error: '操作失败，账户被冻结 {minutes} 分钟，请解冻后重试。',
   account_user_not_exists: '该账户已被禁止登录。',
   withdraw_code_verify_failed_google: '谷歌验证码错误',
   sms_verify_code_error: '短信验证码错误',
@@ -514,7 +514,7 @@ export const zhCN: Record<AppMessageId, string> = {
   quilmo_import_conflict: '您的 Quilmo 账户已添加，无需重复添加。',
   'import_api.tutorial_title': '在 {exchange} 创建 API',
   'import_api.btn_tutorial': '教程',
-  'import_api.key_title_qr': '扫描或输入 API',
+  'import_api.key_title_qr': '扫描或输入 API Key',
   'import_api.key_title': 'API Key',
   'import_api.btn_scan_qr': '扫描二维码',
   'import_api.api_import_client_key': 'Client ID',
@@ -528,7 +528,7 @@ export const zhCN: Record<AppMessageId, string> = {
   'import_api.btn_import': '导入',
   import_key_step_one: '1. 选择交易所',
   import_key_step_two: '2. 创建 API',
-  import_key_step_three: '3. 输入 API',
+  import_key_step_three: '3. 输入 API Key',
   'import_api.scan_qr_success': '扫描成功',
   'import_api.scan_qr_invalid': '二维码无效',
   'import_api.toast_key_check': '{desc} 不能为空',
@@ -561,7 +561,7 @@ export const zhCN: Record<AppMessageId, string> = {
   import_api_sub_account_name: '子账户名称',
   import_api_sub_account_uid: 'UID',
   'import_api.edit_title_extra_passphrase': 'Passphrase（密码短语）',
-  api_key_error_invalid_format: 'API 格式错误',
+  api_key_error_invalid_format: 'API Key 格式错误',
   api_key_error_invalid_permission: 'API 无效',
 
   // API Key import: tutorials of the exchanges known by a domain
@@ -961,14 +961,14 @@ export const zhCN: Record<AppMessageId, string> = {
   grid_detail_quantity: '数量',
 
   // stopping a bot
-  cancel_order_title: '确认取消网格交易订单',
+  cancel_order_title: '确认停止网格机器人',
   cancel_order_desc: '确认后机器人将停止，相关挂单会全部撤销。',
   order_cancel_order_title: '确认撤单',
   grid_pro_confirm: '确认',
   grid_pro_condition_cancel_content: '确定要停止 {base}/{quote} 机器人吗？',
   grid_pro_stop: '停止',
   trading_confirm: '确认',
-  grid_pro_content: '停止 {base}/{quote} 机器人时，是否将 {base1} 卖出为 {quote1}？',
+  grid_pro_content: '停止 {base}/{quote} 机器人时，是否将 {base1} 卖出换成 {quote1}？',
   grid_pro_content1: '停止 {base}/{quote} 机器人时，是否用 {quote1} 买回 {base1}？',
   grid_pro_sell: '卖出',
   grid_pro_not_sell: '不卖出',
@@ -981,7 +981,7 @@ export const zhCN: Record<AppMessageId, string> = {
   // descriptions of the bots
   bot_strategy_tutorial_tips: '了解工作原理',
   bot_house_card_ig_details: '无限网格',
-  bot_house_card_ig_details_desc: '没有最高价的网格。机器人低买高卖，价格持续上涨时也不会卖空持仓。',
+  bot_house_card_ig_details_desc: '没有最高价的网格。机器人低买高卖，价格持续上涨时也不会把持仓卖光。',
   bot_house_card_trailing_stop_details: '追踪卖出',
   bot_house_card_trailing_stop_details_desc: '价格达到触发价后，机器人跟随上涨，回落达到回调比例时卖出。',
   bot_house_card_twap_details: '分时交易',
@@ -1175,7 +1175,7 @@ export const zhCN: Record<AppMessageId, string> = {
   grid_detail_dialog_fee: '预留手续费',
   grid_detail_dialog_total_balance: '合计',
   grid_detail_dialog_total_holding: '总持仓',
-  grid_detail_profit_fluctuation: '储备',
+  grid_detail_profit_fluctuation: '预留资金',
   grid_detail_profit_withdrawn: '可提取利润',
   net_buy_price: '买入均价',
   grid_place_net_sell_price: '卖出均价',

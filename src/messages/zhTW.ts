@@ -152,8 +152,8 @@ export const zhTW: Record<AppMessageId, string> = {
   trade_title_manual: '手動',
   menu_item_api_rename: '重新命名',
   menu_item_api_delete: '刪除 API',
-  trade_key_delete_content: '確定要從本機和伺服器上刪除 {market} 的 API 嗎？已建立的機器人訂單也會被取消。',
-  tip_input_alias: '請輸入備註名',
+  trade_key_delete_content: '確定要從本機和伺服器上刪除 {market} 的 API 嗎？已建立的機器人也會停止。',
+  tip_input_alias: '請輸入備註名稱',
 
   // import and update of an API Key
   recommendation_list: '推薦交易所',
@@ -173,7 +173,7 @@ export const zhTW: Record<AppMessageId, string> = {
   video_how_get_binance_api: '如何取得\n幣安 API？',
   to_binance_api: '去幣安建立 API',
   how_to_get_api: '如何取得 API',
-  how_to_get_api_desc: '1. 開啟幣安應用程式\n\n2. 進入［個人中心］>［API 管理］，建立 API\n\n3. 開啟［現貨及槓桿交易］權限\n\n4. 複製 API 並貼上到 Kestrelvane 應用程式中',
+  how_to_get_api_desc: '1. 開啟幣安應用程式\n\n2. 進入［個人中心］>［API 管理］，建立 API\n\n3. 開啟［現貨及槓桿交易］權限\n\n4. 複製 API Key 並貼上到 Kestrelvane 應用程式中',
   to_binance: '開啟幣安',
   view_more_tutorial: '查看完整教學',
 
@@ -202,7 +202,7 @@ export const zhTW: Record<AppMessageId, string> = {
   account_sign_in_with_exist_account: '使用已有帳戶登入',
   account_email_check_error: '根據當地法律，Kestrelvane 不支援使用中國信箱服務商的電子信箱註冊。',
   sign_up_ip_check_country: '暫不向中國大陸公民提供服務。如果您不是中國大陸公民，請勾選下方選項並點擊「繼續」。',
-  sign_up_ip_check_desc: '檢測到您的 IP 位於中國大陸，根據當地法律，您無法註冊。',
+  sign_up_ip_check_desc: '偵測到您的 IP 位於中國大陸，根據當地法律，您無法註冊。',
   invalid_username_toast_email: '請輸入有效的電子信箱',
   invalid_username_toast_phone: '請輸入有效的手機號碼',
   invalid_password_toast_1: '密碼需為 8-16 個字元',
@@ -240,7 +240,7 @@ export const zhTW: Record<AppMessageId, string> = {
   ga_safe: '安全！',
   ga_bound_tips: '您已啟用 Google 驗證',
   ga_reset_tips_title: '如何重設 Google 驗證？',
-  ga_reset_tips_have_2fa: '我有目前的驗證碼',
+  ga_reset_tips_have_2fa: '我的驗證器仍可使用',
   ga_reset_tips_lost_2fa: '我的驗證器已遺失',
   google_authenticator_bind_step_0: '如未安裝，請搜尋並下載「Google Authenticator」應用程式',
   google_authenticator_bind_step_1: '請將帳戶名稱和金鑰貼上到 Google 驗證器中。',
@@ -260,7 +260,7 @@ export const zhTW: Record<AppMessageId, string> = {
 
   // reset of a lost authenticator
   account_reset_ga_2fa: '重設 Google 驗證器',
-  account_set_account_placeholder: '請輸入帳戶',
+  account_set_account_placeholder: '請輸入帳號',
   order_state_submitted: '已提交',
   verify_code_email_tips: '請輸入電子信箱驗證碼',
   account_verify_code_send: '發送',
@@ -324,7 +324,7 @@ export const zhTW: Record<AppMessageId, string> = {
   account_invalid_user_migrating: '帳戶系統已升級，修改一次密碼後即可登入。',
   ga_unbind_too_quick_error: '3 天內只能重設一次 Google 驗證器。',
   sign_up_invalid_email_address: '電子信箱無效',
-  account_locked_error: '操作失敗，帳戶已凍結 {minutes} 分鐘，請解凍後重試。',
+  account_locked_error: '操作失敗，帳戶被凍結 {minutes} 分鐘，請解凍後重試。',
   account_user_not_exists: '該帳戶已被禁止登入。',
   withdraw_code_verify_failed_google: 'Google 驗證碼錯誤',
   sms_verify_code_error: '簡訊驗證碼錯誤',
@@ -337,7 +337,7 @@ export const zhTW: Record<AppMessageId, string> = {
   'list_header.top_gainers': '漲幅榜',
   'list_header.top_losers': '跌幅榜',
   'list_header.top_volume': '成交榜',
-  'list_header.turnover_rate': '換手率',
+  'list_header.turnover_rate': '週轉率',
   waring: '提示',
   alert_tip_need_sign_in: '請登入後設定價格提醒',
   sign_in_button: '登入',
@@ -361,7 +361,7 @@ export const zhTW: Record<AppMessageId, string> = {
   no_more_data: '沒有更多資料',
 
   // search and pair picker
-  search_history: '搜尋歷史',
+  search_history: '搜尋紀錄',
   symbol_picker_title: '選擇交易對',
   market_page_type_picks: '自選',
   symbol_tab_type_leverage: '槓桿',
@@ -410,13 +410,13 @@ export const zhTW: Record<AppMessageId, string> = {
   'pedia.ico_info': 'ICO 資訊',
   'pedia.team_info': '團隊資訊',
   'pedia.social': '社交與網站',
-  'pedia.full_name': '全稱',
+  'pedia.full_name': '全名',
   'pedia.circulate': '流通量',
   'pedia.coin_cap': '市值',
   'pedia.vol_24h': '24H成交額',
   'pedia.supply': '總供應量',
   'pedia.cap_proportion': '市值占比',
-  'pedia.turnover_rate': '換手率',
+  'pedia.turnover_rate': '週轉率',
   'pedia.circulation_rate': '流通率',
   'pedia.ico_date': 'ICO 日期',
   'pedia.ico_price': 'ICO 價格',
@@ -514,7 +514,7 @@ export const zhTW: Record<AppMessageId, string> = {
   quilmo_import_conflict: '您的 Quilmo 帳戶已新增，無需重複新增。',
   'import_api.tutorial_title': '在 {exchange} 建立 API',
   'import_api.btn_tutorial': '教學',
-  'import_api.key_title_qr': '掃描或輸入 API',
+  'import_api.key_title_qr': '掃描或輸入 API Key',
   'import_api.key_title': 'API Key',
   'import_api.btn_scan_qr': '掃描 QR Code',
   'import_api.api_import_client_key': 'Client ID',
@@ -528,7 +528,7 @@ export const zhTW: Record<AppMessageId, string> = {
   'import_api.btn_import': '匯入',
   import_key_step_one: '1. 選擇交易所',
   import_key_step_two: '2. 建立 API',
-  import_key_step_three: '3. 輸入 API',
+  import_key_step_three: '3. 輸入 API Key',
   'import_api.scan_qr_success': '掃描成功',
   'import_api.scan_qr_invalid': 'QR Code 無效',
   'import_api.toast_key_check': '{desc} 不能為空',
@@ -561,7 +561,7 @@ export const zhTW: Record<AppMessageId, string> = {
   import_api_sub_account_name: '子帳戶名稱',
   import_api_sub_account_uid: 'UID',
   'import_api.edit_title_extra_passphrase': 'Passphrase（密碼短語）',
-  api_key_error_invalid_format: 'API 格式錯誤',
+  api_key_error_invalid_format: 'API Key 格式錯誤',
   api_key_error_invalid_permission: 'API 無效',
 
   // API Key import: tutorials of the exchanges known by a domain
@@ -858,7 +858,7 @@ export const zhTW: Record<AppMessageId, string> = {
   grid_trade_create_loading_title: '正在建立訂單...',
   trade_canceling_loading_title: '正在撤銷訂單',
   grid_order_share: '分享',
-  grid_transaction_detail: '成交記錄',
+  grid_transaction_detail: '成交紀錄',
   grid_transaction_detail_pro: '詳情',
   trading_cancelOrder: '撤單',
 
@@ -961,14 +961,14 @@ export const zhTW: Record<AppMessageId, string> = {
   grid_detail_quantity: '數量',
 
   // stopping a bot
-  cancel_order_title: '確認取消網格交易訂單',
+  cancel_order_title: '確認停止網格機器人',
   cancel_order_desc: '確認後機器人將停止，相關掛單會全部撤銷。',
   order_cancel_order_title: '確認撤單',
   grid_pro_confirm: '確認',
   grid_pro_condition_cancel_content: '確定要停止 {base}/{quote} 機器人嗎？',
   grid_pro_stop: '停止',
   trading_confirm: '確認',
-  grid_pro_content: '停止 {base}/{quote} 機器人時，是否將 {base1} 賣出為 {quote1}？',
+  grid_pro_content: '停止 {base}/{quote} 機器人時，是否將 {base1} 賣出換成 {quote1}？',
   grid_pro_content1: '停止 {base}/{quote} 機器人時，是否用 {quote1} 買回 {base1}？',
   grid_pro_sell: '賣出',
   grid_pro_not_sell: '不賣出',
@@ -981,7 +981,7 @@ export const zhTW: Record<AppMessageId, string> = {
   // descriptions of the bots
   bot_strategy_tutorial_tips: '了解工作原理',
   bot_house_card_ig_details: '無限網格',
-  bot_house_card_ig_details_desc: '沒有最高價的網格。機器人低買高賣，價格持續上漲時也不會賣光持倉。',
+  bot_house_card_ig_details_desc: '沒有最高價的網格。機器人低買高賣，價格持續上漲時也不會把持倉賣光。',
   bot_house_card_trailing_stop_details: '追蹤賣出',
   bot_house_card_trailing_stop_details_desc: '價格達到觸發價後，機器人跟隨上漲，回落達到回檔比例時賣出。',
   bot_house_card_twap_details: '分時交易',
@@ -1175,11 +1175,11 @@ export const zhTW: Record<AppMessageId, string> = {
   grid_detail_dialog_fee: '預留手續費',
   grid_detail_dialog_total_balance: '合計',
   grid_detail_dialog_total_holding: '總持倉',
-  grid_detail_profit_fluctuation: '儲備',
+  grid_detail_profit_fluctuation: '預留資金',
   grid_detail_profit_withdrawn: '可提取利潤',
   net_buy_price: '買入均價',
   grid_place_net_sell_price: '賣出均價',
-  grid_detail_dialog_net_price_content: '買入均價是機器人所持每枚幣的成本，高於此價即為盈利。\n（先賣出的機器人顯示賣出均價，低於此價即為盈利。）',
+  grid_detail_dialog_net_price_content: '買入均價是機器人所持每枚幣的成本，高於此價即為獲利。\n（先賣出的機器人顯示賣出均價，低於此價即為獲利。）',
 
   // grid details: transactions
   grid_transaction_buy: '買入 {base}',
@@ -1255,14 +1255,14 @@ export const zhTW: Record<AppMessageId, string> = {
   aipcard_total_balance: '總餘額',
   aipcard_total_profit: '總利潤',
   dca_order_detail_frequency: '頻率',
-  dca_order_detail: '成交記錄',
+  dca_order_detail: '成交紀錄',
   list_header_time: '時間',
   dca_order_detail_params_infomation: help.botParameters('dca'),
   parameters: '參數',
   twap_detail_coins_bought: '已買入',
   twap_detail_coins_sold: '已賣出',
   twap_detail_progress: '進度',
-  twap_order_detail: '成交記錄',
+  twap_order_detail: '成交紀錄',
   twap_order_detail_params_infomation: help.botParameters('twap'),
 
   // order history
@@ -1313,7 +1313,7 @@ export const zhTW: Record<AppMessageId, string> = {
   confirm: '確認',
   trade_invest_range_min: '最少 ≥ {min}',
   trade_exchange_fee: '手續費',
-  profit_adjust_auto_content: '{market} 會返回每筆成交的實際手續費，利潤已按此計算。',
+  profit_adjust_auto_content: '{market} 會回傳每筆成交的實際手續費，利潤已按此計算。',
 };
 
 export default zhTW;
