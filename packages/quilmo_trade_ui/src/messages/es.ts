@@ -7,7 +7,7 @@ export const es: Partial<Record<TradeUiId, string>> = {
   not_enough_balance: 'Saldo insuficiente',
   invalid_api_key: 'Tu API no es válida. Comprueba si has desactivado el permiso o si la has eliminado.',
   per_volume_hit_amount_min: 'La inversión debe superar el límite mínimo',
-  cannot_reach_limit_open_price: 'Hemos cancelado el bot porque no se pudo comprar la moneda por debajo del precio límite.',
+  cannot_reach_limit_open_price: 'Hemos detenido el bot porque no se pudo comprar la moneda por debajo del precio límite.',
   no_orderbook: 'Libro de órdenes no disponible',
   invalid_margin_type: 'Tu cuenta está en modo Cross. Solo se puede crear un bot en modo Isolated.',
   invalid_position_side: 'Tu posición está en modo Hedge. Solo se puede crear un bot en modo One-way.',
@@ -15,7 +15,7 @@ export const es: Partial<Record<TradeUiId, string>> = {
   leverage_not_matched: 'Es posible que hayas cambiado el apalancamiento, así que hemos detenido el bot para controlar el riesgo.',
   has_position_before_open: 'Tienes una posición en este par. Ciérrala antes de crear el bot.',
   has_open_orders_before_open: 'Tienes órdenes abiertas de este par en spot o en futuros. Cancélalas e inténtalo de nuevo.',
-  not_managed_exchange_order: 'Has puesto una orden en este par, así que hemos detenido el bot para controlar el riesgo.',
+  not_managed_exchange_order: 'Has colocado una orden en este par, así que hemos detenido el bot para controlar el riesgo.',
   grid_profit_rate_less_than_fee_rate: 'La ganancia por grid es demasiado baja para cubrir las comisiones. Para que no pierdas dinero, hemos detenido el bot.',
   exchange_order_canceled_by_user: 'Es posible que hayas cancelado órdenes de este par, así que hemos detenido el bot para controlar el riesgo.',
   transfer_profit_error_20002: 'Se está retirando otra ganancia. Inténtalo de nuevo más tarde.',
@@ -56,7 +56,7 @@ export const es: Partial<Record<TradeUiId, string>> = {
   // batch orders
   separate_buy: 'Compra en grid',
   separate_sell: 'Venta en grid',
-  sepatate_trading_create_error: 'No se pudo poner la orden al precio de {price}. Código de error: {error}',
+  sepatate_trading_create_error: 'No se pudo colocar la orden al precio de {price}. Código de error: {error}',
 
   // order cards: why a bot stopped
   order_msg_user_cancel: 'Detenido manualmente',
