@@ -819,12 +819,12 @@ export const zhCN: Record<AppMessageId, string> = {
   bot_house_card_rg: '反向网格',
   bot_house_card_lending: '借贷网格',
   order_grid: '网格交易',
-  order_state_canceling: '撤销中',
-  order_state_canceled: '已撤销',
+  order_state_canceling: '停止中',
+  order_state_canceled: '已停止',
   order_state_partial_filled: '部分成交',
   order_state_filled: '已成交',
-  order_status_canceling: '撤销中',
-  order_status_canceled: '已撤销',
+  order_status_canceling: '停止中',
+  order_status_canceled: '已停止',
   order_status_traded: '已完成',
 
   // deleting and recovering a stopped bot
@@ -855,12 +855,12 @@ export const zhCN: Record<AppMessageId, string> = {
   grid_order_lasting_hour: '时',
   grid_order_lasting_minute: '分',
   grid_order_lasting_second: '秒',
-  grid_trade_create_loading_title: '正在创建订单...',
-  trade_canceling_loading_title: '正在撤销订单',
+  grid_trade_create_loading_title: '正在创建机器人...',
+  trade_canceling_loading_title: '正在停止机器人',
   grid_order_share: '分享',
   grid_transaction_detail: '成交记录',
   grid_transaction_detail_pro: '详情',
-  trading_cancelOrder: '撤单',
+  trading_cancelOrder: '停止',
 
   // first grid card
   grid_invest: '投资额 {quote}',
@@ -963,7 +963,7 @@ export const zhCN: Record<AppMessageId, string> = {
   // stopping a bot
   cancel_order_title: '确认停止网格机器人',
   cancel_order_desc: '确认后机器人将停止，相关挂单会全部撤销。',
-  order_cancel_order_title: '确认撤单',
+  order_cancel_order_title: '确认停止机器人',
   grid_pro_confirm: '确认',
   grid_pro_condition_cancel_content: '确定要停止 {base}/{quote} 机器人吗？',
   grid_pro_stop: '停止',

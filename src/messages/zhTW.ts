@@ -819,12 +819,12 @@ export const zhTW: Record<AppMessageId, string> = {
   bot_house_card_rg: '反向網格',
   bot_house_card_lending: '借貸網格',
   order_grid: '網格交易',
-  order_state_canceling: '撤銷中',
-  order_state_canceled: '已撤銷',
+  order_state_canceling: '停止中',
+  order_state_canceled: '已停止',
   order_state_partial_filled: '部分成交',
   order_state_filled: '已成交',
-  order_status_canceling: '撤銷中',
-  order_status_canceled: '已撤銷',
+  order_status_canceling: '停止中',
+  order_status_canceled: '已停止',
   order_status_traded: '已完成',
 
   // deleting and recovering a stopped bot
@@ -855,12 +855,12 @@ export const zhTW: Record<AppMessageId, string> = {
   grid_order_lasting_hour: '時',
   grid_order_lasting_minute: '分',
   grid_order_lasting_second: '秒',
-  grid_trade_create_loading_title: '正在建立訂單...',
-  trade_canceling_loading_title: '正在撤銷訂單',
+  grid_trade_create_loading_title: '正在建立機器人...',
+  trade_canceling_loading_title: '正在停止機器人',
   grid_order_share: '分享',
   grid_transaction_detail: '成交紀錄',
   grid_transaction_detail_pro: '詳情',
-  trading_cancelOrder: '撤單',
+  trading_cancelOrder: '停止',
 
   // first grid card
   grid_invest: '投資額 {quote}',
@@ -963,7 +963,7 @@ export const zhTW: Record<AppMessageId, string> = {
   // stopping a bot
   cancel_order_title: '確認停止網格機器人',
   cancel_order_desc: '確認後機器人將停止，相關掛單會全部撤銷。',
-  order_cancel_order_title: '確認撤單',
+  order_cancel_order_title: '確認停止機器人',
   grid_pro_confirm: '確認',
   grid_pro_condition_cancel_content: '確定要停止 {base}/{quote} 機器人嗎？',
   grid_pro_stop: '停止',

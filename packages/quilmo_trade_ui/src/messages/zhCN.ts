@@ -482,7 +482,7 @@ export const zhCN: Record<TradeUiId, string> = {
 
   // margin of grid bots
   gird_future_margin_position_not_enough: '持有量不足，不可追加',
-  gird_future_margin_key_not_in_local: '创建该订单的 API 已被删除。',
+  gird_future_margin_key_not_in_local: '创建该机器人的 API 已被删除。',
   trade_available_margin: '可用保证金',
 
   // report of a stuck bot
@@ -597,7 +597,7 @@ export const zhCN: Record<TradeUiId, string> = {
   profit_adjust_auto_content: '{market} 会返回每笔成交的实际手续费，利润已按此计算。',
   grid_detail_cannot_modify_fee_rate_closed: '已停止的机器人无法修改费率',
   confirm: '确认',
-  grid_param_user_not_allow_modify: '这是他人的订单，无法修改参数。',
+  grid_param_user_not_allow_modify: '这是他人的机器人，无法修改参数。',
   stop_bot: '停止机器人',
 
   // grid transactions

@@ -482,7 +482,7 @@ export const zhTW: Record<TradeUiId, string> = {
 
   // margin of grid bots
   gird_future_margin_position_not_enough: '持有量不足，不可追加',
-  gird_future_margin_key_not_in_local: '建立該訂單的 API 已被刪除。',
+  gird_future_margin_key_not_in_local: '建立該機器人的 API 已被刪除。',
   trade_available_margin: '可用保證金',
 
   // report of a stuck bot
@@ -597,7 +597,7 @@ export const zhTW: Record<TradeUiId, string> = {
   profit_adjust_auto_content: '{market} 會回傳每筆成交的實際手續費，利潤已按此計算。',
   grid_detail_cannot_modify_fee_rate_closed: '已停止的機器人無法修改費率',
   confirm: '確認',
-  grid_param_user_not_allow_modify: '這是他人的訂單，無法修改參數。',
+  grid_param_user_not_allow_modify: '這是他人的機器人，無法修改參數。',
   stop_bot: '停止機器人',
 
   // grid transactions
