@@ -19,7 +19,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   account_contact_us: 'Liên hệ',
   qr_scanner_title: 'Quét mã QR',
   qr_scanner_camera_refused: 'Vui lòng cho phép dùng camera trong cài đặt để quét mã QR',
-  qr_scanner_camera_absent: 'Không có camera nào dùng được. Vui lòng quay lại và nhập chữ',
+  qr_scanner_camera_absent: 'Không có camera nào dùng được. Vui lòng quay lại và nhập thủ công',
   api_key_manager: 'Quản lý API Key',
   trade_page_import: 'Nhập API',
   get_start: 'Bắt đầu',
@@ -75,7 +75,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // coin categories
   'category.dex': 'DEX',
-  'category.stable_currency': 'Tiền ổn định',
+  'category.stable_currency': 'Coin ổn định',
   'category.social': 'Mạng xã hội',
   'category.iot': 'IoT',
   'category.storage': 'Lưu trữ',
@@ -215,7 +215,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   ga_reset_tips_have_2fa: 'Tôi vẫn có 2FA hiện tại',
   ga_reset_tips_lost_2fa: 'Tôi đã mất 2FA',
   google_authenticator_bind_step_0: 'Tìm và tải ứng dụng “Google Authenticator” nếu bạn chưa có',
-  google_authenticator_bind_step_1: 'Vui lòng dán tên tài khoản và khóa riêng vào Google Authenticator.',
+  google_authenticator_bind_step_1: 'Vui lòng dán tên tài khoản và khóa vào Google Authenticator.',
   google_authenticator_bind_step_2: 'Nhập mã xác minh lấy từ Google Authenticator:',
   google_authenticator_account_name: 'Tên tài khoản:',
   google_authenticator_key: 'Khóa:',
@@ -260,7 +260,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   change_name_title: 'Đổi tên người dùng',
   change_name_input_hint: 'Vui lòng nhập tên người dùng',
   account_nickname_change_success: 'Đã sửa.',
-  change_nickname_already_existed: 'Tên người dùng này đã có người dùng.',
+  change_nickname_already_existed: 'Tên người dùng này đã được sử dụng.',
   change_nickname_invalid: 'Tên người dùng có từ nhạy cảm. Vui lòng chọn tên khác.',
   change_nickname_failed: 'Không thể sửa tên người dùng.',
   settings_profile_photo: 'Ảnh đại diện',
@@ -278,7 +278,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   alert_up_down_msg: 'Bạn sẽ được báo khi coin yêu thích hoặc đang nắm giữ biến động mạnh trong thời gian ngắn.',
 
   // expired sign-in
-  grid_dialog_title: 'Gợi ý',
+  grid_dialog_title: 'Lưu ý',
   account_expired_relogin_content: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại',
   trade_pool_cancel: 'Hủy',
 
@@ -475,7 +475,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   permission_blocked_tip_content_notification: 'Vui lòng bật quyền thông báo trong cài đặt',
 
   // API Key import
-  link_button_expand: 'Thêm',
+  link_button_expand: 'Khác',
   apikey_import_success: 'Nhập thành công',
   quilmo_import_conflict: 'Tài khoản Quilmo của bạn đã được thêm, không cần thêm lại.',
   'import_api.tutorial_title': 'Tạo API Key trên {exchange}',
@@ -643,7 +643,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   trade_available_balance: 'Số dư khả dụng',
   trade_total_investment: 'Tổng vốn đầu tư',
   grid_transaction_detail_fee_deduct: 'Đã trừ phí',
-  ai_backtest: 'APR lưới, thử nghiệm {days} ngày',
+  ai_backtest: 'APR lưới, backtest {days} ngày',
   trade_required_balance: 'Số dư cần thiết',
   trade_grid_balance_not_enough: 'Số dư không đủ',
   trade_upper_price: 'Giới hạn trên',
@@ -692,7 +692,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   warning: 'Lưu ý',
 
   // first grid form
-  trade_grid_ai_back_data_desc: 'APR thử nghiệm',
+  trade_grid_ai_back_data_desc: 'APR backtest',
   trade_get_ai_strategy_failed: 'Không thể tải chiến lược AI',
   grid_investment_quantity_per_grid: 'Số lượng mỗi lưới',
 
@@ -730,7 +730,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   // order types and states
   order_limit: 'GIỚI HẠN',
   order_market: 'THỊ TRƯỜNG',
-  order_stop_limit: 'DỪNG GIỚI HẠN',
+  order_stop_limit: 'STOP LIMIT',
   order_ig: 'Lưới vô hạn',
   grid_trading: 'Lưới cổ điển',
   grid_trading_pro: 'Giao dịch lưới Pro',
@@ -880,7 +880,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   grid_pro_condition_cancel_content: 'Bạn có chắc muốn dừng bot {base}/{quote} không?',
   grid_pro_stop: 'Dừng',
   trading_confirm: 'Xác nhận',
-  grid_pro_content: 'Bạn có muốn bán {base1} thành {quote1} khi bot {base}/{quote} dừng không?',
+  grid_pro_content: 'Bạn có muốn bán {base1} lấy {quote1} khi bot {base}/{quote} dừng không?',
   grid_pro_content1: 'Bạn có muốn mua lại {base1} bằng {quote1} khi bot {base}/{quote} dừng không?',
   grid_pro_sell: 'Bán',
   grid_pro_not_sell: 'Không bán',
@@ -938,7 +938,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   grid_leverage: 'Lưới đòn bẩy',
   grid_loan: 'Lưới ký quỹ',
   grid_short: 'Lưới đảo ngược',
-  bot_house_card_stop_limit: 'Dừng giới hạn',
+  bot_house_card_stop_limit: 'Stop Limit',
 
   // Bot page: creating a bot
   drawer_leverage_unavailable_desc: 'Cặp này không có lưới đòn bẩy hoặc ký quỹ',
@@ -1069,7 +1069,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   grid_transaction_sell: 'BÁN {base}',
   grid_transaction_to_sold: 'Số {base} đã mua sẽ được bán khi giá tăng',
   grid_transaction_bottom_tip: 'Lệnh mua này được đặt khi tạo bot nên giá mua thấp và lợi nhuận cao',
-  grid_transaction_bottom_tip_negative: 'Khi tạo, bot sẽ mua một ít {base}. Do thị trường biến động, giá mua trung bình cao hơn giá bán của lưới này nên lợi nhuận bị âm',
+  grid_transaction_bottom_tip_negative: 'Khi được tạo, bot đã mua một lượng {base}. Do thị trường biến động, giá mua trung bình cao hơn giá bán của lưới này nên lợi nhuận bị âm',
   grid_transaction_buy_fee: 'Phí mua',
   grid_transaction_sell_fee: 'Phí bán',
   grid_transaction_to_be_sold: 'Chờ bán',
