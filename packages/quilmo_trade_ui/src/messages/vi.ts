@@ -14,7 +14,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   position_not_matched: 'Có thể bạn đã đóng tất cả vị thế theo cách thủ công, nên bot đã dừng để kiểm soát rủi ro.',
   leverage_not_matched: 'Có thể bạn đã thay đổi đòn bẩy, nên bot đã dừng để kiểm soát rủi ro.',
   has_position_before_open: 'Bạn đang có vị thế ở cặp này. Vui lòng đóng vị thế trước khi tạo bot.',
-  has_open_orders_before_open: 'Bạn đang có lệnh mở trên spot hoặc futures của cặp này. Vui lòng hủy các lệnh đó rồi thử lại.',
+  has_open_orders_before_open: 'Bạn còn lệnh đang mở trên spot hoặc futures của cặp này. Vui lòng hủy các lệnh đó rồi thử lại.',
   not_managed_exchange_order: 'Bạn đã đặt một lệnh ở cặp này, nên bot đã dừng để kiểm soát rủi ro.',
   grid_profit_rate_less_than_fee_rate: 'Lợi nhuận mỗi lưới quá nhỏ để trả phí giao dịch. Để bạn không bị lỗ, bot đã dừng.',
   exchange_order_canceled_by_user: 'Có thể bạn đã hủy một số lệnh ở cặp này, nên bot đã dừng để kiểm soát rủi ro.',
