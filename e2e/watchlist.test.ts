@@ -123,7 +123,7 @@ it("tells today's profit as soon as the portfolio has been looked at", async () 
   await page.getByText('Total balance USD').tap();
   await page.getByRole('tab', { name: 'Portfolio', selected: true }).waitFor();
   await openTab(page, 'Watchlist');
-  const profit = page.getByText("Today's profit").first().locator('xpath=../..');
+  const profit = page.getByText("Today's profit").first().locator('xpath=../../..');
   await eventually(() => profit.innerText()).toMatch(/\d\s+[+-]?\d+\.\d\d%/);
 });
 
