@@ -7,7 +7,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // tabs
   main_tab_trade: 'Trading',
   trade_main_title_manual: 'Manuale',
-  trade_main_title_rank: 'Classifica',
+  trade_main_title_rank: 'Top',
 
   // page titles
   setting_settings: 'Impostazioni',
@@ -338,6 +338,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   quotestchart_24vol: 'Vol. 24 h',
   coin_cap_rank: 'Posizione',
   coin_tab_trade: 'Trading',
+  watchlist_tab_exchanges: 'Exchange',
   coin_tab_market: 'Profondità',
   coin_tab_money: 'Flussi',
   coin_tab_info: 'Scheda',
