@@ -1,12 +1,12 @@
 import {
   type AlertAction,
   AlertBaseContainer,
-  type OverlayHandle,
-  showOverlay,
+  askInDialog,
+  createDialogStream,
 } from '@kestrelvane/quilmo_trade_ui';
 import type { ThemeData } from '@kestrelvane/ui_base';
 import type { ComponentType } from 'react';
-import { Observable } from 'rxjs';
+import { Observable, Subscription } from 'rxjs';
 import i18n from '../messages/I18nWrapper';
 
 interface QuilmoAlertContainerProps {
@@ -18,11 +18,6 @@ interface QuilmoAlertContainerProps {
   actions?: readonly AlertAction[] | undefined;
   onConfirm?: (() => void) | undefined;
   onCancel?: (() => void) | undefined;
-}
-
-interface QuilmoAlertOptions extends QuilmoAlertContainerProps {
-  /** Another dialog has taken the place of this one, which stays unanswered. */
-  onReplaced?: () => void;
 }
 
 export const QuilmoAlertContainer = ({
@@ -45,49 +40,26 @@ export const QuilmoAlertContainer = ({
   />
 );
 
-let open: { handle: OverlayHandle; onReplaced?: (() => void) | undefined } | undefined;
+const alerts = createDialogStream();
+
+const show = ({ actions, onConfirm, onCancel, ...texts }: QuilmoAlertContainerProps) =>
+  askInDialog<(() => void) | undefined>(
+    (answer) => (
+      <QuilmoAlertContainer
+        {...texts}
+        actions={actions?.map((action) => ({ ...action, callBack: () => answer(action.callBack) }))}
+        onConfirm={() => answer(onConfirm)}
+        onCancel={() => answer(onCancel)}
+      />
+    ),
+    alerts,
+  ).subscribe((callBack) => callBack?.());
+
+const showComponent = (Content: ComponentType<{ onClose: () => void }>) =>
+  askInDialog<void>((answer) => <Content onClose={() => answer()} />, alerts).subscribe();
 
 function hide(handle: unknown): void {
-  if (!handle || handle !== open?.handle) return;
-  open.handle.destroy();
-  open = undefined;
-}
-
-function removeOpen(): void {
-  const former = open;
-  hide(former?.handle);
-  former?.onReplaced?.();
-}
-
-function show({ actions, onConfirm, onCancel, onReplaced, ...texts }: QuilmoAlertOptions) {
-  removeOpen();
-  const thenHide = (callBack?: () => void) => () => {
-    callBack?.();
-    hide(handle);
-  };
-  const handle = showOverlay(
-    <QuilmoAlertContainer
-      {...texts}
-      actions={actions?.map((action) => ({
-        ...action,
-        callBack: () => {
-          hide(handle);
-          action.callBack?.();
-        },
-      }))}
-      onConfirm={thenHide(onConfirm)}
-      onCancel={thenHide(onCancel)}
-    />,
-  );
-  open = { handle, onReplaced };
-  return handle;
-}
-
-function showComponent(Content: ComponentType<{ onClose: () => void }>): OverlayHandle {
-  removeOpen();
-  const handle = showOverlay(<Content onClose={() => hide(handle)} />);
-  open = { handle };
-  return handle;
+  if (handle instanceof Subscription) handle.unsubscribe();
 }
 
 /** The question above everything else. There is one at a time: the next takes its place. */
@@ -104,10 +76,7 @@ export const QuilmoAlertShow = (
   names: readonly string[] = [],
 ): Observable<string> =>
   new Observable((subscriber) => {
-    const answer = (text: string) => () => {
-      subscriber.next(text);
-      subscriber.complete();
-    };
+    const answer = (text: string) => () => subscriber.next(text);
     show({
       title,
       content,
@@ -115,6 +84,5 @@ export const QuilmoAlertShow = (
       actions: names.map((name) => ({ name, callBack: answer(name) })),
       onConfirm: answer('1'),
       onCancel: answer(''),
-      onReplaced: () => subscriber.complete(),
-    });
+    }).add(() => subscriber.complete());
   });

@@ -94,7 +94,15 @@ export { CheckItemView2 } from './kit/checkItems/CheckItemView2';
 export { CheckRow } from './kit/checkItems/CheckRow';
 export { type AlertAction, AlertBaseActionsView } from './kit/dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './kit/dialogs/AlertBaseContainer';
-export { ask, askForText, askFromList, askInOwnSheet, askWhich, tell } from './kit/dialogs/ask';
+export {
+  ask,
+  askForText,
+  askFromList,
+  askInDialog,
+  askInOwnSheet,
+  askWhich,
+  tell,
+} from './kit/dialogs/ask';
 export { CommonAlertSheet } from './kit/dialogs/CommonAlertSheet';
 export {
   type CommonAlertAnswer,
@@ -102,6 +110,7 @@ export {
   commonAlertShowObserve,
   destroy,
 } from './kit/dialogs/commonAlert';
+export { createDialogStream } from './kit/dialogs/dialogStream';
 export { MultipleChoiceDialog } from './kit/dialogs/MultipleChoiceDialog';
 export {
   type OverlayHandle,

@@ -1,8 +1,8 @@
 import type { ThemeData } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import type { Observable } from 'rxjs';
+import { askInDialog } from './ask';
 import { BaseSecondAlertContainer } from './BaseSecondAlertContainer';
-import { createDialogStream } from './dialogStream';
 
 interface SecondEnterAlertOptions {
   theme: ThemeData;
@@ -16,15 +16,13 @@ interface SecondEnterAlertOptions {
   checkEffect?: (isTicked: boolean) => Observable<unknown>;
 }
 
-const secondEnterAlerts = createDialogStream();
-
 /** Emits whether the user has confirmed a warning, which takes a tick first. */
 export const SecondEnterAlert = ({
   leftText,
   rightText,
   ...options
 }: SecondEnterAlertOptions): Observable<boolean> =>
-  secondEnterAlerts.show(({ answer }) => (
+  askInDialog((answer) => (
     <BaseSecondAlertContainer
       {...options}
       cancelAction={{ name: leftText, callBack: () => answer(false) }}

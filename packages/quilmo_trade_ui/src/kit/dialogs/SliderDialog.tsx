@@ -10,7 +10,7 @@ import { NumberInput } from '../inputs/NumberInput';
 import { PText } from '../text/PText';
 import { TradeSlider } from '../widgets/TradeSlider';
 import { AlertBaseContainer } from './AlertBaseContainer';
-import { createDialogStream } from './dialogStream';
+import { askInDialog } from './ask';
 
 interface SliderDialogOptions {
   theme: ThemeData;
@@ -123,11 +123,9 @@ const SliderDialogContent = ({
   );
 };
 
-const sliderDialogs = createDialogStream();
-
 /** Lets the user pick a number between two bounds. There is no way out but a number. */
 export const SliderDialog = (options: SliderDialogOptions): Observable<number> =>
-  sliderDialogs.show(({ answer }) => <SliderDialogContent {...options} onOk={answer} />);
+  askInDialog((answer) => <SliderDialogContent {...options} onOk={answer} />);
 
 const styles = StyleSheet.create({
   content: { gap: 16 },

@@ -125,6 +125,14 @@ export const askFromList = <Key extends string>(
     />
   ));
 
+const drawnDialogs = createDialogStream();
+
+/** Asks in a dialog that the caller draws, for answers that take more than a button or a text. */
+export const askInDialog = <Answer,>(
+  draw: (answer: (value: Answer) => void) => ReactNode,
+  dialogs = drawnDialogs,
+): Observable<Answer> => dialogs.show<Answer>(({ answer }) => draw(answer));
+
 interface SheetTexts extends Omit<CommonAlertOptions, 'cancelTitle' | 'confirmTitle'> {
   no?: string;
   /** Also the text of a single button. */

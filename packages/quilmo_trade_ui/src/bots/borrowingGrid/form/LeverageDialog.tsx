@@ -2,7 +2,7 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
 import { AlertBaseContainer } from '../../../kit/dialogs/AlertBaseContainer';
-import { createDialogStream } from '../../../kit/dialogs/dialogStream';
+import { askInDialog } from '../../../kit/dialogs/ask';
 import { PText } from '../../../kit/text/PText';
 import check from '../../../resource/images/check.png';
 
@@ -37,8 +37,6 @@ const LeverageSettingItem = ({ theme, rate, isChosen, onPress }: LeverageSetting
   );
 };
 
-const leverageDialogs = createDialogStream();
-
 /** Offers what the pair allows. Emits the chosen one, or nothing new when the dialog is closed. */
 export const LeverageDialog = ({
   themeData,
@@ -47,7 +45,7 @@ export const LeverageDialog = ({
   leverage,
   cancelText,
 }: LeverageDialogOptions): Observable<number | undefined> =>
-  leverageDialogs.show(({ answer }) => (
+  askInDialog((answer) => (
     <AlertBaseContainer
       theme={themeData}
       title={title}

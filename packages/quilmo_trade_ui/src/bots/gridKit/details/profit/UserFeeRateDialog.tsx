@@ -10,8 +10,7 @@ import { StyleSheet, View } from 'react-native';
 import { filter, switchMap } from 'rxjs';
 import { TouchableOpacity } from '../../../../kit/buttons/TouchableOpacity';
 import { AlertBaseContainer } from '../../../../kit/dialogs/AlertBaseContainer';
-import { askWhich } from '../../../../kit/dialogs/ask';
-import { showOverlay } from '../../../../kit/dialogs/OverlayRoot';
+import { askInDialog, askWhich } from '../../../../kit/dialogs/ask';
 import { withProgress } from '../../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../../kit/inputs/LabelInput2';
 import { PText } from '../../../../kit/text/PText';
@@ -118,19 +117,15 @@ const sendRate = (percent: string, change: FeeRateChange): void => {
 /** Lets the user say what fee the exchange takes, for one bot or for all on that exchange. */
 export const askForFeeRate = (change: FeeRateChange): void => {
   const { theme, $st, defaultFee } = change;
-  const close = () => dialog.destroy();
-  const dialog = showOverlay(
+  askInDialog<string>((answer) => (
     <UserFeeRateDialog
       theme={theme}
       $st={$st}
       defaultFee={defaultFee}
-      onCancel={close}
-      onConfirm={(percent) => {
-        close();
-        sendRate(percent, change);
-      }}
-    />,
-  );
+      onCancel={() => answer('')}
+      onConfirm={answer}
+    />
+  )).subscribe((percent) => sendRate(percent, change));
 };
 
 const styles = StyleSheet.create({
