@@ -303,7 +303,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   'list_header.top_gainers': 'Migliori rialzi',
   'list_header.top_losers': 'Peggiori ribassi',
   'list_header.top_volume': 'TOP VOLUME',
-  'list_header.turnover_rate': 'TURNOVER RATE',
+  'list_header.turnover_rate': 'TURNOVER',
   waring: 'Attenzione',
   alert_tip_need_sign_in: 'Accedi per impostare avvisi di prezzo',
   sign_in_button: 'Accedi',

@@ -324,7 +324,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
   trade_total_vol: 'Total volume',
   trade_trading_buy_expect_buyIn: 'Perkiraan jumlah beli',
   trade_trading_buy_extra_buyIn: 'Hasil tambahan',
-  trailing_stop_lowest_touch_price: 'Harga terendah tercapai',
+  trailing_stop_lowest_touch_price: 'Harga terendah',
   sl_pro_order_status: 'Status',
   sl_pro_order_not_trigger: 'Belum terpicu',
   sl_pro_order_trigger: 'Terpicu',
