@@ -18,7 +18,7 @@ it('an arbitrage bot that waits for its price gap is hurried, and then closed, o
 
   await press('Stop');
   await page.getByText('Are you sure you want to close the ETH Spot-Futures').waitFor();
-  // Two quick taps are one wish.
+  // The second of two quick taps has no effect.
   const confirm = await page.getByRole('button', { name: 'Confirm' }).boundingBox();
   if (!confirm) throw new Error('There is nothing to confirm with');
   for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(confirm.x + 40, confirm.y + 20);

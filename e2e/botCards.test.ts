@@ -9,7 +9,7 @@ it('a bot closes step by step on its card, and the one that moves into its sight
     size: { width: 390, height: 1000 },
   });
   await page.getByRole('tab', { name: 'Trade' }).tap();
-  // Only cards that can be seen count the time, and this screen has room for two.
+  // Only visible cards update their running time, and this screen has room for two.
   const liveCards = () => page.getByText(/^Running \d/).count();
   await expect.poll(liveCards, { timeout: 30_000 }).toBe(2);
 

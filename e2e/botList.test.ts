@@ -197,8 +197,8 @@ it('takes no second tap for one on what lay below a sheet', async () => {
   }
 });
 
-/** As fast as a finger drums, which taps from outside are not on a busy machine. */
-const drum = (button: Locator) =>
+/** Five presses at once: on a busy machine the browser driver's own taps are too slow. */
+const pressQuickly = (button: Locator) =>
   button.evaluate((element: HTMLElement) => {
     for (let press = 0; press < 5; press += 1) element.click();
   });
@@ -231,14 +231,14 @@ it('stops a bot once, however often the buttons are pressed', async () => {
   const { page } = await openBots();
   const cancels = cancelsOf(page);
   await stop(page).waitFor();
-  await drum(stop(page));
+  await pressQuickly(stop(page));
   await page.getByText("Don't Sell").tap();
-  await drum(confirm(page));
+  await pressQuickly(confirm(page));
   await page.getByText('The bot is being stopped').waitFor();
   await cardOf(page, 'SOL').waitFor({ state: 'detached' });
   expect(cancels).toEqual([{ convert_into_earn_coin: false, kv_order_id: expect.any(String) }]);
 
-  // The next question starts from the last answer.
+  // The last choice is preselected.
   await stop(page).tap();
   await page.getByRole('radio', { name: "Don't Sell", checked: true }).waitFor();
 });

@@ -148,7 +148,7 @@ test.each(creations)(
   },
 );
 
-/** The user sells a tenth of a bitcoin on a day when that makes them rich. */
+/** Gives the user enough balance for every bot: a tenth of a bitcoin is sold at a huge price. */
 const becomeRich = async () => {
   const trading = await tradeOn({ port: Number(new URL(address()).port) });
   const trader = await trading.trader(DEMO, 'quilmo.v2');

@@ -27,7 +27,7 @@ const heldBot = async (account: string, type: string, coin: string) => {
   );
 };
 
-/** A finger that can't wait. */
+/** A quick double tap. */
 const tapTwice = async (page: Page, name: string) => {
   // Also waits until the button has come to rest.
   await button(page, name).scrollIntoViewIfNeeded();

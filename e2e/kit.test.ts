@@ -176,7 +176,7 @@ test('a text too long for its place leaves that of others alone', async () => {
   expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThan(tag?.x ?? 0);
 });
 
-/** Controls that a thumb misses: beside them lies nothing, and yet a touch there does nothing. */
+/** Controls whose touch area is too small, though there is free room beside them. */
 const narrowControls = (controls: Element[]) => {
   const kinds = '[role=button], [role=radio], [role=tab], [role=checkbox], input';
   const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds);

@@ -116,7 +116,7 @@ test('five quick taps place one order, and a lost answer is told as one', async 
   await buy(page, ['91000', '0.01']);
   await told(page, /The order may exist all the same/);
   expect(await price(page).inputValue()).toBe('91000');
-  // The list shows the truth.
+  // The list shows the order that was placed, though its answer was lost.
   await told(page, '91000');
   await page.waitForTimeout(1500);
   expect((await openOrders()).map((order) => order.price)).toEqual(['90000', '91000']);

@@ -54,7 +54,7 @@ it('follows a price to its turn, sells, and lets the profit be taken once', asyn
   });
   const celebration = page.getByText('+200 USDT');
   await celebration.waitFor();
-  // The second tap would hit the way back.
+  // A second tap in the same place must not press the back button below.
   for (let press = 0; press < 2; press += 1) await page.touchscreen.tap(28, 22);
   await celebration.waitFor({ state: 'detached' });
   await take.waitFor({ state: 'detached' });

@@ -75,7 +75,7 @@ export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
         balances,
       },
     ];
-    // They would go on signing with the secret of before.
+    // Trading tokens from before would go on signing with the old secret.
     forgetTokens(id);
     if (!state.futures.has(id)) state.futures.set(id, openFuturesAccount(1000));
     return answer({ key_id: id });

@@ -7,9 +7,9 @@ export interface Coin {
   readonly symbol: string;
   readonly name: string;
   readonly circulating: number;
-  /** Where the walk is drawn back to, so that a long run stays believable. */
+  /** The price that the random walk reverts to, so that a long run stays believable. */
   readonly anchor: number;
-  /** How far it moves beside the others, from 0 to 1. */
+  /** Its volatility relative to the other coins, from 0 to 1. */
   readonly liveliness: number;
   price: number;
   openOfDay: number;

@@ -19,7 +19,7 @@ export interface QuotationConnection {
   readonly path: string;
   /** By channel. */
   readonly subscriptions: Map<string, Subscription>;
-  /** What the client must believe by now, by "exchange/BASE/QUOTE". */
+  /** The last price that the client was sent, by "exchange/BASE/QUOTE". */
   readonly lastPrices: Map<string, number>;
   /** How many tickers it was sent. */
   tickers: number;

@@ -3,8 +3,8 @@ import type { Reports } from './native/Analytics';
 import type { DateOrder } from './native/dateFormat';
 
 /**
- * The hand that holds the phone: what a user, the system or a server does to the app from
- * outside. Browser tests reach it as `kestrelvaneDevice` in the page.
+ * The remote control of the simulated phone: what a user, the system or a server does to the app
+ * from outside. Browser tests reach it as `kestrelvaneDevice` in the page.
  */
 export interface KestrelvaneDevice {
   /** Presses the back key. False when nothing in the app took it. */

@@ -14,6 +14,6 @@ function takeLink(): string | null {
 
 // All this is done before the app loads: what the app adds to the back key is asked first.
 export const openedLink = takeLink();
-// What ships has no such hand, and the build leaves out all that only it can do.
+// The production build has no remote control, and leaves out the code that only it uses.
 if (import.meta.env.MODE !== 'production') globalThis.kestrelvaneDevice = device;
 connectBackButton();

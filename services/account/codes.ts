@@ -27,7 +27,7 @@ export interface SentCode {
   readonly account: string;
   readonly kind: CodeKind;
   readonly code: string;
-  /** It opens only what it was sent for. */
+  /** The kind of operation that it is valid for. */
   readonly purpose: string;
   /** Milliseconds since 1970. */
   sentAt: number;

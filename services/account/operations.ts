@@ -117,7 +117,7 @@ export function createOperations({ calls, state }: Services) {
       start: (fields: Fields) => Operation,
     ): void {
       calls.post('accountServiceHost', path, { access: 'open' }, (call) => {
-        // It must never leave the client as it is.
+        // Clients must never send a password in the clear.
         expectWithout(call, 'password');
         const { session_id: id } = call.body(readSession);
         if (id !== undefined) return resume(path, id, call);

@@ -58,7 +58,7 @@ export function signIn(services: Services, { inSteps }: Operations): void {
     const userId = String(randomInt(200_000, 1_000_000_000));
     const secret = newPassword({ userId, key: accountKey, sendKey: true });
     yield [secret];
-    // Somebody else may have been faster.
+    // The address may have been registered since the operation began.
     expectFree();
     state.users.push(newUser(userId, account, secret.credentials()));
     const key = newVaultKey(userId, OPERATOR, welcome);

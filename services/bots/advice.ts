@@ -11,7 +11,7 @@ const readPair = record({ exchange: filledText, base: filledText, quote: filledT
 /** Pairs that the service recommends on an exchange: the most traded against the dollar. */
 const PICKED = 12;
 
-/** Each pair moves by a share of its own, so that suggestions differ but never change. */
+/** Made up from the name of the coin: pairs differ, and each keeps its volatility. */
 function volatilityOf({ base }: Market): number {
   const seed = [...base].reduce((sum, sign) => sum * 31 + sign.charCodeAt(0), 7);
   return tidy(0.02 + seededRandom(seed % 100_000)() * 0.08);

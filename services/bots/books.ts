@@ -1,6 +1,6 @@
 import { sumOf, tidy } from '../core/amounts';
 
-/** What a bot sees of the world when its turn comes; times in milliseconds of the bots' clock. */
+/** The time and the prices that bots act on; times in milliseconds of the bots' clock. */
 export interface Moment {
   readonly now: number;
   price(base: string, quote: string): number;
@@ -71,7 +71,7 @@ export function openBooks(botId: string, feeRate: number) {
       add(coin, amount);
       debts.set(coin, tidy((debts.get(coin) ?? 0) + amount));
     },
-    /** Interest makes the debt grow, and brings nothing. */
+    /** Adds interest to the debt. */
     charge(coin: string, interest: number): void {
       debts.set(coin, tidy((debts.get(coin) ?? 0) + interest));
     },

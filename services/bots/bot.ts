@@ -35,7 +35,7 @@ export interface Bot extends BotHead {
   readonly account: Account;
   readonly strategy: Strategy;
   stage: 'opening' | 'running' | 'closing' | 'ended';
-  /** What is left of the opening or the closing; the bot is in the first of them. */
+  /** The remaining steps of the opening or the closing, the current one first. */
   steps: readonly Step[];
   ending: Ending | undefined;
   closedAt: number | undefined;
@@ -69,18 +69,18 @@ export function foundBot(head: BotHead, books: Books, account: Account, draft: D
 export function beginEnd(bot: Bot, ending: Ending): void {
   bot.ending = ending;
   bot.stage = 'closing';
-  // One that has done its work has nothing left to undo.
+  // A bot that has completed its strategy has nothing left to close.
   bot.steps = ending.status === 'closed' ? [] : bot.strategy.closing(ending.convert);
 }
 
-/** What the bot holds goes back where it came from. Its books keep the last figures. */
+/** Returns the bot's coins to the account that it trades on. Its books keep the last figures. */
 function end(bot: Bot, now: number): void {
   for (const [coin, amount] of bot.books.holdings) if (amount > 0) bot.account.pay(coin, amount);
   bot.stage = 'ended';
   bot.closedAt = now;
 }
 
-/** Starts a bot anew that had to stop for want of money. */
+/** Restarts a bot that has stopped because the balance was too low. */
 export function recover(bot: Bot): void {
   bot.books.holdings.clear();
   bot.ending = undefined;
@@ -126,7 +126,7 @@ function remember(bot: Bot, moment: Moment): void {
   });
 }
 
-/** One second in the life of a bot. True when clients should hear of it. */
+/** Advances a bot by one second. True when its owner must be sent the change. */
 export function live(bot: Bot, moment: Moment): boolean {
   if (bot.stage === 'ended') return false;
   const due = bot.transfers.filter(

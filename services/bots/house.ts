@@ -68,7 +68,7 @@ export function tellOwner(state: ServicesState, pushes: UserPushes, bot: Bot): v
   pushes.send(bot.userId, 'kv_order', botRecord(bot, viewOf(state)));
 }
 
-/** A second in the life of every bot. */
+/** Advances every bot by one second. */
 export function advanceBots(state: ServicesState, pushes: UserPushes): void {
   const moment = momentOf(state);
   for (const bot of state.bots) if (live(bot, moment)) tellOwner(state, pushes, bot);

@@ -23,7 +23,7 @@ export function pool({ calls, state }: Services): void {
         (query.get('base') ?? bot.base) === bot.base &&
         (query.get('quote') ?? bot.quote) === bot.quote,
     );
-    // Whose bot it is, and on which key it runs, is nobody's business.
+    // Neither the owner of a bot nor its key is made public.
     return matching.map((bot) => {
       const { user_id: _user, key_id: _key, ...shown } = botRecord(bot, viewOf(state));
       const percent = tidy(profitOf(bot) / bot.strategy.invested());

@@ -18,7 +18,7 @@ const moon = [
   { base: 'ETH', bottom: '1000', top: '10000' },
 ] as const;
 
-/** Highest leverage, and from which position value on how much of it must be covered. */
+/** Highest leverage and maintenance margin tiers: from which position value, rate, deduction. */
 const leverageLevels = [
   {
     coins: ['BTC', 'ETH'],

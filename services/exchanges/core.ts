@@ -39,7 +39,7 @@ export interface Order {
   readonly amount: number;
   readonly time: number;
   filled: number;
-  /** What has been paid, or got, in the quote coin. */
+  /** The filled value, in the quote coin. */
   cost: number;
   state: 'open' | 'filled' | 'canceled';
 }
@@ -68,7 +68,7 @@ export const refuseFor = (reason: RefusalReason): never => {
   throw new ExchangeRefusal(reason);
 };
 
-/** Sums of doubles drift; no coin here is split further than this. */
+/** Removes floating-point errors: no coin here has more than eight decimals. */
 const rounded = (value: number) => Math.round(value * 1e8) / 1e8;
 
 const pairs: readonly MarketPair[] = [
@@ -211,7 +211,7 @@ export class ExchangeCore {
     this.move(account, coin, -needed, needed);
     this.match(order);
     this.orders.push(order);
-    // What a market order can't get at once it doesn't wait for.
+    // The unfilled rest of a market order is cancelled.
     if (order.type === 'market' && order.state === 'open') this.end(order, 'canceled');
     this.changed();
     return order;
@@ -242,7 +242,7 @@ export class ExchangeCore {
     order.cost = rounded(order.cost + price * amount);
     if (side === 'buy') {
       this.move(account, pair.base, amount);
-      // What was frozen at the order's own price comes back where it bought for less.
+      // Funds are frozen at the limit price; a fill at a lower price releases the difference.
       this.move(account, pair.quote, (order.price - price) * amount, -order.price * amount);
     } else {
       this.move(account, pair.base, 0, -amount);

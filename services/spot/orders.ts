@@ -23,9 +23,9 @@ export interface SpotOrder {
   readonly createdAt: number;
   status: 'open' | 'closed' | 'canceled';
   filled: number;
-  /** Quote coins paid or got. */
+  /** The filled value, in the quote coin. */
   cost: number;
-  /** In the coin that the order brings. */
+  /** In the coin that is received: base for a buy, quote for a sell. */
   fee: number;
   tradedAt: number | undefined;
 }
@@ -122,7 +122,7 @@ function fill(
   const fee = tidy(brought * feeRateOf(order.exchange));
   spendFrozen(key.balances, held.coin, held.amount);
   pay(key.balances, coin, brought - fee);
-  // A better price than the limit leaves some of what was held back.
+  // Funds are held at the limit price; a fill at a lower price releases the difference.
   if (side === 'buy') pay(key.balances, quote, held.amount - cost);
   order.filled = tidy(order.filled + amount);
   order.cost = tidy(order.cost + cost);

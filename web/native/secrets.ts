@@ -1,7 +1,7 @@
 import { keep, readKept } from './keptValues';
 import { readVaultKey } from './vaultKey';
 
-/** Keeps one text out of plain sight. */
+/** A text that is stored encrypted. */
 export interface Secret {
   read(): Promise<string | null>;
   write(text: string): Promise<void>;

@@ -71,7 +71,7 @@ const texts = [
   '123456789012345678901234567890',
 ];
 
-/** The same draws in every run of the test. */
+/** Random inputs, the same in every run of the test. */
 function drawer(seed: number) {
   let state = seed;
   const next = () => {
@@ -106,7 +106,7 @@ const futureAPI = futureAccount();
 
 const markets = ['binance', 'bybit', 'bitget', 'ftx', 'mxc', 'okex', 'quilmo.v2'];
 
-/** Each draws its inputs, calls its hook, and gives what is shown and how it is sent. */
+/** Each picks random inputs, calls its hook, and returns what is shown and how it is sent. */
 const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => unknown]> = {
   classicGrid({ of, text, slider, source, flag, trend, gridType }) {
     const symbol = of(pairs);
@@ -299,7 +299,7 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
   },
 };
 
-/** Every figure that is none, by its place in the record. */
+/** Every NaN and infinite figure, by its path in the record. */
 function brokenFigures(value: unknown, path = ''): string[] {
   if (typeof value === 'number') return Number.isFinite(value) ? [] : [`${path}: ${value}`];
   if (typeof value === 'string') return /NaN|Infinity/.test(value) ? [`${path}: ${value}`] : [];

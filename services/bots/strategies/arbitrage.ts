@@ -43,7 +43,7 @@ function checkInvestment(investment: number): void {
   }
 }
 
-/** Holds a coin and owes the same amount as a contract, and lives on the funding fee. */
+/** Buys a coin, shorts the same amount as a contract, and earns the funding fee. */
 export function draftArbitrage({ type, base, quote, data }: DraftRequest): Draft {
   const name = 'kv_order_data';
   const swap = readSwap(data, name);

@@ -17,7 +17,7 @@ export interface ArbitrageTerms {
 
 export interface ArbitrageState {
   investment: number;
-  /** How far the contract must stand above the coin before the bot opens; 0.01 is one per cent. */
+  /** The least premium of the contract over spot at which the bot opens; 0.01 is one per cent. */
   openLimit: number;
   closeLimit: number;
   spotPrice: number;
@@ -30,7 +30,7 @@ export interface ArbitrageState {
   readonly incomes: { readonly time: number; readonly income: number }[];
 }
 
-/** The price at which the margin of the contract is used up. */
+/** The liquidation price of the short contract. */
 const liquidationPrice = ({ leverage }: ArbitrageTerms, { swapPrice }: ArbitrageState): number =>
   swapPrice * (1 + 0.95 / leverage);
 

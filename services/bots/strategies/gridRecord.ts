@@ -45,7 +45,7 @@ export function gridReserve(terms: GridTerms, { openPrice }: GridState): number 
   return ownInvestment(terms, openPrice) * FEE_SHARE;
 }
 
-/** Where the exchange would end a running grid by force, if it trades with more than its own. */
+/** The liquidation price of a running grid; none without a loan or a futures position. */
 export function dangerOf(terms: GridTerms, { ladder, volume }: GridState, books: Books) {
   const { base, trend, loan, isFuture } = terms;
   if (!ladder || !(loan || isFuture)) return undefined;

@@ -1,15 +1,15 @@
 import type { Books } from '../books';
 
-/** A loan is called in when what secures it is worth less than this multiple of it. */
+/** A loan is liquidated when the assets are worth less than this multiple of the debt. */
 export const LIQUIDATION_BAR = 1.05;
 
-/** The share of its own value that must stand behind a futures position. */
+/** The maintenance margin rate of a futures position. */
 const MAINTENANCE = 0.005;
 
 export interface Exposure {
   readonly base: string;
   readonly quote: string;
-  /** What ends it: a rise, where it owes coins, or a fall. */
+  /** The price move that liquidates it: 1 for a rise, where it owes base coins, -1 for a fall. */
   readonly direction: 1 | -1;
   readonly isFuture: boolean;
   readonly levels: readonly number[];

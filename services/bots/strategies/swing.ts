@@ -6,11 +6,11 @@ import { buyFor, tradeTowards } from './trading';
 export interface SwingPlan {
   readonly base: string;
   readonly quote: string;
-  /** How the bot gets its coins; missing when it has them from the start. */
+  /** The purchase; missing for bots that sell coins which the user already holds. */
   readonly buy?:
     | { readonly at: 'limit'; readonly price: number; readonly amount: number }
     | { readonly at: 'market' }
-    /** At the market, once the price has come up again by this share of its low. */
+    /** A market order, once the price has rebounded from its low by this share. */
     | { readonly at: 'rebound'; readonly trigger: number; readonly share: number }
     | undefined;
   /** Missing for bots that only buy. */
@@ -18,7 +18,7 @@ export interface SwingPlan {
     | {
         /** 0: the bot follows the price from the start. */
         readonly trigger: number;
-        /** How far the price must fall back from its high, as a share of it. */
+        /** The trailing distance: the bot sells once the price is this share below its high. */
         readonly share: number;
         /** 0 for none. */
         readonly lossStop: number;
@@ -77,7 +77,7 @@ export function planSwing(plan: SwingPlan, books: Books) {
     bought: () => bought,
     sold: () => sold,
     liquidate,
-    /** What the sale brought beyond the purchase, or beyond coins valued at the trigger price. */
+    /** Sale less purchase; coins that were not bought count at the trigger price. */
     profit(): number {
       if (!sold) return 0;
       const cost = bought

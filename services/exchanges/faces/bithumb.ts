@@ -8,7 +8,7 @@ const pairOf = (id: unknown, core: ExchangeCore) =>
   core.pairOf(String(id).split('-').reverse().join(''));
 
 function signed({ headers, search, body }: FaceRequest, core: ExchangeCore) {
-  // The header names who has brought the user.
+  // The id of a broker, which this app must not send.
   if (headers['open-api-partner']) refuseFor('invalid');
   const { claims, signature, text } = readToken(headers.authorization);
   const account = core.accountOf(claims.access_key);
@@ -50,7 +50,7 @@ const answer = callsOf({
       },
     ];
   },
-  // The best of both sides stand in one row, and so on; a missing level has a 0.
+  // Each row holds one level of the book, bid and ask together; 0 where one side has no more.
   'GET /v1/orderbook': ({ query }, core) => {
     const { bids, asks } = core.book(pairOf(query.get('markets'), core));
     const units = Array.from({ length: Math.max(bids.length, asks.length) }, (_, index) => {

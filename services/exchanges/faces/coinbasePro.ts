@@ -55,7 +55,7 @@ const answer = callsOf({
     const { bids, asks } = core.book(pairOf(request, core));
     return { bids: bids.map(levelTexts), asks: asks.map(levelTexts), sequence: 1 };
   },
-  // The side is that of the order which was there first.
+  // The side is the maker's.
   'GET /products/*/trades': (request, core) =>
     core.tradesOf(pairOf(request, core)).map(({ id, price, amount, side, time }) => ({
       trade_id: id,

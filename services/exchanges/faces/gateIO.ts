@@ -6,7 +6,7 @@ import { levelTexts } from './levels';
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
 function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
-  // The header names who has brought the user.
+  // The id of a broker, which this app must not send.
   if (headers['x-gate-channel-id']) refuseFor('invalid');
   const account = core.accountOf(headers.key);
   const time = String(headers.timestamp);

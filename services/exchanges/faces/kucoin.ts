@@ -8,7 +8,7 @@ const CLOCK_TOLERANCE = 5000;
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
 function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
-  // The header names who has brought the user.
+  // The id of a broker, which this app must not send.
   if (headers['kc-api-partner']) refuseFor('invalid');
   const account = core.accountOf(headers['kc-api-key']);
   const time = String(headers['kc-api-timestamp']);

@@ -101,7 +101,7 @@ const answer = callsOf({
   'POST /api/v5/trade/batch-orders': (request, core) => {
     const account = signedNow(request, core);
     const [{ instId, side, ordType, sz, px, clOrdId, tag }] = JSON.parse(request.body);
-    // A tag names who has brought the user.
+    // The id of a broker, which this app must not send.
     if (tag) refuseFor('invalid');
     const pair = core.pairOf(instId);
     const wish = { pair, side, type: ordType, amount: sz, price: px, name: clOrdId };

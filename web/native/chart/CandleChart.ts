@@ -29,7 +29,7 @@ const NARROWEST = 0.3;
 
 const digitsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
   pricePrecision: precision,
-  // There is no room for the last grain of a volume.
+  // There is no room for more decimals of a volume.
   volumePrecision: Math.min(amount, 2),
 });
 
@@ -53,7 +53,7 @@ export class CandleChart {
   ) {
     const chart = init(box, {
       styles: chartStyles,
-      // It would act on keys that are pressed anywhere on the page.
+      // The library's shortcuts listen to the whole page.
       hotkey: { enabled: false },
       layout: { barSpaceLimit: { min: NARROWEST, max: 50 } },
     });
@@ -64,7 +64,7 @@ export class CandleChart {
       onState,
       onRevised: () => this.takeAnew(),
       onTaken: () => this.fit(),
-      // A drawing says nothing to those who can't see it.
+      // Screen readers can't read a canvas: they are told the newest price.
       onNewest: ({ close }) =>
         box.setAttribute('aria-label', `${this.title} ${close.toFixed(this.digits)}`),
     });
@@ -73,7 +73,7 @@ export class CandleChart {
 
     const dom = chart.getDom();
     if (dom) {
-      // It stands ahead of everything else on the page otherwise.
+      // The library sets a positive tab index, which puts the chart before all else on the page.
       dom.tabIndex = 0;
       dom.style.touchAction = 'pan-y';
       dom.style.overscrollBehavior = 'auto';

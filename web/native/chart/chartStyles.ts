@@ -39,7 +39,7 @@ export const chartStyles: DeepPartial<Styles> = {
         { offset: 0, color: '#3C93EF05' },
         { offset: 1, color: '#3C93EF40' },
       ],
-      // Its pulse would keep the phone drawing for ever.
+      // The pulsing dot would have the chart redrawn without end.
       point: { color: '#3C93EF', radius: 3, rippleRadius: 6, animation: false },
     },
   },

@@ -23,7 +23,7 @@ const percent = (part: number | undefined, whole: number | undefined) =>
 type Row = Record<string, number | undefined>;
 type Params = number[];
 
-/** Strength of buyers and sellers against the middle of the candle before. */
+/** CR: buying against selling pressure, measured from the mid price of the previous candle. */
 const cr: IndicatorTemplate<Row, number> = {
   name: 'CR',
   shortName: 'CR',
@@ -56,7 +56,7 @@ const cr: IndicatorTemplate<Row, number> = {
   },
 };
 
-/** Willingness to buy against the close before, and mood against the opening. */
+/** BR is measured from the previous close, AR from the open. */
 const brar: IndicatorTemplate<Row, number> = {
   name: 'BRAR',
   shortName: 'ARBR',
@@ -141,7 +141,7 @@ const sar: IndicatorTemplate<Row, number> = {
   },
 };
 
-/** Relative strength: the first period counts as a plain mean, what comes later moves it. */
+/** RSI with Wilder's smoothing: a simple average over the first period, then an exponential one. */
 const rsiValues = (candles: readonly KLineData[], period: number) => {
   let gain = 0;
   let loss = 0;
@@ -155,7 +155,7 @@ const rsiValues = (candles: readonly KLineData[], period: number) => {
   });
 };
 
-/** Where the relative strength stands between its own highest and lowest of late. */
+/** Where the RSI lies within its own recent range, from lowest to highest. */
 const stochRsi: IndicatorTemplate<Row, number> = {
   name: 'StochRsi',
   shortName: 'StochRsi',

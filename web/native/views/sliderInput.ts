@@ -73,7 +73,7 @@ export function followInput(slider: HTMLElement, track: HTMLElement, input: Slid
     if (!step) return;
     // The page would scroll.
     event.preventDefault();
-    // Rounded: steps of a hundredth gather the dust of binary fractions.
+    // Rounded: steps of a hundredth add up floating-point errors.
     input.onMove((progress) => clamp(Math.round(step(progress) * 1e4) / 1e4));
   };
   const claim = (event: Event) => event.stopPropagation();

@@ -149,7 +149,7 @@ it(`makes no two orders out of one press, whatever happens to ${PRESSES} of them
   const possible = { done: [1], refused: [0], unknown: [0, 1] };
   const results = presses.map((each) => ({ ...each, made: madeBy(each) }));
   expect(results.filter(({ outcome, made }) => !possible[outcome].includes(made))).toEqual([]);
-  // The run means something only if it met every end that a press can come to.
+  // The run must have covered every outcome of a press.
   const ends = new Set(results.map(({ outcome, made }) => `${outcome} ${made}`));
   expect(ends).toEqual(new Set(['done 1', 'refused 0', 'unknown 0', 'unknown 1']));
 

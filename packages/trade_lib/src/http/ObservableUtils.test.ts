@@ -153,7 +153,7 @@ describe('sending', () => {
 
 describe('HTTP 500', () => {
   it.each([
-    // A second order or payment would be the user's money.
+    // Never retried: a repeated order or transfer would cost the user's money.
     ['post', '/order/grid_pro/create', 1],
     ['post', '/trades/create_order', 1],
     ['post', '/pool/copy_bot', 1],

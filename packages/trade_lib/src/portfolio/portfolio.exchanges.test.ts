@@ -40,7 +40,7 @@ it.each([
   ],
   [ExchangeID.COINPARK, FetcherStdConnector, [btc, usdt]],
   [ExchangeID.BITFOREX, FetcherStdConnector, [btc, usdt]],
-  // Its wallet holds half as much again.
+  // The funding wallet adds half of the spot balance.
   [
     ExchangeID.OKEX,
     OKExFetcher,

@@ -144,7 +144,7 @@ describe('trades', () => {
       .subscribe((trades) => seen.push(trades.map(({ timestamp }) => timestamp)));
     channel.handleTradeData([trade(5), trade(8), trade(7), trade(6)]);
     channel.handleTradeData([trade(4), trade(9, 'ETH'), { ...trade(10), e: 'kraken' }]);
-    // Asking for another pair begins anew.
+    // A subscription to another pair clears the list.
     channel.getTradesObservable('okex', 'ETH', 'USDT').subscribe().unsubscribe();
     expect(seen).toEqual([[8, 7, 6], [4, 8], []]);
   });

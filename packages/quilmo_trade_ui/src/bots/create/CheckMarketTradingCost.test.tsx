@@ -52,7 +52,7 @@ test.each([
   ['buy', '9.51', 'buy', true],
   ['buy', '950', 'cost', false],
   ['buy', '1000', 'cost', true],
-  // Nobody buys.
+  // There are no bids.
   ['sell', '0.001', 'sell', true],
 ] as const)('a %s of %s in "%s" mode asks first: %s', (side, quantity, tradeType, asks) => {
   renderInTheme(null);

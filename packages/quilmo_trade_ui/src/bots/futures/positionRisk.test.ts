@@ -59,7 +59,7 @@ describe('the risk of a position', () => {
       position({ position: '-30', init_margin: '2000', position_side: 'short' }),
       position({ ...cross, position: '30' }),
       position({ ...cross, position: '0' }),
-      // Below its first level: it backs the others and needs nothing itself.
+      // Below its first tier: it needs no maintenance margin.
       position({ ...cross, base: 'ETH', position: '0.01', leverage: '1' }),
     ];
     const shared = (120 / (990 + 3000 + 10)) * 100;

@@ -65,7 +65,7 @@ test('pushes of a load go into the page that it brings', () => {
   expect(listed()).toBe('10 9 8');
   expect(profitOf('8')).toBe(2);
 
-  // A push counts once: the next page knows better.
+  // A pushed record is replaced by the next answer of the list.
   data.reload();
   expect(listed()).toBe('10 9 8');
   answer([9, 8]);

@@ -29,7 +29,7 @@ const recordOf = ({ id, profit, isRunning }: Bot) =>
     { kv_order_id: id, create_time: id, status: isRunning ? 'open' : 'canceled' },
   );
 
-/** The same throws for the same seed. */
+/** Random integers below `sides`, the same for the same seed. */
 const diceOf = (seed: number) => {
   let state = seed;
   return (sides: number) => {
@@ -38,7 +38,7 @@ const diceOf = (seed: number) => {
   };
 };
 
-/** A service whose answers and pushes arrive when the dice say so, and a user who can't wait. */
+/** Answers and pushes arrive in random order, while the user scrolls on and reloads. */
 const live = (seed: number) => {
   const roll = diceOf(seed);
   const pick = <T>(list: readonly T[]) => list[roll(list.length || 1)];

@@ -20,7 +20,7 @@ const market = (name: string, latest = 2): SwapMarket => ({
 });
 
 test.each([
-  // Others are told how much to buy; 10 USDT must not buy 10 coins.
+  // Other exchanges take the amount in coins: 10 USDT must not be sent as 10 coins.
   ['kucoin', true, { coinValue: '5', usdtValue: '10' }, 'buy', '5', '500'],
   ['quilmo.v2', true, { coinValue: '5', usdtValue: '10' }, 'cost', '10', '500'],
   ['kucoin', false, { coinValue: '3', usdtValue: '6' }, 'sell', '3', '18'],

@@ -208,7 +208,7 @@ const suspended = throwError(() => ({ code: -50004 }));
 
 test.each([
   { answer: 'create', outcomes: [suspended, of({})], ends: [true, 'end'], requests: 2 },
-  // Whoever has insisted once isn't asked again.
+  // A user who has confirmed once is not asked again.
   { answer: 'create', outcomes: [suspended, suspended], ends: [false, 'end'], requests: 2 },
   { answer: 'grid_dialog_button_no', outcomes: [suspended], ends: [false, 'end'], requests: 1 },
 ])('asks whether to trade without a market maker: $answer', async ({ answer, ...flow }) => {

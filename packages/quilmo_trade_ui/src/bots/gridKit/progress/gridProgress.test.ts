@@ -100,7 +100,7 @@ test('a closing bot is stuck when no news of it comes for 5 minutes, however the
   const now = Date.now();
   const order = gridBot('grid_v3', { status: 'destroy_grid', ...borrowed }, canceling);
   const heard = hearRecord(freshWatch, order, now);
-  // The card's copy with the latest price is no news.
+  // A copy of the record with a new price doesn't restart the wait.
   const priced = hearRecord(heard, { ...order }, now + 4 * MINUTE);
   expect(checkStuck(priced, now + 5 * MINUTE).isClosingStuck).toBe(false);
   expect(checkStuck(priced, now + 5 * MINUTE + 1).isClosingStuck).toBe(true);

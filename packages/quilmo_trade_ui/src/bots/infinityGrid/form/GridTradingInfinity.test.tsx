@@ -129,7 +129,7 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   await screen.findByText('trade_grid_balance_order_buy 0.12345(BTC)');
   await press('grid_dialog_button_no');
   expect(sent).toEqual([]);
-  // The stop stays for the next bot on the pair.
+  // The stop-loss is kept for the next bot on the pair.
   expect(figures()).toEqual(['', '', '', '60', '']);
 
   await type(/^grid_order_low/, '70');

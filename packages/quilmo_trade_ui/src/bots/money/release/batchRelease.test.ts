@@ -77,10 +77,10 @@ it('tells the truth for each of ten bots, whatever happens in their midst', asyn
   const rows = [...'abcdefghij'].map((id) => row(id));
   const { released, isOver } = await run(rows, api, 99);
   expect(released).toEqual(['t-a', 't-h', 't-i', 't-j', 't-d', 't-c']);
-  // A profit whose fate is unknown has left the phone once.
+  // A release whose answer was lost is not sent again.
   expect(api.sent.filter((id) => id === 'b')).toEqual(['b']);
   expect(api.sent.filter((id) => id === 'f')).toEqual(['f', 'f']);
-  // One bot never tells: the others don't wait for it for ever.
+  // The transfer of bot g is never confirmed, which doesn't hold up the others.
   expect(isOver).toBe(false);
   await vi.advanceTimersByTimeAsync(1000);
   expect(api.sent).toHaveLength(12);

@@ -119,7 +119,7 @@ test.each([
   const copied = { buy, trigger: 110, trailingPercentage: 0.07, lossStop: 0 };
   await open({ exchangeSmartTradeOrder: { ...copied, smartType: 'smart_trade' } });
   expect(figures()).toEqual(shown);
-  // The other kind of purchase has nothing of it.
+  // The other order type starts with empty fields.
   await press(buy ? 'smart_trading_switch_market' : 'smart_trading_switch_limit');
   expect(figures().join('')).toBe('');
 });
