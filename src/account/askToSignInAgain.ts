@@ -3,7 +3,10 @@ import I18nWrapper from '../messages/I18nWrapper';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 
-/** Tells that the sign-in has expired; only its two buttons close the dialog. */
+/**
+ * Tells that the sign-in has expired; only its two buttons close the dialog. This can happen at any
+ * time, so it is the system's alert, which also lies above native modals.
+ */
 export function askToSignInAgain(onSignIn: () => void): void {
   const { strings } = I18nWrapper;
   Alert.alert(

@@ -1,9 +1,8 @@
+import { ask } from '@kestrelvane/quilmo_trade_ui';
 import { acquireKeyResolver, ExchangeID } from '@kestrelvane/trade_lib';
-import { Alert } from 'react-native';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, switchMap, timer } from 'rxjs';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
-import i18n from '../messages/I18nWrapper';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { inTime } from './inTime';
 import {
@@ -26,20 +25,18 @@ export async function hideOperatorAccount(userId: string): Promise<void> {
 
 /** Bots stop with their key, so the user has to agree. */
 export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
-  new Promise((resolve) => {
-    const { strings } = i18n;
-    const ask = () =>
-      Alert.alert(
-        '',
-        strings('trade_key_delete_content', { market: toDisplayName(keyInfo) }),
-        [
-          { text: strings('button_cancel'), style: 'cancel', onPress: () => resolve(false) },
-          { text: strings('grid_detail_delete'), onPress: () => resolve(true) },
-        ],
-        { cancelable: false },
-      );
-    setTimeout(ask, DIALOG_DELAY_MS);
-  });
+  firstValueFrom(
+    timer(DIALOG_DELAY_MS).pipe(
+      switchMap(() =>
+        ask(($st) => ({
+          content: $st('trade_key_delete_content', { market: toDisplayName(keyInfo) }),
+          yes: $st('grid_detail_delete'),
+        })),
+      ),
+    ),
+    // Another question has taken its place.
+    { defaultValue: false },
+  );
 
 /** False when the vault keeps the key; fails when the list can't be brought up to date after it. */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { tell, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -7,7 +7,7 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { Alert, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { Report } from '../../device/Report';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
@@ -58,17 +58,11 @@ export function useKeyImport({
   };
 
   const askToSignIn = () =>
-    Alert.alert(
-      str('portfolio_import_login_title'),
-      str('portfolio_import_login_content'),
-      [
-        {
-          text: str('trade_cloud_login'),
-          onPress: () => navigation.navigate(AppRouterName.SignIn),
-        },
-      ],
-      { cancelable: false },
-    );
+    tell({
+      title: str('portfolio_import_login_title'),
+      content: str('portfolio_import_login_content'),
+      ok: str('trade_cloud_login'),
+    }).subscribe(() => navigation.navigate(AppRouterName.SignIn));
 
   const run = async (mainInfo: KeyFormInfo, subInfos: readonly KeyFormInfo[]) => {
     if (isRunning.current || !checkForms(mainInfo, subInfos) || mayUpload?.() === false) return;
@@ -92,7 +86,7 @@ export function useKeyImport({
       report(exchange, false, reason);
       // When the sign-in has ended, the user has been told so.
       if (!getStore().getState().accountInfo.userId) return;
-      Alert.alert('', reason, [{ text: str('button_ok') }], { cancelable: false });
+      tell({ content: reason, ok: str('button_ok') }).subscribe();
     } finally {
       isRunning.current = false;
       dismiss();
