@@ -230,7 +230,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   google_authenticator_unbind_button: 'NONAKTIFKAN',
 
   // reset of a lost authenticator
-  account_reset_ga_2fa: 'Atur ulang Google Authenticator',
+  account_reset_ga_2fa: 'Atur ulang Google 2FA',
   account_set_account_placeholder: 'Ketuk untuk memasukkan akun',
   order_state_submitted: 'Terkirim',
   verify_code_email_tips: 'Masukkan kode verifikasi dari email',
@@ -978,7 +978,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   trade_order_category_amount: 'Jumlah',
   trade_order_category_vol: 'Terisi',
   trade_order_category_price: 'Harga',
-  trade_order_category_price_avg: 'Rata-rata harga',
+  trade_order_category_price_avg: 'Rata-rata',
   trade_order_category_change: 'Perubahan',
   trade_order_category_fee: 'Biaya',
   custom_order_cancel_warning_title: 'Batalkan order ini?',
