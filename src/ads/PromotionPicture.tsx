@@ -34,7 +34,7 @@ export const PromotionPicture = ({
       <Pressable
         style={styles.close}
         role="button"
-        accessibilityLabel="Close"
+        aria-label="Close"
         hitSlop={8}
         onPress={onClose}
       >

@@ -13,7 +13,7 @@ export const AddKeyButton = () => {
     <Pressable
       style={styles.add}
       role="button"
-      accessibilityLabel={str('trade_page_import')}
+      aria-label={str('trade_page_import')}
       onPress={() =>
         navigation.navigate(AppRouterName.ImportKeyChooseEx, {
           fromPage: AppRouterName.ApiKeyManager,

@@ -17,7 +17,7 @@ export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
     <Pressable
       style={styles.touchArea}
       role="button"
-      accessibilityLabel="Back"
+      aria-label="Back"
       hitSlop={{ right: 10 }}
       onPress={onPress ?? (() => navigation.canGoBack() && navigation.goBack())}
     >

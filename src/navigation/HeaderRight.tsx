@@ -15,7 +15,7 @@ export const HeaderRight = ({ icon, label, onPress }: HeaderRightProps) => {
     <Pressable
       style={styles.touchArea}
       role="button"
-      accessibilityLabel={label}
+      aria-label={label}
       hitSlop={{ left: 10 }}
       onPress={onPress}
     >

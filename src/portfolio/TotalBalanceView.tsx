@@ -69,7 +69,7 @@ export const TotalBalanceView = ({
           <Pressable
             hitSlop={15}
             role="switch"
-            accessibilityLabel={str('aipcard_total_balance')}
+            aria-label={str('aipcard_total_balance')}
             aria-checked={!hideBalance}
             onPress={() => setHideBalance(!hideBalance)}
           >
@@ -86,7 +86,7 @@ export const TotalBalanceView = ({
           <Pressable
             hitSlop={15}
             role="button"
-            accessibilityLabel={str('grid_order_share')}
+            aria-label={str('grid_order_share')}
             onPress={() => shareProfit(today?.percent ?? 0)}
           >
             <Image style={styles.share} source={shareIcon} tintColor="#6E727D" />

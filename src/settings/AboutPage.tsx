@@ -15,7 +15,7 @@ export const AboutPage = () => {
       <View style={styles.card}>
         {/* Support asks users to hold it. */}
         <Pressable
-          accessibilityLabel={str('app_name')}
+          aria-label={str('app_name')}
           onLongPress={() => navigation.navigate(AppRouterName.RuntimeState)}
         >
           <Image source={logo} style={styles.logo} />

@@ -58,7 +58,7 @@ export const ShareModalAndroid = () => {
           <Pressable
             style={styles.close}
             role="button"
-            accessibilityLabel={str('alert_close')}
+            aria-label={str('alert_close')}
             onPress={() => navigation.goBack()}
           >
             <Image source={closeIcon} style={styles.closeIcon} tintColor={styles.title.color} />

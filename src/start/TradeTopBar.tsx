@@ -26,7 +26,7 @@ export const TradeTopBar = ({ state, navigation, ...props }: MaterialTopTabBarPr
       <Pressable
         style={styles.keyButton}
         role="button"
-        accessibilityLabel={str('api_key_manager')}
+        aria-label={str('api_key_manager')}
         onPress={() => navigation.navigate(AppRouterName.ApiKeyManager)}
       >
         <Image source={keyIcon} style={styles.keyIcon} tintColor={theme.c_292C33_FFFFFF} />

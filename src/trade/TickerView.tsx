@@ -37,7 +37,7 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
         <Pressable
           style={styles.chart}
           role="button"
-          accessibilityLabel={str('generateKLine')}
+          aria-label={str('generateKLine')}
           hitSlop={12}
           onPress={openChart}
         >

@@ -30,7 +30,7 @@ export const VideoPage = () => {
         <View style={styles.bar}>
           <Pressable
             role="button"
-            accessibilityLabel="Back"
+            aria-label="Back"
             hitSlop={13}
             onPress={() => navigation.goBack()}
           >

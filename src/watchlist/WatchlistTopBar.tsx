@@ -42,7 +42,7 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
           <Image
             source={theme.isDark ? logoDark : logo}
             style={styles.logo}
-            accessibilityLabel="Kestrelvane"
+            aria-label="Kestrelvane"
           />
         </View>
         <IconButton icon={alertsIcon} label={str('my_alerts')} onPress={openAlerts} />
@@ -67,7 +67,7 @@ interface IconButtonProps {
 const IconButton = ({ icon, label, onPress }: IconButtonProps) => {
   const theme = useTheme();
   return (
-    <Pressable style={styles.button} role="button" accessibilityLabel={label} onPress={onPress}>
+    <Pressable style={styles.button} role="button" aria-label={label} onPress={onPress}>
       <Image source={icon} style={styles.icon} tintColor={theme.colorTextAccent} />
     </Pressable>
   );

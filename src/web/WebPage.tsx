@@ -57,7 +57,7 @@ const OpenOutsideButton = ({ url }: { url: string }) => {
     <Pressable
       style={buttonStyle.area}
       role="link"
-      accessibilityLabel={url}
+      aria-label={url}
       onPress={() => openOutside(url)}
     >
       <Image source={shareIcon} style={buttonStyle.icon} tintColor={theme.c_292C33_FFFFFF} />

@@ -39,7 +39,7 @@ export const NavSearchBar = ({ ref, title, placeholder, onTextChanged }: NavSear
             <Pressable
               style={styles.search}
               role="button"
-              accessibilityLabel={placeholder}
+              aria-label={placeholder}
               onPress={() => setMode('search')}
             >
               <Image source={searchIcon} style={styles.icon} tintColor={theme.colorTextAccent} />

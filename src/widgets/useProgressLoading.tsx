@@ -17,7 +17,7 @@ const ProgressLayer = () => {
   const str = useStr();
   const { colorAccent } = useTheme();
   return (
-    <View style={styles.layer} role="progressbar" accessibilityLabel={str('ig_trading_loading')}>
+    <View style={styles.layer} role="progressbar" aria-label={str('ig_trading_loading')}>
       <ActivityIndicator size="large" color={colorAccent} />
     </View>
   );

@@ -22,7 +22,7 @@ export function Image({ source, style, resizeMode, tintColor, ...view }: ImagePr
   const colour = tintColor ?? styledTint;
   return (
     <View
-      role={view.accessibilityLabel ? 'img' : undefined}
+      role={view['aria-label'] ? 'img' : undefined}
       {...view}
       style={[
         modes[resizeMode ?? styledMode],

@@ -16,7 +16,7 @@ export const EyeButton = ({ isOpen, onPress }: EyeButtonProps) => {
     <Pressable
       style={styles.button}
       role="button"
-      accessibilityLabel={str(isOpen ? 'list_hidden' : 'list_unfold')}
+      aria-label={str(isOpen ? 'list_hidden' : 'list_unfold')}
       onPress={onPress}
     >
       <Image source={isOpen ? openEye : closedEye} style={styles.icon} />

@@ -26,7 +26,7 @@ export const FramedInput = ({ before, after, style, ...props }: FramedInputProps
       {before}
       <View style={styles.field}>
         <TextInput
-          accessibilityLabel={props.placeholder}
+          aria-label={props.placeholder}
           placeholderTextColor="transparent"
           selectionColor={theme.colorAccent2}
           autoCapitalize="none"

@@ -39,7 +39,7 @@ export const PhonePrefixView = ({ prefix, onChange }: PhonePrefixViewProps) => {
     <Pressable
       style={styles.button}
       role="button"
-      accessibilityLabel={`${str('phone_prefix_choose_title')}: ${prefix}`}
+      aria-label={`${str('phone_prefix_choose_title')}: ${prefix}`}
       onPress={choose}
     >
       <Text style={styles.text}>{prefix}</Text>

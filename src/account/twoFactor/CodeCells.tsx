@@ -42,7 +42,7 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
         onChangeText={edit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        accessibilityLabel={label}
+        aria-label={label}
         inputMode="numeric"
         autoComplete="off"
         style={styles.field}

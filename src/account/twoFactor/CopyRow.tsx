@@ -25,7 +25,7 @@ export const CopyRow = ({ label, text, onCopied }: CopyRowProps) => {
       <Pressable
         style={styles.button}
         role="button"
-        accessibilityLabel={`${str('button_copy')} ${label}`}
+        aria-label={`${str('button_copy')} ${label}`}
         hitSlop={8}
         onPress={() => {
           Keyboard.dismiss();

@@ -22,7 +22,7 @@ export const SignButton = ({ style, loading = false, title, onPress }: SignButto
     <Pressable
       style={[styles.button, style]}
       role="button"
-      accessibilityLabel={title}
+      aria-label={title}
       accessibilityState={{ disabled: loading, busy: loading }}
       disabled={loading}
       onPress={onPress}

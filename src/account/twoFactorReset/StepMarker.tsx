@@ -11,7 +11,7 @@ export const StepMarker = ({ step }: { step: 1 | 2 }) => {
     </View>
   );
   return (
-    <View style={styles.row} accessible accessibilityLabel={`${step} / 2`}>
+    <View style={styles.row} accessible aria-label={`${step} / 2`}>
       {circle(1)}
       <View style={styles.line} />
       {circle(2)}

@@ -50,7 +50,7 @@ export const AlertForm = ({
         inputStyle={styles.price}
         inputProps={{
           selectionColor: styles.selection.color,
-          accessibilityLabel: str('target_price'),
+          'aria-label': str('target_price'),
         }}
       />
       <Text style={styles.latest}>

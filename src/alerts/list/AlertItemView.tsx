@@ -88,7 +88,7 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
       <Pressable
         style={styles.action}
         role="button"
-        accessibilityLabel={str(isSent ? 'set_alert' : 'grid_detail_delete')}
+        aria-label={str(isSent ? 'set_alert' : 'grid_detail_delete')}
         onPress={isSent ? reopen : remove}
       >
         <Image

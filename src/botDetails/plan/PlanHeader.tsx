@@ -28,7 +28,7 @@ export const PlanHeader = ({ title, help, columns }: PlanHeaderProps) => {
         <Text style={[styles.title, { color: text }]}>{title}</Text>
         <Pressable
           role="button"
-          accessibilityLabel={help.name}
+          aria-label={help.name}
           hitSlop={12}
           onPress={() => openOutside(help.address)}
         >

@@ -55,7 +55,7 @@ export const IndicatorItemView = ({
           borderColor={theme.c_DBDEE6_1}
           backgroundColor={coloursOf(theme).surface}
           textStyle={[styles.input, isError && { color: theme.c_F86868_1 }]}
-          textInputProps={{ accessibilityLabel: indicatorName }}
+          textInputProps={{ 'aria-label': indicatorName }}
         />
       </View>
     </View>

@@ -15,7 +15,7 @@ export const SwitchRow = ({ title, value, onChange }: SwitchRowProps) => {
   return (
     <>
       <Text style={styles.title}>{title}</Text>
-      <View style={styles.track} role="radiogroup" accessibilityLabel={title}>
+      <View style={styles.track} role="radiogroup" aria-label={title}>
         {[false, true].map((choice) => {
           const isChosen = choice === value;
           return (

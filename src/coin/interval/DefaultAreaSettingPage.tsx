@@ -71,7 +71,7 @@ export const DefaultAreaSettingPage = () => {
             <Pressable
               style={styles.button}
               role="button"
-              accessibilityLabel={`${str('kline_option_change_button_text')} ${intervalToDisplayName(intervals[slot])}`}
+              aria-label={`${str('kline_option_change_button_text')} ${intervalToDisplayName(intervals[slot])}`}
               hitSlop={8}
               onPress={() => change(slot)}
             >

@@ -70,7 +70,7 @@ export const IntervalRow = ({
       <Pressable
         style={styles.settings}
         role="button"
-        accessibilityLabel={str('kline_indicator_setting_title')}
+        aria-label={str('kline_indicator_setting_title')}
         onPress={openSettings}
       >
         <Image source={settingsIcon} style={styles.icon} tintColor={styles.tint.color} />

@@ -47,7 +47,7 @@ export const SocialCard = ({ info }: { info: CoinBasicInfo }) => {
             <Pressable
               key={name}
               role="link"
-              accessibilityLabel={name}
+              aria-label={name}
               hitSlop={8}
               onPress={() => openOutside(url)}
             >

@@ -88,7 +88,7 @@ export const ExchangeHoldView = ({
           daily && !daily.percent.isZero() && (
             <Pressable
               role="button"
-              accessibilityLabel={str('grid_order_share')}
+              aria-label={str('grid_order_share')}
               hitSlop={14}
               onPress={share}
             >

@@ -56,11 +56,7 @@ export const ApiKeyItemView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
             {toDisplayName(keyInfo)}
           </Text>
           {isExpired && (
-            <Image
-              source={expiredIcon}
-              style={styles.expired}
-              accessibilityLabel={str('update_api')}
-            />
+            <Image source={expiredIcon} style={styles.expired} aria-label={str('update_api')} />
           )}
         </View>
         <View style={styles.worths}>

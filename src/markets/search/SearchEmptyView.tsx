@@ -24,7 +24,7 @@ export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
         <Pressable
           style={styles.delete}
           role="button"
-          accessibilityLabel={str('grid_detail_delete')}
+          aria-label={str('grid_detail_delete')}
           onPress={deleteSearchHistory}
         >
           <Image source={deleteIcon} style={styles.deleteIcon} tintColor={styles.term.color} />

@@ -36,7 +36,7 @@ export const SearchMarketItemView = memo(
         <Pressable
           style={styles.star}
           role="button"
-          accessibilityLabel={str('market_page_type_picks')}
+          aria-label={str('market_page_type_picks')}
           aria-pressed={isFavorite}
           onPress={() => onPressFavorite(item, isFavorite)}
         >

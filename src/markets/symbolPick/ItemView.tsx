@@ -68,7 +68,7 @@ export const ItemView = memo(
         <Pressable
           style={styles.star}
           role="button"
-          accessibilityLabel={str('market_page_type_picks')}
+          aria-label={str('market_page_type_picks')}
           aria-pressed={isFavorite}
           onPress={() => updateFavoriteSymbol({ exchange, base, quote }, !isFavorite, str)}
         >

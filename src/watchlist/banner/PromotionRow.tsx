@@ -30,7 +30,7 @@ export const PromotionRow = ({ promotion, onPress, onClose }: PromotionRowProps)
       <Pressable
         style={styles.close}
         role="button"
-        accessibilityLabel={str('alert_close')}
+        aria-label={str('alert_close')}
         hitSlop={5}
         onPress={onClose}
       >

@@ -76,7 +76,7 @@ const PairName = memo(({ symbol, ...has }: Omit<PickItem, 'ticker'>) => {
           {marks.map(
             ({ flag, icon, label }) =>
               has[flag] && (
-                <Image key={flag} source={icon} style={own.mark} accessibilityLabel={str(label)} />
+                <Image key={flag} source={icon} style={own.mark} aria-label={str(label)} />
               ),
           )}
         </View>

@@ -44,7 +44,7 @@ export const BotCreateHeader = ({ item, goBack }: BotCreateHeaderProps) => {
         <Pressable
           style={styles.tutorial}
           role="button"
-          accessibilityLabel={str('import_api.btn_tutorial')}
+          aria-label={str('import_api.btn_tutorial')}
           onPress={openTutorial}
         >
           <Image source={tutorialIcon} style={styles.icon} tintColor={colorTextAccent} />

@@ -10,12 +10,7 @@ export const BotMenuHeader = ({ close }: { close: () => void }) => {
   return (
     <View style={styles.row}>
       <Image source={isDark ? logoDark : logo} style={styles.logo} />
-      <Pressable
-        style={styles.close}
-        role="button"
-        accessibilityLabel={str('alert_close')}
-        onPress={close}
-      >
+      <Pressable style={styles.close} role="button" aria-label={str('alert_close')} onPress={close}>
         <Image source={closeIcon} style={styles.closeIcon} />
       </Pressable>
     </View>

@@ -40,7 +40,7 @@ interface RoundButtonProps {
 }
 
 const RoundButton = ({ icon, caption, colour, onPress }: RoundButtonProps) => (
-  <Pressable role="button" accessibilityLabel={caption} onPress={onPress} style={styles.choice}>
+  <Pressable role="button" aria-label={caption} onPress={onPress} style={styles.choice}>
     <View style={[styles.circle, { backgroundColor: colour }]}>
       <Image source={icon} style={styles.icon} />
     </View>

@@ -23,7 +23,7 @@ export const ContactApps = ({ chosen, onChoose }: ContactAppsProps) => {
             key={app}
             role="radio"
             aria-checked={isChosen}
-            accessibilityLabel={app}
+            aria-label={app}
             onPress={() => onChoose(app)}
             style={[styles.badge, { backgroundColor: isChosen ? brand : field }]}
           >

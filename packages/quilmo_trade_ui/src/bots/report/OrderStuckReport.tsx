@@ -113,7 +113,7 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
       <TextInput
         value={description}
         onChangeText={setDescription}
-        accessibilityLabel={$st('grid_order_stuck_title_3')}
+        aria-label={$st('grid_order_stuck_title_3')}
         multiline
         maxLength={LONGEST_DESCRIPTION}
         style={[...field, styles.description]}

@@ -40,7 +40,7 @@ export const PhotoSlot = ({ photo, onPick }: PhotoSlotProps) => {
   return (
     <Pressable
       role="button"
-      accessibilityLabel={$st('profile_select_avatar')}
+      aria-label={$st('profile_select_avatar')}
       onPress={pick}
       style={[styles.slot, styles.empty, { borderColor: edge }]}
     >

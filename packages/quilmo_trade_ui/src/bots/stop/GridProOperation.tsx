@@ -45,7 +45,7 @@ interface IconButtonProps {
 }
 
 const IconButton = ({ name, picture, onPress }: IconButtonProps) => (
-  <TouchableOpacity onPress={onPress} accessibilityLabel={name} hitSlop={5}>
+  <TouchableOpacity onPress={onPress} aria-label={name} hitSlop={5}>
     <Image source={picture} style={styles.icon} />
   </TouchableOpacity>
 );

@@ -49,7 +49,7 @@ export const TutorialTipsToast = ({ themeData, $st }: TutorialTipsToastProps) =>
   const tip = $st('bot_strategy_tutorial_tips');
   return (
     <View style={styles.place}>
-      <Pressable role="button" accessibilityLabel={tip} hitSlop={12} onPress={open}>
+      <Pressable role="button" aria-label={tip} hitSlop={12} onPress={open}>
         <Image source={help} style={[styles.icon, { tintColor: themeData.colorTextAccent }]} />
       </Pressable>
       {isTipShown && (

@@ -43,7 +43,7 @@ export const BotTradeButton = ({
         <TouchableOpacity
           onPress={onPress}
           onLongPress={onLongPress}
-          accessibilityLabel={isPill ? undefined : str('create_new_bot')}
+          aria-label={isPill ? undefined : str('create_new_bot')}
           style={styles.touch}
         >
           <Image source={plus} style={isPill ? styles.smallPlus : styles.plus} />

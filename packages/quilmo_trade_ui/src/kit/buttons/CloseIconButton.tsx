@@ -11,7 +11,7 @@ export const CloseIconButton = ({ onPress }: { onPress?: () => void }) => {
     <TouchableOpacity
       onPress={onPress}
       activeOpacity={0.5}
-      accessibilityLabel={str('alert_close')}
+      aria-label={str('alert_close')}
       style={styles.icon}
     >
       <Image source={isLight ? closeLight : closeDark} style={styles.icon} />

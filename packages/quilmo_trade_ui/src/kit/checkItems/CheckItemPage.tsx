@@ -48,7 +48,7 @@ export const CheckItemPage = () => {
       </ScrollView>
       <TouchableOpacity
         onPress={() => navigation.goBack()}
-        accessibilityLabel={str('alert_close')}
+        aria-label={str('alert_close')}
         style={styles.close}
       >
         <Image source={closeCircle} style={styles.closeIcon} />

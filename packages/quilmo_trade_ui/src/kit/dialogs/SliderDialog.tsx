@@ -68,7 +68,7 @@ const SliderDialogContent = ({
 
   const stepButton = (icon: ImageSourcePropType, name: string, change: number) => (
     <TouchableOpacity
-      accessibilityLabel={name}
+      aria-label={name}
       onPress={() => setHeld((held) => within(held.value.add(change)))}
       style={[styles.step, { backgroundColor: colours.field }]}
     >
@@ -91,7 +91,7 @@ const SliderDialogContent = ({
                 value={text}
                 onChanged={type}
                 precision={precision}
-                inputProps={{ accessibilityLabel: title, selectionColor: colours.brand }}
+                inputProps={{ 'aria-label': title, selectionColor: colours.brand }}
                 inputStyle={[styles.input, { color: colours.text }]}
                 style={styles.inputBox}
               />

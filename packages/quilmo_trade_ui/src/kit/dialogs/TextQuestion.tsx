@@ -36,7 +36,7 @@ export const TextQuestion = ({
       title={title}
       content={
         <TextInput
-          accessibilityLabel={title}
+          aria-label={title}
           value={text}
           onChangeText={setText}
           maxLength={maxLength}

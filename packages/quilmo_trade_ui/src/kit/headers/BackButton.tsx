@@ -30,7 +30,7 @@ export const BackButton = ({
   return (
     <TouchableOpacity
       onPress={onPress ?? leave}
-      accessibilityLabel="Back"
+      aria-label="Back"
       style={[styles.touch, style]}
       touchViewStyle={styles.content}
     >

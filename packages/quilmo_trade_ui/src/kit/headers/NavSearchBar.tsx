@@ -50,7 +50,7 @@ export const NavSearchBar = ({
         </PText>
         <TouchableOpacity
           onPress={() => setSearching(true)}
-          accessibilityLabel={placeholder}
+          aria-label={placeholder}
           style={styles.searchButton}
         >
           <Image source={lens} style={[styles.lens, { tintColor: theme.colorTextAccent }]} />

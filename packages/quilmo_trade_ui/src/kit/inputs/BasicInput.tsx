@@ -39,7 +39,7 @@ export const BasicInput = ({
       selectionColor: theme.quilmo,
       placeholder,
       // A phone's screen reader names a filled field by its figure alone.
-      accessibilityLabel: placeholder,
+      'aria-label': placeholder,
       placeholderTextColor: theme.colorText5,
     }}
   />

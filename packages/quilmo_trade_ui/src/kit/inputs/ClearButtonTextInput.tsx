@@ -93,7 +93,7 @@ export const ClearButtonTextInput = ({
           // This one leaves the focus in the field, and with it the button stays until a press ends.
           useGesture
           onPress={clear}
-          accessibilityLabel={str('grid_detail_delete')}
+          aria-label={str('grid_detail_delete')}
           hitSlop={12}
           style={styles.button}
         >

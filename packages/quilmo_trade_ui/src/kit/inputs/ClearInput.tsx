@@ -24,7 +24,7 @@ export const ClearInput = (props: ClearInputProps) => {
     value ? (
       <TouchableOpacity
         onPress={clear}
-        accessibilityLabel={str('grid_detail_delete')}
+        aria-label={str('grid_detail_delete')}
         hitSlop={{ top: 2, right: 2, bottom: 2, left: 10 }}
         style={styles.button}
       >

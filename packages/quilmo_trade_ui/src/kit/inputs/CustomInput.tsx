@@ -83,7 +83,7 @@ export const CustomInput = ({
         }}
         onBlur={() => setFocused(false)}
         selectionColor={theme.quilmo}
-        accessibilityLabel={label}
+        aria-label={label}
         onLayout={({ nativeEvent }) => setFieldWidth(nativeEvent.layout.width)}
         style={styles.input}
         {...inputProps}

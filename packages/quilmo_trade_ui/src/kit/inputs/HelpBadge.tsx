@@ -27,7 +27,7 @@ export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgePr
       testID="label_input_tagView_tip"
       useGesture
       onPress={explain}
-      accessibilityLabel={title}
+      aria-label={title}
       hitSlop={{ top: 3, right: 7, bottom: 3, left: 7 }}
       style={styles.touch}
     >

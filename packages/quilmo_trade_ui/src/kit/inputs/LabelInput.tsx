@@ -103,7 +103,7 @@ export const LabelInput = ({
         inputStyle={[{ color: theme.colorTextAccent }, textStyle]}
         inputProps={{
           selectionColor: theme.quilmo,
-          accessibilityLabel: label,
+          'aria-label': label,
           onLayout: ({ nativeEvent }) => setFieldWidth(nativeEvent.layout.width),
           ...textInputProps,
         }}

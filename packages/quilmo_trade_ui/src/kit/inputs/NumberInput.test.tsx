@@ -20,7 +20,7 @@ const Form = ({ onChanged, fill = '', value, ...props }: FormProps) => {
           setAmount(text);
           onChanged(text);
         }}
-        inputProps={{ accessibilityLabel: 'Amount' }}
+        inputProps={{ 'aria-label': 'Amount' }}
       />
       <button type="button" aria-label="Fill" onClick={() => setAmount(fill)} />
     </>

@@ -16,7 +16,7 @@ interface StepButtonProps {
 const StepButton = ({ picture, name, color, freeSide, onPress }: StepButtonProps) => (
   <TouchableOpacity
     onPress={onPress}
-    accessibilityLabel={name}
+    aria-label={name}
     hitSlop={{ top: 5, bottom: 5, [freeSide]: 19 }}
     style={styles.button}
   >

@@ -109,7 +109,7 @@ test('a search text can be cleared, and replaced without a report', () => {
   const handle = createRef<ClearButtonTextInputHandle>();
   const onChangeText = vi.fn();
   renderInTheme(
-    <ClearButtonTextInput ref={handle} accessibilityLabel="Search" onChangeText={onChangeText} />,
+    <ClearButtonTextInput ref={handle} aria-label="Search" onChangeText={onChangeText} />,
     { grid_detail_delete: 'Delete' },
   );
   expect(document.activeElement).toBe(field('Search'));

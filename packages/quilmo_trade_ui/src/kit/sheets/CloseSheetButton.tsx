@@ -12,7 +12,7 @@ const CloseSheetButton = () => {
   return (
     <TouchableOpacity
       onPress={sheet.dismissAll}
-      accessibilityLabel={str('alert_close')}
+      aria-label={str('alert_close')}
       style={styles.icon}
     >
       <Image source={isLight ? closeInLight : closeInDark} style={styles.icon} />

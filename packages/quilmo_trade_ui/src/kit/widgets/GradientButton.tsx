@@ -21,7 +21,7 @@ export const GradientButton = ({
   <TouchableOpacity
     onPress={onPress}
     disabled={disable}
-    accessibilityLabel={text}
+    aria-label={text}
     accessibilityState={{ disabled: disable, busy: loading }}
     touchViewStyle={styles.stretched}
   >

@@ -50,7 +50,7 @@ const StopLimitTradingItem = ({
       inputProps={{
         placeholder: $st(name),
         placeholderTextColor: colours.textFaint,
-        accessibilityLabel: `${$st(isBuy ? 'trade_buy' : 'trade_sell')}: ${$st(name)}`,
+        'aria-label': `${$st(isBuy ? 'trade_buy' : 'trade_sell')}: ${$st(name)}`,
         selectionColor: colours.brand,
       }}
       style={styles.field}

@@ -93,7 +93,7 @@ const SwapRow = ({
             borderColor="transparent"
             backgroundColor={styles.box.backgroundColor}
             containerStyle={styles.field}
-            textInputProps={{ accessibilityLabel: `${str('swap_from')} ${name}` }}
+            textInputProps={{ 'aria-label': `${str('swap_from')} ${name}` }}
           />
         ) : (
           <PText style={[styles.estimate, !value && styles.none]}>{value || '--'}</PText>

@@ -34,7 +34,7 @@ interface RoundButtonProps {
 }
 
 const RoundButton = ({ name, picture, onPress }: RoundButtonProps) => (
-  <TouchableOpacity onPress={onPress} accessibilityLabel={name} hitSlop={5}>
+  <TouchableOpacity onPress={onPress} aria-label={name} hitSlop={5}>
     <Image source={picture} style={styles.button} />
   </TouchableOpacity>
 );

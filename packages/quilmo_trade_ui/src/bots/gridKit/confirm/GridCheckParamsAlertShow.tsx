@@ -62,7 +62,7 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...look }: GridCheckParamsP
       header={<TrendHeader {...look} />}
       onCancel={() => onAnswer('cancel')}
       content={
-        <View accessibilityLabel={$st('creating_confirmation')}>
+        <View aria-label={$st('creating_confirmation')}>
           {items.map(({ title, value }) => (
             <View key={title} style={styles.row}>
               <PText style={[styles.text, { color: theme.colorText }]}>{title}</PText>

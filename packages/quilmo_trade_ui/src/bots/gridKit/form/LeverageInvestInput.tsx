@@ -54,7 +54,7 @@ export const LeverageInvestInput = ({
           inputProps={{
             placeholder,
             placeholderTextColor: colours.textFaint,
-            accessibilityLabel: placeholder,
+            'aria-label': placeholder,
             selectionColor: colours.brand,
           }}
           onFocus={() => setFocused(true)}

@@ -11,8 +11,6 @@ interface LeverageSelectionButtonProps {
   /** Opens the choice. */
   onPress: () => void;
   disabled?: boolean;
-  /** What is chosen, for screen readers. */
-  accessibilityLabel?: string;
 }
 
 /** Shows the chosen leverage. */
@@ -21,7 +19,6 @@ export const LeverageSelectionButton = ({
   leverageValue,
   onPress,
   disabled = false,
-  accessibilityLabel,
 }: LeverageSelectionButtonProps) => {
   const { text, textFaint, field } = coloursOf(theme);
   const color = disabled ? textFaint : text;
@@ -29,7 +26,6 @@ export const LeverageSelectionButton = ({
     <TouchableOpacity
       onPress={onPress}
       disabled={disabled}
-      accessibilityLabel={accessibilityLabel}
       hitSlop={8}
       style={[styles.chip, { backgroundColor: field }]}
     >

@@ -29,12 +29,7 @@ export const SettingSwitchRow = ({
   return (
     <View role="group" aria-label={title} style={styles.row}>
       <PText style={[styles.title, { color: theme.c_292C33_1 }]}>{title}</PText>
-      <TouchableOpacity
-        onPress={explain}
-        accessibilityLabel={infoTitle}
-        hitSlop={10}
-        style={styles.info}
-      >
+      <TouchableOpacity onPress={explain} aria-label={infoTitle} hitSlop={10} style={styles.info}>
         <Image source={theme.isLight ? infoLight : infoDark} style={styles.icon} />
       </TouchableOpacity>
       <View style={styles.switch}>{children}</View>

@@ -25,7 +25,7 @@ export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
       </OrderCardText>
       <Pressable
         role="button"
-        accessibilityLabel={$st('grid_pro_stop')}
+        aria-label={$st('grid_pro_stop')}
         disabled={isAsking}
         hitSlop={8}
         onPress={() => ask(onStop)}

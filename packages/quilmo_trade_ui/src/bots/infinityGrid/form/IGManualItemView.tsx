@@ -108,7 +108,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         renderSuffixView={() => (
           <TouchableOpacity
             onPress={chooseCoins}
-            accessibilityLabel={$st('trade_ig_invest_side_alert_title')}
+            aria-label={$st('trade_ig_invest_side_alert_title')}
             hitSlop={8}
             touchViewStyle={styles.menu}
           >

@@ -39,7 +39,7 @@ export const SelectorOption = ({
   const accent = theme.colorAccent2;
   return (
     <TouchableOpacity
-      role="checkbox"
+      accessibilityRole="checkbox"
       aria-checked={isChecked}
       onPress={() =>
         disabled ? toast($st('transfer_profit_error_no_support')) : onPress(orderInfo)

@@ -97,7 +97,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         value: inputs.count,
         onTextChanged: (count) => change({ count }),
         precision: 0,
-        textInputProps: { accessibilityLabel: `${$st('trade_grid_count')} 2-99` },
+        textInputProps: { 'aria-label': `${$st('trade_grid_count')} 2-99` },
       })}
       <FigureRow
         theme={themeData}

@@ -60,7 +60,7 @@ export const SRMutilChoosePickCoinsPage = () => {
       <NavigationHeader
         title={$st('sr_multi_choose_pick_coins')}
         rightComponent={
-          <TouchableOpacity accessibilityLabel={$st('trade_all')} onPress={chooseAll} hitSlop={12}>
+          <TouchableOpacity aria-label={$st('trade_all')} onPress={chooseAll} hitSlop={12}>
             <Image source={fullSelected} style={[styles.all, { tintColor: text }]} />
           </TouchableOpacity>
         }

@@ -38,7 +38,7 @@ interface StepProps {
 const Step = ({ name, picture, isDimmed, onPress }: StepProps) => {
   const styles = useStyle(createStyles);
   return (
-    <TouchableOpacity accessibilityLabel={name} onPress={onPress} style={styles.step}>
+    <TouchableOpacity aria-label={name} onPress={onPress} style={styles.step}>
       <Image source={picture} style={[styles.stepIcon, isDimmed && styles.dimmed]} />
     </TouchableOpacity>
   );
@@ -117,7 +117,7 @@ export const SRPositionEditorCell = ({
           onBlur={leave}
           suffixText="%"
           suffixTextStyle={[styles.figure, styles.percent]}
-          inputProps={{ accessibilityLabel: `${name} %` }}
+          inputProps={{ 'aria-label': `${name} %` }}
           style={styles.field}
           inputStyle={[styles.figure, styles.input]}
         />
@@ -129,7 +129,7 @@ export const SRPositionEditorCell = ({
         />
       </View>
       <TouchableOpacity
-        accessibilityLabel={`${$st('grid_detail_delete')} ${name}`}
+        aria-label={`${$st('grid_detail_delete')} ${name}`}
         onPress={() => onDeleteCoin(coin)}
         style={styles.delete}
       >

@@ -24,7 +24,7 @@ export const SettingLine = ({ picture, title, info, children }: SettingLineProps
       <PText style={[styles.title, { color: text }]}>{title}</PText>
       {info && (
         <TouchableOpacity
-          accessibilityLabel={info.content}
+          aria-label={info.content}
           onPress={() => tell(info).subscribe()}
           hitSlop={10}
           style={styles.info}

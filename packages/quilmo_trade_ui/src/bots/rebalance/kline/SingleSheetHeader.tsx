@@ -18,7 +18,7 @@ export const SingleSheetHeader = ({ title, onClose }: SingleSheetHeaderProps) =>
     <View style={styles.row}>
       <PText style={[styles.title, { color: text }]}>{title}</PText>
       {onClose && (
-        <TouchableOpacity onPress={onClose} accessibilityLabel={$st('alert_close')} hitSlop={12}>
+        <TouchableOpacity onPress={onClose} aria-label={$st('alert_close')} hitSlop={12}>
           <Image source={closeCircle} style={styles.icon} />
         </TouchableOpacity>
       )}
