@@ -1,5 +1,5 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { of, throwError } from 'rxjs';
@@ -18,7 +18,10 @@ vi.stubGlobal('WebSocket', WebSocket);
 
 // The phone must know its services before the app is loaded.
 globalThis.kestrelvaneHost = services.settings;
-const { Alert, NativeModules } = await import('react-native');
+const { NativeModules } = await import('react-native');
+const { renderInTheme } = await import(
+  '../../../packages/quilmo_trade_ui/src/__fixtures__/renderInTheme'
+);
 const { AppState } = await import('../../start/AppState');
 const { dispatch } = await import('../../store/dispatch');
 const { DataProviderConfigure } = await import('../../start/hostServices');
@@ -71,7 +74,7 @@ it('reads the open orders of a key, and keeps them while the service fails', asy
 }, 30_000);
 
 it('cancels one after another, and ends at the first that is refused', () => {
-  const alert = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
+  renderInTheme(null);
   const { result } = renderHook(useCancelOrders, { wrapper });
   const sent: string[] = [];
   const api = {
@@ -85,8 +88,6 @@ it('cancels one after another, and ends at the first that is refused', () => {
   act(() => result.current(api, orders, onEnded));
   expect(sent).toEqual(['a', 'b']);
   expect(onEnded.mock.calls).toEqual([[true]]);
-  expect(alert).toHaveBeenCalledExactlyOnceWith(
-    'trading.cancelOrderFailed',
-    expect.stringContaining('Unknown order'),
-  );
+  screen.getByRole('alertdialog', { name: 'trading.cancelOrderFailed' });
+  screen.getByText(/Unknown order/);
 });

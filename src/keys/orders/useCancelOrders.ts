@@ -1,8 +1,7 @@
-import { ProgressHUD, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, tell, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
 import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
-import { Alert } from 'react-native';
 import { concat, defer, finalize } from 'rxjs';
 
 const textOf = (failure: unknown): string =>
@@ -26,8 +25,15 @@ export function useCancelOrders() {
         )
         .subscribe({
           error: (failure: unknown) => {
-            if (isAnswerLost(failure)) toastAnswerLost(str('manual_cancel_answer_lost'));
-            else Alert.alert(str('trading.cancelOrderFailed'), textOf(failure));
+            if (isAnswerLost(failure)) {
+              toastAnswerLost(str('manual_cancel_answer_lost'));
+              return;
+            }
+            tell({
+              title: str('trading.cancelOrderFailed'),
+              content: textOf(failure),
+              ok: str('button_ok'),
+            }).subscribe();
           },
         });
     },
