@@ -1,0 +1,34 @@
+import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, test } from 'vitest';
+import { renderInTheme, lightTheme as theme } from '../../../../__fixtures__/renderInTheme';
+import { askForFeeRate } from './UserFeeRateDialog';
+
+test.each([
+  [
+    ['0.1%', 'button_ok', 'profit_adjust_define_warning_just_order'],
+    [['7', 0, '0.001'], 0.001],
+  ],
+  [
+    ['0.1%', 'button_ok', 'profit_adjust_define_warning_apply_all'],
+    [['7', 1, '0.001'], 0.001],
+  ],
+  [['0.1%', 'trade_cancel'], []],
+  [['button_ok'], []],
+])('after %j the fee rate is sent and shown: %j', (presses, expected) => {
+  renderInTheme(null);
+  const heard: unknown[] = [];
+  const tradeApi = {
+    userDefineGridFeeRate: (...sent: unknown[]) => {
+      heard.push(sent);
+      return of(true);
+    },
+  } as unknown as TradeAPIImpl;
+  const bot = { exchange: 'kucoin', orderId: '7', tradeApi };
+  const onFeeRateModify = (rate: number) => heard.push(rate);
+  act(() => askForFeeRate({ ...bot, theme, $st: (id) => id, onFeeRateModify }));
+  for (const name of presses) fireEvent.click(screen.getByText(name));
+  expect(heard).toEqual(expected);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
