@@ -44,7 +44,7 @@ const buy = async (page: Page, [limit, amount]: readonly [string, string]) => {
 
 test('a tapped offer becomes an order, which shows and is cancelled', async () => {
   const page = await openForm();
-  // Offers change all the time: what counts is the one that the finger meets.
+  // The order book changes all the time: what counts is the price that was tapped.
   const meeting = page.evaluate(
     () =>
       new Promise<string>((resolve) => {

@@ -28,7 +28,7 @@ const readFigures = async (page: Page) => {
 };
 
 test('the total is that of all keys, and only keys with a past have won or lost', async () => {
-  // One whose orders can't be had, and one that answers nothing.
+  // One exchange without an order history, and one that refuses the key.
   await kestrelvane.local('POST', 'keys', { account, exchange: 'bybit' });
   await kestrelvane.local('POST', 'keys', { account, exchange: 'indodax', refused: true });
   const phone = await kestrelvane.open({ account });
@@ -43,7 +43,7 @@ test('the total is that of all keys, and only keys with a past have won or lost'
   expect(keys).toHaveLength(3);
   const sum = keys.reduce((all, [worth = '']) => all + numberOf(worth), 0);
   expect(Math.abs(numberOf(total) - sum)).toBeLessThan(0.05);
-  // A whole key that counted as won or lost would be worth more than a day's moves.
+  // The balance of a key that is added or fails must not count as today's profit or loss.
   expect(keys).toContainEqual(['500.00', '-']);
   expect(Math.abs(numberOf(today)) / sum).toBeLessThan(0.2);
 

@@ -29,7 +29,7 @@ export async function drag(
   }
   if (whileHeld) {
     await whileHeld();
-    // No finger holds quite still.
+    // A real finger always moves a little.
     await send('touchMove', [{ x: to.x, y: to.y + 1 }]);
   }
   await send('touchEnd', []);

@@ -18,7 +18,7 @@ export interface LocalCall {
   body<T>(reader: Reader<T>): T;
 }
 
-/** However long the time that passes, everybody looks at the market at most this often. */
+/** The most price steps that a jump in time is simulated with. */
 const LOOKS = 3600;
 
 /** Switches for all that trades: what the server holds, and how it goes on. */

@@ -14,7 +14,7 @@ interface Listener {
 }
 
 const BEAT_MS = 4;
-/** What a busy machine has missed before that is not made up for. */
+/** After a longer stall, missed tickers are dropped rather than sent all at once. */
 const LONGEST_GAP_MS = 200;
 
 const rounded = (value: number): number => Number(value.toPrecision(6));

@@ -74,7 +74,7 @@ const readInfinityGrid = record({
   quote_amount: amount,
 });
 
-/** Clients round what they were told, and the price moves meanwhile. Nothing is only a question. */
+/** 2 % of tolerance: clients round the minimum, and the price moves. 0 only asks for it. */
 const isTooLittle = (invested: number, least: number): boolean =>
   invested > 0 && invested < least * 0.98;
 

@@ -8,7 +8,7 @@ import { pastMoment } from './pastPrices';
 
 const HOUR = 3_600_000;
 
-/** How often a bot looks at the market in the past that it is given; nobody studies stopped ones. */
+/** Price steps in the simulated past of a bot; stopped ones need less detail. */
 const LOOKS = { running: 160, stopped: 60 };
 
 /** The states of a start or an end last a second each. */

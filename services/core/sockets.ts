@@ -53,7 +53,7 @@ export function createSockets(log: Log, faults: Faults) {
       for (const socket of openAt(path)) socket.terminate();
     },
 
-    /** Takes leave of clients, as a service that is restarted does. */
+    /** Closes connections properly, as a service that is restarted does. */
     leave(path: string): void {
       for (const socket of openAt(path)) socket.close(1000);
     },

@@ -20,7 +20,7 @@ export interface FaceAnswer {
   readonly body: unknown;
 }
 
-/** How one exchange speaks. */
+/** The protocol of one exchange: its answers, its error format and its streams. */
 export interface Face {
   answer(request: FaceRequest, core: ExchangeCore): unknown;
   refuse(refusal: ExchangeRefusal): FaceAnswer;

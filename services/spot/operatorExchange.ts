@@ -16,7 +16,7 @@ const readConversion = record({
 });
 const stableCoins = ['USDT', 'USDC'];
 
-/** Clients ask by the engine's own words. */
+/** The order states of the matching engine, by which clients filter. */
 const engineStates = {
   SUBMITTED: 'open',
   CONFIRMED: 'open',

@@ -104,7 +104,7 @@ it('builds no history while orders can be had, but not now', async () => {
   expect(await syncDuring({ kind: 'delay', value: 50 }, () => seeUser('100002'))).toBe(false);
   seeUser('100001');
 
-  // An exchange that never tells its orders would have no history at all.
+  // An exchange that always refuses its list of orders still gets a balance history.
   const fullDevice = vi.spyOn(LocalStorage, 'set').mockImplementation(() => {});
   expect(await syncDuring({ kind: 'refuse' })).toBe(true);
   // It takes hundreds of requests: a device without room for it must not begin again each time.

@@ -28,7 +28,7 @@ export function draftGrid(request: DraftRequest): Draft {
   const problem = gridProblem(terms, price);
   if (problem) refuse(refusal.badTerms, problem);
   const least = leastInvestment(terms, price, leastOrderIn(quote, moment));
-  // Clients round what they were told, and the price moves meanwhile.
+  // 2 % of tolerance: clients round the minimum, and the price moves meanwhile.
   if (ownInvestment(terms, price) < least * 0.98) refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
   return {
     stakes: { [base]: terms.base_total_investment, [quote]: terms.quote_total_investment },

@@ -146,7 +146,7 @@ function futureFigures(terms: GridTerms, state: GridState, books: Books) {
     future_position: text(position),
     future_locked_position: text(Math.abs(position)),
     future_locked_margin: text(locked),
-    // What the orders that still wait may take.
+    // The margin that is available to open orders.
     future_init_margin: text(Math.max(0, investment - locked - reserve)),
     future_real_init_margin: text(investment),
     future_real_init_margin_diff: '0',

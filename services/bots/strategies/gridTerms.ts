@@ -52,7 +52,7 @@ export function gridTerms(data: GridData, { type, base, quote }: GridPair): Grid
   const ownWorth = (price: number): number =>
     data.base_total_investment * price + data.quote_total_investment;
   const earnsBase = data.earn_coin === base;
-  // A pledged coin stays aside while the grid trades with a loan in the other coin.
+  // Margin grids keep their own coin as collateral and trade with a loan in the other one.
   const pledges = type === 'loan_grid';
   const loanCoin = earnsBase === pledges ? quote : base;
   const loanWorth = (price: number): number =>

@@ -22,7 +22,7 @@ const readData = record({
 
 /** What a coin costs that is bought for the other one. */
 export const FEES = 1.01;
-/** Clients send back figures that were cut for them. */
+/** Tolerance for amounts that clients send back with fewer decimals. */
 const DUST = 1e-8;
 
 interface OldGridTerms {
@@ -102,7 +102,7 @@ export function draftOldGrid({ base, quote, data, account, moment }: DraftReques
       per_volume: decimalText(terms.per_volume),
       grid_profit: decimalText(ladder?.totals.profit ?? 0),
       is_auto_stopped: false,
-      // Until it trades, nobody can say what it began with.
+      // Its opening price and balances are unknown until it trades.
       ...(ladder ? {} : { init_price: '0', init_base_amount: '0', init_quote_amount: '0' }),
     }),
   });

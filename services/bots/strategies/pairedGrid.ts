@@ -14,7 +14,7 @@ interface PairedGrid {
   readonly baseToHold: number;
   readonly profitStop: number | undefined;
   readonly lossStop: number | undefined;
-  /** What the user says that the exchange takes; figures of the profit rely on it. */
+  /** The fee rate that the user has set, from which the profit is calculated. */
   readonly feeRate?: number | undefined;
   setLadder(books: Books, moment: Moment): Ladder;
   /** What only one of the two kinds tells about itself. */

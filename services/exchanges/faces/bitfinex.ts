@@ -65,7 +65,7 @@ const answer = callsOf({
     const { last, open, high, low, volume } = core.ticker(pairOf(path.split('/')[3], core));
     return [last, 0, last, 0, last - open, 0, last, volume, high, low];
   },
-  // By order, with a minus for those that sell.
+  // One row an order; asks have negative amounts.
   'GET /v2/book/*/R0': ({ path }, core) => {
     const { bids, asks } = core.book(pairOf(path.split('/')[3], core));
     return [
