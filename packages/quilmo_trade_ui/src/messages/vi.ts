@@ -496,12 +496,12 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   grid_order_stuck_report_failed: 'Không thể gửi báo cáo. Vui lòng thử lại sau.',
 
   // DCA and TWAP cards
-  aipcard_buy_amount: 'Số lượng đã mua',
-  twap_buy_next_invest_1: 'Số lượng đã mua',
+  aipcard_buy_amount: 'Lượng đã mua',
+  twap_buy_next_invest_1: 'Lượng đã mua',
   twap_sell_next_invest_1: 'Giá trị đã bán',
   twap_buy_current_traded_count: 'Giao dịch',
   twap_sell_current_traded_count: 'Giao dịch',
-  twap_buy_next_invest_amount: 'Số lượng mua kế tiếp',
+  twap_buy_next_invest_amount: 'Lượng mua kế tiếp',
   twap_sell_next_invest_amount: 'Số lượng bán kế tiếp',
   twap_buy_next_time: 'Lần mua kế tiếp',
   twap_sell_next_time: 'Lần bán kế tiếp',
@@ -736,7 +736,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   trade_btn_size: 'Kích thước',
   side_left: 'Trái',
   side_right: 'Phải',
-  size_default: 'Mặc định',
+  size_default: 'Chuẩn',
   size_min: 'Nhỏ',
   preview: 'Xem trước',
 
