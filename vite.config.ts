@@ -43,6 +43,22 @@ export default defineConfig({
     // The content policy allows pictures from data: addresses, but small files cache better.
     assetsInlineLimit: 2048,
     modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // Left alone, what pages share comes in hundreds of tiny files, each with a cost of its own.
+          // So all that the first tab's page needs comes in one, and the kit's common parts in another.
+          // A group takes what its modules import, unless one of a higher priority has it: so the
+          // entry stays apart from the app, and brings the user's texts before it.
+          groups: [
+            { name: 'index', test: /\/web\/main\.ts$/, priority: 3 },
+            { name: 'startPhone', test: /\/web\/startPhone\.ts$/, priority: 2 },
+            { name: 'WatchlistPage', test: /\/watchlist\/WatchlistPage\.tsx$/, priority: 1 },
+            { name: 'kit', test: /\/src\/kit\/(buttons|feedback|inputs|text|dialogs\/ask)/ },
+          ],
+        },
+      },
+    },
     // `npm run bench` watches what the first script weighs; a warning at every start helps nobody.
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
   },
