@@ -48,10 +48,10 @@ export default defineConfig({
         codeSplitting: {
           // Left alone, what pages share comes in hundreds of tiny files, each with a cost of its own.
           // So all that the first tab's page needs comes in one, and the kit's common parts in another.
-          // A group takes what its modules import, unless one of a higher priority has it: so the
-          // entry stays apart from the app, and brings the user's texts before it.
+          // A group takes what its modules import, unless one of a higher priority has it. The entry
+          // has its own, with what the texts import: they come before the app, and must not draw it in.
           groups: [
-            { name: 'index', test: /\/web\/main\.ts$/, priority: 3 },
+            { name: 'index', test: /\/web\/main\.ts$|\/messages\/addresses\.ts$/, priority: 3 },
             { name: 'startPhone', test: /\/web\/startPhone\.ts$/, priority: 2 },
             { name: 'WatchlistPage', test: /\/watchlist\/WatchlistPage\.tsx$/, priority: 1 },
             { name: 'kit', test: /\/src\/kit\/(buttons|feedback|inputs|text|dialogs\/ask)/ },
