@@ -38,6 +38,11 @@ it("keeps the signed-in user's socket open for as long as the app is in front", 
     });
     socket.on('framereceived', ({ payload }) => frames.push(String(payload)));
   });
+  // A socket that ends with its page is never reported as closed.
+  page.on('framenavigated', () => {
+    open = 0;
+    tokens.length = 0;
+  });
   const untilOpen = (count: number, ever: number) =>
     vi.waitFor(() => expect([open, tokens.length]).toEqual([count, ever]), 10_000);
 
