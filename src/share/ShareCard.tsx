@@ -1,27 +1,12 @@
-import { ShareType } from '../device/shareKinds';
+import { botShareTypes, ShareType } from '../device/shareKinds';
 import { CommonShareView } from './cards/CommonShareView';
 import { OrderShareView } from './cards/OrderShareView';
 import { ScreenShotShareView } from './cards/ScreenShotShareView';
 import type { ShareRouteParams } from './ShareRouteParams';
 
 const botKinds: readonly (string | undefined)[] = [
-  ShareType.grid,
-  ShareType.trailingStop,
-  ShareType.ig,
-  ShareType.dca,
-  ShareType.gridPro,
-  ShareType.gridClassic,
-  ShareType.gridShort,
-  ShareType.gridLeverage,
-  ShareType.gridLeverageShort,
-  ShareType.gridLoan,
-  ShareType.fsa,
-  ShareType.sr,
-  ShareType.smartTrade,
+  ...Object.values(botShareTypes).filter((type) => type !== undefined),
   ShareType.martingale,
-  ShareType.gridV3,
-  ShareType.cm_fsa,
-  ShareType.gridFuture,
 ];
 
 /** The picture that goes to others. */

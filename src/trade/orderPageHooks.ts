@@ -1,11 +1,11 @@
 import { BotFilterProvider, OrderCardMode } from '@kestrelvane/quilmo_trade_ui';
-import { type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { catchError, EMPTY, first, from, type Observable, withLatestFrom } from 'rxjs';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { Config } from '../device/Config';
-import { ShareType } from '../device/shareKinds';
+import { botShareTypes } from '../device/shareKinds';
 import { ConfigKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
@@ -13,33 +13,13 @@ import { AppRouterName } from '../navigation/routeNames';
 import { usePageActive } from '../navigation/usePageActive';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 
-/** Bots of other types can't be shared. */
-const shareTypes: Partial<Record<ExchangeOrderType, ShareType>> = {
-  [ExchangeOrderType.gridPro]: ShareType.gridPro,
-  [ExchangeOrderType.gridShort]: ShareType.gridShort,
-  [ExchangeOrderType.gridLoan]: ShareType.gridLoan,
-  [ExchangeOrderType.gridLeverage]: ShareType.gridLeverage,
-  [ExchangeOrderType.gridLeverageShort]: ShareType.gridLeverageShort,
-  [ExchangeOrderType.gridClassic]: ShareType.gridClassic,
-  [ExchangeOrderType.grid]: ShareType.grid,
-  [ExchangeOrderType.ig]: ShareType.ig,
-  [ExchangeOrderType.trailingStop]: ShareType.trailingStop,
-  [ExchangeOrderType.aip]: ShareType.dca,
-  [ExchangeOrderType.smartTrade]: ShareType.smartTrade,
-  [ExchangeOrderType.fsa]: ShareType.fsa,
-  [ExchangeOrderType.SR]: ShareType.sr,
-  [ExchangeOrderType.gridV3]: ShareType.gridV3,
-  [ExchangeOrderType.cm_fsa]: ShareType.cm_fsa,
-  [ExchangeOrderType.gridFuture]: ShareType.gridFuture,
-};
-
 type Navigation = NavigationProp<ParamListBase>;
 
 export function gotoOrderShareProImp(
   order: ExchangeOrder,
   navigation: Pick<Navigation, 'navigate'>,
 ): void {
-  const type = shareTypes[order.orderType];
+  const type = botShareTypes[order.orderType];
   if (type) navigation.navigate(AppRouterName.Share, { type, data: order });
 }
 

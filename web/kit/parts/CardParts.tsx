@@ -8,8 +8,8 @@ import {
   useInterval,
 } from '@kestrelvane/quilmo_trade_ui';
 import { botCards } from '@kestrelvane/quilmo_trade_ui/src/bots/botCards';
-import type { BotType } from '@kestrelvane/quilmo_trade_ui/src/bots/types/botFacts';
 import {
+  type BotType,
   createFakeAPI,
   type ExchangeOrder,
   SymbolStatus,

@@ -1,21 +1,20 @@
 import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderType } from '../enums/tradeEnums';
+import { botTypesBut } from '../exchanges/botTypesBut';
 
-const strategyTypes: readonly ExchangeOrderType[] = [
-  ExchangeOrderType.grid,
-  ExchangeOrderType.gridPro,
-  ExchangeOrderType.gridV3,
-  ExchangeOrderType.gridClassic,
-  ExchangeOrderType.ig,
-  ExchangeOrderType.aip,
-  ExchangeOrderType.twap,
-  ExchangeOrderType.gridLoan,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridLeverageShort,
-  ExchangeOrderType.gridFuture,
-  ExchangeOrderType.stopLimit,
-  ExchangeOrderType.trailingStop,
-];
+const { gridShort, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell } =
+  ExchangeOrderType;
+
+const strategyTypes = botTypesBut(
+  gridShort,
+  smartTrade,
+  SL_Pro,
+  fsa,
+  cm_fsa,
+  SR,
+  trailingBuy,
+  trailingSell,
+);
 
 /** Whether the bot service has anything to tell about keys of this exchange. */
 export function shouldCheckStrategyOrder({ tradeExchangeInfo }: AdapterState): boolean {

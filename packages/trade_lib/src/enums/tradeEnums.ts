@@ -35,6 +35,9 @@ export const ExchangeOrderType = {
 } as const;
 export type ExchangeOrderType = ValueOf<typeof ExchangeOrderType>;
 
+/** Every kind of bot; the other two types are manual orders. */
+export type BotType = Exclude<ExchangeOrderType, 'limit' | 'market'>;
+
 /** The same values under the names that the order screens use. */
 export const OrderTypeDesc = {
   LIMIT: 'limit',

@@ -1,31 +1,21 @@
 import { ExchangeOrderType } from '../enums/tradeEnums';
+import { botTypesBut } from './botTypesBut';
 import { ExchangeID } from './ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC, type MarketOrderSupportDesc } from './marketOrderSupportDesc';
 
 const { QUILMO, QUILMOV2 } = ExchangeID;
 
+const { gridV3, gridFuture, trailingStop, trailingBuy, trailingSell } = ExchangeOrderType;
+const { aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR } = ExchangeOrderType;
+
+/** These tell nothing of an exchange: it counts by the other bots that it offers. */
+const silentTypes = [aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell];
+
 /** What makes an exchange count as one that runs bots on the operator's servers. */
-const botTypes: readonly string[] = [
-  ExchangeOrderType.stopLimit,
-  ExchangeOrderType.grid,
-  ExchangeOrderType.gridClassic,
-  ExchangeOrderType.gridPro,
-  ExchangeOrderType.gridV3,
-  ExchangeOrderType.ig,
-  ExchangeOrderType.gridLoan,
-  ExchangeOrderType.gridShort,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridLeverageShort,
-  ExchangeOrderType.gridFuture,
-];
+const botTypes = botTypesBut(...silentTypes, trailingStop);
 
 /** The list of bot exchanges counts other types: trailing stops, but no V3 or futures grids. */
-const listedBotTypes: readonly string[] = [
-  ...botTypes.filter(
-    (type) => type !== ExchangeOrderType.gridV3 && type !== ExchangeOrderType.gridFuture,
-  ),
-  ExchangeOrderType.trailingStop,
-];
+const listedBotTypes = botTypesBut(...silentTypes, gridV3, gridFuture);
 
 function rowOf(market: string): MarketOrderSupportDesc | undefined {
   return MARKET_ORDER_SUPPORT_DESC[market.toLowerCase()];

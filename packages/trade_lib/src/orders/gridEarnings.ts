@@ -21,7 +21,8 @@ export function earnsBase(
       return grid.trend === GRID_TREND.short;
     case 'loan_grid':
       return grid.earnCoin === base.toUpperCase();
-    default:
+    case 'grid_classic':
+    case 'future_grid':
       return false;
   }
 }

@@ -20,7 +20,10 @@ export const gridOrderKeyByType = {
 
 export type GridOrderType = keyof typeof gridOrderKeyByType;
 
-/** The field that holds the type-specific record; trailing buy and sell have none. */
+/** The service records these two as smart trades. */
+type TypeWithoutRecord = 'trailing_buy' | 'trailing_sell';
+
+/** The field that holds the type-specific record. */
 export const innerOrderKeyByType: Readonly<Partial<Record<ExchangeOrderType, InnerOrderKey>>> = {
   twap: 'exchangeTWAPOrder',
   aip: 'exchangeAIPOrder',
@@ -36,7 +39,7 @@ export const innerOrderKeyByType: Readonly<Partial<Record<ExchangeOrderType, Inn
   fsa: 'exchangeFSAOrder',
   cm_fsa: 'exchangeCMFSAOrder',
   smart_rebalance: 'exchangeSROrder',
-};
+} satisfies Record<Exclude<ExchangeOrderType, TypeWithoutRecord>, InnerOrderKey>;
 
 export function getInnerOrder(order: ExchangeOrder): InnerOrder | undefined {
   const key = innerOrderKeyByType[order.orderType];

@@ -1,4 +1,9 @@
-import { ExchangeOrderStatus, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import {
+  ExchangeOrderStatus,
+  ExchangeOrderType,
+  type GridOrderType,
+  isGridOrderType,
+} from '@kestrelvane/trade_lib';
 
 type ReasonIds = ReadonlyMap<string | undefined, string>;
 
@@ -9,7 +14,7 @@ const USER_REASONS = [
   ['leveraged_token_split', 'order_canceled_by_leveraged_merge_title'],
 ] as const;
 
-const GRID_REASONS: ReasonIds = new Map<string | undefined, string>([
+const REASONS: ReasonIds = new Map<string | undefined, string>([
   ...USER_REASONS,
   ['canceled', 'order_msg_user_cancel'],
   ['force_liquidation', 'future_order_liquidated'],
@@ -23,20 +28,25 @@ const INFINITY_REASONS: ReasonIds = new Map<string | undefined, string>([
   [undefined, 'order_msg_user_cancel'],
 ]);
 
-/** The bots whose service tells why they stopped. */
-const REASONS_BY_TYPE: Readonly<Partial<Record<string, ReasonIds>>> = {
-  [ExchangeOrderType.gridLoan]: GRID_REASONS,
-  [ExchangeOrderType.gridShort]: GRID_REASONS,
-  [ExchangeOrderType.gridPro]: GRID_REASONS,
-  [ExchangeOrderType.gridV3]: GRID_REASONS,
-  [ExchangeOrderType.gridClassic]: GRID_REASONS,
-  [ExchangeOrderType.gridLeverage]: GRID_REASONS,
-  [ExchangeOrderType.gridLeverageShort]: GRID_REASONS,
-  [ExchangeOrderType.gridFuture]: GRID_REASONS,
-  [ExchangeOrderType.smartTrade]: GRID_REASONS,
-  [ExchangeOrderType.fsa]: GRID_REASONS,
-  [ExchangeOrderType.SR]: GRID_REASONS,
+/** What the service of a bot tells when the bot has stopped; nothing for those that only stop. */
+const REASONS_BY_TYPE: Readonly<
+  Record<Exclude<ExchangeOrderType, GridOrderType>, ReasonIds | undefined>
+> = {
   [ExchangeOrderType.ig]: INFINITY_REASONS,
+  [ExchangeOrderType.smartTrade]: REASONS,
+  [ExchangeOrderType.fsa]: REASONS,
+  [ExchangeOrderType.SR]: REASONS,
+  [ExchangeOrderType.cm_fsa]: undefined,
+  [ExchangeOrderType.grid]: undefined,
+  [ExchangeOrderType.aip]: undefined,
+  [ExchangeOrderType.twap]: undefined,
+  [ExchangeOrderType.stopLimit]: undefined,
+  [ExchangeOrderType.SL_Pro]: undefined,
+  [ExchangeOrderType.trailingStop]: undefined,
+  [ExchangeOrderType.trailingBuy]: undefined,
+  [ExchangeOrderType.trailingSell]: undefined,
+  [ExchangeOrderType.limit]: undefined,
+  [ExchangeOrderType.market]: undefined,
 };
 
 /** The message id that says how a bot has ended, or that it is about to. */
@@ -47,7 +57,7 @@ export function queryOrderErrorMessage(
 ): string {
   if (state === ExchangeOrderStatus.canceling) return 'order_status_canceling';
   if (state !== ExchangeOrderStatus.canceled) return 'order_status_traded';
-  const reasons = REASONS_BY_TYPE[orderType];
+  const reasons = isGridOrderType(orderType) ? REASONS : REASONS_BY_TYPE[orderType];
   if (!reasons) return 'order_status_canceled';
   return reasons.get(reason || undefined) ?? 'order_status_error_appear';
 }

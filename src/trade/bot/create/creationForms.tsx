@@ -16,6 +16,7 @@ import {
 import { ExchangeOrderType, GRID_TREND } from '@kestrelvane/trade_lib';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import type { OfferedBotType } from '../menu/botMenu';
 import type { CommonFormProps } from './borrowingGridForms';
 
 const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
@@ -31,10 +32,14 @@ const GridLoanTrading = laterPart(() =>
 
 const classicGrid = { maxCount: 150, membership: '', limitPricePercent: '' };
 
-/** The creation form of each type; those that the menu of bots doesn't offer have none. */
-export const creationForms: Readonly<
-  Record<ExchangeOrderType, ((common: CommonFormProps) => ReactNode) | undefined>
-> = {
+type CreationForm = (common: CommonFormProps) => ReactNode;
+
+/** Whatever the menu of bots offers has a form, and nothing else. */
+type CreationForms = {
+  readonly [T in ExchangeOrderType]: T extends OfferedBotType ? CreationForm : undefined;
+};
+
+export const creationForms: CreationForms = {
   [gridV3]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridV3} />,
   [gridPro]: (common) => <GridTradingClassic {...common} {...classicGrid} orderType={gridPro} />,
   [gridShort]: (common) => (

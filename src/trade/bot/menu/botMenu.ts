@@ -37,7 +37,7 @@ export interface BotMenuConfig {
 }
 
 /** Order type, icon, title and tutorial. */
-type MenuRow = [ExchangeOrderType, ImageSourcePropType, string, string];
+type MenuRow = readonly [ExchangeOrderType, ImageSourcePropType, string, string];
 
 const {
   gridFuture,
@@ -55,7 +55,7 @@ const {
   stopLimit,
 } = ExchangeOrderType;
 
-const gridRows: MenuRow[] = [
+const gridRows = [
   [ig, igIcon, 'bot_house_card_ig', 'bot_tutorial_ig'],
   [gridLeverage, leverageIcon, 'grid_leverage', 'bot_tutorial_leverage_grid'],
   [gridLoan, loanIcon, 'grid_loan', 'bot_tutorial_margin_grid'],
@@ -66,20 +66,26 @@ const gridRows: MenuRow[] = [
     'bot_house_card_lever_short',
     'bot_tutorial_leverage_grid',
   ],
-];
+] as const satisfies readonly MenuRow[];
 
-const trailingRows: MenuRow[] = [
+const trailingRows = [
   [smartTrade, smartTradeIcon, 'bot_house_card_smart_trade', 'bot_tutorial_smart_trade'],
   [trailingSell, trailingSellIcon, 'bot_house_card_trailing_sell', 'bot_tutorial_trailing_sell'],
   [trailingBuy, trailingBuyIcon, 'bot_house_card_trailing_buy', 'bot_tutorial_trailing_sell'],
   [trailingStop, trailingSellIcon, 'bot_house_card_trailing_sell', 'bot_tutorial_trailing_sell'],
-];
+] as const satisfies readonly MenuRow[];
 
-const otherRows: MenuRow[] = [
+const otherRows = [
   [aip, dcaIcon, 'bot_house_card_aip', 'bot_tutorial_dca'],
   [twap, twapIcon, 'bot_house_card_twap', 'bot_tutorial_twap'],
   [stopLimit, stopLimitIcon, 'bot_house_card_stop_limit', 'bot_tutorial_stop_limit'],
-];
+] as const satisfies readonly MenuRow[];
+
+/** Whatever some exchange's menu may offer: each needs a form. */
+export type OfferedBotType =
+  | (typeof gridRows | typeof trailingRows | typeof otherRows)[number][0]
+  | NonNullable<ReturnType<typeof newestGridOf>>
+  | typeof gridFuture;
 
 const emptyMenu: BotMenuConfig = { mainBots: [], gridBots: [], trailingBots: [], otherBots: [] };
 

@@ -1,11 +1,10 @@
-import type { ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
+import type { BotType, ExchangeOrder, Ticker } from '@kestrelvane/trade_lib';
 import type { MessageTable } from '@kestrelvane/ui_base';
 import { NavigationContainer } from '@react-navigation/native';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 import { StackBottomSheet } from '../../kit/sheets/StackBottomSheet';
 import { botCards } from '../botCards';
 import type { OrderCardProps } from '../card/OrderCardProps';
-import type { BotType } from '../types/botFacts';
 
 const ticker = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT', latest: 26000 } as Ticker;
 

@@ -2,7 +2,6 @@ import {
   type DecimalInput,
   ExchangeOrderStatus,
   type ExchangeOrderType,
-  isGridOrderType,
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
@@ -89,7 +88,6 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
   const { orderType = '', totalProfit, totalProfitPercent, ttpProfit, ttpInvest } = figures;
   if (figures.isConditionAndNotTriggered) return nothingYet;
   if (figures.isPriced === false && !showsPrice(orderType)) return unknown;
-  if (isGridOrderType(orderType)) return signed(totalProfit, totalProfitPercent);
   if (orderType === 'copyOrder') {
     const percent = figures.bottomRightText || `${percentText(totalProfitPercent, true)}%`;
     return { text: percent, balance: totalProfitPercent ?? 0 };

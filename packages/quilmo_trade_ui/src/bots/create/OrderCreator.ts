@@ -4,6 +4,7 @@ import {
   ErrorGenerate,
   ExchangeOrderType,
   isAnswerLost,
+  isGridOrderType,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { readCreateOrderError } from '@kestrelvane/trade_processors';
@@ -23,16 +24,9 @@ import { processCreateOrderError } from './processCreateOrderError';
 
 const PREPARE_REFUSED = { code: -100001, message: 'prepare not success' };
 
-/** Their forms ask the user what to do about a suspended market, and may send the request again. */
-const ASKING_GRIDS: readonly ExchangeOrderType[] = [
-  ExchangeOrderType.gridClassic,
-  ExchangeOrderType.gridPro,
-  ExchangeOrderType.gridV3,
-  ExchangeOrderType.gridLeverage,
-  ExchangeOrderType.gridLeverageShort,
-  ExchangeOrderType.gridShort,
-  ExchangeOrderType.gridLoan,
-];
+/** The forms of grids on a spot market ask what to do when it is suspended, and may send again. */
+const asksWhenSuspended = (orderType: ExchangeOrderType) =>
+  isGridOrderType(orderType) && orderType !== ExchangeOrderType.gridFuture;
 
 export const isMarketSuspended = (error: unknown): boolean => {
   const { code } = readCreateOrderError(error);
@@ -47,7 +41,7 @@ const isShownByCaller = (
 ) =>
   readCreateOrderError(error).code === PREPARE_REFUSED.code ||
   // A user who has chosen to go on isn't asked a second time, but the refusal is still shown.
-  (isMarketSuspended(error) && !ignore_state && ASKING_GRIDS.includes(orderType));
+  (isMarketSuspended(error) && !ignore_state && asksWhenSuspended(orderType));
 
 /**
  * The last step of every creation form. Each subscription sends the request once. Success and

@@ -1,8 +1,7 @@
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import type { BotType, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type ComponentType, createContext, memo, useContext, useMemo, useState } from 'react';
 import type { OrderCardHost, OrderCardProps } from '../card/OrderCardProps';
-import type { BotType } from '../types/botFacts';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { cardActionsOfType } from './cardActionsOfType';
 import { cardPrices } from './cardPrices';

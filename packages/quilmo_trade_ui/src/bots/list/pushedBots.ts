@@ -7,27 +7,17 @@ import {
   innerOrderKeyByType,
   PRODUCT_TYPE,
 } from '@kestrelvane/trade_lib';
+import { botFacts } from '../types/botFacts';
 
 export type OrderTypeFilter = 'all' | readonly ExchangeOrderType[] | undefined;
 
-const spotGridFigures = [
-  'profitWithdrawn',
-  'latestQuoteAmount',
-  'baseFeeReserve',
-  'quoteFeeReserve',
-] as const;
-const leveragedGridFigures = ['liquidatedTriggered', 'liquidatedPrice'] as const;
-
 /** What tells two states of a grid apart, beside the figures that all grids have. */
-const gridFigures: Partial<Record<ExchangeOrderType, readonly (keyof InnerOrderInfo)[]>> = {
-  grid_v3: spotGridFigures,
-  grid_pro: spotGridFigures,
-  short_grid: spotGridFigures,
-  grid_classic: [],
-  leverage_grid: [...leveragedGridFigures, 'loanCoin'],
-  short_leverage_grid: [...leveragedGridFigures, 'loanCoin'],
-  loan_grid: [...leveragedGridFigures, 'loanCoin'],
-  future_grid: leveragedGridFigures,
+const ownFigures = (type: ExchangeOrderType, grid: InnerOrderInfo): readonly unknown[] => {
+  const { leverage, releasesProfit } = botFacts(type) ?? {};
+  if (leverage) return [grid.liquidatedTriggered, grid.liquidatedPrice, grid.loanCoin];
+  if (!releasesProfit) return [];
+  const { profitWithdrawn, latestQuoteAmount, baseFeeReserve, quoteFeeReserve } = grid;
+  return [profitWithdrawn, latestQuoteAmount, baseFeeReserve, quoteFeeReserve];
 };
 
 /** Whatever a card shows of a bot beside live prices; nothing for kinds that are always news. */
@@ -59,7 +49,7 @@ const figuresOf = (order: ExchangeOrder): readonly unknown[] | undefined => {
     triggerTime,
     baseAmount,
     quoteAmount,
-    ...(gridFigures[orderType] ?? []).map((key) => grid[key]),
+    ...ownFigures(orderType, grid),
   ];
 };
 

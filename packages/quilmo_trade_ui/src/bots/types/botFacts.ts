@@ -1,4 +1,4 @@
-import { ExchangeOrderType } from '@kestrelvane/trade_lib';
+import { type BotType, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import type { ImageSourcePropType } from 'react-native';
 import dca from '../../resource/images/dca.png';
 import fsaOrder from '../../resource/images/fsa_order.png';
@@ -15,12 +15,6 @@ import smartTradingSell from '../../resource/images/smart_trading_sell.png';
 import srOrder from '../../resource/images/sr_order.png';
 import stopLimit from '../../resource/images/stoplimit.png';
 import twap from '../../resource/images/twap.png';
-
-/** Every kind of bot; the other order types are manual orders. */
-export type BotType = Exclude<
-  ExchangeOrderType,
-  typeof ExchangeOrderType.limit | typeof ExchangeOrderType.market
->;
 
 /** What is true of all bots of one type. Parts that draw stand in `botCards` and `botForms`. */
 export interface BotFacts {

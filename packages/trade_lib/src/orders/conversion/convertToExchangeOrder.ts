@@ -60,7 +60,12 @@ function convertBot(record: BotRecord): ExchangeOrder | undefined {
       return convertArbitrageOrder(record, display);
     case 'smart_rebalance':
       return convertSmartRebalanceOrder(record, display, futureTag);
+    case 'trailing_buy':
+    case 'trailing_sell':
+      return undefined;
     default:
+      // The service may know a type that is newer than this app.
+      record satisfies never;
       return undefined;
   }
 }

@@ -50,7 +50,15 @@ export function calcGridOrderProfit(
       return _calcCMFSAProfit(order, price, swapPrice);
     case 'smart_rebalance':
       return _calcSRProfit(order, tickers);
+    case 'stop_limit_pro':
+    case 'trailing_buy':
+    case 'trailing_sell':
+    case 'limit':
+    case 'market':
+      return order;
     default:
+      // As above, but for names that only a server knows.
+      order.orderType satisfies never;
       return order;
   }
 }

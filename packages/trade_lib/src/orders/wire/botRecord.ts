@@ -1,3 +1,4 @@
+import type { BotType } from '../../enums/tradeEnums';
 import type { ArbitrageData } from './arbitrageData';
 import type { BotData } from './botData';
 import type {
@@ -38,7 +39,7 @@ export interface BotRecordHead {
   copy_type?: string | null;
 }
 
-interface BotRecordOf<Type extends string, Data extends BotData> extends BotRecordHead {
+interface BotRecordOf<Type extends BotType, Data extends BotData> extends BotRecordHead {
   kv_order_type: Type;
   kv_order_data: Data;
 }
@@ -66,8 +67,7 @@ export type SmartTradeRecord = BotRecordOf<'smart_trade', SmartTradeData>;
 export type ArbitrageRecord = BotRecordOf<'fsa' | 'cm_fsa', ArbitrageData>;
 export type SmartRebalanceRecord = BotRecordOf<'smart_rebalance', SmartRebalanceData>;
 
-/** One bot, as the lists, the detail query and the account websocket send it. */
-export type BotRecord =
+type KnownRecord =
   | GridRecord
   | OldGridRecord
   | InfinityGridRecord
@@ -78,5 +78,8 @@ export type BotRecord =
   | TWAPRecord
   | SmartTradeRecord
   | ArbitrageRecord
-  | SmartRebalanceRecord
-  | BotRecordOf<'trailing_buy' | 'trailing_sell', BotData>;
+  | SmartRebalanceRecord;
+
+/** One bot, as the lists, the detail query and the account websocket send it. */
+export type BotRecord =
+  KnownRecord | BotRecordOf<Exclude<BotType, KnownRecord['kv_order_type']>, BotData>;
