@@ -1,5 +1,5 @@
-import { Alert } from 'react-native';
-import { Observable } from 'rxjs';
+import { ask, tell } from '@kestrelvane/quilmo_trade_ui';
+import { type Observable, switchMap, timer } from 'rxjs';
 
 /** Lets an action sheet that is just closing get out of the way. */
 const DELAY = 500;
@@ -7,29 +7,11 @@ const DELAY = 500;
 /** Asks the user, who can only leave by a button. Gives true when they confirm. */
 export function buildAlertObservable(
   title: string,
-  message: string,
-  confirmText: string,
-  cancelText?: string,
+  content: string,
+  yes: string,
+  no?: string,
   delayed = false,
 ): Observable<boolean> {
-  return new Observable((subscriber) => {
-    const answer = (confirmed: boolean) => () => {
-      subscriber.next(confirmed);
-      subscriber.complete();
-    };
-    const ask = () =>
-      Alert.alert(
-        title,
-        message,
-        [
-          ...(cancelText
-            ? [{ text: cancelText, style: 'cancel' as const, onPress: answer(false) }]
-            : []),
-          { text: confirmText, onPress: answer(true) },
-        ],
-        { cancelable: false },
-      );
-    if (delayed) setTimeout(ask, DELAY);
-    else ask();
-  });
+  const question = no ? ask({ title, content, no, yes }) : tell({ title, content, ok: yes });
+  return delayed ? timer(DELAY).pipe(switchMap(() => question)) : question;
 }

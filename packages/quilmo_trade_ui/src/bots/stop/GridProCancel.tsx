@@ -1,6 +1,6 @@
 import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PButton } from '../../kit/buttons/PButton';
 import { PButtonType } from '../../kit/buttons/pButtonLook';
@@ -43,7 +43,6 @@ export const GridProCancel = ({
   const direction = earnDirection(order);
   const [chosen, choose] = useState<CancelOption>();
   const [last, setLast] = useState<CancelOption>();
-  const isConfirmed = useRef(false);
 
   useEffect(() => {
     const reading = readChoice(direction).subscribe(setLast);
@@ -54,13 +53,6 @@ export const GridProCancel = ({
   const selected = chosen ?? proposal;
   const texts = optionTextIds(order);
   const options: CancelOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
-
-  const confirm = () => {
-    // The sheet still takes presses while it slides away.
-    if (isConfirmed.current) return;
-    isConfirmed.current = true;
-    onConfirm(selected);
-  };
 
   return (
     <View style={styles.page}>
@@ -93,7 +85,7 @@ export const GridProCancel = ({
         <PButton
           type={PButtonType.primary}
           text={$st('confirm_title')}
-          onPress={confirm}
+          onPress={() => onConfirm(selected)}
           style={styles.button}
         />
       </View>

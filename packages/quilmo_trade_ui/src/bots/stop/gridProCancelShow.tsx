@@ -1,13 +1,8 @@
 import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { useEffect, useRef } from 'react';
-import { askInOwnSheet } from '../../kit/dialogs/ask';
-import { type OverlayHandle, showOverlay } from '../../kit/dialogs/OverlayRoot';
-import { CloseSheetsContext } from '../../kit/sheets/closeSheets';
-import {
-  type SheetModalHandle,
-  SingleBottomSheetModal,
-} from '../../kit/sheets/SingleBottomSheetModal';
+import { finalize } from 'rxjs';
+import { askInDrawnSheet, askInOwnSheet } from '../../kit/dialogs/ask';
+import type { OverlayHandle } from '../../kit/dialogs/OverlayRoot';
 import { cancelTerms, storeChoice } from './cancelChoice';
 import { type CancelOption, earnDirection } from './cancelQuestion';
 import { GridProCancel } from './GridProCancel';
@@ -21,13 +16,14 @@ export interface GridProCancelShowProps {
   symbolStatusValue?: SymbolStatusValue;
   theme: ThemeData;
   $st: Str;
-  /** The sheet has gone, whatever closed it. */
+  /** The question has gone, whatever ended it. */
   viewDismiss: () => void;
 }
 
-const SNAP_POINTS = [358];
+/** The option is absent when the user has chosen none. */
+type Decision = { option?: CancelOption } | 'discarded';
 
-const decide = (
+const carryOut = (
   { order, symbolStatusValue, confirmClick }: GridProCancelShowProps,
   option?: CancelOption,
 ): void => {
@@ -50,39 +46,23 @@ const decide = (
   });
 };
 
-const CancelSheet = ({ onGone, ...props }: GridProCancelShowProps & { onGone: () => void }) => {
-  const sheet = useRef<SheetModalHandle>(null);
-  const close = () => sheet.current?.dismiss();
-
-  useEffect(() => sheet.current?.present(), []);
-
-  return (
-    <CloseSheetsContext value={close}>
-      <SingleBottomSheetModal ref={sheet} snapPoints={SNAP_POINTS} onDismiss={onGone}>
-        <GridProCancel
-          {...props}
-          onDiscard={close}
-          onConfirm={(option) => {
-            close();
-            decide(props, option);
-          }}
-        />
-      </SingleBottomSheetModal>
-    </CloseSheetsContext>
-  );
-};
-
-let closeShown = () => {};
-
 /** Asks how to stop a bot, above every screen and sheet. A new question takes the place of an old one. */
-export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
-  closeShown();
-  const close = () => {
-    closeShown = () => {};
-    props.viewDismiss();
-    overlay.destroy();
-  };
-  const overlay = showOverlay(<CancelSheet {...props} onGone={close} />);
-  closeShown = close;
-  return overlay;
+export const gridProCancelShow = (
+  props: GridProCancelShowProps,
+): Pick<OverlayHandle, 'destroy'> => {
+  const question = askInDrawnSheet<Decision>(
+    (answer) => (
+      <GridProCancel
+        {...props}
+        onDiscard={() => answer('discarded')}
+        onConfirm={(option) => answer({ option })}
+      />
+    ),
+    { snapPoints: [358], dragged: 'discarded' },
+  )
+    .pipe(finalize(props.viewDismiss))
+    .subscribe((decision) => {
+      if (decision !== 'discarded') carryOut(props, decision.option);
+    });
+  return { destroy: () => question.unsubscribe() };
 };

@@ -1,10 +1,10 @@
-import type { Str } from '@kestrelvane/ui_base';
+import { type Str, Text } from '@kestrelvane/ui_base';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of, Subscription, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { pressBack } from '../../../../../web/phone/BackHandler';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
-import { ask, askWhich } from './ask';
+import { ask, askInDrawnSheet, askWhich } from './ask';
 import { commonAlertShow, commonAlertShowObserve, destroy } from './commonAlert';
 import { QuilmoBasicAlertShow } from './QuilmoBasicAlert';
 import { SecondEnterAlert } from './SecondEnterAlert';
@@ -56,6 +56,22 @@ test('a question finds its texts by itself, and goes with whoever has asked it',
   act(() => asking.unsubscribe());
   expect(screen.queryByText('How many?')).toBeNull();
   expect(answers.heard).toEqual([true, 'end']);
+});
+
+test.each([
+  ['its button', () => press('Go'), ['go', 'end']],
+  ['dragging it away', () => fireEvent.click(screen.getByLabelText('drag away')), ['no', 'end']],
+  ['the back key', () => act(() => void pressBack()), ['end']],
+])('a sheet that the caller draws is left by %s', async (_way, leave, heard) => {
+  renderInTheme(null);
+  const answers = listener();
+  const draw = (answer: (value: string) => void) => <Text onPress={() => answer('go')}>Go</Text>;
+  const question = askInDrawnSheet(draw, { snapPoints: [300], dragged: 'no' });
+  act(() => void question.subscribe(answers));
+  await screen.findByText('Go');
+  leave();
+  expect(answers.heard).toEqual(heard);
+  expect(screen.queryByText('Go')).toBeNull();
 });
 
 test('an answer may bring up the next question', async () => {

@@ -5,6 +5,7 @@ import { AlertBaseContainer } from './AlertBaseContainer';
 import { type CommonAlertOptions, CommonAlertPage } from './CommonAlertPage';
 import { createDialogStream } from './dialogStream';
 import { ListQuestion, type ListQuestionTexts } from './ListQuestion';
+import { type DrawnSheetOptions, QuestionSheet } from './QuestionSheet';
 import { TextQuestion, type TextQuestionTexts } from './TextQuestion';
 
 /*
@@ -164,3 +165,13 @@ export const askInOwnSheet = (words: Worded<SheetTexts>): Observable<boolean> =>
 
 /** Takes the question in the sheet away, unanswered. */
 export const removeOwnSheet = (): void => sheets.removeOpen();
+
+const drawnSheets = createDialogStream({ slidesAway: true });
+
+/** Asks in a sheet like that, but one that the caller draws. */
+export const askInDrawnSheet = <Answer,>(
+  draw: (answer: (value: Answer) => void) => ReactNode,
+  options: DrawnSheetOptions<Answer>,
+  ownSheets = drawnSheets,
+): Observable<Answer> =>
+  ownSheets.show<Answer>((controls) => <QuestionSheet {...options} {...controls} draw={draw} />);

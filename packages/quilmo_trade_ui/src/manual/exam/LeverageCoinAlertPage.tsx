@@ -1,16 +1,12 @@
-import { coloursOf, type Str, type ThemeData, useColours, useStyle } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
 import { PButton } from '../../kit/buttons/PButton';
-import { createDialogStream } from '../../kit/dialogs/dialogStream';
+import { askInDrawnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { openLink } from '../../kit/host/openLink';
-import { BackPressSheetContainer } from '../../kit/sheets/BackPressSheetContainer';
-import { BottomSheetBackdropLayer2 } from '../../kit/sheets/BottomSheetBackdropLayer2';
-import { BSNormalBackground } from '../../kit/sheets/BSNormalBackground';
-import { ModalSheet, type SnapPoint } from '../../kit/sheets/ModalSheet';
-import { SheetHandle } from '../../kit/sheets/SheetHandle';
+import type { SnapPoint } from '../../kit/sheets/ModalSheet';
 import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
@@ -79,10 +75,6 @@ interface LeverageCoinAlertPageOptions {
   defaultSnapPoints?: SnapPoint[];
 }
 
-const Handle = () => <SheetHandle height={25} radius={25} color={useColours().surface} />;
-
-const invitations = createDialogStream();
-
 /**
  * Emits "1" when the user wants to answer the questions, and "0" when not. The back key takes the
  * invitation away without an answer.
@@ -90,31 +82,17 @@ const invitations = createDialogStream();
 export const LeverageCoinAlertPageShow = ({
   $st,
   defaultSnapPoints = [362],
-}: LeverageCoinAlertPageOptions): Observable<'0' | '1'> => {
-  return invitations.show(({ answer, remove }) => (
-    <ModalSheet
-      open
-      snapPoints={defaultSnapPoints}
-      backdrop={<BottomSheetBackdropLayer2 />}
-      Handle={Handle}
-      Background={BSNormalBackground}
-      onClosed={() => answer('0')}
-    >
-      <BackPressSheetContainer
-        onBack={() => {
-          remove();
-          return true;
-        }}
-      >
-        <LeverageCoinExamAlertContainer
-          $st={$st}
-          onCancel={() => answer('0')}
-          onStart={() => answer('1')}
-        />
-      </BackPressSheetContainer>
-    </ModalSheet>
-  ));
-};
+}: LeverageCoinAlertPageOptions): Observable<'0' | '1'> =>
+  askInDrawnSheet<'0' | '1'>(
+    (answer) => (
+      <LeverageCoinExamAlertContainer
+        $st={$st}
+        onCancel={() => answer('0')}
+        onStart={() => answer('1')}
+      />
+    ),
+    { snapPoints: defaultSnapPoints, dragged: '0' },
+  );
 
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);

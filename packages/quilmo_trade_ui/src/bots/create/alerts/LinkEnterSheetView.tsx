@@ -8,7 +8,7 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import jump from '../../../resource/images/icon/ic_share_jump.png';
 
-export interface LinkEnterSheetViewProps {
+interface LinkEnterSheetViewProps {
   title: string;
   content: string;
   /** The text of the link. */
@@ -32,7 +32,7 @@ export const LinkEnterSheetView = ({
   const textColour = { color: theme.colorTextAccent };
   const linkColour = theme.colorAccent2;
   return (
-    <View style={[styles.body, { backgroundColor: theme.colorBackground }]}>
+    <View style={styles.body}>
       <SheetScrollView style={styles.scroll}>
         <PText role="heading" style={[styles.title, textColour]}>
           {title}

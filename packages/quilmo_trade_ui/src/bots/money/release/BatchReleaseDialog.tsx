@@ -1,10 +1,11 @@
 import type { ReleasableProfit, TradeAPIImpl, TransferRecord } from '@kestrelvane/trade_lib';
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
-import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
+import { askInDialog } from '../../../kit/dialogs/ask';
+import { createDialogStream } from '../../../kit/dialogs/dialogStream';
 import { StoreLoadingView } from '../../../kit/feedback/StoreLoadingView';
 import { toastBottom } from '../../../kit/feedback/toast';
 import { Constants } from '../../../kit/text/Constants';
@@ -21,7 +22,7 @@ const CELEBRATION = 4000;
 interface BatchReleaseDialogProps {
   rows: readonly ReleasableProfit[];
   tradeApi: TradeAPIImpl;
-  onEnd: () => void;
+  onEnd: (released: readonly TransferRecord[]) => void;
 }
 
 const celebrate = (released: readonly TransferRecord[]): void => {
@@ -55,13 +56,9 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
     };
   }, [rows, tradeApi]);
 
-  const finish = useEffectEvent(() => {
-    onEnd();
-    celebrate(released);
-    toastBottom($st('batch_release_success_toast', progress));
-  });
+  const end = useEffectEvent(() => onEnd(released));
   useEffect(() => {
-    if (isOver) finish();
+    if (isOver) end();
   }, [isOver]);
 
   return (
@@ -91,10 +88,17 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
 export const showBatchRelease = (
   rows: readonly ReleasableProfit[],
   tradeApi: TradeAPIImpl,
+  $st: Str,
 ): void => {
-  const overlay = showOverlay(
-    <BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={() => overlay.destroy()} />,
-  );
+  askInDialog<readonly TransferRecord[]>(
+    (answer) => <BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={answer} />,
+    // No other dialog may take its place, and its outcome with it.
+    createDialogStream(),
+  ).subscribe((released) => {
+    celebrate(released);
+    const progress = { success: released.length, total: rows.length };
+    toastBottom($st('batch_release_success_toast', progress));
+  });
 };
 
 const styles = StyleSheet.create({

@@ -51,7 +51,7 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
     // The sheet still takes presses while it slides away.
     if (hasStarted.current) return;
     hasStarted.current = true;
-    showBatchRelease(checkedReleaseArr, tradeApi);
+    showBatchRelease(checkedReleaseArr, tradeApi, $st);
     sheet.dismissAll();
   };
 
