@@ -64,7 +64,7 @@ test('a tapped offer becomes an order, which shows and is cancelled', async () =
   await button(page, 'Buy').tap();
   await told(page, 'Created successfully.');
   expect(await openOrders()).toMatchObject([{ side: 'buy', price: tapped, amount }]);
-  await told(page, 'LIMIT (BuyBTC/USDT)');
+  await told(page, 'LIMIT (Buy BTC/USDT)');
   await told(page, /^= 0\.\d+ USDT$|^= 0 USDT$/);
 
   await button(page, 'Cancel').tap();
@@ -150,7 +150,7 @@ test('a ladder of five, of which one is refused, and the end of all of them', as
   await button(page, 'Buy').tap();
   await told(page, /Failed to place the order of which price is 84000/);
   await expect.poll(async () => (await openOrders()).length).toBe(4);
-  await page.getByText('LIMIT (BuyBTC/USDT)').nth(3).waitFor();
+  await page.getByText('LIMIT (Buy BTC/USDT)').nth(3).waitFor();
 
   await button(page, 'Cancel all orders').tap();
   await told(page, 'Are you sure to cancel all 4 orders of BTC/USDT?');

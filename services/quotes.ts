@@ -18,11 +18,16 @@ const LEVELS = 40;
 export const priceDecimals = (price: number): number =>
   Math.min(12, Math.max(1, 4 - Math.floor(Math.log10(price))));
 
-const quantityAt = (price: number, random: () => number): number =>
-  (50 + random() ** 3 * 20_000) / price;
+/** So many decimals of a coin that the last one is worth some cents. */
+export const amountDecimals = (dollars: number): number =>
+  Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
+
+/** For some dollars, in the steps that the coin is traded in. */
+const quantityAt = (dollars: number, random: () => number): string =>
+  ((50 + random() ** 3 * 20_000) / dollars).toFixed(amountDecimals(dollars));
 
 /** The book follows from the price alone, so that every call and socket shows the same one. */
-export function orderBookOf({ price }: Ticker): { bids: Level[]; asks: Level[] } {
+export function orderBookOf({ price, fiat }: Ticker): { bids: Level[]; asks: Level[] } {
   const decimals = priceDecimals(price);
   const unit = 10 ** -decimals;
   const random = seededRandom(Math.round(price / unit));
@@ -31,14 +36,14 @@ export function orderBookOf({ price }: Ticker): { bids: Level[]; asks: Level[] }
     return Array.from({ length: LEVELS }, () => {
       distance += Math.max(unit, price * 0.0001 * random());
       const level = price + direction * distance;
-      return [level.toFixed(decimals), quantityAt(price, random).toFixed(6)] as const;
+      return [level.toFixed(decimals), quantityAt(fiat, random)] as const;
     });
   };
   return { bids: side(-1), asks: side(1) };
 }
 
 /** The trades of the last seconds, newest first. */
-export function tradesOf({ price }: Ticker, seconds: number, now = Date.now()): Trade[] {
+export function tradesOf({ price, fiat }: Ticker, seconds: number, now = Date.now()): Trade[] {
   const last = Math.floor(now / 1000);
   return Array.from({ length: seconds }, (_, age) => {
     const random = seededRandom(last - age);
@@ -46,7 +51,7 @@ export function tradesOf({ price }: Ticker, seconds: number, now = Date.now()): 
       id: String(last - age),
       side: random() < 0.5 ? ('buy' as const) : ('sell' as const),
       price: Number((price * (1 + (random() - 0.5) * 0.0002 * age)).toFixed(priceDecimals(price))),
-      amount: Number(quantityAt(price, random).toFixed(6)),
+      amount: Number(quantityAt(fiat, random)),
       time: (last - age) * 1000,
     };
   });

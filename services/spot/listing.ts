@@ -4,16 +4,12 @@ import { filledText, record } from '../core/shapes';
 import { LEAST_ORDER, WITHOUT_LIMITS } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
 import { coinOf, type Market, type Prices } from '../prices';
-import { priceDecimals } from '../quotes';
+import { amountDecimals, priceDecimals } from '../quotes';
 
 /** In dollars. */
 const MOST_ORDER = 5_000_000;
 
 const isSwap = ({ base }: Pick<Market, 'base'>): boolean => base.endsWith('.SWAP');
-
-/** So many decimals of a coin that the last one is worth some cents. */
-const amountDecimals = (dollars: number): number =>
-  Math.min(8, Math.max(0, Math.ceil(Math.log10(dollars)) + 1));
 
 /**
  * What an exchange tells about a pair. It follows from the coins' seed prices, since a client

@@ -31,6 +31,11 @@ test.each([
   ],
   [{ code: -60004 }, 'trade_error_unknown code: -1. msg: {"code":-60004}'],
   [{ code: -99003, data: { kv_order_data: { investment: ['Too little'] } } }, 'Too little'],
+  [{ code: -401, message: 'UnAuthorized', data: {} }, 'account_expired_relogin_content'],
+  [
+    { code: -1, message: 'unknown_error_message', data: 'invalid_param' },
+    'account_expired_relogin_content',
+  ],
   [{ code: 12345, message: 'Odd' }, 'trade_error_unknown code: 12345. msg: Odd'],
   [{ response: lowAmount }, 'trade_error_low_amount {"amount":"0.001 BTC"}'],
   [

@@ -10,6 +10,8 @@ const BALANCE_TOO_SMALL =
 const QUANTITY_TOO_SMALL =
   /MIN_TRADE_REQUIREMENT_NOT_MET|Invalid quantity|Quantity not a valid number|Quantity too low|MIN_NOTIONAL|less than the min limit order/;
 const OFFLINE = /network request failed/i;
+/** Nobody is signed in any more, so nothing was sent. */
+const SIGNED_OUT = /^(UnAuthorized|unknown_error_message)$/;
 
 const textOf = ({ response, message }: CreateOrderError) => response?.msg || message || '';
 
@@ -46,6 +48,7 @@ const sentenceOf = (refused: RefusedOrder): string => {
   if (BALANCE_TOO_SMALL.test(text)) return $st('trade_create_order_insufficient_balance');
   if (QUANTITY_TOO_SMALL.test(text)) return $st('trade_create_order_less_than_min_quantity');
   if (OFFLINE.test(text)) return $st('network_error');
+  if (SIGNED_OUT.test(text)) return $st('account_expired_relogin_content');
   return sentenceByLimit(refused) ?? sentenceByCode(refused);
 };
 

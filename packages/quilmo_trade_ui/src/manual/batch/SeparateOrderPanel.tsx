@@ -51,14 +51,14 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
     <View style={styles.panel}>
       <View style={styles.inputs}>
         <LabelInput2
-          label={`${str('trade_lower_price')}${quote}`}
+          label={`${str('trade_lower_price')} ${quote}`}
           value={params.bottom}
           onTextChanged={(lower) => change({ lower })}
           precision={precision}
           style={styles.half}
         />
         <LabelInput2
-          label={`${str('trade_upper_price')}${quote}`}
+          label={`${str('trade_upper_price')} ${quote}`}
           value={params.top}
           onTextChanged={(upper) => change({ upper })}
           precision={precision}

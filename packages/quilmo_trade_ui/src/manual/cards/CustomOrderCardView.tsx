@@ -41,7 +41,7 @@ export const CustomOrderCardView = memo(function CustomOrderCardView({
   if (!order) return null;
 
   const side = str(order.side === ExchangeOrderSide.buy ? 'trading_buy' : 'trading_sell');
-  const title = `${getOrderTypeDesc(orderType, str)} (${side}${baseDisplay}/${quote})`;
+  const title = `${getOrderTypeDesc(orderType, str)} (${side} ${baseDisplay}/${quote})`;
   const isMarket = orderType === ExchangeOrderType.market;
   return (
     <View style={styles.card}>
