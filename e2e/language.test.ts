@@ -7,7 +7,7 @@ test('a phone shows its own language from the first screen on, though the texts 
   const phone = await open({ locale: 'zh-HK' });
   const { page } = phone;
   const asked: string[] = [];
-  await page.route(/\/assets\/(zh|ko|ja|jp|de)[A-Z]*-/, (route) => {
+  await page.route(/\/assets\/(zh|ko|ja|de)[A-Z]*-/, (route) => {
     asked.push(route.request().url());
     return asked.length <= 2 ? route.abort() : route.continue();
   });

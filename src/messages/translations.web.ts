@@ -14,7 +14,7 @@ const loaders: Readonly<Record<string, () => Promise<Translation>>> = {
   'zh-CN': () => bothOf(import('./zhCN'), import('@kestrelvane/quilmo_trade_ui/src/messages/zhCN')),
   'zh-TW': () => bothOf(import('./zhTW'), import('@kestrelvane/quilmo_trade_ui/src/messages/zhTW')),
   ko: () => bothOf(import('./ko'), import('@kestrelvane/quilmo_trade_ui/src/messages/ko')),
-  ja: () => bothOf(import('./ja'), import('@kestrelvane/quilmo_trade_ui/src/messages/jp')),
+  ja: () => bothOf(import('./ja'), import('@kestrelvane/quilmo_trade_ui/src/messages/ja')),
   id: () => bothOf(import('./id'), import('@kestrelvane/quilmo_trade_ui/src/messages/id')),
   vi: () => bothOf(import('./vi'), import('@kestrelvane/quilmo_trade_ui/src/messages/vi')),
   de: () => bothOf(import('./de'), import('@kestrelvane/quilmo_trade_ui/src/messages/de')),

@@ -63,8 +63,11 @@ export type { Publisher, TotalAssetQuery, TotalAssets } from './bots/note/notePr
 export { GridOrderCard } from './bots/oldGrid/card/GridOrderCard';
 export { CombineKlineShow } from './bots/rebalance/kline/CombineKlineShow';
 export { cancelSingleOrder, cancelSingleOrderObserve } from './bots/stop/cancelSingleOrder';
+export {
+  type GridProCancelShowProps,
+  gridProCancelShow,
+} from './bots/stop/coinsSheet/gridProCancelShow';
 export { GridProOperation, type GridProOperationProps } from './bots/stop/GridProOperation';
-export { type GridProCancelShowProps, gridProCancelShow } from './bots/stop/gridProCancelShow';
 export { SLProOrderCard } from './bots/stopLimit/card/SLProOrderCard';
 export {
   BotStrategyDetail,
@@ -295,7 +298,7 @@ export { es as trade_ui_es } from './messages/es';
 export { fr as trade_ui_fr } from './messages/fr';
 export { id as trade_ui_id } from './messages/id';
 export { it as trade_ui_it } from './messages/it';
-export { jp as trade_ui_jp } from './messages/jp';
+export { ja as trade_ui_jp } from './messages/ja';
 export { ko as trade_ui_ko } from './messages/ko';
 export { vi as trade_ui_vi } from './messages/vi';
 export { zhCN as trade_ui_zhCN } from './messages/zhCN';

@@ -1,7 +1,7 @@
 import { concatMap, defer, type Observable, of } from 'rxjs';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
-import { CurableRefusal, retryWithRemedies } from './retryWithRemedies';
+import { CurableRefusal, cureRefusals } from './cureRefusals';
 
 /**
  * Hands over the account token, which is empty while nobody is signed in. A service can end a token
@@ -17,7 +17,7 @@ export function withAccountToken<T>(send: (token: string) => Observable<T>): Obs
         sent = token;
         return send(token);
       }),
-      retryWithRemedies({
+      cureRefusals({
         [CurableRefusal.accountToken]: () => firstText(host.requireAccessToken(sent)),
       }),
     );

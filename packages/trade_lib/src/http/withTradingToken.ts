@@ -2,7 +2,7 @@ import { concatMap, defer, type Observable, of } from 'rxjs';
 import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
-import { CurableRefusal, retryWithRemedies } from './retryWithRemedies';
+import { CurableRefusal, cureRefusals } from './cureRefusals';
 
 /**
  * Hands over a key's tokens. A service can end them before their time: then the call goes out once
@@ -11,7 +11,7 @@ import { CurableRefusal, retryWithRemedies } from './retryWithRemedies';
 export function withTradingToken<Token extends Partial<TradingToken> | undefined, T>(
   take: (refused?: string) => Observable<Token>,
   send: (token: Token) => Observable<T>,
-  otherRemedies: Parameters<typeof retryWithRemedies>[0] = {},
+  otherRemedies: Parameters<typeof cureRefusals>[0] = {},
 ): Observable<T> {
   return defer(() => {
     let sent: Token | undefined;
@@ -25,7 +25,7 @@ export function withTradingToken<Token extends Partial<TradingToken> | undefined
         sent = token;
         return send(token);
       }),
-      retryWithRemedies({
+      cureRefusals({
         ...otherRemedies,
         [CurableRefusal.accountToken]: () =>
           firstText(getTradeDependencyInstance().requireAccessToken(sent?.awsToken)),

@@ -1,8 +1,8 @@
 import { catchError, type Observable, of, type Subscription, tap } from 'rxjs';
+import { CurableRefusal } from '../http/cureRefusals';
 import { buildUrlWithCommonParams } from '../http/queryText';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { ResponseEnvelope } from '../http/responseEnvelope';
-import { CurableRefusal } from '../http/retryWithRemedies';
 import {
   asReceived,
   createDeleteRequestObservable,

@@ -84,6 +84,7 @@ export const showsPrice = (orderType: string): boolean => {
   return summary === 'price' || summary === 'exactPrice';
 };
 
+/** What a card shows as its bot's profit; `botFacts` says which of the figures. */
 export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
   const { orderType = '', totalProfit, totalProfitPercent, ttpProfit, ttpInvest } = figures;
   if (figures.isConditionAndNotTriggered) return nothingYet;

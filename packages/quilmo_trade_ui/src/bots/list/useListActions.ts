@@ -106,7 +106,7 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
         cancel(order, convertIntoEarnCoin);
         return;
       }
-      askAfterPairStatus({ order, $st, theme }, tradeApi, () =>
+      askAfterPairStatus({ order, $st }, tradeApi, () =>
         cancelSingleOrder($st, theme, order, tradeApi, undefined, publisherList),
       );
     };

@@ -13,8 +13,8 @@ import { toast } from '../../kit/feedback/toast';
 import { transferObstacle } from '../money/transferObstacle';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
-import { askWhatToDoWithCoins, type StopFlow } from './askAboutCoins';
-import { behindOverlay } from './stopQuestions';
+
+import { askWhatToDoWithCoins, behindOverlay, type StopFlow } from './stopQuestions';
 
 type Context = Parameters<StopFlow>[0];
 

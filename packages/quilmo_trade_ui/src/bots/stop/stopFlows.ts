@@ -8,16 +8,18 @@ import {
 } from '@kestrelvane/trade_lib';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
-import { askWhatToDoWithCoins, type CancelContext, type StopFlow } from './askAboutCoins';
 import {
   askAfterPairStatus,
   askToStop,
+  askWhatToDoWithCoins,
   behindOverlay,
+  type FlowContext,
   queryPairStatus,
+  type StopFlow,
   toastPairClosed,
 } from './stopQuestions';
 
-const stopAsItIs = (context: CancelContext) =>
+const stopAsItIs = (context: FlowContext) =>
   askToStop(context, () => context.onCancelClick(context.order, false));
 
 /** Closed pairs are left to the question, which then offers to keep the coins. */
@@ -27,8 +29,7 @@ const askByPairStatus: StopFlow = (context) => {
   );
 };
 
-const isWaiting = ({ order }: CancelContext) =>
-  getGridInnerOrder(order)?.isConditionAndNotTriggered;
+const isWaiting = ({ order }: FlowContext) => getGridInnerOrder(order)?.isConditionAndNotTriggered;
 
 const spotGrid: StopFlow = (context) =>
   isWaiting(context) ? stopAsItIs(context) : askByPairStatus(context);
@@ -104,7 +105,7 @@ const flows: Record<StopQuestions, StopFlow> = {
 };
 
 /** What follows the press on a card's cancel icon: each kind of bot has questions of its own. */
-export const startStopFlow = (context: CancelContext): void => {
+export const startStopFlow = (context: FlowContext): void => {
   const { order, tradeApi, onCancelClick } = context;
   const questions = botFacts(order.orderType)?.stop ?? 'keepingCoins';
   if (questions === 'askedByList') onCancelClick(order);

@@ -11,14 +11,27 @@ import { defer, finalize, type Observable, take } from 'rxjs';
 import { askInOwnSheet } from '../../kit/dialogs/ask';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast } from '../../kit/feedback/toast';
-import { botNameOf, coinListText } from './cancelQuestion';
+import type { OrderCardProps } from '../card/OrderCardProps';
+import { botNameOf, coinListText } from './coinsSheet/coinsQuestion';
+import { gridProCancelShow } from './coinsSheet/gridProCancelShow';
 
 /** The bot in question, and what it takes to ask the user about it. */
-export interface StopContext {
+interface StopContext {
   order: ExchangeOrder;
   $st: Str;
-  theme: ThemeData;
 }
+
+/** What the stop button of a card has at hand. */
+export interface FlowContext
+  extends StopContext,
+    Pick<OrderCardProps, 'tradeApi' | 'futureApi' | 'fetchOrderBooks' | 'onFSAOrderAction'> {
+  theme: ThemeData;
+  /** Stops the bot, once the user has decided how. */
+  onCancelClick: (order: ExchangeOrder, convertIntoEarnCoin?: boolean) => void;
+}
+
+/** What a kind of bot asks before it stops. */
+export type StopFlow = (context: FlowContext & { tradeApi: TradeAPIImpl }) => void;
 
 /** Asks the services while an overlay keeps the user from pressing anything else. */
 export const behindOverlay = <T>(question: () => Observable<T>): Observable<T> =>
@@ -95,5 +108,22 @@ export const askAfterPairStatus = (
         if (isConfirmed) onConfirm();
       });
     }
+  });
+};
+
+/** The bot stops as the user decides, or not at all. */
+export const askWhatToDoWithCoins = (
+  context: FlowContext,
+  symbolStatusValue: SymbolStatusValue,
+) => {
+  const { order, $st, theme, onCancelClick } = context;
+  gridProCancelShow({
+    title: $st('grid_pro_confirm'),
+    confirmClick: onCancelClick,
+    order,
+    symbolStatusValue,
+    theme,
+    $st,
+    viewDismiss: () => {},
   });
 };

@@ -4,7 +4,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import { useStopPicture } from '../../card/stopPicture';
-import { useAskHowToStop } from '../../stop/useAskHowToStop';
+import { useAskAboutCoins } from '../../stop/useAskAboutCoins';
 
 interface StuckRowProps extends Pick<OrderCardProps, 'tradeApi'> {
   order: ExchangeOrder;
@@ -17,7 +17,7 @@ export const StuckRow = ({ order, tradeApi, text, onStop }: StuckRowProps) => {
   const theme = useTheme();
   const $st = useStr();
   const picture = useStopPicture();
-  const { ask, isAsking } = useAskHowToStop(order, tradeApi);
+  const { ask, isAsking } = useAskAboutCoins(order, tradeApi);
   return (
     <View style={styles.row}>
       <OrderCardText fontSize={12} color={theme.c_6E727D_1} style={styles.text}>

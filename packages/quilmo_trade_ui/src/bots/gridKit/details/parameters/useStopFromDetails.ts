@@ -9,7 +9,7 @@ import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { ask } from '../../../../kit/dialogs/ask';
 import { cancelSingleOrder } from '../../../stop/cancelSingleOrder';
-import { useAskHowToStop } from '../../../stop/useAskHowToStop';
+import { useAskAboutCoins } from '../../../stop/useAskAboutCoins';
 import { getOrderTypeDesc } from '../../../types/orderTexts';
 
 const { grid, gridV3, gridPro } = ExchangeOrderType;
@@ -27,7 +27,7 @@ export const useStopFromDetails = (
   theme: ThemeData,
 ) => {
   const navigation = useNavigation();
-  const { ask: askHow, isAsking } = useAskHowToStop(order, tradeApi);
+  const { ask: askHow, isAsking } = useAskAboutCoins(order, tradeApi);
 
   const stop = (params?: BotCancelParams): void => {
     if (!tradeApi) return;

@@ -2,11 +2,14 @@ import { type ExchangeOrder, SymbolStatus, type TradeAPIImpl } from '@kestrelvan
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { isLeveragedGrid } from '../types/leveragedGrids';
-import { type GridProCancelShowProps, gridProCancelShow } from './gridProCancelShow';
+import { type GridProCancelShowProps, gridProCancelShow } from './coinsSheet/gridProCancelShow';
 import { queryPairStatus, toastPairClosed } from './stopQuestions';
 
-/** Asks how to stop a grid bot. Until the question has gone, it isn't asked again. */
-export const useAskHowToStop = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
+/**
+ * Asks what becomes of a grid bot's coins before it is stopped elsewhere than on its card. Until the
+ * question has gone, it isn't asked again.
+ */
+export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | undefined) => {
   const theme = useTheme();
   const $st = useStr();
   const [isAsking, setAsking] = useState(false);
@@ -21,7 +24,7 @@ export const useAskHowToStop = (order: ExchangeOrder, tradeApi: TradeAPIImpl | u
         const isClosed = symbolStatusValue.status === SymbolStatus.MaintainedAndForbidden;
         if (isClosed && isLeveragedGrid(order.orderType)) {
           letAskAgain();
-          toastPairClosed({ order, $st, theme });
+          toastPairClosed({ order, $st });
           return;
         }
         gridProCancelShow({

@@ -6,7 +6,7 @@ const help = tradeHelp('zh-cn');
 
 /** The trading screens' texts in Japanese. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const jp: Partial<Record<TradeUiId, string>> = {
+export const ja: Partial<Record<TradeUiId, string>> = {
   // errors of the bot engine, of transfers and of the bot service
   not_enough_balance: '残高が不足しています。',
   invalid_api_key: 'APIキーが無効です。権限を無効にしたか、キーを削除していないかご確認ください。',
@@ -555,4 +555,4 @@ export const jp: Partial<Record<TradeUiId, string>> = {
   re_answer: 'もう一度答える',
 };
 
-export default jp;
+export default ja;

@@ -2,14 +2,14 @@ import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PButton } from '../../kit/buttons/PButton';
-import { PButtonType } from '../../kit/buttons/pButtonLook';
-import Radio from '../../kit/sheets/Radio';
-import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
-import { Constants } from '../../kit/text/Constants';
-import { PText } from '../../kit/text/PText';
-import { cancelTerms, readChoice } from './cancelChoice';
-import { type CancelOption, cancelQuestion, earnDirection, optionTextIds } from './cancelQuestion';
+import { PButton } from '../../../kit/buttons/PButton';
+import { PButtonType } from '../../../kit/buttons/pButtonLook';
+import Radio from '../../../kit/sheets/Radio';
+import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
+import { Constants } from '../../../kit/text/Constants';
+import { PText } from '../../../kit/text/PText';
+import { choiceTerms, readChoice } from './coinsChoice';
+import { type CoinsOption, coinsQuestion, earnDirection, optionTextIds } from './coinsQuestion';
 
 interface GridProCancelProps {
   title: string;
@@ -19,7 +19,7 @@ interface GridProCancelProps {
   theme: ThemeData;
   onDiscard: () => void;
   /** Without an option when the user has chosen none. */
-  onConfirm: (option?: CancelOption) => void;
+  onConfirm: (option?: CoinsOption) => void;
 }
 
 const closedPairTexts = {
@@ -27,7 +27,7 @@ const closedPairTexts = {
   buy: 'grid_pro_order_cancel_maintained_content_2',
 } as const;
 
-const isOption = (key: string): key is CancelOption => key === 'convert' || key === 'keep';
+const isOption = (key: string): key is CoinsOption => key === 'convert' || key === 'keep';
 
 /** The question what is to become of the coins of a bot that stops. */
 export const GridProCancel = ({
@@ -39,10 +39,10 @@ export const GridProCancel = ({
   onDiscard,
   onConfirm,
 }: GridProCancelProps) => {
-  const { isPairClosed, proposesLast } = cancelTerms(order, symbolStatusValue?.status);
+  const { isPairClosed, proposesLast } = choiceTerms(order, symbolStatusValue?.status);
   const direction = earnDirection(order);
-  const [chosen, choose] = useState<CancelOption>();
-  const [last, setLast] = useState<CancelOption>();
+  const [chosen, choose] = useState<CoinsOption>();
+  const [last, setLast] = useState<CoinsOption>();
 
   useEffect(() => {
     const reading = readChoice(direction).subscribe(setLast);
@@ -52,7 +52,7 @@ export const GridProCancel = ({
   const proposal = isPairClosed ? 'keep' : proposesLast ? last : undefined;
   const selected = chosen ?? proposal;
   const texts = optionTextIds(order);
-  const options: CancelOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
+  const options: CoinsOption[] = isPairClosed ? ['keep'] : ['convert', 'keep'];
 
   return (
     <View style={styles.page}>
@@ -66,7 +66,7 @@ export const GridProCancel = ({
                 base: symbolStatusValue?.baseDisplay,
                 quote: order.quote,
               })
-            : cancelQuestion(order, $st)}
+            : coinsQuestion(order, $st)}
         </PText>
         <Radio
           items={options.map((key) => ({ key, name: $st(texts[key]) }))}

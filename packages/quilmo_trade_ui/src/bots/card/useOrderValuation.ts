@@ -7,7 +7,7 @@ import { cutPrice, firstValuation, revalue } from './orderValuation';
 import { useMarketSymbol } from './useMarketSymbol';
 
 /** The live figures of a bot's card. */
-export const useOrderProfit = ({
+export const useOrderValuation = ({
   exchangeOrder,
   ticker,
   swapTicker,

@@ -1,10 +1,10 @@
 import type { ExchangeOrder, SymbolStatusValue } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { finalize } from 'rxjs';
-import { askInDrawnSheet, askInOwnSheet } from '../../kit/dialogs/ask';
-import type { OverlayHandle } from '../../kit/dialogs/OverlayRoot';
-import { cancelTerms, storeChoice } from './cancelChoice';
-import { type CancelOption, earnDirection } from './cancelQuestion';
+import { askInDrawnSheet, askInOwnSheet } from '../../../kit/dialogs/ask';
+import type { OverlayHandle } from '../../../kit/dialogs/OverlayRoot';
+import { choiceTerms, storeChoice } from './coinsChoice';
+import { type CoinsOption, earnDirection } from './coinsQuestion';
 import { GridProCancel } from './GridProCancel';
 
 export interface GridProCancelShowProps {
@@ -21,13 +21,13 @@ export interface GridProCancelShowProps {
 }
 
 /** The option is absent when the user has chosen none. */
-type Decision = { option?: CancelOption } | 'discarded';
+type Decision = { option?: CoinsOption } | 'discarded';
 
 const carryOut = (
   { order, symbolStatusValue, confirmClick }: GridProCancelShowProps,
-  option?: CancelOption,
+  option?: CoinsOption,
 ): void => {
-  const { isRemembered, asksTwice } = cancelTerms(order, symbolStatusValue?.status);
+  const { isRemembered, asksTwice } = choiceTerms(order, symbolStatusValue?.status);
   if (isRemembered && option) storeChoice(earnDirection(order), option);
   const converts = option === 'convert';
   if (!asksTwice || !converts) {

@@ -7,10 +7,10 @@ import {
   SmartTradeType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { getOrderTypeDesc } from '../types/orderTexts';
+import { getOrderTypeDesc } from '../../types/orderTexts';
 
 /** Converting turns what the bot holds into the coin that it earns. */
-export type CancelOption = 'convert' | 'keep';
+export type CoinsOption = 'convert' | 'keep';
 
 /** What a bot earns decides what can become of its holdings: they are sold, or bought back. */
 export type EarnDirection = 'sell' | 'buy';
@@ -30,7 +30,7 @@ const optionTexts = {
   buy: { convert: 'grid_pro_buy', keep: 'grid_pro_not_buy' },
 } as const;
 
-export const optionTextIds = (order: ExchangeOrder): Readonly<Record<CancelOption, string>> => {
+export const optionTextIds = (order: ExchangeOrder): Readonly<Record<CoinsOption, string>> => {
   const { orderType } = order;
   if (orderType === gridFuture) return optionTexts.future;
   if (orderType === fsa || orderType === cm_fsa) return optionTexts.arbitrage;
@@ -80,7 +80,7 @@ const openedShare = ({ exchangeFSAOrder }: ExchangeOrder): string => {
 };
 
 /** What the user is asked about the bot's holdings. */
-export const cancelQuestion = (order: ExchangeOrder, $st: Str): string => {
+export const coinsQuestion = (order: ExchangeOrder, $st: Str): string => {
   const { orderType, baseDisplay: base, quote } = order;
   if (orderType === gridFuture) return $st('gird_future_cancel_content1', { base, quote });
   if (orderType === fsa) {

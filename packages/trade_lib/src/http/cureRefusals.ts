@@ -17,7 +17,7 @@ type Remedies = Readonly<Record<number, () => Observable<unknown>>>;
  * tokens and times before anything else, so nothing has been done, and orders may go again, too.
  * A remedy has to emit, and is tried once: what is refused for the same reason again, fails.
  */
-export const retryWithRemedies =
+export const cureRefusals =
   <T>(remedies: Remedies): MonoTypeOperatorFunction<T> =>
   (calls) =>
     defer(() => {

@@ -1,7 +1,7 @@
 import { type ExchangeOrder, ExchangeOrderType, SymbolStatus } from '@kestrelvane/trade_lib';
 import { map, type Observable } from 'rxjs';
-import { LocalStorageKeys, LocalStorageTool } from '../../kit/host/LocalStorageTool';
-import type { CancelOption, EarnDirection } from './cancelQuestion';
+import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import type { CoinsOption, EarnDirection } from './coinsQuestion';
 
 /** The user's last choice is kept apart for bots whose coins are sold and for those that buy back. */
 const memory = {
@@ -17,14 +17,14 @@ const memory = {
   },
 } as const;
 
-export const readChoice = (direction: EarnDirection): Observable<CancelOption> => {
+export const readChoice = (direction: EarnDirection): Observable<CoinsOption> => {
   const { key, convert, keep } = memory[direction];
   return LocalStorageTool.get(key, convert).pipe(
     map((stored) => (stored === keep ? 'keep' : 'convert')),
   );
 };
 
-export const storeChoice = (direction: EarnDirection, option: CancelOption): void => {
+export const storeChoice = (direction: EarnDirection, option: CoinsOption): void => {
   const words = memory[direction];
   LocalStorageTool.set(words.key, words[option]);
 };
@@ -32,7 +32,7 @@ export const storeChoice = (direction: EarnDirection, option: CancelOption): voi
 const { normal, MaintainedWithoutForbidden, MaintainedAndForbidden } = SymbolStatus;
 
 /** How the state of the bot's pair narrows the choice. */
-export interface CancelTerms {
+export interface ChoiceTerms {
   /** Nothing can be sold or bought: only keeping the coins is left. */
   isPairClosed: boolean;
   /** The choice of last time is proposed. */
@@ -42,7 +42,7 @@ export interface CancelTerms {
   asksTwice: boolean;
 }
 
-export const cancelTerms = (order: ExchangeOrder, status?: SymbolStatus): CancelTerms => {
+export const choiceTerms = (order: ExchangeOrder, status?: SymbolStatus): ChoiceTerms => {
   const isFuture = order.orderType === ExchangeOrderType.gridFuture;
   const isMaintained = status === MaintainedWithoutForbidden;
   return {
