@@ -1,12 +1,10 @@
 import { fileURLToPath } from 'node:url';
 import type * as Klinecharts from 'klinecharts';
-import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { drag } from '../e2e/touch';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
-import { buildForServices } from '../scripts/lib/serve.js';
 import { pathOf } from '../services/core/hosts';
-import { startServicesThread } from '../services/thread';
 import { median, type ReadBenchmark } from './benchmark';
+import { mainThreadShare, openPhone, type Services, startApp, withApp } from './phone';
 
 const PRICES_A_SECOND = 20;
 const SECONDS = 10;
@@ -18,13 +16,10 @@ const CANDLES_A_PAGE = 500;
 const PATIENCE_MS = 300_000;
 const ACCOUNT = 'demo@kestrelvane.example';
 const PAIR = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
-const SCREEN = { width: 390, height: 844 };
 
 const library = fileURLToPath(
   new URL('../node_modules/klinecharts/dist/umd/klinecharts.min.js', import.meta.url),
 );
-
-type Services = Awaited<ReturnType<typeof startServicesThread>>;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -45,38 +40,11 @@ async function setAlerts({ address, local }: Services): Promise<void> {
   }
 }
 
-/** Seconds of a processor that the page's main thread has used. */
-async function worked(devTools: CDPSession): Promise<number> {
-  const { metrics } = await devTools.send('Performance.getMetrics');
-  return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
-}
-
-async function shareOf(page: Page): Promise<number> {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const [before, began] = [await worked(devTools), performance.now()];
-  await pause(SECONDS * 1000);
-  const share = (await worked(devTools)) - before;
-  await devTools.detach();
-  return (share / ((performance.now() - began) / 1000)) * 100;
-}
+const shareOf = (page: Page) => mainThreadShare(page, () => pause(SECONDS * 1000));
 
 async function openChart(services: Services, browser: Browser): Promise<Page> {
-  const context = await browser.newContext({
-    viewport: SCREEN,
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-  });
-  const page = await context.newPage();
-  await page.goto(services.address);
-  await page.getByRole('tab').first().waitFor();
-  const loaded = page.waitForEvent('load');
-  await page.evaluate((account) => {
-    void window.kestrelvaneDevice.startSession(account);
-  }, ACCOUNT);
-  await loaded;
-  await page.getByRole('tab').first().waitFor();
+  const page = await openPhone(browser);
+  await startApp(page, services, ACCOUNT);
   await page.evaluate((pair) => {
     window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
   }, PAIR);
@@ -90,8 +58,10 @@ async function openChart(services: Services, browser: Browser): Promise<Page> {
 
 /** The library as it comes: the same candles, indicators and lines, and every price drawn at once. */
 async function openReference(browser: Browser, candles: number): Promise<Page> {
-  const context = await browser.newContext({ viewport: SCREEN, deviceScaleFactor: 2 });
-  const page = await context.newPage();
+  const page = await browser.newPage({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+  });
   await page.setContent('<div id="box" style="width:390px;height:400px"></div>');
   await page.addScriptTag({ path: library });
   await page.evaluate(
@@ -157,12 +127,8 @@ async function compare(page: Page, reference: Page) {
   };
 }
 
-async function measure() {
-  process.env.APP_BUILD ||= 'bench';
-  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
-  const services = await startServicesThread({ appFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
-  try {
+const measure = () =>
+  withApp(async (services, browser) => {
     await setAlerts(services);
     await services.local('quotations/storm', { ticks: PRICES_A_SECOND, perFrame: 1 });
     const page = await openChart(services, browser);
@@ -170,11 +136,7 @@ async function measure() {
     await scrollBack(page);
     const scrolled = await compare(page, await openReference(browser, MOST_CANDLES));
     return { fresh, scrolled };
-  } finally {
-    await browser.close();
-    await services.stop();
-  }
-}
+  });
 
 let measured: ReturnType<typeof measure> | undefined;
 

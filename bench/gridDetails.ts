@@ -1,10 +1,7 @@
-import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { scrolledFrames } from '../e2e/scrolledFrames';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
-import { buildForServices } from '../scripts/lib/serve.js';
-import { startServicesThread } from '../services/thread';
 import type { ReadBenchmark } from './benchmark';
+import { openPhone, startApp, withApp } from './phone';
 
 const ACCOUNT = 'demo@kestrelvane.example';
 const LINES = 150;
@@ -13,14 +10,7 @@ const TICKS = 2000;
 const GOAL_MS = 25;
 
 /** Opens the details of the busy grid, which is older than all others and the last of the list. */
-async function openDetails(page: Page, address: string): Promise<void> {
-  await page.goto(address);
-  await page.getByRole('tab').first().waitFor();
-  const loaded = page.waitForEvent('load');
-  await page.evaluate((account) => {
-    void window.kestrelvaneDevice.startSession(account);
-  }, ACCOUNT);
-  await loaded;
+async function openDetails(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'Details' }).first().waitFor();
   await page.mouse.move(195, 500);
@@ -43,29 +33,17 @@ async function loadTrades(page: Page): Promise<void> {
   }
 }
 
-const read = (act: (page: Page) => Promise<void>) => async () => {
-  process.env.APP_BUILD ||= 'bench';
-  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
-  const services = await startServicesThread({ appFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
-  try {
+const read = (act: (page: Page) => Promise<void>) => () =>
+  withApp(async (services, browser) => {
     await services.local('busy_grid', { account: ACCOUNT, lines: LINES });
-    const page = await browser.newPage({
-      viewport: { width: 390, height: 844 },
-      deviceScaleFactor: 2,
-      hasTouch: true,
-      isMobile: true,
-    });
-    await openDetails(page, services.address);
+    const page = await openPhone(browser);
+    await startApp(page, services, ACCOUNT);
+    await openDetails(page);
     await act(page);
     await services.local('quotations/storm', { ticks: TICKS });
     await page.waitForTimeout(3000);
     return { ours: await scrolledFrames(page), reference: GOAL_MS };
-  } finally {
-    await browser.close();
-    await services.stop();
-  }
-};
+  });
 
 /** A price that moves changes every distance, and a profit may be counted by it. */
 export default [

@@ -1,11 +1,7 @@
-import { fileURLToPath } from 'node:url';
 import { mergeInDecimals } from '@kestrelvane/quilmo_trade_ui/src/manual/orderBook/__fixtures__/mergeInDecimals';
 import { transferOrderbookToOrderbookView } from '@kestrelvane/quilmo_trade_ui/src/manual/orderBook/mergeOrderbook';
-import { chromium } from 'playwright-core';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
-import { buildForServices } from '../scripts/lib/serve.js';
-import { startServicesThread } from '../services/thread';
 import { medianTime, type ReadBenchmark } from './benchmark';
+import { mainThreadShare, openPhone, startApp, withApp } from './phone';
 
 const LEVELS = 1000;
 const ROUNDS = 20;
@@ -38,15 +34,10 @@ const frameOf = (turn: number) => {
 };
 
 /** What the tab with the order book costs the page while the book changes all the time. */
-async function shareOnScreen(): Promise<number> {
-  process.env.APP_BUILD ||= 'bench';
-  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
-  const services = await startServicesThread({ appFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
-  try {
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
-    await page.goto(services.address);
-    await page.getByRole('tab').first().waitFor();
+const shareOnScreen = () =>
+  withApp(async (services, browser) => {
+    const page = await openPhone(browser);
+    await startApp(page, services);
     await page.evaluate(() =>
       window.kestrelvaneDevice.tapPush({
         page: 'CoinMarket',
@@ -65,23 +56,11 @@ async function shareOnScreen(): Promise<number> {
     }, 1000 / BOOKS_A_SECOND);
     try {
       await page.waitForTimeout(3000);
-      const devTools = await page.context().newCDPSession(page);
-      await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-      const worked = async () => {
-        const { metrics } = await devTools.send('Performance.getMetrics');
-        return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
-      };
-      const [before, began] = [await worked(), performance.now()];
-      await page.waitForTimeout(SECONDS * 1000);
-      return (((await worked()) - before) * 100_000) / (performance.now() - began);
+      return await mainThreadShare(page, () => page.waitForTimeout(SECONDS * 1000));
     } finally {
       clearInterval(timer);
     }
-  } finally {
-    await browser.close();
-    await services.stop();
-  }
-}
+  });
 
 export default [
   {

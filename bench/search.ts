@@ -1,9 +1,5 @@
-import { fileURLToPath } from 'node:url';
-import { chromium } from 'playwright-core';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
-import { buildForServices } from '../scripts/lib/serve.js';
-import { startServicesThread } from '../services/thread';
 import { median, type ReadBenchmark } from './benchmark';
+import { openPhone, startApp, withApp } from './phone';
 
 const PAIRS = 20_000;
 const FRAME_MS = 16;
@@ -25,16 +21,11 @@ const markets = Array.from({ length: PAIRS }, (_, index) => {
 });
 
 /** Types as a quick user does, and times the last key of each text until its rows stand. */
-async function timeOfKeys(): Promise<number> {
-  process.env.APP_BUILD ||= 'bench';
-  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
-  const services = await startServicesThread({ appFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
-  try {
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+const timeOfKeys = () =>
+  withApp(async (services, browser) => {
+    const page = await openPhone(browser);
     await page.route('**/local/markets', (route) => route.fulfill({ json: markets }));
-    await page.goto(services.address);
-    await page.getByRole('tab').first().waitFor();
+    await startApp(page, services);
     await page.evaluate(() => window.kestrelvaneDevice.tapPush({ page: 'Search' }));
     const field = page.getByPlaceholder('BTC USDT Binance');
     await field.waitFor();
@@ -76,11 +67,7 @@ async function timeOfKeys(): Promise<number> {
       lastKeys.push(...(await times.jsonValue()));
     }
     return median(lastKeys);
-  } finally {
-    await browser.close();
-    await services.stop();
-  }
-}
+  });
 
 export default {
   name: `The last key of a search among ${PAIRS} pairs, until its rows stand`,

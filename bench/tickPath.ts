@@ -1,11 +1,8 @@
-import { fileURLToPath } from 'node:url';
-import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { drag } from '../e2e/touch';
-import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
-import { buildForServices } from '../scripts/lib/serve.js';
 import { pathOf } from '../services/core/hosts';
-import { startServicesThread } from '../services/thread';
 import { median, type ReadBenchmark } from './benchmark';
+import { mainThreadShare, openPhone, type Services, startApp, withApp } from './phone';
 
 /** A busy machine can't carry the whole storm: TICKS=10000 for a smaller one. */
 const TICKS = Number(process.env.TICKS || 50_000);
@@ -23,8 +20,6 @@ interface Pair {
   base: string;
   quote: string;
 }
-
-type Services = Awaited<ReturnType<typeof startServicesThread>>;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -55,14 +50,8 @@ async function told({ address }: Services): Promise<Connection> {
   return connection;
 }
 
-/** Seconds of a processor that the page's main thread has used: others on the machine don't count. */
-async function worked(devTools: CDPSession): Promise<number> {
-  const { metrics } = await devTools.send('Performance.getMetrics');
-  return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
-}
-
 interface Load {
-  /** Of the page's main thread. */
+  /** Of the page's main thread, in per cent. */
   share: number;
   /** That have come in a second: a busy service may send fewer than it should. */
   ticks: number;
@@ -75,17 +64,15 @@ async function underStorm(
   act: () => Promise<unknown>,
   begin?: () => Promise<unknown>,
 ): Promise<Load> {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   await services.local('quotations/storm', { ticks: TICKS, perFrame: TICKS_A_FRAME });
   // By then the engine is warm, too.
   await pause(3000);
   await begin?.();
-  const before = { worked: await worked(devTools), ...(await told(services)) };
-  const began = performance.now();
-  while (performance.now() - began < SECONDS * 1000) await act();
+  const [before, began] = [await told(services), performance.now()];
+  const share = await mainThreadShare(page, async () => {
+    while (performance.now() - began < SECONDS * 1000) await act();
+  });
   const seconds = (performance.now() - began) / 1000;
-  const share = ((await worked(devTools)) - before.worked) / seconds;
   const ticks = ((await told(services)).tickers - before.tickers) / seconds;
   await services.local('quotations/storm', { ticks: 0 });
   return { share, ticks };
@@ -186,20 +173,8 @@ const SWIPES = 8;
 
 /** The app with its favourites, which a finger moves up and down all the time. */
 async function scrollFavourites(services: Services, browser: Browser) {
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-  });
-  const page = await context.newPage();
-  await page.goto(services.address);
-  await page.getByRole('tab').first().waitFor();
-  const loaded = page.waitForEvent('load');
-  await page.evaluate((account) => {
-    void window.kestrelvaneDevice.startSession(account);
-  }, ACCOUNT);
-  await loaded;
+  const page = await openPhone(browser);
+  await startApp(page, services, ACCOUNT);
   await page.getByRole('tab', { name: 'Picks' }).tap();
   await page.getByText('/USDT').nth(8).waitFor();
   let swipes = 0;
@@ -216,16 +191,12 @@ async function scrollFavourites(services: Services, browser: Browser) {
   );
   const gaps = await page.evaluate(() => (window as unknown as { gaps: number[] }).gaps);
   await checkPrices(services, page);
-  await context.close();
+  await page.close();
   return { ...load, gap: slowest(gaps) };
 }
 
-async function measure() {
-  process.env.APP_BUILD ||= 'bench';
-  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
-  const services = await startServicesThread({ appFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
-  try {
+const measure = () =>
+  withApp(async (services, browser) => {
     const pairs = await chooseFavourites(services);
     const turns = [];
     for (let turn = 0; turn < TURNS; turn += 1) {
@@ -245,11 +216,7 @@ async function measure() {
       share: median(turns.map(({ share }) => share)),
       parsing: median(turns.map(({ parsing }) => parsing)),
     };
-  } finally {
-    await browser.close();
-    await services.stop();
-  }
-}
+  });
 
 let measured: ReturnType<typeof measure> | undefined;
 
@@ -270,7 +237,7 @@ export default [
     unit: '%',
     async read() {
       const { share, parsing } = await once();
-      return { ours: share * 100, reference: parsing * 100 };
+      return { ours: share, reference: parsing };
     },
   },
 ] satisfies ReadBenchmark[];

@@ -30,11 +30,12 @@ const print = (name, ours, reference, ratio) =>
 try {
   print('benchmark', 'ours', 'reference', 'ratio');
   const { run } = await vite.ssrLoadModule('/bench/benchmark.ts');
-  const files = readdirSync(join(root, 'bench')).filter(
-    (file) => file !== 'benchmark.ts' && file.toLowerCase().includes(only.toLowerCase()),
+  const files = readdirSync(join(root, 'bench')).filter((file) =>
+    file.toLowerCase().includes(only.toLowerCase()),
   );
   for (const file of files) {
-    const { default: found } = await vite.ssrLoadModule(`/bench/${file}`);
+    // What benchmarks share has none of its own.
+    const { default: found = [] } = await vite.ssrLoadModule(`/bench/${file}`);
     for (const benchmark of [found].flat()) {
       const { unit, ours, reference } = await run(benchmark);
       const figure = (value) => `${value.toFixed(value < 10 ? 2 : 0)} ${unit}`;

@@ -1,0 +1,66 @@
+import { fileURLToPath } from 'node:url';
+import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
+import { chromiumFlags, findChromium } from '../scripts/lib/chromium.js';
+import { buildForServices } from '../scripts/lib/serve.js';
+import { startServicesThread } from '../services/thread';
+
+export type Services = Awaited<ReturnType<typeof startServicesThread>>;
+
+/** The built app beside services and a browser of its own, which end with the work. */
+export async function withApp<Result>(
+  work: (services: Services, browser: Browser) => Promise<Result>,
+): Promise<Result> {
+  process.env.APP_BUILD ||= 'bench';
+  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+  const services = await startServicesThread({ appFolder });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
+  try {
+    return await work(services, browser);
+  } finally {
+    await browser.close();
+    await services.stop();
+  }
+}
+
+/** An empty page; closing it ends its phone, too. */
+export const openPhone = (browser: Browser): Promise<Page> =>
+  browser.newPage({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+  });
+
+/** Waits for the tabs; with an account, signs in to it. */
+export async function startApp(page: Page, { address }: Services, account?: string) {
+  await page.goto(address);
+  await page.getByRole('tab').first().waitFor();
+  if (!account) return;
+  const loaded = page.waitForEvent('load');
+  await page.evaluate((name) => {
+    void window.kestrelvaneDevice.startSession(name);
+  }, account);
+  await loaded;
+  await page.getByRole('tab').first().waitFor();
+}
+
+/** Seconds of a processor that the page's main thread has used. */
+async function worked(devTools: CDPSession): Promise<number> {
+  const { metrics } = await devTools.send('Performance.getMetrics');
+  return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
+}
+
+/**
+ * How much of a processor the page's main thread uses while `act` goes on, in per cent. What else
+ * runs on the machine doesn't count.
+ */
+export async function mainThreadShare(page: Page, act: () => Promise<unknown>): Promise<number> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const [before, began] = [await worked(devTools), performance.now()];
+  await act();
+  const seconds = (performance.now() - began) / 1000;
+  const share = ((await worked(devTools)) - before) / seconds;
+  await devTools.detach();
+  return share * 100;
+}
