@@ -1,69 +1,89 @@
 // npm test: proves everything, from a fresh clone on. Each step says what it proves; a failed one
 // does not hide the next, and the end lists them all.
 // One step alone: npm test -- lint
-import { bin, installChromium, installPackages, run } from './lib/steps.js';
+import { bin, capture, installChromium, installPackages, run } from './lib/steps.js';
 
 const node = process.execPath;
 
-/** Name, what it proves, and how. */
-const steps = [
-  ['types', 'Types of the app, as a phone sees it', () => run(bin('tsc'), ['-p', 'tsconfig.json'])],
+const vitest = (...args) => [bin('vitest'), ['run', ...args]];
+
+/**
+ * Name, what it proves, and the command. The two rows of steps run beside each other: a browser test
+ * mostly waits, and leaves the processor to the others.
+ */
+const rows = [
   [
-    'types-web',
-    'Types of browser, services and tests',
-    () => run(bin('tsc'), ['-p', 'tsconfig.web.json']),
+    ['types', 'Types of the app, as a phone sees it', bin('tsc'), ['-p', 'tsconfig.json']],
+    ['types-web', 'Types of browser, services and tests', bin('tsc'), ['-p', 'tsconfig.web.json']],
+    [
+      'lint',
+      'Lint, format and borders between the packages',
+      bin('biome'),
+      ['check', '--error-on-warnings'],
+    ],
+    ['rooms', 'No folders that import each other', node, ['scripts/rooms.js']],
+    ['build', 'Production build', node, ['scripts/build.js', '--site']],
+    ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
   ],
   [
-    'lint',
-    'Lint, format and borders between the packages',
-    () => run(bin('biome'), ['check', '--error-on-warnings']),
-  ],
-  ['rooms', 'No folders that import each other', () => run(node, ['scripts/rooms.js'])],
-  ['unit', 'Unit and component tests', () => run(bin('vitest'), ['run'])],
-  ['build', 'Production build', () => run(node, ['scripts/build.js', '--site'])],
-  [
-    'android',
-    'Every page in the bundle for Android',
-    () => run(node, ['scripts/bundle.js', 'android']),
-  ],
-  ['ios', 'Every page in the bundle for iOS', () => run(node, ['scripts/bundle.js', 'ios'])],
-  [
-    'e2e',
-    'What users do, in a real browser',
-    () => run(bin('vitest'), ['run', '--config', 'e2e/vitest.config.ts']),
+    ['unit', 'Unit and component tests', ...vitest()],
+    ['android', 'Every page in the bundle for Android', node, ['scripts/bundle.js', 'android']],
+    ['ios', 'Every page in the bundle for iOS', node, ['scripts/bundle.js', 'ios']],
   ],
 ];
+const names = rows.flat().map(([name]) => name);
 
 const wanted = process.argv.slice(2);
-const unknown = wanted.filter((name) => !steps.some(([step]) => step === name));
-if (unknown.length > 0) {
-  console.error(`No step "${unknown[0]}". There are: ${steps.map(([name]) => name).join(', ')}`);
+const unknown = wanted.find((name) => !names.includes(name));
+if (unknown) {
+  console.error(`No step "${unknown}". There are: ${names.join(', ')}`);
   process.exit(2);
 }
-const chosen = steps.filter(([name]) => wanted.length === 0 || wanted.includes(name));
+const chosen = rows
+  .map((row) => row.filter(([name]) => wanted.length === 0 || wanted.includes(name)))
+  .filter((row) => row.length > 0);
 
 try {
   await installPackages();
-  if (chosen.some(([name]) => name === 'e2e')) await installChromium();
+  if (chosen.flat().some(([name]) => name === 'e2e')) await installChromium();
 } catch (error) {
   console.error(error.message);
   process.exit(1);
 }
 
 const failed = [];
-for (const [name, proves, prove] of chosen) {
-  console.log(`\n── ${proves}`);
-  const began = Date.now();
-  const code = await prove();
-  const seconds = ((Date.now() - began) / 1000).toFixed(1);
-  console.log(code === 0 ? `   ok, ${seconds} s` : `   FAILED after ${seconds} s`);
-  if (code !== 0) failed.push({ name, proves });
+const alone = chosen.length === 1;
+
+/** What runs beside others shows its output when it has ended, in one piece. */
+async function prove(proves, command, args) {
+  const heading = `\n── ${proves}`;
+  if (alone) {
+    console.log(heading);
+    return run(command, args);
+  }
+  const { code, output } = await capture(command, args);
+  console.log(heading);
+  process.stdout.write(output);
+  return code;
 }
+
+async function proveRow(row) {
+  for (const [name, proves, command, args] of row) {
+    const began = Date.now();
+    const code = await prove(proves, command, args);
+    const seconds = ((Date.now() - began) / 1000).toFixed(1);
+    console.log(code === 0 ? `   ok, ${seconds} s` : `   FAILED after ${seconds} s`);
+    if (code !== 0) failed.push({ name, proves });
+  }
+}
+if (!alone)
+  console.log('Two rows of steps run beside each other; each step tells when it is done.');
+await Promise.all(chosen.map(proveRow));
 
 if (failed.length > 0) {
   console.log('\nWhat failed (the reasons stand above, each under its own heading):');
   for (const { name, proves } of failed)
     console.log(`  ${proves}. Again alone: npm test -- ${name}`);
 }
-console.log(`\n${chosen.length - failed.length} passed, ${failed.length} failed`);
+console.log(`\n${chosen.flat().length - failed.length} passed, ${failed.length} failed`);
 process.exit(failed.length > 0 ? 1 : 0);

@@ -10,29 +10,43 @@ export const root = fileURLToPath(new URL('../..', import.meta.url));
 /** A tool that npm installed with the project. */
 export const bin = (name) => join(root, 'node_modules', '.bin', name);
 
-/**
- * Runs a command in the project's folder and answers its exit code. With `quiet` its output is
- * kept back and printed only when it fails.
- */
-export function run(command, args, { quiet = false, env = {} } = {}) {
+/** Runs a command in the project's folder, its output on the screen, and answers its exit code. */
+export function run(command, args, { env = {}, stdio = 'inherit', onStart = () => {} } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
       cwd: root,
       env: { ...process.env, ...env },
-      stdio: quiet ? ['ignore', 'pipe', 'pipe'] : ['ignore', 'inherit', 'inherit'],
+      stdio: ['ignore', stdio, stdio],
     });
-    const kept = [];
-    child.stdout?.on('data', (chunk) => kept.push(chunk));
-    child.stderr?.on('data', (chunk) => kept.push(chunk));
+    onStart(child);
     child.on('error', (error) => {
       console.error(`Can't run ${command}: ${error.message}`);
       resolve(1);
     });
-    child.on('close', (code) => {
-      if (code !== 0) process.stderr.write(Buffer.concat(kept));
-      resolve(code ?? 1);
-    });
+    child.on('close', (code) => resolve(code ?? 1));
   });
+}
+
+/** Runs a command and keeps its output back. */
+export async function capture(command, args, { env = {} } = {}) {
+  const kept = [];
+  const keep = (chunk) => kept.push(chunk);
+  const code = await run(command, args, {
+    env: process.stdout.isTTY ? { FORCE_COLOR: '1', ...env } : env,
+    stdio: 'pipe',
+    onStart({ stdout, stderr }) {
+      stdout.on('data', keep);
+      stderr.on('data', keep);
+    },
+  });
+  return { code, output: Buffer.concat(kept) };
+}
+
+/** Runs a command whose output only matters when it fails. */
+async function runQuietly(command, args, options) {
+  const { code, output } = await capture(command, args, options);
+  if (code !== 0) process.stderr.write(output);
+  return code;
 }
 
 /** Installs the packages when they are missing or the lock file has changed since. */
@@ -46,7 +60,7 @@ export async function installPackages() {
   // Over an older installation only the changes: `ci` would take the packages away from whatever
   // runs beside this.
   const how = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
-  const code = await run('npm', [...how, '--no-audit', '--no-fund'], { quiet: true });
+  const code = await runQuietly('npm', [...how, '--no-audit', '--no-fund']);
   if (code !== 0) throw new Error('The packages could not be installed: npm says why above.');
   mkdirSync(dirname(stamp), { recursive: true });
   writeFileSync(stamp, wanted);
@@ -70,9 +84,8 @@ export async function installChromium() {
   const mayInstall = process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
   if (missing.length > 0 && mayInstall) {
     console.log(`Installing ${missing.join(', ')} …`);
-    await run('apt-get', ['update'], { quiet: true });
-    await run('apt-get', ['install', '-y', '--no-install-recommends', ...missing], {
-      quiet: true,
+    await runQuietly('apt-get', ['update']);
+    await runQuietly('apt-get', ['install', '-y', '--no-install-recommends', ...missing], {
       env: { DEBIAN_FRONTEND: 'noninteractive' },
     });
   }
