@@ -52,10 +52,10 @@ test.each([
   expect(number2ShortString(figure)).toBe(text);
 });
 
-test('a language without texts reads English, with figures of its own', () => {
+test('a language without texts reads English', () => {
   showScreensIn('fr');
   expect(strings('button_copy')).toBe('Copy');
-  expect(number2ShortString(1500)).toBe('1,50K');
+  expect(number2ShortString(1500)).toBe('1.50K');
   showScreensIn('zh-TW');
   expect(number2ShortString(1_500_000)).toBe('1.50M');
 });

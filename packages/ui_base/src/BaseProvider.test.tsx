@@ -12,7 +12,7 @@ import {
   useStyle,
 } from './index';
 
-const locale = { locale: 'de', messages: { price: 'Preis {value}' } };
+const locale = { locale: 'en-IN', messages: { price: 'Preis {value}' } };
 const dateFormatter = new DateFormatter();
 const light = QuilmoTheme('light', false, 'ios');
 const dark = QuilmoTheme('dark', false, 'ios');
@@ -23,7 +23,7 @@ const Price = () => {
   const str = useStr();
   const stn = useStn();
   const styles = useStyle(createStyles);
-  return <Text style={styles.title}>{str('price', { value: stn(1234.5) })}</Text>;
+  return <Text style={styles.title}>{str('price', { value: stn(1234567.5) })}</Text>;
 };
 
 test('screens below draw with the new theme, and build their styles once for each', () => {
@@ -34,7 +34,7 @@ test('screens below draw with the new theme, and build their styles once for eac
   );
 
   const { rerender } = render(page(light));
-  const title = screen.getByText('Preis 1.234,50');
+  const title = screen.getByText('Preis 12,34,567.50');
   rerender(page(light));
   expect(createStyles).toHaveBeenCalledTimes(1);
   rerender(page(dark));

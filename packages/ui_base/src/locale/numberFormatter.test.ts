@@ -22,9 +22,10 @@ test.each<[args: Parameters<Stn>, text: string]>([
 });
 
 test.each([
-  ['de', '1.234.567,50'],
+  ['de', '1,234,567.50'],
   ['zh-CN', '1,234,567.50'],
-  ['fr', '1\u202f234\u202f567,50'],
-])('a figure follows the marks of %s', (locale, text) => {
+  ['fr', '1,234,567.50'],
+  ['en-IN', '12,34,567.50'],
+])('a figure in %s has a point, as typed amounts have', (locale, text) => {
   expect(createNumberFormatter(createNumberFormat(locale))(1234567.5)).toBe(text);
 });

@@ -29,7 +29,15 @@ const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions
   };
 };
 
+/**
+ * Amounts that are typed, sent or taken over as they come have a point. Where the locale writes a
+ * comma, "1.250,75" beside "9.716" would turn nine coins into nine thousand.
+ */
+const localeWithPoint = (locale: string) =>
+  new Intl.NumberFormat(locale).format(0.5).includes('.') ? locale : 'en';
+
 export const createNumberFormat = (locale: string): NumberFormat => {
+  const marks = localeWithPoint(locale);
   // Making a format is far slower than using it, and price lists write hundreds a second.
   const formats = new Map<string, Intl.NumberFormat>();
 
@@ -37,7 +45,7 @@ export const createNumberFormat = (locale: string): NumberFormat => {
     const key = `${options.minimumFractionDigits}:${options.maximumFractionDigits}:${options.maximumSignificantDigits}`;
     let format = formats.get(key);
     if (!format) {
-      format = new Intl.NumberFormat(locale, options);
+      format = new Intl.NumberFormat(marks, options);
       formats.set(key, format);
     }
     return format.format(value);
