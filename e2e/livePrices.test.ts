@@ -36,9 +36,12 @@ it('shows the last prices after a restart without the service, and moves again w
   await phone.restart();
   // The service has another price by now: this one can only come from the device.
   await showPicks(phone);
+  const notice = phone.page.getByText('Network error');
+  await notice.waitFor();
 
   await app.local('DELETE', 'faults');
   await eventually(() => firstRow(phone)).toContain('95,000.00');
+  await notice.waitFor({ state: 'detached' });
   expect(await subscriptions()).toEqual([30]);
   await phone.page.getByRole('tab', { name: 'Account' }).tap();
   await eventually(subscriptions).toEqual([0]);

@@ -1,9 +1,13 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
+import { BehaviorSubject } from 'rxjs';
 import { deadConnections } from '../device/deadConnections';
 import { networkReturns } from '../device/networkReturns';
 
 /** Nobody reads a price that changes faster. */
 const TICKER_INTERVAL_MS = 300;
+
+/** Whether the prices that are held grow old, since no new ones come. */
+export const arePricesOld = new BehaviorSubject(false);
 
 function connect(): QuotationSocketMgr {
   const made = new QuotationSocketMgr({
@@ -11,6 +15,7 @@ function connect(): QuotationSocketMgr {
     onSilence: () => deadConnections.next(),
   });
   networkReturns.subscribe(() => made.start());
+  made.isCutOff.subscribe(arePricesOld);
   return made;
 }
 

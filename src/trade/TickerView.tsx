@@ -5,6 +5,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import chartIcon from '../images/icon/order_Kline2.png';
+import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { openCoinMarketPage } from '../markets/openCoinMarketPage';
 import { tickerTexts } from './tickerTexts';
 
@@ -21,10 +22,11 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
   const stn = useStn();
   const theme = useTheme();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const notice = usePriceNotice();
   const { price, change, isRising } = tickerTexts(ticker, symbol, useExchangeRate(), stn);
 
   const tickerColour = isRising ? theme.colorIncrease : theme.colorDecrease;
-  const color = isRising === undefined ? theme.colorTextAccent : tickerColour;
+  const color = isRising === undefined || notice ? theme.colorTextAccent : tickerColour;
   const openChart = () => {
     const { base, quote } = symbol;
     openCoinMarketPage(navigation, base, quote, exchange, ticker?.fullName).catch(() => {});
@@ -45,7 +47,7 @@ export const TickerView = ({ exchange, symbol, ticker }: TickerViewProps) => {
           <Image source={chartIcon} style={styles.chartIcon} tintColor={color} />
         </Pressable>
       </View>
-      <Text style={[styles.change, { color }]}>{change}</Text>
+      <Text style={[styles.change, { color }]}>{notice ?? change}</Text>
     </View>
   );
 };

@@ -1,4 +1,4 @@
-import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import {
   MaterialTopTabBar,
   type MaterialTopTabBarProps,
@@ -9,6 +9,7 @@ import searchIcon from '../images/ic_search.png';
 import logo from '../images/logo_banner.png';
 import logoDark from '../images/logo_banner_dark.png';
 import alertsIcon from '../images/watchlist/alerts.png';
+import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { useAppSheet } from '../navigation/AppSheet';
 import { BottomSheetView } from '../navigation/BottomSheetView';
 import { AppRouterName } from '../navigation/routeNames';
@@ -21,6 +22,7 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
   const theme = useTheme();
   const sheet = useAppSheet();
   const { userId } = useAccountInfo();
+  const notice = usePriceNotice();
 
   const openAlerts = () => {
     if (userId) return navigation.navigate(AppRouterName.MyAlert);
@@ -44,6 +46,9 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
             style={styles.logo}
             aria-label="Kestrelvane"
           />
+          <Text numberOfLines={1} style={[styles.notice, { color: theme.colorTextAccent }]}>
+            {notice}
+          </Text>
         </View>
         <IconButton icon={alertsIcon} label={str('my_alerts')} onPress={openAlerts} />
         <IconButton
@@ -76,8 +81,9 @@ const IconButton = ({ icon, label, onPress }: IconButtonProps) => {
 const styles = StyleSheet.create({
   bar: { paddingTop: Constants.statusBarHeight },
   row: { height: 46, flexDirection: 'row', alignItems: 'center', paddingRight: 4 },
-  logoPlace: { flex: 1, paddingLeft: 16 },
+  logoPlace: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   logo: { width: 118, height: 25 },
+  notice: { flex: 1, paddingHorizontal: 8, fontSize: 12, textAlign: 'right' },
   button: { width: 44, height: 46, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22 },
 });

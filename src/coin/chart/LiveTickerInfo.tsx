@@ -1,10 +1,11 @@
 import type { ComponentProps } from 'react';
+import { usePriceNotice } from '../../markets/live/usePriceNotice';
 import { useTicker } from '../../markets/live/useTicker';
 import { useAppSelector } from '../../store/useAppSelector';
 import { TickerInfoView } from './TickerInfoView';
 
 interface LiveTickerInfoProps
-  extends Omit<ComponentProps<typeof TickerInfoView>, 'ticker' | 'tickerPriceType'> {
+  extends Omit<ComponentProps<typeof TickerInfoView>, 'ticker' | 'tickerPriceType' | 'notice'> {
   exchange: string;
   base: string;
 }
@@ -13,5 +14,8 @@ interface LiveTickerInfoProps
 export const LiveTickerInfo = ({ exchange, base, ...props }: LiveTickerInfoProps) => {
   const ticker = useTicker(exchange, base, props.quote);
   const tickerPriceType = useAppSelector((state) => state.tickerPriceType);
-  return <TickerInfoView {...props} ticker={ticker} tickerPriceType={tickerPriceType} />;
+  const notice = usePriceNotice();
+  return (
+    <TickerInfoView {...props} ticker={ticker} tickerPriceType={tickerPriceType} notice={notice} />
+  );
 };

@@ -15,6 +15,8 @@ interface TickerInfoViewProps {
   quote: string;
   precision?: number;
   tickerPriceType: TickerPriceType;
+  /** Why the price may be out of date. */
+  notice?: string | undefined;
   coinCapItem?: CoinCapDetail;
 }
 
@@ -24,6 +26,7 @@ export const TickerInfoView = ({
   quote,
   precision,
   tickerPriceType,
+  notice,
   coinCapItem,
 }: TickerInfoViewProps) => {
   const str = useStr();
@@ -38,7 +41,7 @@ export const TickerInfoView = ({
     rate,
     stn,
   });
-  const colour = isRising !== undefined && (isRising ? styles.rise : styles.fall);
+  const colour = isRising !== undefined && !notice && (isRising ? styles.rise : styles.fall);
 
   const figure = (titleId: string, text: string) => (
     <View>
@@ -53,7 +56,11 @@ export const TickerInfoView = ({
       <View style={styles.prices}>
         <AutoFitText style={[styles.price, colour]}>{price}</AutoFitText>
         <Text style={styles.otherPrice} numberOfLines={1}>
-          {otherPrice} <Text style={colour}>{change}</Text>
+          {notice ?? (
+            <>
+              {otherPrice} <Text style={colour}>{change}</Text>
+            </>
+          )}
         </Text>
       </View>
       <View style={styles.column}>

@@ -5,7 +5,16 @@ import {
   type SocketClose,
   State,
 } from '@kestrelvane/trade_lib';
-import { defer, filter, merge, type Observable, Subject, type Subscription, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  filter,
+  merge,
+  type Observable,
+  Subject,
+  type Subscription,
+  tap,
+} from 'rxjs';
 import type { QuotationConfig } from './BaseWebSocket';
 import { CurrencyPriceWebSocket } from './CurrencyPriceWebSocket';
 import { connectQuotations } from './connectQuotations';
@@ -38,6 +47,8 @@ export class QuotationSocketMgr {
 
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
+  /** From a failure until the service sends data again: the prices that are held grow old. */
+  readonly isCutOff = new BehaviorSubject(false);
   /** Queued while no socket is open. */
   readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
 
@@ -91,6 +102,8 @@ export class QuotationSocketMgr {
       this.tickerWebSocket.onAppPause();
       logQuotation(`application paused ${Date.now()}`);
     } else {
+      // A connection that ended meanwhile says nothing of the network that there is now.
+      this.isCutOff.next(false);
       this.start();
       logQuotation(`application resume ${Date.now()}`);
     }
@@ -156,6 +169,7 @@ export class QuotationSocketMgr {
       }).pipe(
         tap(() => {
           hasSpoken = true;
+          if (this.isCutOff.value) this.isCutOff.next(false);
         }),
       );
       const stands = new Subject<QuotationFrame>();
@@ -172,6 +186,7 @@ export class QuotationSocketMgr {
       return merge(stands, watched).pipe(
         tap({
           error: (failure) => {
+            this.isCutOff.next(true);
             if (hasSpoken && failure === SILENT) this.webSocketConfig.onSilence?.();
           },
         }),

@@ -58,6 +58,7 @@ it('is back soon after a service that hung, refused, or had nothing to say', asy
     await vi.waitFor(() => expect(sockets.clients.size).toBe(1), { interval: 5 });
     vi.advanceTimersByTime(8000);
     await untilAttempt(attempt);
+    expect(quotations.isCutOff.value).toBe(true);
   }
 
   mood = 'refuses';
@@ -67,6 +68,7 @@ it('is back soon after a service that hung, refused, or had nothing to say', asy
   mood = 'answers';
   const heard = watch('BTC');
   await vi.waitFor(() => expect(heard).toHaveBeenCalled(), { interval: 1 });
+  expect(quotations.isCutOff.value).toBe(false);
   quotations.close();
   sockets.close();
   service.close();
