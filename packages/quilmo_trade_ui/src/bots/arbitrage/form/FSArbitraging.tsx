@@ -19,7 +19,7 @@ import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { openRoute } from '../../../kit/host/openRoute';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
@@ -102,7 +102,6 @@ export const FSArbitraging = ({
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [pair, setPair] = useState({ base, quote });
   const [leverage, setLeverage] = useState(RECOMMENDED);
-  const [isAdvanced, setAdvanced] = useState(false);
   const [inputs, change] = useArbitrageInputs(pair.base, pair.quote);
   const run = useSingleRun(() => change(noInputs));
 
@@ -202,28 +201,21 @@ export const FSArbitraging = ({
       <FundingReturns history={params.fundingFeeRateHistory} />
       <ArbitrageInvestment params={params} unit={unit} onChange={change} />
       <FigureRow theme={theme} title={$st('future_funding_fee')} value={params.fundingRate} />
-      <AdvancedSettingRow
-        localStorageKey={LocalStorageKeys.FSA_ADVANCED_SETTING}
-        isAdvanced={isAdvanced}
-        onIsAdvancedChanged={setAdvanced}
-      />
-      {isAdvanced && (
-        <>
-          <SelectorRow text={leverageText(leverage, '×', $st)} onPress={chooseLeverage} />
-          <LabelInput2
-            label={$st('fas_price_diff_contrl')}
-            value={inputs.gap}
-            onTextChanged={(gap) => change({ gap })}
-            precision={2}
-            supportNegative
-          />
-          <FigureRow
-            theme={theme}
-            title={$st('cross_time_price_offset_now')}
-            value={params.priceOffsetRate || UNKNOWN_FIGURE}
-          />
-        </>
-      )}
+      <AdvancedSettings localStorageKey={LocalStorageKeys.FSA_ADVANCED_SETTING}>
+        <SelectorRow text={leverageText(leverage, '×', $st)} onPress={chooseLeverage} />
+        <LabelInput2
+          label={$st('fas_price_diff_contrl')}
+          value={inputs.gap}
+          onTextChanged={(gap) => change({ gap })}
+          precision={2}
+          supportNegative
+        />
+        <FigureRow
+          theme={theme}
+          title={$st('cross_time_price_offset_now')}
+          value={params.priceOffsetRate || UNKNOWN_FIGURE}
+        />
+      </AdvancedSettings>
       <TradeButton
         text={$st('trade_create')}
         isError={emptyErrors.length > 0 || investmentWarning(params, unit, $st) !== undefined}

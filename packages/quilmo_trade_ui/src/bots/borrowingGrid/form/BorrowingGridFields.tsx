@@ -1,22 +1,16 @@
 import type { GRID_TREND } from '@kestrelvane/trade_lib';
-import {
-  GridLeverageProcessor,
-  GridTradingUtils,
-  type LeverageUserParams,
-} from '@kestrelvane/trade_processors';
+import { GridLeverageProcessor, type LeverageUserParams } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
-import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
-import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import type { FieldDetail } from '../../gridKit/form/DetailFrame';
-import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
-import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
+import { GridAdvancedFields } from '../../gridKit/form/GridAdvancedFields';
+import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
 import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
 import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
 import {
@@ -51,10 +45,9 @@ export const BorrowingGridFields = ({
   earnCoinDisplay,
   describeInvestment,
 }: BorrowingGridFieldsProps) => {
-  const { themeData, $st, symbol, orderType, leverageRates } = form;
+  const { themeData, $st, symbol, leverageRates } = form;
   const { inputs, change, clear, setGridType } = grid;
   const appSheet = useAppSheet();
-  const [isAdvanced, setAdvanced] = useState(false);
   const [pressedAt, setPressedAt] = useState(Date.now);
   const run = useSingleRun(clear);
 
@@ -66,7 +59,6 @@ export const BorrowingGridFields = ({
     ...leveragedFormInputs(form, { ...inputs, trend, leverage: leverage ?? 1, pressedAt }),
   );
   useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
-  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
 
   const chooseLeverage = () =>
     LeverageDialog({
@@ -97,18 +89,7 @@ export const BorrowingGridFields = ({
   );
   return (
     <View style={styles.fields}>
-      <GridBasicParamsComponent
-        themeData={themeData}
-        $st={$st}
-        symbol={symbol}
-        lowerPrice={params.bottom}
-        upperPrice={params.top}
-        grids={params.count}
-        setLowerPrice={(lowerPrice) => change({ lowerPrice })}
-        setUpperPrice={(upperPrice) => change({ upperPrice })}
-        setGrids={(count) => change({ count })}
-        profitPerGrid={profitPerGrid}
-      />
+      <GridRangeFields theme={themeData} $st={$st} params={params} change={change} />
       <LeveragedInvestment
         theme={themeData}
         $st={$st}
@@ -131,30 +112,13 @@ export const BorrowingGridFields = ({
       )}
       {figure('daily_interest', params.debt_rate)}
       {figure('grid_liquidation_price', `${params.liquidation_price || '--'} ${symbol.quote}`)}
-      <AdvancedSettingRow
-        localStorageKey={LocalStorageKeys.GRID_PRO_MANUAL_ADVANCED_SETTING}
-        isAdvanced={isAdvanced}
-        onIsAdvancedChanged={setAdvanced}
+      <GridAdvancedFields
+        theme={themeData}
+        $st={$st}
+        params={params}
+        change={change}
+        setGridType={setGridType}
       />
-      {isAdvanced && (
-        <GridAdvancedParamsComponent
-          themeData={themeData}
-          $st={$st}
-          orderType={orderType}
-          symbol={symbol}
-          earnCoin={earnCoinDisplay}
-          conditional={params.triggerPrice}
-          setConditional={(triggerPrice) => change({ triggerPrice })}
-          stopLoss={params.stopLostPrice}
-          setStopLoss={(stopLoss) => change({ stopLoss })}
-          takeProfit={params.takeProfitPrice}
-          setTakeProfit={(takeProfit) => change({ takeProfit })}
-          gridType={inputs.gridType}
-          setGridType={setGridType}
-          slippageControl={inputs.slippage}
-          setSlippageControl={(slippage) => change({ slippage })}
-        />
-      )}
       <TradeButton
         text={$st('trade_create')}
         isError={params.emptyErrors.length > 0}

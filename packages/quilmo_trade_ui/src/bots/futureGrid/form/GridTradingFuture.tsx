@@ -17,7 +17,7 @@ import { FormPage } from '../../create/FormPage';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
-import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
+import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
 import { NO_FIGURES } from '../../gridKit/form/gridInputs';
 import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
 import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
@@ -114,18 +114,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
         {trend(GRID_TREND.long, `${$st('trading_long')} ${baseDisplay}`)}
         {trend(GRID_TREND.short, `${$st('trading_short')}${baseDisplay}`)}
       </View>
-      <GridBasicParamsComponent
-        themeData={themeData}
-        $st={$st}
-        symbol={symbol}
-        lowerPrice={params.bottom}
-        upperPrice={params.top}
-        grids={params.count}
-        setLowerPrice={(lowerPrice) => change({ lowerPrice })}
-        setUpperPrice={(upperPrice) => change({ upperPrice })}
-        setGrids={(count) => change({ count })}
-        profitPerGrid={profitPerGrid}
-      />
+      <GridRangeFields theme={themeData} $st={$st} params={params} change={change} />
       <View style={styles.leverage}>
         <FigureRow theme={themeData} title={`${$st('credit_grid_leverage')}:`} value="" />
         <LeverageSelectionButton

@@ -1,18 +1,16 @@
 import type { GRID_TREND } from '@kestrelvane/trade_lib';
-import { GridClassicProcessor, GridTradingUtils } from '@kestrelvane/trade_processors';
+import { GridClassicProcessor } from '@kestrelvane/trade_processors';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { concatMap } from 'rxjs';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
-import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
-import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
-import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
-import { GridBasicParamsComponent } from '../../gridKit/form/GridBasicParamsComponent';
+import { GridAdvancedFields } from '../../gridKit/form/GridAdvancedFields';
+import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
 import { ManualInvestment } from '../../gridKit/form/ManualInvestment';
 import type { ClassicGridProps } from './classicGridTypes';
 import { offerMBTC } from './mbtcOffer';
@@ -37,7 +35,6 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
   const { trend, earnCoin, earnCoinDisplay } = props;
   const appSheet = useAppSheet();
   const { inputs, change, clear, setUseAllCoins, setGridType } = useManualInputs(props);
-  const [isAdvanced, setAdvanced] = useState(false);
   const [lastPress, setLastPress] = useState(Date.now);
   const run = useSingleRun(clear);
 
@@ -53,7 +50,6 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
     pressedAt: lastPress,
   });
   useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
-  const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);
 
   const create = () =>
     run(() => {
@@ -82,18 +78,12 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
           })}
         />
       )}
-      <GridBasicParamsComponent
-        themeData={themeData}
+      <GridRangeFields
+        theme={themeData}
         $st={$st}
-        symbol={symbol}
-        lowerPrice={params.bottom}
-        upperPrice={params.top}
-        grids={params.count}
-        setLowerPrice={(lowerPrice) => change({ lowerPrice })}
-        setUpperPrice={(upperPrice) => change({ upperPrice })}
-        setGrids={(count) => change({ count })}
+        params={params}
+        change={change}
         gridRange={orderType === 'grid_v3' ? `2-${maxCount || 1000}` : '2-150'}
-        profitPerGrid={profitPerGrid}
       />
       <ManualInvestment
         theme={themeData}
@@ -102,33 +92,14 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
         onTextChanged={(invest) => change({ invest, source: 'text' })}
         onSliderMoved={(slider) => change({ slider, source: 'slider' })}
       />
-      <AdvancedSettingRow
-        localStorageKey={LocalStorageKeys.GRID_PRO_MANUAL_ADVANCED_SETTING}
-        isAdvanced={isAdvanced}
-        onIsAdvancedChanged={setAdvanced}
+      <GridAdvancedFields
+        theme={themeData}
+        $st={$st}
+        params={params}
+        change={change}
+        setGridType={setGridType}
+        setUseAllCoins={setUseAllCoins}
       />
-      {isAdvanced && (
-        <GridAdvancedParamsComponent
-          themeData={themeData}
-          $st={$st}
-          orderType={orderType}
-          symbol={symbol}
-          earnCoin={earnCoinDisplay}
-          conditional={params.triggerPrice}
-          setConditional={(triggerPrice) => change({ triggerPrice })}
-          stopLoss={params.stopLostPrice}
-          setStopLoss={(stopLoss) => change({ stopLoss })}
-          takeProfit={params.takeProfitPrice}
-          setTakeProfit={(takeProfit) => change({ takeProfit })}
-          gridType={inputs.gridType}
-          setGridType={setGridType}
-          isSupportUseAll
-          isUseAll={inputs.useAllCoins}
-          setIsUseAll={setUseAllCoins}
-          slippageControl={inputs.slippage}
-          setSlippageControl={(slippage) => change({ slippage })}
-        />
-      )}
       <CreateButton
         text={$st('trade_create')}
         error={params.emptyErrors.length > 0}

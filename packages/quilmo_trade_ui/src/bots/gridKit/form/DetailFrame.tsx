@@ -53,12 +53,14 @@ export const DetailFrame = ({
         color={colours.edge}
         backgroundColor={backgroundColor ?? colours.surface}
       />
-      {bottomView ?? (
-        <View style={styles.bottom}>
-          <PText style={detail}>{title}</PText>
-          <PText style={[detail, styles.desc]}>{desc}</PText>
-        </View>
-      )}
+      <View style={styles.bottom}>
+        {bottomView ?? (
+          <>
+            <PText style={detail}>{title}</PText>
+            <PText style={[detail, styles.desc]}>{desc}</PText>
+          </>
+        )}
+      </View>
     </View>
   );
 };

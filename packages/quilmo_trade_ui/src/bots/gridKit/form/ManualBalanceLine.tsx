@@ -1,7 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { PText } from '../../../kit/text/PText';
 
 interface ManualBalanceLineProps {
@@ -22,12 +22,12 @@ export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps
 
   if (!useAllCoins) {
     return (
-      <View style={styles.line}>
+      <>
         <PText style={[styles.text, colourOf(false)]}>{`${$st('grid_balance_available')}:`}</PText>
         <PText style={[styles.text, colourOf(false)]}>
           {`${totalAvailable || '--'} ${earnCoinDisplay}`}
         </PText>
-      </View>
+      </>
     );
   }
 
@@ -35,7 +35,7 @@ export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps
   const lacksQuote = isShort(needQuote, quoteAvailable);
   const lacksAny = lacksBase || lacksQuote;
   return (
-    <View style={styles.line}>
+    <>
       <PText style={[styles.text, colourOf(lacksAny)]}>
         {`${$st(lacksAny ? 'trade_grid_balance_not_enough' : 'grid_balance_available')}:`}
       </PText>
@@ -44,19 +44,8 @@ export const ManualBalanceLine = ({ theme, $st, params }: ManualBalanceLineProps
         <PText style={colourOf(lacksBase && lacksQuote)}> + </PText>
         <PText style={colourOf(lacksQuote)}>{`${quoteAvailable || '0'}${symbol.quote}`}</PText>
       </PText>
-    </View>
+    </>
   );
 };
 
-const styles = StyleSheet.create({
-  line: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 34,
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-  },
-  text: { fontSize: 12 },
-});
+const styles = StyleSheet.create({ text: { fontSize: 12 } });

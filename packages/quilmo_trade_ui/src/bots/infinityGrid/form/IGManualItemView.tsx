@@ -1,13 +1,13 @@
 import { isNonZeroNumber, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InfinityGridParams } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
@@ -41,7 +41,6 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
   const { baseDisplay, quote, precision = 0 } = symbol;
   const appSheet = useAppSheet();
   const { inputs, change, setCoinType } = useManualInfinityInputs(props);
-  const [isAdvanced, setAdvanced] = useState(false);
   useImperativeHandle(ref, () => ({
     resetView: () => change(NO_FIGURES),
     setDefaultParams: (lowerPrice, rate) => change({ lowerPrice, rate }),
@@ -135,12 +134,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         title={`${$st('trade_available_balance')} :`}
         value={[params.balanceDisplay, params.balanceDescDisplay].filter(Boolean).join('\n')}
       />
-      <AdvancedSettingRow
-        localStorageKey={LocalStorageKeys.IG_MANUAL_ADVANCED_SETTING}
-        isAdvanced={isAdvanced}
-        onIsAdvancedChanged={setAdvanced}
-      />
-      {isAdvanced && (
+      <AdvancedSettings localStorageKey={LocalStorageKeys.IG_MANUAL_ADVANCED_SETTING}>
         <GridAdvancedParamsComponent
           themeData={themeData}
           $st={$st}
@@ -155,7 +149,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
           notSupportSlippage
           notSupportSetGridType
         />
-      )}
+      </AdvancedSettings>
       <CreateButton
         text={$st('trade_create')}
         error={params.emptyErrors.length > 0}

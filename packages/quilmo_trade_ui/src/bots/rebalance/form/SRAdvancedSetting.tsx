@@ -2,11 +2,10 @@ import { SafeDecimal, SmartRebalanceMode } from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { toast } from '../../../kit/feedback/toast';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
-import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
+import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { TouchableList } from '../../../kit/selectors/TouchableList';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
@@ -44,7 +43,6 @@ export const SRAdvancedSetting = ({
   const theme = useTheme();
   const { text, textSoft, brand, field } = coloursOf(theme);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const [isUnfolded, setUnfolded] = useState(false);
   const awaited = coins.filter(({ condition }) => condition);
 
   const setPrices = () => {
@@ -72,12 +70,7 @@ export const SRAdvancedSetting = ({
 
   return (
     <View>
-      <AdvancedSettingRow
-        localStorageKey={LocalStorageKeys.SR_MULTI_ADVANCED_SETTING}
-        isAdvanced={isUnfolded}
-        onIsAdvancedChanged={setUnfolded}
-      />
-      {isUnfolded && (
+      <AdvancedSettings localStorageKey={LocalStorageKeys.SR_MULTI_ADVANCED_SETTING}>
         <View style={styles.settings}>
           <SettingLine picture={pricePicture} title={$st('order_trigger_price')}>
             <Pressable role="button" onPress={setPrices} hitSlop={12} style={styles.link}>
@@ -147,7 +140,7 @@ export const SRAdvancedSetting = ({
             </>
           )}
         </View>
-      )}
+      </AdvancedSettings>
     </View>
   );
 };

@@ -1,0 +1,50 @@
+import type { GRID_TYPE } from '@kestrelvane/trade_lib';
+import type { UserParams } from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
+import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
+import { GridAdvancedParamsComponent } from './GridAdvancedParamsComponent';
+import type { GridInputs } from './gridInputs';
+
+interface GridAdvancedFieldsProps {
+  theme: ThemeData;
+  $st: Str;
+  params: UserParams;
+  change: (changes: Partial<GridInputs>) => void;
+  setGridType: (gridType: GRID_TYPE) => void;
+  /** Of a bot that can invest both coins of the pair. */
+  setUseAllCoins?: (useAllCoins: boolean) => void;
+}
+
+/** What the typed grid can do without, folded away. */
+export const GridAdvancedFields = ({
+  theme,
+  $st,
+  params,
+  change,
+  setGridType,
+  setUseAllCoins,
+}: GridAdvancedFieldsProps) => (
+  <AdvancedSettings localStorageKey={LocalStorageKeys.GRID_PRO_MANUAL_ADVANCED_SETTING}>
+    <GridAdvancedParamsComponent
+      themeData={theme}
+      $st={$st}
+      orderType={params.botType}
+      symbol={params.symbol}
+      earnCoin={params.earnCoinDisplay}
+      conditional={params.triggerPrice}
+      setConditional={(triggerPrice) => change({ triggerPrice })}
+      stopLoss={params.stopLostPrice}
+      setStopLoss={(stopLoss) => change({ stopLoss })}
+      takeProfit={params.takeProfitPrice}
+      setTakeProfit={(takeProfit) => change({ takeProfit })}
+      gridType={params.gridType}
+      setGridType={setGridType}
+      isSupportUseAll={setUseAllCoins !== undefined}
+      isUseAll={params.useAllCoins}
+      setIsUseAll={setUseAllCoins}
+      slippageControl={params.openPriceLimit}
+      setSlippageControl={(slippage) => change({ slippage })}
+    />
+  </AdvancedSettings>
+);

@@ -1,0 +1,36 @@
+import { GridTradingUtils, type UserParams } from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { GridBasicParamsComponent } from './GridBasicParamsComponent';
+import type { GridInputs } from './gridInputs';
+
+interface GridRangeFieldsProps {
+  theme: ThemeData;
+  $st: Str;
+  params: UserParams;
+  change: (changes: Partial<GridInputs>) => void;
+  /** How many grids are allowed, as the label names it. */
+  gridRange?: string;
+}
+
+/** Where the typed grid begins and ends, in how many steps, and what each step earns. */
+export const GridRangeFields = ({
+  theme,
+  $st,
+  params,
+  change,
+  gridRange,
+}: GridRangeFieldsProps) => (
+  <GridBasicParamsComponent
+    themeData={theme}
+    $st={$st}
+    symbol={params.symbol}
+    lowerPrice={params.bottom}
+    upperPrice={params.top}
+    grids={params.count}
+    setLowerPrice={(lowerPrice) => change({ lowerPrice })}
+    setUpperPrice={(upperPrice) => change({ upperPrice })}
+    setGrids={(count) => change({ count })}
+    gridRange={gridRange}
+    profitPerGrid={GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid)}
+  />
+);
