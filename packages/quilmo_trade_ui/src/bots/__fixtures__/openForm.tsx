@@ -10,6 +10,7 @@ import { of } from 'rxjs';
 import { beforeEach, vi } from 'vitest';
 import { $st } from '../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
+import { StackBottomSheet } from '../../kit/sheets/StackBottomSheet';
 import type { BaseTradingProps } from '../create/BaseTradingProps';
 
 export const pairOf = (base: string, quote = 'USDT'): ExchangeSymbol => ({
@@ -71,10 +72,16 @@ export const openForm = async <Props extends object>(
     prepareCreateOrder: () => of(true),
     ...given,
   } as unknown as Props;
-  const { rerender } = renderInTheme(<Form {...form} />);
+  const draw = (changes?: Partial<Props>) => (
+    <StackBottomSheet>
+      <Form {...form} {...changes} />
+    </StackBottomSheet>
+  );
+  const { rerender } = renderInTheme(draw());
   await act(async () => {});
   return {
     sent,
-    change: (changes: Partial<Props>) => act(async () => rerender(<Form {...form} {...changes} />)),
+    /** Gives it some other properties, and all the rest as at first. */
+    change: (changes?: Partial<Props>) => act(async () => rerender(draw(changes))),
   };
 };

@@ -1,5 +1,4 @@
 import { screen } from '@testing-library/react';
-import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
@@ -11,11 +10,6 @@ vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
-  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
-  LocalStorageTool: { get: () => of(undefined), set: () => {} },
-}));
-
 type Common = Omit<BaseTradingProps, 'orderType'>;
 const long = (common: Common) => (
   <GridTradingLeverage

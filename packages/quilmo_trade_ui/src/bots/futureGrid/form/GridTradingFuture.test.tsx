@@ -1,23 +1,13 @@
 import { screen } from '@testing-library/react';
-import { of } from 'rxjs';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { field, figures, press, type } from '../../../__fixtures__/formHands';
 import { openLeveragedForm } from '../../gridKit/__fixtures__/leveragedForm';
 import { GridTradingFuture } from './GridTradingFuture';
 
-const stored = vi.hoisted(() => new Map<string, string>());
 vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
-  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
-  LocalStorageTool: {
-    get: (key: string, other?: string) => of(stored.get(key) ?? other),
-    set: (key: string, value: string) => stored.set(key, value),
-  },
-}));
-beforeEach(() => stored.clear());
 
 const open = () =>
   openLeveragedForm((common) => <GridTradingFuture {...common} orderType="future_grid" />);

@@ -1,10 +1,8 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { from, type Observable, of } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
-import { $st, field, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
-import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import { of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { field, press, type } from '../../../__fixtures__/formHands';
+import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingClassic } from './GridTradingClassic';
 
@@ -12,79 +10,26 @@ vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
-  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
-  LocalStorageTool: {
-    get: (key: string) => from(Promise.resolve(stored.get(key))),
-    set: (key: string, text: string) => stored.set(key, text),
-  },
-}));
 
-const stored = new Map<string, string>();
-afterEach(() => stored.clear());
-
-const pairOf = (base: string): ExchangeSymbol => ({
-  symbol: `${base}_USDT`,
-  base,
-  quote: 'USDT',
-  baseDisplay: base,
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 5,
-  marketOrderEnable: true,
-});
-
-const sent: CreateOrderRequest[] = [];
-
-const tradeAPI = {
-  getSymbol: (base: string) => (base === 'MBTC' ? pairOf(base) : undefined),
-  requireAIStrategyWithSymbol: () =>
-    of({ high: 30000, low: 20000, grid_count: 10, annualized: -0.2 }),
-  queryExchangeFeeRate: () => of(0.001),
-  checkGridOrderCanCreate: () => of({ result: true, min_quote_investment: 50 }),
-  queryTradeLimit: () => of({ amount: { min: '0.001', max: null }, cost: { min: '5', max: null } }),
-  createOrderObservable: (request: CreateOrderRequest): Observable<unknown> => {
-    sent.push(request);
-    return of({ orderId: '1' });
-  },
-} as unknown as TradeAPIImpl;
-
-interface FormProps {
-  base?: string;
-  copied?: CopiedOrder;
-  quoteAvailable?: number;
-}
-
-const Form = ({ base = 'BTC', copied, quoteAvailable = 9000 }: FormProps) => (
-  <StackBottomSheet>
-    <GridTradingClassic
-      themeData={theme}
-      $st={$st}
-      market="okex"
-      symbol={pairOf(base)}
-      ticker={{ latest: 25000 } as never}
-      balance={{
-        baseTotalBalance: 1,
-        baseAvailable: 1,
-        quoteAvailable,
-        usdtAvailable: quoteAvailable,
-      }}
-      tradeAPI={tradeAPI}
-      orderType="grid_v3"
-      maxCount={150}
-      prepareCreateOrder={() => of(true)}
-      exchangeOrder={copied}
-    />
-  </StackBottomSheet>
-);
-
-const open = async (copied?: CopiedOrder) => {
-  sent.length = 0;
-  const { rerender } = renderInTheme(<Form copied={copied} />);
-  await act(async () => {});
-  return (base: string) => act(async () => rerender(<Form base={base} copied={copied} />));
-};
+const open = (exchangeOrder?: CopiedOrder) =>
+  openForm(GridTradingClassic, {
+    market: 'okex',
+    symbol: pairOf('BTC'),
+    ticker: { latest: 25000 } as never,
+    balance: balanceOf(1, 9000),
+    tradeAPI: {
+      getSymbol: (base: string) => (base === 'MBTC' ? pairOf(base) : undefined),
+      requireAIStrategyWithSymbol: () =>
+        of({ high: 30000, low: 20000, grid_count: 10, annualized: -0.2 }),
+      queryExchangeFeeRate: () => of(0.001),
+      checkGridOrderCanCreate: () => of({ result: true, min_quote_investment: 50 }),
+      queryTradeLimit: () =>
+        of({ amount: { min: '0.001', max: null }, cost: { min: '5', max: null } }),
+    },
+    orderType: 'grid_v3',
+    maxCount: 150,
+    exchangeOrder,
+  });
 
 const INVESTMENT = /^trade_(total_investment|grid_per_volume) /;
 const investment = () => field(INVESTMENT);
@@ -96,29 +41,28 @@ const figures = () =>
     .concat(investment().value);
 
 test('the AI invests the least until the user says how much', async () => {
-  const choosePair = await open();
+  const { change } = await open();
   expect(investment().value).toBe('50');
   await type(INVESTMENT, '70');
-  await choosePair('BTC');
+  await change({ symbol: pairOf('BTC') });
   expect(investment().value).toBe('70');
-  await choosePair('ETH');
+  await change({ symbol: pairOf('ETH') });
   expect(investment().value).toBe('50');
   await press('trade_copy_params_to_manual');
   expect(figures()).toEqual(['20000', '30000', '10', '']);
 });
 
 test('what the AI proposes can be changed by hand, for one pair', async () => {
-  const choosePair = await open();
+  const { change } = await open();
   await press('trade_copy_params_to_manual');
   await type(INVESTMENT, '400');
   expect(figures()).toEqual(['20000', '30000', '10', '400']);
-  await choosePair('ETH');
+  await change({ symbol: pairOf('ETH') });
   expect(figures()).toEqual(['', '', '', '']);
 });
 
 test('the end of the slider is all that there is, also after the balance has changed', async () => {
-  const { rerender } = renderInTheme(<Form />);
-  await act(async () => {});
+  const { change } = await open();
   const slideToEnd = () =>
     act(
       async () =>
@@ -128,11 +72,11 @@ test('the end of the slider is all that there is, also after the balance has cha
     if (isManual) await press('trade_copy_params_to_manual');
     await slideToEnd();
     expect(investment().value).toBe('9000');
-    await act(async () => rerender(<Form quoteAvailable={8000} />));
+    await change({ balance: balanceOf(1, 8000) });
     expect(investment().value).toBe('9000');
     await slideToEnd();
     expect(investment().value).toBe('8000');
-    await act(async () => rerender(<Form />));
+    await change();
   }
 });
 
@@ -168,12 +112,11 @@ test('the next bot gets the grid type of the last, after a restart too', async (
 });
 
 test('a copied bot of both coins takes no sum of money for the quantity of its grids', async () => {
-  const { rerender } = renderInTheme(<Form />);
+  const { change } = await open();
   await press('trade_copy_params_to_manual');
   await type(INVESTMENT, '400');
   const grid = { high: 30000, low: 20000, number: 12, gridType: 'arithmetic' } as const;
-  const copied = { id: 'b7', exchangeGridV3Order: { ...grid, initBaseAmount: 1 } };
-  await act(async () => rerender(<Form copied={copied} />));
+  await change({ exchangeOrder: { exchangeGridV3Order: { ...grid, initBaseAmount: 1 } } });
   expect(figures()).toEqual(['20000', '30000', '12', '']);
 });
 
@@ -195,7 +138,7 @@ test.each([
   { invest: '2999.99', choice: 'still_use_quote BTC', base: 'BTC', bottom: '20000' },
   { invest: '3000', choice: undefined, base: 'BTC', bottom: '20000' },
 ])('a grid on BTC with $invest USDT trades $base', async ({ invest, choice, base, bottom }) => {
-  await open();
+  const { sent } = await open();
   await press('trade_copy_params_to_manual');
   await type(INVESTMENT, invest);
   await press('trade_create');

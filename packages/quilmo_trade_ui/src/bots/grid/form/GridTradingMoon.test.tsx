@@ -1,29 +1,15 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import type { MoonStrategy } from '@kestrelvane/trade_processors';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme } from '../../../__fixtures__/renderInTheme';
-import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import { openForm, pairOf } from '../../__fixtures__/openForm';
 import { GridTradingMoon } from './GridTradingMoon';
 
 vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-
-const pairOf = (base: string, precision: number): ExchangeSymbol => ({
-  symbol: `${base}_USDT`,
-  base,
-  quote: 'USDT',
-  baseDisplay: base,
-  isLeverage: false,
-  isSpot: true,
-  precision,
-  amount: 5,
-  marketOrderEnable: true,
-});
 
 const strategy: MoonStrategy = {
   symbol: 'BTC/USDT',
@@ -41,31 +27,19 @@ test.each([
   { invest: '3000', limit: '3000', base: 'BTC', range: ['6000', '60000'] },
   { invest: '100', limit: undefined, base: 'BTC', range: ['6000', '60000'] },
 ])('$invest USDT with a limit of $limit trade $base', async ({ invest, limit, base, range }) => {
-  const sent: CreateOrderRequest[] = [];
-  const tradeAPI = {
-    queryQuilmoFeeRate: () => of({ makerFeeRate: 0.0005, takerFeeRate: 0.0005 }),
-    checkGridOrderCanCreate: () => of({ result: true, min_quote_investment: 50 }),
-    queryTradeLimit: () => of({ amount: { min: '0', max: null }, cost: { min: '5', max: null } }),
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return of({ orderId: '1' });
+  const { sent } = await openForm(GridTradingMoon, {
+    tradeAPI: {
+      queryQuilmoFeeRate: () => of({ makerFeeRate: 0.0005, takerFeeRate: 0.0005 }),
+      checkGridOrderCanCreate: () => of({ result: true, min_quote_investment: 50 }),
+      queryTradeLimit: () => of({ amount: { min: '0', max: null }, cost: { min: '5', max: null } }),
     },
-  } as unknown as TradeAPIImpl;
-  renderInTheme(
-    <StackBottomSheet>
-      <GridTradingMoon
-        tradeAPI={tradeAPI}
-        symbol={pairOf('BTC', 2)}
-        ticker={{ latest: 25000 } as never}
-        mSymbol={pairOf('MBTC', 4)}
-        mTicker={{ latest: 25 } as never}
-        quoteBalance={9000}
-        strategy={{ ...strategy, use_mcoin_limit: limit }}
-        prepareCreateOrder={() => of(true)}
-      />
-    </StackBottomSheet>,
-  );
-  await act(async () => {});
+    symbol: pairOf('BTC'),
+    ticker: { latest: 25000 } as never,
+    mSymbol: { ...pairOf('MBTC'), precision: 4 },
+    mTicker: { latest: 25 } as never,
+    quoteBalance: 9000,
+    strategy: { ...strategy, use_mcoin_limit: limit },
+  });
   await type(/^trade_total_investment/, invest);
   await press('trade_create');
   await press('button_ok');

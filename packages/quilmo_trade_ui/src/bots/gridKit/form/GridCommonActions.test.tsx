@@ -1,32 +1,19 @@
 import type { CreateOrderRequest, GridProParam, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
-import type { Str } from '@kestrelvane/ui_base';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { type Observable, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { $st, press } from '../../../__fixtures__/formHands';
 import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
 import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
 import { type AppSheetHandle, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { btcPair } from '../__fixtures__/gridBot';
 import { GridCommonActions } from './GridCommonActions';
 
 vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-
-const $st: Str = (id, values) => (values ? `${id} ${Object.values(values).join(' ')}` : id);
-
-const symbol = {
-  symbol: 'BTC_USDT',
-  base: 'BTC',
-  quote: 'USDT',
-  baseDisplay: 'BTC',
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 4,
-  marketOrderEnable: true,
-};
 
 const params: UserParams = {
   botType: 'grid_v3',
@@ -45,7 +32,7 @@ const params: UserParams = {
   stopLostPrice: '',
   takeProfitPrice: '',
   currentPrice: '100',
-  symbol,
+  symbol: btcPair,
   openPriceLimit: '',
   fee: '0.001',
   calculateFee: '0.001',
@@ -89,7 +76,12 @@ const Form = () => {
 };
 
 /** Presses the button of a form; what comes after it is the user's to answer. */
-const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })] }: Flow = {}) => {
+const create = async ({
+  changes,
+  build,
+  verdict,
+  outcomes = [of({ orderId: '1' })],
+}: Flow = {}) => {
   renderInTheme(
     <StackBottomSheet>
       <Form />
@@ -123,17 +115,12 @@ const press = async ({ changes, build, verdict, outcomes = [of({ orderId: '1' })
   return { ends, sent, setSlippage };
 };
 
-const tap = async (name: string) => {
-  const button = await screen.findByText(name);
-  await act(async () => void fireEvent.click(button));
-};
-
 test('shows the parameters, and sends the grid once they are confirmed', async () => {
-  const { ends, sent } = await press({ changes: { openPriceLimit: '0.05' } });
+  const { ends, sent } = await create({ changes: { openPriceLimit: '0.05' } });
   expect((await screen.findByText('trade_price_range')).nextSibling?.textContent).toBe('90-110');
   expect(screen.getByText('4.55%-5.35%')).toBeTruthy();
   expect(ends).toEqual([]);
-  await tap('button_ok');
+  await press('button_ok');
   expect(ends).toEqual([true, 'end']);
   expect(sent).toMatchObject([{ gridProParam: { open_position_buy_limit: '105' } }]);
 });
@@ -178,11 +165,11 @@ test.each<{ what: string; flow: Flow; answers?: string[]; shown?: string }>([
     shown: 'Network Error',
   },
 ])('sends nothing when $what', async ({ flow, answers = [], shown }) => {
-  const { ends, sent } = await press(flow);
+  const { ends, sent } = await create(flow);
   for (const answer of answers) {
     if (answer === 'drag away') {
       await act(async () => void fireEvent.click(await screen.findByLabelText(answer)));
-    } else await tap(answer);
+    } else await press(answer);
   }
   if (shown) expect(await screen.findByText(shown)).toBeTruthy();
   expect(ends).toEqual([false, 'end']);
@@ -194,12 +181,12 @@ test.each([
   { invest: '50000.01', answer: 'yes_please_set_as 5%', limit: '105', told: [['0.05']] },
   { invest: '50000.01', answer: 'no_keep_no_control', limit: undefined, told: [] },
 ])('asks about the slippage of $invest: $answer', async ({ invest, answer, limit, told }) => {
-  const { sent, setSlippage } = await press({ changes: { invest } });
+  const { sent, setSlippage } = await create({ changes: { invest } });
   if (answer) {
-    await tap(answer);
-    await tap('trade_enter');
+    await press(answer);
+    await press('trade_enter');
   }
-  await tap('button_ok');
+  await press('button_ok');
   expect(sent[0]?.gridProParam?.open_position_buy_limit).toBe(limit);
   expect(setSlippage.mock.calls).toEqual(told);
 });
@@ -212,10 +199,10 @@ test.each([
   { answer: 'create', outcomes: [suspended, suspended], ends: [false, 'end'], requests: 2 },
   { answer: 'grid_dialog_button_no', outcomes: [suspended], ends: [false, 'end'], requests: 1 },
 ])('asks whether to trade without a market maker: $answer', async ({ answer, ...flow }) => {
-  const { ends, sent } = await press({ outcomes: flow.outcomes });
-  await tap('button_ok');
+  const { ends, sent } = await create({ outcomes: flow.outcomes });
+  await press('button_ok');
   await screen.findByText('bot_error_49 BTC/USDT');
-  await tap(answer);
+  await press(answer);
   expect(ends).toEqual(flow.ends);
   expect(sent.map(({ ignore_state }) => ignore_state)).toEqual(
     [undefined, true].slice(0, flow.requests),

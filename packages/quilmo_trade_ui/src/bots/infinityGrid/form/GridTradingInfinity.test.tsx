@@ -1,44 +1,16 @@
-import type {
-  CreateOrderRequest,
-  ExchangeSymbol,
-  IGBalanceNeed,
-  IGStrategy,
-  TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
-import { act, screen } from '@testing-library/react';
+import type { IGBalanceNeed, IGStrategy } from '@kestrelvane/trade_lib';
+import { screen } from '@testing-library/react';
 import { type Observable, of, throwError } from 'rxjs';
-import { beforeEach, expect, test, vi } from 'vitest';
-import { $st, figures, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
-import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import { expect, test, vi } from 'vitest';
+import { figures, press, type } from '../../../__fixtures__/formHands';
+import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingInfinity } from './GridTradingInfinity';
 
-const stored = vi.hoisted(() => new Map<string, string>());
 vi.mock(
   '../../../kit/sheets/BottomSheet',
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
-vi.mock('../../../kit/host/LocalStorageTool', async (importOriginal) => ({
-  ...(await importOriginal<typeof import('../../../kit/host/LocalStorageTool')>()),
-  LocalStorageTool: {
-    get: (key: string) => of(stored.get(key)),
-    set: (key: string, value: string) => stored.set(key, value),
-  },
-}));
-beforeEach(() => stored.clear());
-
-const pairOf = (base: string): ExchangeSymbol => ({
-  symbol: `${base}_USDT`,
-  base,
-  quote: 'USDT',
-  baseDisplay: base,
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 5,
-  marketOrderEnable: true,
-});
 
 const SPLIT: IGBalanceNeed = {
   code: 'SUCCESS',
@@ -57,37 +29,19 @@ interface Service {
   split?: Partial<IGBalanceNeed>;
 }
 
-const open = async ({ strategy, split }: Service = {}, copied?: CopiedOrder) => {
-  const sent: CreateOrderRequest[] = [];
-  const tradeAPI = {
-    requireIGAIStrategy: () => strategy ?? of({ low: 70, reward: -0.02 }),
-    queryExchangeFeeRate: () => of(0.001),
-    checkIGBalanceEnough: () => of({ ...SPLIT, ...split }),
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return of({ orderId: '1' });
+const open = ({ strategy, split }: Service = {}, exchangeOrder?: CopiedOrder) =>
+  openForm(GridTradingInfinity, {
+    symbol: { ...pairOf('BTC'), amount: 5 },
+    balance: balanceOf(2, 1000),
+    tradeAPI: {
+      requireIGAIStrategy: () => strategy ?? of({ low: 70, reward: -0.02 }),
+      queryExchangeFeeRate: () => of(0.001),
+      checkIGBalanceEnough: () => of({ ...SPLIT, ...split }),
     },
-  } as unknown as TradeAPIImpl;
-  const form = (base: string) => (
-    <StackBottomSheet>
-      <GridTradingInfinity
-        themeData={theme}
-        $st={$st}
-        market="other"
-        symbol={pairOf(base)}
-        ticker={{ latest: 100 } as never}
-        balance={{ baseTotalBalance: 2, baseAvailable: 2, quoteAvailable: 1000, usdtAvailable: 0 }}
-        tradeAPI={tradeAPI}
-        orderType="ig"
-        prepareCreateOrder={() => of(true)}
-        exchangeOrder={copied}
-      />
-    </StackBottomSheet>
-  );
-  const { rerender } = renderInTheme(form('BTC'));
-  await act(async () => {});
-  return { sent, choosePair: (base: string) => act(async () => rerender(form(base))) };
-};
+    market: 'other',
+    orderType: 'ig',
+    exchangeOrder,
+  });
 
 const confirm = async () => {
   await press('trade_create');
@@ -117,7 +71,7 @@ test('the proposal invests the least, and is sent as the service has split it', 
 });
 
 test('the user sets the range by hand, and decides whether the bot may trade first', async () => {
-  const { sent, choosePair } = await open({
+  const { sent, change } = await open({
     split: { balance_order: { side: 'buy', amount: '0.123456' } },
   });
   await press('trade_copy_params_to_manual');
@@ -138,7 +92,7 @@ test('the user sets the range by hand, and decides whether the bot may trade fir
   await confirm();
   await press('grid_dialog_button_yes');
   expect(sent).toMatchObject([{ igParam: { rate: '0.011', loss_stop: '60' } }]);
-  await choosePair('ETH');
+  await change({ symbol: pairOf('ETH') });
   expect(figures().join('')).toBe('');
 });
 

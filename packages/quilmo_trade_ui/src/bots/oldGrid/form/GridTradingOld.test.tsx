@@ -1,24 +1,10 @@
-import type { CreateOrderRequest, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { of } from 'rxjs';
 import { expect, test } from 'vitest';
-import { $st, figures, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
+import { figures, press, type } from '../../../__fixtures__/formHands';
+import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingOld } from './GridTradingOld';
-
-const pairOf = (base: string): ExchangeSymbol => ({
-  symbol: `${base}_USDT`,
-  base,
-  quote: 'USDT',
-  baseDisplay: base,
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 5,
-  limit: { amount: { min: 0.0001 }, cost: { min: 5 } },
-  marketOrderEnable: true,
-});
 
 interface Service {
   /** The volume that a share of the balance gives. */
@@ -29,44 +15,38 @@ interface Service {
 
 const open = async (
   { volume = 0.00123456, needBase = 0.5 }: Service = {},
-  copied?: CopiedOrder,
+  exchangeOrder?: CopiedOrder,
 ) => {
-  const sent: CreateOrderRequest[] = [];
   const asked: object[] = [];
-  const tradeAPI = {
-    getSymbol: () => undefined,
-    requireAIStrategyWithSymbol: (market: string, base: string, quote: string) =>
-      of({ market, base, quote, high: 30000, low: 20000, grid_count: 11, annualized: 0.4 }),
-    queryExchangeFeeRate: () => of(0.0011),
-    checkGridRequireBalance: () =>
-      of({ enough: true, errMsg: '', needBase, needQuote: 0, realNeedBase: 0, realNeedQuote: 900 }),
-    requireGridPervolume: (grid: object) => {
-      asked.push(grid);
-      return of(volume);
+  const limit = { amount: { min: 0.0001 }, cost: { min: 5 } };
+  const form = await openForm(GridTradingOld, {
+    market: 'binance',
+    symbol: { ...pairOf('BTC'), amount: 5, limit },
+    ticker: { latest: 5000 } as never,
+    balance: balanceOf(1, 5000),
+    tradeAPI: {
+      requireAIStrategyWithSymbol: (market: string, base: string, quote: string) =>
+        of({ market, base, quote, high: 30000, low: 20000, grid_count: 11, annualized: 0.4 }),
+      queryExchangeFeeRate: () => of(0.0011),
+      checkGridRequireBalance: () =>
+        of({
+          enough: true,
+          errMsg: '',
+          needBase,
+          needQuote: 0,
+          realNeedBase: 0,
+          realNeedQuote: 900,
+        }),
+      requireGridPervolume: (grid: object) => {
+        asked.push(grid);
+        return of(volume);
+      },
+      getInnerApiKeyInfo: () => ({ market: 'binance' }),
     },
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return of({ orderId: '1' });
-    },
-    getInnerApiKeyInfo: () => ({ market: 'binance' }),
-  } as unknown as TradeAPIImpl;
-  const form = (base: string) => (
-    <GridTradingOld
-      themeData={theme}
-      $st={$st}
-      market="binance"
-      symbol={pairOf(base)}
-      ticker={{ latest: 5000 } as never}
-      balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 5000, usdtAvailable: 0 }}
-      tradeAPI={tradeAPI}
-      orderType="grid"
-      prepareCreateOrder={() => of(true)}
-      exchangeOrder={copied}
-    />
-  );
-  const { rerender } = renderInTheme(form('BTC'));
-  await act(async () => {});
-  return { sent, asked, choosePair: (base: string) => act(async () => rerender(form(base))) };
+    orderType: 'grid',
+    exchangeOrder,
+  });
+  return { ...form, asked };
 };
 
 test('the proposal takes two per cent more than its least, and is sent as it stands', async () => {
@@ -92,7 +72,7 @@ test('a balance that is too small for the proposal creates nothing', async () =>
 });
 
 test('the proposal is taken over by hand and changed, for one pair', async () => {
-  const { sent, asked, choosePair } = await open();
+  const { sent, asked, change } = await open();
   await press('trade_selector_manual_type');
   await press('grid_ai_quick_input_desc');
   await press('95%');
@@ -108,7 +88,7 @@ test('the proposal is taken over by hand and changed, for one pair', async () =>
   ]);
   expect(figures()).toEqual(['', '', '', '', '', '0.11']);
   await type('trade_lower_price', '7');
-  await choosePair('ETH');
+  await change({ symbol: pairOf('ETH') });
   expect(figures()[0]).toBe('');
 });
 

@@ -1,16 +1,9 @@
-import {
-  type CreateOrderRequest,
-  type ExchangeSymbol,
-  getTradeDependencyInstance,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
+import { getTradeDependencyInstance } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { NEVER, type Observable, of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { $st, field, press, type } from '../../../__fixtures__/formHands';
-import { renderInTheme, lightTheme as theme } from '../../../__fixtures__/renderInTheme';
-import { LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import { StackBottomSheet } from '../../../kit/sheets/StackBottomSheet';
+import { field, press, type } from '../../../__fixtures__/formHands';
+import { openForm, pairOf, stored } from '../../__fixtures__/openForm';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
 import { SRTrading } from './SRTrading';
 
@@ -28,60 +21,21 @@ interface Opened {
 const navigate = vi.fn<(route: string, params: Opened) => void>();
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({ navigate }) }));
 
-const pairOf = (base: string): ExchangeSymbol => ({
-  symbol: `${base}_USDT`,
-  base,
-  quote: 'USDT',
-  baseDisplay: base,
-  isLeverage: false,
-  isSpot: true,
-  precision: 2,
-  amount: 5,
-  marketOrderEnable: true,
-});
-
 beforeEach(() => {
   navigate.mockClear();
   vi.spyOn(getTradeDependencyInstance(), 'getRunTimeHost').mockReturnValue({} as never);
-  vi.spyOn(LocalStorageTool, 'get').mockReturnValue(of('true'));
-  vi.spyOn(LocalStorageTool, 'set').mockReturnValue();
+  stored.set('SR_MULTI_ADVANCED_SETTING', 'true');
+  stored.set('SR_MULTI_MANUAL_REBALANCE_ENABLE', 'true');
 });
 
-interface Given {
-  copied?: CopiedBasket;
-  create?: () => Observable<unknown>;
-}
-
-const open = async ({ copied, create = () => of({ orderId: '1' }) }: Given = {}) => {
-  const sent: CreateOrderRequest[] = [];
-  const tradeAPI = {
-    getRawSymbols: () => of([]),
-    getSymbol: (base: string) => (base === 'GONE' ? undefined : pairOf(base)),
-    createOrderObservable: (request: CreateOrderRequest) => {
-      sent.push(request);
-      return create();
-    },
-    getInnerApiKeyInfo: () => ({ market: 'quilmo.v2' }),
-  } as unknown as TradeAPIImpl;
-  renderInTheme(
-    <StackBottomSheet>
-      <SRTrading
-        themeData={theme}
-        $st={$st}
-        market="quilmo.v2"
-        symbol={pairOf('BTC')}
-        ticker={{ latest: 26000 } as never}
-        balance={{ baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 1, usdtAvailable: 5000 }}
-        tradeAPI={tradeAPI}
-        orderType="smart_rebalance"
-        prepareCreateOrder={() => of(true)}
-        exchangeOrder={copied && { id: 'b1', exchangeSROrder: copied }}
-      />
-    </StackBottomSheet>,
-  );
-  await act(async () => {});
-  return { sent };
-};
+const open = (copied?: CopiedBasket, tradeAPI?: object) =>
+  openForm(SRTrading, {
+    symbol: pairOf('BTC'),
+    balance: { baseTotalBalance: 1, baseAvailable: 1, quoteAvailable: 1, usdtAvailable: 5000 },
+    tradeAPI: { getRawSymbols: () => of([]), getSymbol: pairOf, ...tradeAPI },
+    orderType: 'smart_rebalance',
+    exchangeOrder: copied && { id: 'b1', exchangeSROrder: copied },
+  });
 
 const opened = () => navigate.mock.lastCall?.[1] as Opened;
 const pick = (...names: string[]) =>
@@ -101,7 +55,12 @@ const invest = async (amount: string) => {
 };
 
 test('two coins are asked for by name, confirmed, and made once for two quick presses', async () => {
-  const { sent } = await open({ create: () => NEVER });
+  const sent: unknown[] = [];
+  const createOrderObservable = (request: unknown) => {
+    sent.push(request);
+    return NEVER;
+  };
+  await open(undefined, { createOrderObservable });
   await press('sr_double_mode');
   await invest('250,5');
   await press('trade_create');
@@ -164,17 +123,15 @@ const coinOf = (base: string, percent: string, more: object = {}) => ({ base, pe
 test('a copied basket keeps its rule, but no prices that have been reached', async () => {
   const price = { condition: 30000, conditionDirection: 1 };
   const { sent } = await open({
-    copied: {
-      subType: 'multi_coins',
-      rebalanceTriggerType: 'threshold',
-      rebalanceParam: '0.0075',
-      isConditionAndNotTriggered: false,
-      coins: [
-        coinOf('BTC', '0.6', price),
-        coinOf('OLD', '0.1', { isDeleted: true }),
-        coinOf('ETH', '0.4'),
-      ],
-    },
+    subType: 'multi_coins',
+    rebalanceTriggerType: 'threshold',
+    rebalanceParam: '0.0075',
+    isConditionAndNotTriggered: false,
+    coins: [
+      coinOf('BTC', '0.6', price),
+      coinOf('OLD', '0.1', { isDeleted: true }),
+      coinOf('ETH', '0.4'),
+    ],
   });
   await invest('1000');
   await press('trade_create');
