@@ -7,13 +7,17 @@ import { OrderCreator } from './OrderCreator';
 /** A pair by the names that the user knows. */
 type NamedPair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
-/** Sends what a form asks for. The pair is another one than the form's where a bot trades mBTC. */
-export const createBot = (
-  form: BaseTradingProps,
+/** What the way to a new bot takes of a form. */
+type CreatingForm = Omit<BaseTradingProps, 'market' | 'symbol' | 'ticker' | 'balance'> & {
+  symbol: NamedPair;
+};
+
+const orderOf = (
+  form: CreatingForm,
   request: CreateOrderRequest,
-  { baseDisplay, quote }: NamedPair = form.symbol,
-): Observable<CreateOrderResult> =>
-  OrderCreator.createOrder(
+  { baseDisplay, quote }: NamedPair,
+) =>
+  [
     request,
     baseDisplay,
     quote,
@@ -24,31 +28,24 @@ export const createBot = (
     form.prepareCreateOrder,
     form.onCreateOrderSuccess,
     form.exchangeOrder,
-  );
+  ] as const;
 
-/** What the way to a new bot takes of a form. */
-type CreatingForm = Omit<BaseTradingProps, 'market' | 'symbol' | 'ticker' | 'balance'> & {
-  symbol: NamedPair;
-};
+/** Sends what a form asks for. The pair is another one than the form's where a bot trades mBTC. */
+export const createBot = (
+  form: CreatingForm,
+  request: CreateOrderRequest,
+  pair: NamedPair = form.symbol,
+): Observable<CreateOrderResult> => OrderCreator.createOrder(...orderOf(form, request, pair));
 
 /** The same, after a publishing user has been asked for a note. Emits true for a new bot. */
 export const createBotWithNote = (
   form: CreatingForm,
   request: CreateOrderRequest,
-  { baseDisplay, quote }: NamedPair = form.symbol,
+  pair: NamedPair = form.symbol,
 ): Observable<boolean> =>
   withProgress(() =>
     OrderCreator.createOrderAndCheckFillNote(
-      request,
-      baseDisplay,
-      quote,
-      form.orderType,
-      form.tradeAPI,
-      form.themeData,
-      form.$st,
-      form.prepareCreateOrder,
-      form.onCreateOrderSuccess,
-      form.exchangeOrder,
+      ...orderOf(form, request, pair),
       form.publisherList,
       form.userId,
       form.getTotalAssetUSD,

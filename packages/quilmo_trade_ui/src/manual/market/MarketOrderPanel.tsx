@@ -4,16 +4,14 @@ import { useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 import { View } from 'react-native';
-import { concatMap, of } from 'rxjs';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
-import { withProgress } from '../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { ManualTradeQuantityTags } from '../manualTradeConstants';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
-import { createManualOrder } from '../panel/createManualOrder';
+import { createMarketOrder } from '../panel/createMarketOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
@@ -59,30 +57,20 @@ export const MarketOrderPanel = memo(function MarketOrderPanel({
     balance.baseTotalBalance,
     formatterDecimalToStr(ticker.latest, symbol.precision),
   );
-  const { tradeType, orderType } = params;
+  const { tradeType } = params;
   const [unit, decimals, available, most] = useMarketTradingTradeData(params, symbol, balance);
 
   const submit = () => {
     try {
-      const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
-      const mayTrade = () =>
+      const order = createMarketOrder(panel, params, theme, str, (...checked) =>
         CheckMarketTradingCostOpenBigAmountBottomSheet(
-          symbol,
-          ticker.latest,
-          side,
-          tradeAPI,
-          quantity,
-          tradeType,
-          theme,
-          str,
+          ...checked,
           appSheet,
           onSelectLimit,
           navigation,
-        );
-      const create = () => createManualOrder(panel, request, orderType, theme, str);
-      run(() =>
-        withProgress(() => mayTrade().pipe(concatMap((goesOn) => (goesOn ? create() : of(false))))),
+        ),
       );
+      run(() => order);
     } catch (refusal) {
       toast(refusal);
     }

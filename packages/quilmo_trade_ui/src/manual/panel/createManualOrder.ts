@@ -4,9 +4,12 @@ import { map, type Observable } from 'rxjs';
 import { OrderCreator } from '../../bots/create/OrderCreator';
 import type { ManualPanelProps } from './ManualPanelProps';
 
+/** What sending takes of a panel. */
+export type OrderingPanel = Omit<ManualPanelProps, 'isBuy' | 'ticker' | 'balance'>;
+
 /** Sends one order, and tells the user what has become of it. Emits true for a new one. */
 export const createManualOrder = (
-  panel: ManualPanelProps,
+  panel: OrderingPanel,
   request: CreateOrderRequest,
   orderType: ExchangeOrderType,
   theme: ThemeData,

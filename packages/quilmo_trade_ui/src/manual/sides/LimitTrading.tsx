@@ -92,10 +92,9 @@ export const LimitTrading = (props: LimitTradingProps) => {
           ticker,
           leverageCoinInfo,
         );
-        const panel = { ...props, isBuy: side === ExchangeOrderSide.buy };
         run(() =>
           withProgress(() =>
-            createManualOrder(panel, { customParam }, ExchangeOrderType.limit, theme, str),
+            createManualOrder(props, { customParam }, ExchangeOrderType.limit, theme, str),
           ),
         );
       } catch (refusal) {

@@ -10,16 +10,13 @@ import {
 } from '@kestrelvane/trade_processors';
 import { useColours, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
-import { concatMap, of } from 'rxjs';
-import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
-import { withProgress } from '../../kit/feedback/withProgress';
 import { TextInputEffect } from '../../kit/inputs/TextInputEffect';
 import { marketQuantityNames } from '../market/marketQuantityNames';
 import { useMarketTradingTradeData } from '../market/useMarketTradingTradeData';
-import { createManualOrder } from '../panel/createManualOrder';
+import { createMarketOrder } from '../panel/createMarketOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { SideButton, SideChips, SideQuota, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
@@ -115,7 +112,7 @@ const NOTHING_TYPED = { buy: { quantity: '', fraction: 0 }, sell: { quantity: ''
 
 /** Market orders: what buys beside what sells. */
 export const MarketTrading = (props: MarketTradingProps) => {
-  const { symbol, ticker, tradeAPI } = props;
+  const { symbol, tradeAPI } = props;
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createSideStyle);
@@ -128,27 +125,8 @@ export const MarketTrading = (props: MarketTradingProps) => {
 
   const create = (params: MarketTradingUserParams) => {
     try {
-      const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
-      const { side, quantity, tradeType, orderType } = params;
-      const panel = { ...props, isBuy: side === buy };
-      run(() =>
-        withProgress(() =>
-          CheckMarketTradingCost(
-            symbol,
-            ticker.latest,
-            side,
-            tradeAPI,
-            quantity,
-            tradeType,
-            theme,
-            str,
-          ).pipe(
-            concatMap((goesOn) =>
-              goesOn ? createManualOrder(panel, request, orderType, theme, str) : of(false),
-            ),
-          ),
-        ),
-      );
+      const order = createMarketOrder(props, params, theme, str);
+      run(() => order);
     } catch (refusal) {
       toast(refusal);
     }

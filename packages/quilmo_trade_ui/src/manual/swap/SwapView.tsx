@@ -1,22 +1,17 @@
-import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
-import { MarketTradingProcessor } from '@kestrelvane/trade_processors';
 import { useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo, type ReactNode } from 'react';
 import { Image, Pressable, View } from 'react-native';
-import { concatMap, of } from 'rxjs';
-import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
 import { PButton } from '../../kit/buttons/PButton';
 import { toast } from '../../kit/feedback/toast';
-import { withProgress } from '../../kit/feedback/withProgress';
 import { LabelInput } from '../../kit/inputs/LabelInput';
 import { IconCoinMarket } from '../../kit/text/IconCoinMarket';
 import { PText } from '../../kit/text/PText';
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import swapDirection from '../../resource/images/manual/swap_direction.png';
-import { createManualOrder } from '../panel/createManualOrder';
+import { createMarketOrder } from '../panel/createMarketOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import {
   brokenSwapLimit,
@@ -106,7 +101,6 @@ const SwapRow = ({
 /** Changes a coin into USDT or back, at the market's price. */
 export const SwapView = memo(function SwapView(props: SwapViewProps) {
   const { tradeAPI, swapSymbol, swapTicker, swapCoin, swapCoinSelect, swapConfig } = props;
-  const { userId, prepareCreateOrder, onCreateOrderSuccess, publisherList } = props;
   const str = useStr();
   const theme = useTheme();
   const styles = useStyle(createSwapStyle);
@@ -133,39 +127,10 @@ export const SwapView = memo(function SwapView(props: SwapViewProps) {
       return;
     }
     if (!params || !swapSymbol || !swapTicker || !props.swapBalance) return;
-    const panel: ManualPanelProps = {
-      isBuy: isToCoin,
-      symbol: swapSymbol,
-      ticker: swapTicker,
-      balance: props.swapBalance,
-      tradeAPI,
-      userId,
-      prepareCreateOrder,
-      onCreateOrderSuccess,
-      publisherList,
-    };
+    const panel = { ...props, symbol: swapSymbol, ticker: swapTicker };
     try {
-      const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
-      const side = isToCoin ? ExchangeOrderSide.buy : ExchangeOrderSide.sell;
-      const { quantity, tradeType, orderType } = params;
-      run(() =>
-        withProgress(() =>
-          CheckMarketTradingCost(
-            swapSymbol,
-            swapTicker.latest,
-            side,
-            tradeAPI,
-            quantity,
-            tradeType,
-            theme,
-            str,
-          ).pipe(
-            concatMap((goesOn) =>
-              goesOn ? createManualOrder(panel, request, orderType, theme, str) : of(false),
-            ),
-          ),
-        ),
-      );
+      const order = createMarketOrder(panel, params, theme, str);
+      run(() => order);
     } catch (refusal) {
       toast(refusal);
     }

@@ -1,0 +1,33 @@
+import {
+  MarketTradingProcessor,
+  type MarketTradingUserParams,
+} from '@kestrelvane/trade_processors';
+import type { Str, ThemeData } from '@kestrelvane/ui_base';
+import { concatMap, type Observable, of } from 'rxjs';
+import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
+import { withProgress } from '../../kit/feedback/withProgress';
+import { createManualOrder, type OrderingPanel } from './createManualOrder';
+import type { ManualPanelProps } from './ManualPanelProps';
+
+/**
+ * Trades at once, unless the check of the order book holds it back. Emits whether there is a new
+ * order. Throws the refusal of figures that make none.
+ */
+export const createMarketOrder = (
+  panel: OrderingPanel & Pick<ManualPanelProps, 'ticker'>,
+  params: MarketTradingUserParams,
+  theme: ThemeData,
+  str: Str,
+  mayTrade = CheckMarketTradingCost,
+): Observable<boolean> => {
+  const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
+  const { symbol, ticker, tradeAPI } = panel;
+  const { side, quantity, tradeType, orderType } = params;
+  return withProgress(() =>
+    mayTrade(symbol, ticker.latest, side, tradeAPI, quantity, tradeType, theme, str).pipe(
+      concatMap((goesOn) =>
+        goesOn ? createManualOrder(panel, request, orderType, theme, str) : of(false),
+      ),
+    ),
+  );
+};
