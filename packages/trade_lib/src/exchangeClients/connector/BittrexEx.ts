@@ -1,6 +1,7 @@
 import { closedExchange } from './closedExchange';
+import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
-import { smallestStep, spotMarket } from './settings';
+import { spotMarket } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
 interface MarketRow extends Row {

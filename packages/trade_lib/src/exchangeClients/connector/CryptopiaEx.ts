@@ -1,5 +1,5 @@
-import { remainingOf } from './BiboxEx';
 import { knownClass } from './closedExchange';
+import { remainingOf } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 

@@ -5,10 +5,11 @@ import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
 import { knownClass } from './closedExchange';
+import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
 import { type PingTimer, startPings } from './pings';
 import type { ReconnectingSocket } from './ReconnectingSocket';
-import { type ExchangeKey, smallestStep, spotMarket } from './settings';
+import { type ExchangeKey, spotMarket } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
 interface SymbolRow extends Row {

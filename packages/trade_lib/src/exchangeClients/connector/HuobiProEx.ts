@@ -6,10 +6,11 @@ import type { StreamTicker } from '../ExchangeClient';
 import { PrecisionMode } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
 import { knownClass } from './closedExchange';
+import { smallestStep } from './figures';
 import { unpackFrame } from './frames';
 import { ExchangeError, type LibraryMarket, type LibraryOrder, type Row } from './library';
 import type { ReconnectingSocket } from './ReconnectingSocket';
-import { type ExchangeKey, smallestStep, spotMarket, spotOnly } from './settings';
+import { type ExchangeKey, spotMarket, spotOnly } from './settings';
 import {
   readLevels,
   type StreamConfig,

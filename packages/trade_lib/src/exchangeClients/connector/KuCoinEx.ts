@@ -1,6 +1,6 @@
 import { PrecisionMode } from '../ExchangeClient';
-import { remainingOf } from './BiboxEx';
 import { knownClass } from './closedExchange';
+import { remainingOf } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
 import { spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';

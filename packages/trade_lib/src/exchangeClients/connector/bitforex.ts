@@ -1,6 +1,7 @@
 import { hmac } from '../../keys/hmac';
 import { plainNumber } from '../../numbers/plainNumber';
 import { exchangeHosts } from '../exchangeHosts';
+import { smallestStep } from './figures';
 import {
   ExchangeError,
   InvalidOrder,
@@ -13,7 +14,7 @@ import {
   type SignedRequest,
 } from './library';
 import { OwnExchange, type RequestOperation } from './OwnExchange';
-import { smallestStep, spotMarket } from './settings';
+import { spotMarket } from './settings';
 
 interface Answer<Data = Row> {
   success?: boolean;

@@ -23,6 +23,3 @@ export const spotMarket = {
   option: false,
   contract: false,
 } as const;
-
-/** 10 to the power of minus `decimals`, exactly: `10 ** -5` is 0.000009999999999999999. */
-export const smallestStep = (decimals: number): number => Number(`1e-${decimals}`);
