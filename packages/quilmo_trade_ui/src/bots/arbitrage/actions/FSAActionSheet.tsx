@@ -1,31 +1,17 @@
 import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import addOnDark from '../../../resource/images/FSAOrder/fsa_add_position_black.png';
-import addOnLight from '../../../resource/images/FSAOrder/fsa_add_position_white.png';
 import marginOnDark from '../../../resource/images/FSAOrder/fsa_margin_black.png';
 import marginOnLight from '../../../resource/images/FSAOrder/fsa_margin_white.png';
 import releaseOnDark from '../../../resource/images/FSAOrder/fsa_realease_profit_black.png';
 import releaseOnLight from '../../../resource/images/FSAOrder/fsa_realease_profit_white.png';
-import reduceOnDark from '../../../resource/images/FSAOrder/fsa_reduce_position_black.png';
-import reduceOnLight from '../../../resource/images/FSAOrder/fsa_reduce_position_white.png';
 import type { FSAOrderActionRequest } from '../../card/FSAOrderActionRequest';
 import { BotActionSheet } from '../../money/actionSheet/BotActionSheet';
 import type { ActionSheetItem } from '../../money/actionSheet/FSAActionSheetItemView';
+import { positionActions } from '../../money/actionSheet/positionActions';
 import { FSAOrderAction } from '../../types/tradeEnums';
 
 const items: readonly ActionSheetItem<FSAOrderAction>[] = [
-  {
-    name: 'fsa_order_operation_add_position',
-    type: FSAOrderAction.addPosition,
-    imgWhite: addOnLight,
-    imgBlack: addOnDark,
-  },
-  {
-    name: 'fsa_order_operation_reduce_position',
-    type: FSAOrderAction.reducePosition,
-    imgWhite: reduceOnLight,
-    imgBlack: reduceOnDark,
-  },
+  ...positionActions,
   {
     name: 'fsa_order_operation_margin',
     type: FSAOrderAction.adjustMargin,

@@ -55,7 +55,6 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   const theme = useTheme();
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [amount, setAmount] = useState('');
-  const [isAdvanced, setAdvanced] = useState(false);
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, true);
   const suggested = firstGap && calcSpeedGapValue(firstGap, true).speedGapValue;
   const move = useArbitrageTransfer(props);
@@ -134,8 +133,6 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
         suggested={suggested}
         isAdding
         storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_ADD_POSITION}
-        isAdvanced={isAdvanced}
-        onAdvanced={setAdvanced}
         riskPlan={fsaRiskStatus}
         navigation={navigation}
       />

@@ -54,7 +54,6 @@ export const FSAOrderClose = ({
   const $st = useStr();
   const theme = useTheme();
   const field = useRef<FSAGapLimitInputHandle>(null);
-  const [isAdvanced, setAdvanced] = useState(false);
   const [isFilled, setFilled] = useState(true);
   const run = useSingleRun(() => {});
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
@@ -118,7 +117,7 @@ export const FSAOrderClose = ({
     <OperationSheet
       onCancel={onClose}
       onCommit={close}
-      isReady={(gap !== UNKNOWN_GAP || isLate) && (isFilled || !isAdvanced)}
+      isReady={(gap !== UNKNOWN_GAP || isLate) && isFilled}
     >
       {(suggestion || isLate) && <SheetNote text={question} />}
       {order.exchangeCMFSAOrder ? (
@@ -130,8 +129,6 @@ export const FSAOrderClose = ({
           gap={gap}
           suggested={suggestion?.limit}
           storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_CLOSE_POSITION}
-          isAdvanced={isAdvanced}
-          onAdvanced={setAdvanced}
           onFilled={setFilled}
           riskPlan={fsaRiskPlan}
           navigation={navigation}

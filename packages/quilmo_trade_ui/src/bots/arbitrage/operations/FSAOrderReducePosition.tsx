@@ -30,7 +30,6 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const { warning, brand } = coloursOf(theme);
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [percent, setPercent] = useState('');
-  const [isAdvanced, setAdvanced] = useState(false);
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
   const suggestion = firstGap === undefined ? undefined : closingSuggestion(firstGap);
   const move = useArbitrageTransfer(props);
@@ -134,8 +133,6 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         gap={gap}
         suggested={suggestion?.limit}
         storageKey={LocalStorageKeys.FSA_ADVANCED_SETTING_REDUCE_POSITION}
-        isAdvanced={isAdvanced}
-        onAdvanced={setAdvanced}
         riskPlan={fsaRiskStatus}
         navigation={navigation}
       />

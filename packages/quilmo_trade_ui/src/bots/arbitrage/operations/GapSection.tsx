@@ -1,7 +1,7 @@
 import type { ExchangeOrder, FSARiskPlanStatus } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import type { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
@@ -20,8 +20,7 @@ interface GapSectionProps {
   suggested?: string;
   isAdding?: boolean;
   storageKey: LocalStorageKeys;
-  isAdvanced: boolean;
-  onAdvanced: (isAdvanced: boolean) => void;
+  /** Hears whether the field holds a limit, where there is a field. */
   onFilled?: (isFilled: boolean) => void;
   riskPlan?: FSARiskPlanStatus;
   navigation: NavigationProp<ParamListBase>;
@@ -35,14 +34,13 @@ export const GapSection = ({
   suggested,
   isAdding,
   storageKey,
-  isAdvanced,
-  onAdvanced,
   onFilled,
   riskPlan,
   navigation,
 }: GapSectionProps) => {
   const $st = useStr();
   const theme = useTheme();
+  const [isAdvanced, setAdvanced] = useState(false);
   if (gap === UNKNOWN_GAP) {
     return (
       <View style={{ height: 200 }}>
@@ -55,7 +53,11 @@ export const GapSection = ({
       <AdvancedSettingRow
         localStorageKey={storageKey}
         isAdvanced={isAdvanced}
-        onIsAdvancedChanged={onAdvanced}
+        onIsAdvancedChanged={(next) => {
+          setAdvanced(next);
+          // A field that has just opened holds what is proposed.
+          onFilled?.(true);
+        }}
       />
       {isAdvanced && (
         <>

@@ -1,9 +1,5 @@
 import { useStr } from '@kestrelvane/ui_base';
-import { StyleSheet, View } from 'react-native';
-import CloseSheetButton from '../../../kit/sheets/CloseSheetButton';
-import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
-import SheetTitle from '../../../kit/sheets/SheetTitle';
-import { Constants } from '../../../kit/text/Constants';
+import { TitledSheet } from '../../../kit/sheets/TitledSheet';
 import { type ActionSheetItem, FSAActionSheetItemView } from './FSAActionSheetItemView';
 
 interface BotActionSheetProps<Action extends string> {
@@ -16,25 +12,13 @@ export const BotActionSheet = <Action extends string>({
   items,
   onAction,
 }: BotActionSheetProps<Action>) => (
-  <View style={styles.page}>
-    <SheetScrollView style={styles.scroll}>
-      <SheetTitle title={useStr()('fsa_action_sheet_more')} />
-      {items.map((item) => (
-        <FSAActionSheetItemView
-          key={item.type}
-          item={item}
-          itemOnPress={({ type }) => onAction(type)}
-        />
-      ))}
-    </SheetScrollView>
-    <View style={styles.foot}>
-      <CloseSheetButton />
-    </View>
-  </View>
+  <TitledSheet title={useStr()('fsa_action_sheet_more')}>
+    {items.map((item) => (
+      <FSAActionSheetItemView
+        key={item.type}
+        item={item}
+        itemOnPress={({ type }) => onAction(type)}
+      />
+    ))}
+  </TitledSheet>
 );
-
-const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 24 },
-  scroll: { flex: 1 },
-  foot: { alignItems: 'center', paddingTop: 8, paddingBottom: Constants.bottomOffset },
-});

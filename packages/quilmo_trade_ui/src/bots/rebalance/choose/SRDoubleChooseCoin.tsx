@@ -1,13 +1,10 @@
 import type { ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { useColours, useStr } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { NavSearchBar } from '../../../kit/headers/NavSearchBar';
 import { useRouteParams } from '../../../kit/host/useRouteParams';
-import { IndicatorPager } from '../../../kit/pager/IndicatorPager';
-import { TitleIndicator } from '../../../kit/pager/TitleIndicator';
 import { SRDoubleChooseCoinLeverage, SRDoubleChooseCoinSpot } from './CoinLists';
+import { CoinSearchPage } from './CoinSearchPage';
 
 interface SRDoubleChooseCoinParams {
   tradeAPI: TradeAPIImpl;
@@ -21,7 +18,6 @@ interface SRDoubleChooseCoinParams {
 /** The page on which one coin is picked. */
 export const SRDoubleChooseCoin = () => {
   const $st = useStr();
-  const { ground } = useColours();
   const navigation = useNavigation();
   const [searchText, setSearchText] = useState('');
   const { tradeAPI, except, type, onChoose } = useRouteParams<SRDoubleChooseCoinParams>();
@@ -37,29 +33,20 @@ export const SRDoubleChooseCoin = () => {
       ? 'combine_kline_leverage_choose_coin_tip'
       : 'smart_rebalance_leverage_coin_tip';
   return (
-    <View style={[styles.page, { backgroundColor: ground }]}>
-      <NavSearchBar
-        title={$st('balance_coin_select_title')}
-        placeholder={$st('symbol_search_empty_hint')}
-        onTextChanged={setSearchText}
-      />
-      <IndicatorPager
-        Indicator={TitleIndicator}
-        pages={[
-          {
-            key: 'spot',
-            title: $st('trade_spot'),
-            children: <SRDoubleChooseCoinSpot {...list} />,
-          },
-          {
-            key: 'leveraged',
-            title: $st('leveraged_small'),
-            children: <SRDoubleChooseCoinLeverage {...list} footerText={$st(tip)} />,
-          },
-        ]}
-      />
-    </View>
+    <CoinSearchPage
+      onSearch={setSearchText}
+      pages={[
+        {
+          key: 'spot',
+          title: $st('trade_spot'),
+          children: <SRDoubleChooseCoinSpot {...list} />,
+        },
+        {
+          key: 'leveraged',
+          title: $st('leveraged_small'),
+          children: <SRDoubleChooseCoinLeverage {...list} footerText={$st(tip)} />,
+        },
+      ]}
+    />
   );
 };
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

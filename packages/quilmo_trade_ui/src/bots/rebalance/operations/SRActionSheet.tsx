@@ -10,10 +10,6 @@ import { hasRoute } from '../../../kit/host/hasRoute';
 import type { SnapPoint } from '../../../kit/sheets/ModalSheet';
 import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { UiUtils } from '../../../kit/text/UiUtils';
-import addOnDark from '../../../resource/images/FSAOrder/fsa_add_position_black.png';
-import addOnLight from '../../../resource/images/FSAOrder/fsa_add_position_white.png';
-import reduceOnDark from '../../../resource/images/FSAOrder/fsa_reduce_position_black.png';
-import reduceOnLight from '../../../resource/images/FSAOrder/fsa_reduce_position_white.png';
 import coinsOnDark from '../../../resource/images/SROrder/sr_modify_coin_black.png';
 import coinsOnLight from '../../../resource/images/SROrder/sr_modify_coin_white.png';
 import nameOnDark from '../../../resource/images/SROrder/sr_modify_name_black.png';
@@ -21,7 +17,8 @@ import nameOnLight from '../../../resource/images/SROrder/sr_modify_name_white.p
 import type { OrderCardHost } from '../../card/OrderCardProps';
 import { BotActionSheet } from '../../money/actionSheet/BotActionSheet';
 import type { ActionSheetItem } from '../../money/actionSheet/FSAActionSheetItemView';
-import { FSAOrderAction, SROrderAction } from '../../types/tradeEnums';
+import { positionActions } from '../../money/actionSheet/positionActions';
+import { type FSAOrderAction, SROrderAction } from '../../types/tradeEnums';
 import { ModifyOrderNameView } from './ModifyOrderNameView';
 import { SRAddPosition } from './SRAddPosition';
 import { SRReducePosition } from './SRReducePosition';
@@ -30,18 +27,7 @@ type BasketAction =
   typeof FSAOrderAction.addPosition | typeof FSAOrderAction.reducePosition | SROrderAction;
 
 const items: readonly ActionSheetItem<BasketAction>[] = [
-  {
-    name: 'fsa_order_operation_add_position',
-    type: FSAOrderAction.addPosition,
-    imgWhite: addOnLight,
-    imgBlack: addOnDark,
-  },
-  {
-    name: 'fsa_order_operation_reduce_position',
-    type: FSAOrderAction.reducePosition,
-    imgWhite: reduceOnLight,
-    imgBlack: reduceOnDark,
-  },
+  ...positionActions,
   {
     name: 'sr_order_coins_change',
     type: SROrderAction.changeCoins,

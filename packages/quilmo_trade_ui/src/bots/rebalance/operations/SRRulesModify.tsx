@@ -7,17 +7,14 @@ import {
 } from '@kestrelvane/trade_lib';
 import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { take } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
-import CloseSheetButton from '../../../kit/sheets/CloseSheetButton';
-import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
-import SheetTitle from '../../../kit/sheets/SheetTitle';
+import { OptionRow } from '../../../kit/sheets/OptionRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { Constants } from '../../../kit/text/Constants';
+import { TitledSheet } from '../../../kit/sheets/TitledSheet';
 import { PText } from '../../../kit/text/PText';
-import check from '../../../resource/images/check.png';
 import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';
 import { basketRefusalText } from './maintenance';
 
@@ -57,38 +54,6 @@ const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
     };
   });
   return [...options, pause(type, $st)];
-};
-
-interface FSAActionSheetItemViewProps {
-  item: SRRuleOption;
-  currentItem: SRRuleOption;
-  itemOnPress: (item: SRRuleOption) => void;
-}
-
-/** One rule to choose. */
-const FSAActionSheetItemView = ({
-  item,
-  currentItem,
-  itemOnPress,
-}: FSAActionSheetItemViewProps) => {
-  const { text, field, brand, brandTint } = useColours();
-  const isCurrent = item.timeValue === currentItem.timeValue;
-  return (
-    <Pressable
-      role="radio"
-      aria-checked={isCurrent}
-      onPress={() => itemOnPress(item)}
-      style={[
-        styles.option,
-        isCurrent
-          ? { borderColor: brand, backgroundColor: brandTint }
-          : { borderColor: field, backgroundColor: field },
-      ]}
-    >
-      <PText style={[styles.name, { color: isCurrent ? brand : text }]}>{item.name}</PText>
-      {isCurrent && <Image source={check} style={[styles.check, { tintColor: brand }]} />}
-    </Pressable>
-  );
 };
 
 interface SRRulesModifyProps {
@@ -138,52 +103,29 @@ export const SRRulesModify = ({
   };
 
   return (
-    <View style={styles.page}>
-      <SheetScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        <SheetTitle title={$st('sr_rules_modify_title')} />
-        <SwitchTabBar
-          useAnim
-          value={tab}
-          onSelected={setTab}
-          leftTitle={$st('sr_rules_modify_by_time')}
-          rightTitle={$st('sr_rules_modify_by_percent')}
-        />
-        <PText style={[styles.note, { color: textSoft }]}>
-          {$st(
-            type === periodic ? 'sr_rules_modify_by_time_des' : 'sr_rules_modify_by_percent_des',
-          )}
-        </PText>
+    <TitledSheet title={$st('sr_rules_modify_title')}>
+      <SwitchTabBar
+        useAnim
+        value={tab}
+        onSelected={setTab}
+        leftTitle={$st('sr_rules_modify_by_time')}
+        rightTitle={$st('sr_rules_modify_by_percent')}
+      />
+      <PText style={[styles.note, { color: textSoft }]}>
+        {$st(type === periodic ? 'sr_rules_modify_by_time_des' : 'sr_rules_modify_by_percent_des')}
+      </PText>
+      <View role="radiogroup">
         {optionsOf(type, $st).map((option) => (
-          <FSAActionSheetItemView
+          <OptionRow
             key={option.timeValue}
-            item={option}
-            currentItem={defaultRule}
-            itemOnPress={choose}
+            name={option.name}
+            isChosen={option.timeValue === defaultRule.timeValue}
+            onPress={() => choose(option)}
           />
         ))}
-      </SheetScrollView>
-      <View style={styles.foot}>
-        <CloseSheetButton />
       </View>
-    </View>
+    </TitledSheet>
   );
 };
 
-const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: 24 },
-  scroll: { flex: 1 },
-  content: { gap: 10, paddingBottom: 10 },
-  note: { fontSize: 12, lineHeight: 18 },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    height: 44,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 12,
-  },
-  name: { fontSize: 14, fontWeight: Constants.bold },
-  check: { width: 16, height: 16 },
-  foot: { alignItems: 'center', paddingTop: 8, paddingBottom: Constants.bottomOffset },
-});
+const styles = StyleSheet.create({ note: { marginTop: 10, fontSize: 12, lineHeight: 18 } });
