@@ -24,29 +24,25 @@ import { fetchMarkets } from '../spot/spotRoutes';
  * the wallet of the operator's own exchange, or else to the operator's trade services.
  */
 
-export function createMarketOrder(
+export const createMarketOrder = (
   api: BotAdapterContext,
   request: CreateOrderRequest,
-): Observable<CreateOrderResult> {
-  const local = api.baseExchangeAdapterImpl;
-  return local ? local.createMarketOrder(request) : spotOrders.createMarketOrder(api, request);
-}
+): Observable<CreateOrderResult> =>
+  api.baseExchangeAdapterImpl?.createMarketOrder(request) ??
+  spotOrders.createMarketOrder(api, request);
 
-export function createCustomOrder(
+export const createCustomOrder = (
   api: BotAdapterContext,
   request: CreateOrderRequest,
-): Observable<CreateOrderResult> {
-  const local = api.baseExchangeAdapterImpl;
-  return local ? local.createCustomOrder(request) : spotOrders.createCustomOrder(api, request);
-}
+): Observable<CreateOrderResult> =>
+  api.baseExchangeAdapterImpl?.createCustomOrder(request) ??
+  spotOrders.createCustomOrder(api, request);
 
-export function cancelCustomOrder(
+export const cancelCustomOrder = (
   api: BotAdapterContext,
   order: ExchangeOrder,
-): Observable<string> {
-  const local = api.baseExchangeAdapterImpl;
-  return local ? local.cancelCustomOrder(order) : spotOrders.cancelCustomOrder(api, order);
-}
+): Observable<string> =>
+  api.baseExchangeAdapterImpl?.cancelCustomOrder(order) ?? spotOrders.cancelCustomOrder(api, order);
 
 /** Manual orders and bots are cancelled at different services. */
 export function cancelOrder(
@@ -76,10 +72,10 @@ export function fetchOpenOrders(
 ): Observable<SpotOrderRecord[]> {
   const [base, quote] = query;
   checkPair(api, base, quote);
-  const local = api.baseExchangeAdapterImpl;
-  return local
-    ? local.queryCustomOpenOrdersRestApi(base, quote)
-    : spotOrderQueries.fetchOpenOrders(api, ...query);
+  return (
+    api.baseExchangeAdapterImpl?.queryCustomOpenOrdersRestApi(base, quote) ??
+    spotOrderQueries.fetchOpenOrders(api, ...query)
+  );
 }
 
 export function fetchCloseOrders(
@@ -88,31 +84,26 @@ export function fetchCloseOrders(
 ): Observable<SpotOrderRecord[]> {
   const [base, quote] = query;
   checkPair(api, base, quote);
-  const local = api.baseExchangeAdapterImpl;
-  return local
-    ? local.queryCustomClosedOrdersRestApi(base, quote)
-    : spotOrderQueries.fetchCloseOrders(api, ...query);
+  return (
+    api.baseExchangeAdapterImpl?.queryCustomClosedOrdersRestApi(base, quote) ??
+    spotOrderQueries.fetchCloseOrders(api, ...query)
+  );
 }
 
-export function getExchangeSymbolsObservable(api: BotAdapterContext): Observable<MarketRecord[]> {
-  const local = api.baseExchangeAdapterImpl;
-  return local ? local.getExchangeSymbolsObservable() : fetchMarkets(api);
-}
+export const getExchangeSymbolsObservable = (api: BotAdapterContext): Observable<MarketRecord[]> =>
+  api.baseExchangeAdapterImpl?.getExchangeSymbolsObservable() ?? fetchMarkets(api);
 
-export function getTrades(
+export const getTrades = (
   api: BotAdapterContext,
   base: string,
   quote: string,
-): Observable<PublicTrade[]> {
-  const local = api.baseExchangeAdapterImpl;
-  return local ? local.getTrades(base, quote) : publicTrades.getTrades(api, base, quote);
-}
+): Observable<PublicTrade[]> =>
+  api.baseExchangeAdapterImpl?.getTrades(base, quote) ?? publicTrades.getTrades(api, base, quote);
 
-export function fetchBalances(api: BotAdapterContext): Observable<BalanceItem[]> {
-  const local = api.baseExchangeAdapterImpl;
-  if (local) return local.getBalancesOnce();
-  return api.assetAPIImpl?.fetchMergeBalance() ?? balances.fetchBalances(api);
-}
+export const fetchBalances = (api: BotAdapterContext): Observable<BalanceItem[]> =>
+  api.baseExchangeAdapterImpl?.getBalancesOnce() ??
+  api.assetAPIImpl?.fetchMergeBalance() ??
+  balances.fetchBalances(api);
 
 export function fetchFullBalance(
   api: BotAdapterContext,
@@ -120,7 +111,7 @@ export function fetchFullBalance(
 ): Observable<FullBalance> {
   const { assetAPIImpl: wallet, baseExchangeAdapterImpl: local } = api;
   if (wallet && isQuilmoProduct()) return wallet.fetchFullBalance(balanceType);
-  return local ? local.fetchFullBalance(balanceType) : balances.fetchFullBalance(api);
+  return local?.fetchFullBalance(balanceType) ?? balances.fetchFullBalance(api);
 }
 
 export function checkPermissionImpl(
@@ -128,8 +119,7 @@ export function checkPermissionImpl(
   isFirstUse: boolean,
 ): Observable<string | undefined> {
   if (isFirstUse) return checkPermissionFirst(api);
-  const local = api.baseExchangeAdapterImpl;
-  return local ? local.checkPermissionImpl(false) : checkPermissionNotFirst(api);
+  return api.baseExchangeAdapterImpl?.checkPermissionImpl(false) ?? checkPermissionNotFirst(api);
 }
 
 const DEPTH_INTERVAL = 1000;
