@@ -1,4 +1,4 @@
-import { isOneOf } from '@kestrelvane/trade_lib';
+import { isFlag, isObject, isOneOf } from '@kestrelvane/trade_lib';
 
 /** The stored value when it is one of the members, else the fallback. */
 export const oneOf = <T>(members: readonly T[], value: unknown, fallback: T): T =>
@@ -15,6 +15,4 @@ export function parseJson(text: string): unknown {
 
 /** Records, lists and flags are stored as JSON text; null means that nothing is stored. */
 export const toStoredText = (value: unknown): string | null =>
-  typeof value === 'boolean' || (typeof value === 'object' && value !== null)
-    ? JSON.stringify(value)
-    : null;
+  isFlag(value) || isObject(value) ? JSON.stringify(value) : null;

@@ -1,3 +1,4 @@
+import { isObject } from '@kestrelvane/trade_lib';
 import axios, { type AxiosResponse, isAxiosError } from 'axios';
 import type { AccountStep, FinishedStep } from '../AccountStep';
 import { accountError, FailureCode, unexpectedResponse } from '../failures';
@@ -53,6 +54,6 @@ export async function handleFetch<Result>(
     ({ data }) => data,
     (failure) => readFailure<ServiceAnswer<Result>>(failure),
   );
-  if (typeof answer === 'object' && answer !== null) return answer;
+  if (isObject(answer)) return answer;
   throw unexpectedResponse(String(answer));
 }

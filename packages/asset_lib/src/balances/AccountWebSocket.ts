@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   getTradeDependencyInstance,
+  isObject,
   isRecordWith,
   requestWithRetry,
   tryConvertOrder,
@@ -40,7 +41,7 @@ const channels: readonly unknown[] = [
 
 const isFrame = isRecordWith<Frame>({
   channel: (channel) => channels.includes(channel),
-  data: (data) => typeof data === 'object' && data !== null,
+  data: isObject,
 });
 
 function readFrame({ channel, data }: Frame): AccountPush {

@@ -1,5 +1,5 @@
 import { catchError, map, type Observable, of } from 'rxjs';
-import { memberOf } from '../checks/fromOutside';
+import { isObject, memberOf } from '../checks/fromOutside';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn } from '../http/accountToken';
 import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
@@ -26,7 +26,7 @@ const INVALID_ORDER =
   /.(\b\w+\.InvalidOrder|invalid-amount|Invalid quantity|Invalid price|Quantity too low|无效的数量|QUANTITY_NOT_PROVIDED)/s;
 
 const textOf = (error: unknown): string =>
-  typeof error === 'object' && !(error instanceof Error) ? JSON.stringify(error) : String(error);
+  isObject(error) && !(error instanceof Error) ? JSON.stringify(error) : String(error);
 
 /** The record that some exchanges put behind their name; nothing when it can't be read. */
 function recordBehind(name: string, message: string): unknown {

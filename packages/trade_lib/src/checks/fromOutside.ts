@@ -5,8 +5,12 @@
 
 type Check = (value: unknown) => boolean;
 
+/** A record, a list, or an instance of a class. */
+export const isObject = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null;
+
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+  isObject(value) && !Array.isArray(value);
 
 export const isText = (value: unknown): value is string => typeof value === 'string';
 
@@ -33,4 +37,4 @@ export const isRecordWith =
 
 /** Reads a member of what may be anything: a failure, or an answer that nobody has checked yet. */
 export const memberOf = (value: unknown, name: string): unknown =>
-  typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
+  isObject(value) ? Reflect.get(value, name) : undefined;

@@ -1,3 +1,5 @@
+import { isObject, isText } from '../checks/fromOutside';
+
 /**
  * Which errors are a server's refusal. The error record itself keeps no HTTP status, and callers
  * get it as the server sent it, so the knowledge lies beside it.
@@ -14,13 +16,13 @@ export function markRefusal<T extends object>(answer: T): T {
  * HTTP 500) an order may have been placed all the same, and must not be sent again.
  */
 export function isRefusal(error: unknown): boolean {
-  return typeof error === 'object' && error !== null && refusals.has(error);
+  return isObject(error) && refusals.has(error);
 }
 
 const lostAnswers = new WeakSet<object>();
 
 export function markLostAnswer<T>(failure: T): T {
-  if (typeof failure === 'object' && failure !== null) lostAnswers.add(failure);
+  if (isObject(failure)) lostAnswers.add(failure);
   return failure;
 }
 
@@ -29,8 +31,5 @@ export function markLostAnswer<T>(failure: T): T {
  * server that broke down, the failure is its page: a text.
  */
 export function isAnswerLost(error: unknown): boolean {
-  return (
-    typeof error === 'string' ||
-    (typeof error === 'object' && error !== null && lostAnswers.has(error))
-  );
+  return isText(error) || (isObject(error) && lostAnswers.has(error));
 }

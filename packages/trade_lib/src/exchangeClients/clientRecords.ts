@@ -1,4 +1,5 @@
 import type { BalanceItem } from '../balances/FullBalance';
+import { isObject } from '../checks/fromOutside';
 import type { OrderBook } from '../market/marketRecords';
 import { getPrecision } from '../numbers/numerals';
 import { SafeDecimal } from '../numbers/SafeDecimal';
@@ -82,8 +83,7 @@ export const readClientTicker = (pair: Pair, ticker: ClientTicker): Ticker => ({
 /** What stands beside the coins in a client's answer. */
 const notCoins: readonly string[] = ['info', 'free', 'used', 'total'];
 
-const isBalance = (value: unknown): value is ClientBalance =>
-  typeof value === 'object' && value !== null && 'total' in value;
+const isBalance = (value: unknown): value is ClientBalance => isObject(value) && 'total' in value;
 
 export const readClientBalances = (
   answer: Readonly<Record<string, unknown>>,

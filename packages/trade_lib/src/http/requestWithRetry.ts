@@ -1,4 +1,5 @@
 import { defer, type Observable, retry, tap, throwError, timer } from 'rxjs';
+import { isObject } from '../checks/fromOutside';
 import { LogLevel } from '../enums/hostEnums';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 
@@ -23,7 +24,7 @@ export interface RetryOptions {
 const LONGEST_WAIT = 10;
 
 function errorTextOf(error: unknown): string {
-  if (typeof error !== 'object' || error === null) return String(error);
+  if (!isObject(error)) return String(error);
   try {
     return JSON.stringify(error);
   } catch {

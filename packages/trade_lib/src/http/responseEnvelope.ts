@@ -1,4 +1,5 @@
 import { map, type Observable } from 'rxjs';
+import { isObject, memberOf } from '../checks/fromOutside';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 
 /** How the operator's services wrap an answer. Success is the number 0, not the text "0". */
@@ -18,11 +19,11 @@ function isEnvelope<T>(
   answer: Answer<T>,
   verdict: 'code' | 'status',
 ): answer is ResponseEnvelope<T> {
-  return typeof answer === 'object' && answer !== null && verdict in answer;
+  return isObject(answer) && verdict in answer;
 }
 
 function wrapsData<T>(answer: Answer<T>): answer is ResponseEnvelope<T> {
-  return typeof answer === 'object' && answer !== null && 'data' in answer && !!answer.data;
+  return Boolean(memberOf(answer, 'data'));
 }
 
 function unwrap<T>(answer: Answer<T>): T {

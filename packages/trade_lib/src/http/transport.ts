@@ -1,5 +1,6 @@
 import axios, { isAxiosError, type Method } from 'axios';
 import { from, type Observable } from 'rxjs';
+import { isObject } from '../checks/fromOutside';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
 import { markLostAnswer, markRefusal } from '../errors/refusal';
 
@@ -33,7 +34,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
       method,
       url,
       headers: { ...headers, 'Content-Type': headers?.['Content-Type'] || 'application/json' },
-      data: body && typeof body === 'object' ? JSON.stringify(body) : (body ?? undefined),
+      data: isObject(body) ? JSON.stringify(body) : (body ?? undefined),
       // The client would trim or quote a text, and the signature covers every byte of it.
       transformRequest: (sent: unknown) => sent,
     })
@@ -41,7 +42,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
       const error = ErrorGenerate.generateErrorFromResponse(failure);
       throw isAnswered(failure) ? error : markLostAnswer(error);
     });
-  if (typeof data !== 'object' || data === null) {
+  if (!isObject(data)) {
     throw markLostAnswer(
       ErrorGenerate.generateError(-1, 'unreadable answer', { isHttpClientError: false }),
     );

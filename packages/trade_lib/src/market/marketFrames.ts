@@ -1,3 +1,4 @@
+import { isObject } from '../checks/fromOutside';
 import type { Pair } from '../pairs/exchangeSymbols';
 import type { MarketTicker, RawOrderBook, RawTicker, RawTrade } from './marketRecords';
 import { DataType } from './marketRecords';
@@ -18,7 +19,7 @@ function isMarketFrame(frame: { channel: unknown; data: unknown }): frame is Mar
 
 /** A frame of one of our channels. Their names may be followed by "|||" and what was asked for. */
 export function readFrame(frame: unknown): MarketFrame | undefined {
-  if (typeof frame !== 'object' || !frame || !('channel' in frame) || !('data' in frame)) {
+  if (!isObject(frame) || !('channel' in frame) || !('data' in frame)) {
     return undefined;
   }
   const named = { channel: String(frame.channel).split('|||')[0], data: frame.data };

@@ -1,4 +1,5 @@
 import { catchError, defer, map, type Observable, of } from 'rxjs';
+import { isFlag, isObject } from '../checks/fromOutside';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { StorageAdapter } from '../registry/TradeDependency';
 
@@ -64,7 +65,7 @@ export class LocalStorage {
 
   /** Keeps booleans, records and lists; any other value removes what is stored. */
   setObject(key: string, value: unknown): void {
-    if (typeof value === 'boolean' || (typeof value === 'object' && value !== null)) {
+    if (isFlag(value) || isObject(value)) {
       this.setItem(key, JSON.stringify(value));
     } else {
       this.removeItem(key);

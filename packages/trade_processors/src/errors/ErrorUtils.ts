@@ -1,17 +1,13 @@
-interface Refusal {
-  message?: unknown;
-  code?: unknown;
-}
+import { isObject, memberOf } from '@kestrelvane/trade_lib';
 
 /** Failures as text, for the `error` placeholder of messages. */
 export const ErrorUtils = {
   transErrorToString(error: unknown): string {
     if (!error) return 'no error message';
-    if (typeof error === 'object') {
-      const { message, code }: Refusal = error;
-      if (message) return String(message);
-      return code === undefined ? JSON.stringify(error) : `code ${code}`;
-    }
-    return String(error);
+    if (!isObject(error)) return String(error);
+    const message = memberOf(error, 'message');
+    if (message) return String(message);
+    const code = memberOf(error, 'code');
+    return code === undefined ? JSON.stringify(error) : `code ${code}`;
   },
 } as const;

@@ -1,4 +1,4 @@
-import { readableText } from '@kestrelvane/trade_lib';
+import { isObject, readableText } from '@kestrelvane/trade_lib';
 
 /** What a toast says about anything that was thrown or answered. */
 export const toastText = (message: unknown): string => {
@@ -8,5 +8,5 @@ export const toastText = (message: unknown): string => {
   if (message instanceof Error) {
     return toastText(message.message);
   }
-  return typeof message === 'object' ? JSON.stringify(message) : readableText(String(message));
+  return isObject(message) ? JSON.stringify(message) : readableText(String(message));
 };

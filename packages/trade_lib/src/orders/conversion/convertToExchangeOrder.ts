@@ -1,3 +1,4 @@
+import { isObject } from '../../checks/fromOutside';
 import { parseDisplay } from '../../pairs/display';
 import type { ExchangeSymbol } from '../../pairs/exchangeSymbols';
 import type { ExchangeOrder } from '../ExchangeOrder';
@@ -80,6 +81,6 @@ export function convertToExchangeOrder(
   symbolInfo?: Pick<ExchangeSymbol, 'baseDisplay' | 'isLeverage'> | null,
 ): ExchangeOrder | undefined {
   // A torn list may hold a text or a number.
-  if (!record || typeof record !== 'object') return undefined;
+  if (!isObject(record)) return undefined;
   return isSpotOrder(record) ? convertSpotOrder(record, symbolInfo) : convertBot(record);
 }
