@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useSignedInPage } from '../account/useSignedInPage';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
@@ -17,8 +17,8 @@ import { usePageActive } from '../navigation/usePageActive';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { type TradeSelectedInfo, useTradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { useBotListHost } from '../trade/useBotListHost';
-import { HistoryListHeader } from './HistoryListHeader';
 import { ManualOrderList } from './ManualOrderList';
+import { useListHeader } from './useListHeader';
 
 interface HistoryOrderParams {
   /** 0 for finished bots, 1 for manual orders. */
@@ -34,14 +34,6 @@ interface FinishedBotsProps {
 
 /** The user's finished bots on all exchanges. */
 const FinishedBots = ({ provider, symbol, orderPairType, isFocused }: FinishedBotsProps) => {
-  const [isLoading, setLoading] = useState(true);
-  const [isEmpty, setEmpty] = useState(false);
-  const renderHeader = useCallback(
-    () => (
-      <HistoryListHeader isLoading={isLoading} notice={isEmpty ? 'trading_noOrders' : undefined} />
-    ),
-    [isLoading, isEmpty],
-  );
   return (
     <BotOrderList
       {...useBotListHost(provider)}
@@ -50,9 +42,7 @@ const FinishedBots = ({ provider, symbol, orderPairType, isFocused }: FinishedBo
       currentOrderStatus={OrderListStatus.history}
       currentOrderPairType={orderPairType}
       exchangeSymbolInfo={symbol}
-      renderListHeaderComponent={renderHeader}
-      setIsLoadingTradeOrder={setLoading}
-      setShowNoDataView={setEmpty}
+      {...useListHeader()}
     />
   );
 };

@@ -6,7 +6,6 @@ import {
 } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { Text, useColours, useStr } from '@kestrelvane/ui_base';
-import { useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { WebsocketProvider } from '../account/WebsocketProvider';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
@@ -14,6 +13,7 @@ import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useTicker } from '../markets/live/useTicker';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { HistoryListHeader } from './HistoryListHeader';
+import { useListHeader } from './useListHeader';
 import { useManualOrderData } from './useManualOrderData';
 
 interface ManualOrderListProps {
@@ -28,14 +28,6 @@ const observeOrders = () => WebsocketProvider.accountWebSocket.getExchangeOrderO
 
 /** On the operator's own exchange: of all pairs, if wanted, and with a filter. */
 const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: ManualOrderListProps) => {
-  const [isLoading, setLoading] = useState(true);
-  const [isEmpty, setEmpty] = useState(false);
-  const renderHeader = useCallback(
-    () => (
-      <HistoryListHeader isLoading={isLoading} notice={isEmpty ? 'trading_noOrders' : undefined} />
-    ),
-    [isLoading, isEmpty],
-  );
   return (
     <KeyOrderList
       queryOpen={false}
@@ -46,9 +38,7 @@ const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: Manual
       currentOrderPairType={orderPairType}
       orderWebsocketObserve={observeOrders}
       subscribeTickerBatch={ExchangeDataProvider.getTickerObservableBatch}
-      renderListHeaderComponent={renderHeader}
-      setIsLoadingTradeOrder={setLoading}
-      setShowNoDataView={setEmpty}
+      {...useListHeader()}
     />
   );
 };

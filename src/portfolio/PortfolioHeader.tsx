@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useKeyInfoList } from '../store/keyInfoSlice';
+import { RangeBar } from '../widgets/RangeBar';
 import { HistoryBalanceChart } from './HistoryBalanceChart';
 import { type AccountBalancePoint, HistoryBalanceRange, PortfolioTab } from './portfolioRecords';
 import { TotalBalanceView } from './TotalBalanceView';
@@ -67,23 +68,12 @@ export const PortfolioHeader = ({
             hideBalance={hideBalance}
           />
         </View>
-        <View style={styles.ranges}>
-          {ranges.map(([range, title]) => {
-            const isChosen = range === historyRange;
-            return (
-              <Pressable
-                key={range}
-                style={[styles.range, isChosen && styles.chosenRange]}
-                hitSlop={{ top: 10, bottom: 10 }}
-                role="button"
-                aria-pressed={isChosen}
-                onPress={() => setHistoryRange(range)}
-              >
-                <Text style={[styles.rangeText, isChosen && styles.chosenText]}>{str(title)}</Text>
-              </Pressable>
-            );
-          })}
-        </View>
+        <RangeBar
+          ranges={ranges}
+          chosen={historyRange}
+          onChoose={setHistoryRange}
+          style={styles.ranges}
+        />
       </View>
       <View style={styles.tabs} role="tablist">
         {tabs.map(([tab, title]) => {
@@ -119,22 +109,7 @@ const createStyles = (theme: ThemeData) => {
     },
     total: { paddingHorizontal: 12 },
     chart: { marginTop: 16 },
-    ranges: {
-      flexDirection: 'row',
-      justifyContent: 'space-between',
-      marginTop: 12,
-      paddingHorizontal: 12,
-    },
-    range: {
-      minWidth: 54,
-      height: 24,
-      borderRadius: 12,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    chosenRange: { backgroundColor: colours.brandTint },
-    rangeText: { fontSize: 12, fontWeight: Constants.bold, color: colours.textSoft },
-    chosenText: { color: colours.brand },
+    ranges: { marginTop: 12, paddingHorizontal: 12 },
     tabs: { flexDirection: 'row', marginTop: 8, marginHorizontal: 4 },
     tab: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
     tabText: { fontSize: 14, lineHeight: 20, color: colours.textSoft },

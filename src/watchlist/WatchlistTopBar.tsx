@@ -4,38 +4,22 @@ import {
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { useAlertEntrance } from '../alerts/useAlertEntrance';
 import { Constants } from '../device/Constants';
 import searchIcon from '../images/ic_search.png';
 import logo from '../images/logo_banner.png';
 import logoDark from '../images/logo_banner_dark.png';
 import alertsIcon from '../images/watchlist/alerts.png';
 import { usePriceNotice } from '../markets/live/usePriceNotice';
-import { useAppSheet } from '../navigation/AppSheet';
-import { BottomSheetView } from '../navigation/BottomSheetView';
 import { AppRouterName } from '../navigation/routeNames';
-import { useAccountInfo } from '../store/accountSlice';
 import { WatchlistTopBarAdView } from './banner/WatchlistTopBarAdView';
 
 export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
   const { navigation } = props;
   const str = useStr();
   const theme = useTheme();
-  const sheet = useAppSheet();
-  const { userId } = useAccountInfo();
   const notice = usePriceNotice();
-
-  const openAlerts = () => {
-    if (userId) return navigation.navigate(AppRouterName.MyAlert);
-    sheet.present(
-      <BottomSheetView
-        title={str('waring')}
-        content={str('alert_tip_need_sign_in')}
-        cancelButtonText={str('button_cancel')}
-        okButtonText={str('sign_in_button')}
-        onOk={() => navigation.navigate(AppRouterName.SignIn)}
-      />,
-    );
-  };
+  const openAlerts = useAlertEntrance();
 
   return (
     <View style={styles.bar}>
@@ -50,7 +34,11 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
             {notice}
           </Text>
         </View>
-        <IconButton icon={alertsIcon} label={str('my_alerts')} onPress={openAlerts} />
+        <IconButton
+          icon={alertsIcon}
+          label={str('my_alerts')}
+          onPress={() => openAlerts(AppRouterName.MyAlert)}
+        />
         <IconButton
           icon={searchIcon}
           label={str('search_coin_placeholder')}

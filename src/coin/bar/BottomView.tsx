@@ -7,19 +7,16 @@ import {
   useStr,
   useStyle,
 } from '@kestrelvane/ui_base';
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { memo, useMemo } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { useAlertEntrance } from '../../alerts/useAlertEntrance';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/coin/collect_search.png';
 import activeAlertIcon from '../../images/coin/ic_alert_enabled.png';
 import alertIcon from '../../images/coin/ic_alert2.png';
 import { updateFavoriteSymbol } from '../../markets/updateFavoriteSymbol';
-import { useAppSheet } from '../../navigation/AppSheet';
-import { BottomSheetView } from '../../navigation/BottomSheetView';
 import { AppRouterName, TradeRouterName } from '../../navigation/routeNames';
 import { useTradeEnable } from '../../navigation/TradeEnableProvider';
-import { useAccountInfo } from '../../store/accountSlice';
 import { useIsFavorite } from '../../store/favoriteSymbolSlice';
 import { AutoFitText } from '../../widgets/AutoFitText';
 import { useTradeEntry } from './useTradeEntry';
@@ -36,9 +33,7 @@ interface BottomViewProps {
 export const BottomView = memo(({ exchange, base, quote, haveAlert }: BottomViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const sheet = useAppSheet();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { userId } = useAccountInfo();
+  const openAlerts = useAlertEntrance();
   const isFavourite = useIsFavorite(exchange, base, quote);
   const openTrade = useTradeEntry({ exchange, base, quote });
   const canTrade = useTradeEnable();
@@ -46,21 +41,6 @@ export const BottomView = memo(({ exchange, base, quote, haveAlert }: BottomView
     () => [isBotTradeSupported(exchange), checkMarketSupportSpotTrade(exchange)],
     [exchange],
   );
-
-  const openAlert = () => {
-    if (userId) {
-      return navigation.navigate(AppRouterName.AddAlert, { symbol: { exchange, base, quote } });
-    }
-    sheet.present(
-      <BottomSheetView
-        title={str('waring')}
-        content={str('alert_tip_need_sign_in')}
-        cancelButtonText={str('button_cancel')}
-        okButtonText={str('sign_in_button')}
-        onOk={() => navigation.navigate(AppRouterName.SignIn)}
-      />,
-    );
-  };
 
   return (
     <View style={styles.bar}>
@@ -81,7 +61,7 @@ export const BottomView = memo(({ exchange, base, quote, haveAlert }: BottomView
         icon={haveAlert ? activeAlertIcon : alertIcon}
         label={str('market_bottom_alert_up')}
         isActive={haveAlert}
-        onPress={openAlert}
+        onPress={() => openAlerts(AppRouterName.AddAlert, { symbol: { exchange, base, quote } })}
       />
       <IconItem
         icon={starIcon}

@@ -1,7 +1,7 @@
-import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
+import { RangeBar } from '../../../widgets/RangeBar';
 import { PriceLineRange } from './historyPrices';
 import { MarkedPriceChart } from './MarkedPriceChart';
 import { useHistoryPrices } from './useHistoryPrices';
@@ -15,8 +15,6 @@ const ranges = [
 
 /** What the selected pair has cost over the last week, months or year. */
 export const PriceLineView = memo(() => {
-  const str = useStr();
-  const styles = useStyle(createStyles);
   const selected = useTradeSelectedInfo();
   const exchange = selected?.keyInfo.exchange;
   const { base, quote } = selected?.symbol ?? {};
@@ -31,40 +29,9 @@ export const PriceLineView = memo(() => {
         prices={prices}
         showsYear={range === PriceLineRange._1y}
       />
-      <View style={styles.ranges}>
-        {ranges.map(([value, title]) => {
-          const isCurrent = value === range;
-          return (
-            <Pressable
-              key={value}
-              style={[styles.range, isCurrent && styles.currentRange]}
-              hitSlop={{ top: 10, bottom: 10 }}
-              role="button"
-              aria-pressed={isCurrent}
-              onPress={() => setRange(value)}
-            >
-              <Text style={[styles.rangeText, isCurrent && styles.currentRangeText]}>
-                {str(title)}
-              </Text>
-            </Pressable>
-          );
-        })}
-      </View>
+      <RangeBar ranges={ranges} chosen={range} onChoose={setRange} style={styles.ranges} />
     </View>
   );
 });
 
-const createStyles = (theme: ThemeData) =>
-  StyleSheet.create({
-    ranges: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
-    range: {
-      minWidth: 54,
-      height: 24,
-      borderRadius: 12,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    currentRange: { backgroundColor: theme.c_FFF1EA_2F1C13 },
-    rangeText: { fontSize: 12, color: theme.colorText },
-    currentRangeText: { color: theme.colorAccent },
-  });
+const styles = StyleSheet.create({ ranges: { marginTop: 8 } });
