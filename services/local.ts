@@ -22,7 +22,8 @@ import { readPair } from './favourites';
 import { type LocalCall, tradingSwitches } from './localTrading';
 import { coinOf, setCoinPrice } from './prices';
 import { quotationSwitches } from './quotationSwitches';
-import { newVaultKey, seedState } from './state';
+import { seedState } from './seed/seedState';
+import { newVaultKey } from './state';
 
 const readPush = record({ account: filledText, channel: filledText, data: anything });
 

@@ -1,17 +1,10 @@
-import { type AccountState, seedAccountState } from './account/accountState';
+import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
-import { seedBots } from './bots/seed';
-import { REFUSED_API_KEY } from './exchangeRules';
 import type { Report, Screenshot } from './feedback';
 import type { FuturesAccount } from './futures/account';
-import { type Prices, seedPrices } from './prices';
+import type { Prices } from './prices';
 import type { Purse } from './purse';
-import { DEMO_USER, seedAlarms, seedFavourites } from './seed/favourites';
-import { seedOrders } from './seed/orders';
-import { seedPromotions } from './seed/promotions';
-import { seedUsers } from './seed/users';
 import type { SpotOrder } from './spot/orders';
-import type { TickerStorm } from './tickerStorm';
 import type { Movement } from './wallet/withdrawals';
 
 export type { User } from './account/accountState';
@@ -66,10 +59,16 @@ export interface PriceAlarm extends FavouritePair {
   readonly create_time: number;
 }
 
-/** Everything the services remember. It lives in memory and starts from the same seed each time. */
+/** Tickers at a rate of a test's own, in place of one a second. */
+interface TickerStorm {
+  /** A second, to each connection; 0 leaves the last prices where they are. */
+  readonly ticks: number;
+  readonly perFrame: number;
+}
+
+/** Everything the services remember. It lives in memory, and `seedState` makes it anew each time. */
 export interface ServicesState extends AccountState {
   prices: Prices;
-  /** Set by a test: tickers at a rate of its own, in place of one a second. */
   tickerStorm: TickerStorm | undefined;
   keys: VaultKey[];
   tradingTokens: Map<string, TradingToken>;
@@ -120,41 +119,3 @@ export const newVaultKey = (
   secret: `secret-of-${userId}-${exchange}`,
   balances: new Map(Object.entries(balances).map(([coin, free]) => [coin, { free, used: 0 }])),
 });
-
-export function seedState(): ServicesState {
-  const state: ServicesState = {
-    prices: seedPrices(),
-    tickerStorm: undefined,
-    ...seedAccountState(),
-    keys: seedUsers.flatMap(({ id: userId, keys }) =>
-      keys.map(({ exchange, alias, balances, expired }) =>
-        newVaultKey(userId, exchange, balances, alias, expired && REFUSED_API_KEY),
-      ),
-    ),
-    tradingTokens: new Map(),
-    favourites: new Map([[DEMO_USER, seedFavourites]]),
-    devices: new Map(),
-    alarms: [],
-    notifications: [],
-    legacyAlarms: [],
-    adConfig: seedPromotions,
-    skipped: 0,
-    lastId: 7_300_000,
-    bots: [],
-    strayBots: [],
-    spotOrders: [],
-    futures: new Map(),
-    movements: [],
-    pairStates: new Map([
-      ['ZEC/USDT', 1],
-      ['DASH/USDT', 2],
-    ]),
-    insured: new Set(),
-    screenshots: new Map(),
-    reports: [],
-  };
-  seedAlarms(state);
-  seedOrders(state);
-  seedBots(state);
-  return state;
-}

@@ -1,12 +1,6 @@
 import type { Ticker } from './prices';
 import type { ServicesState } from './state';
 
-export interface TickerStorm {
-  /** A second, to each connection; 0 leaves the last prices where they are. */
-  readonly ticks: number;
-  readonly perFrame: number;
-}
-
 interface Listener {
   /** Never empty. */
   readonly tickers: readonly Ticker[];

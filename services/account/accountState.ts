@@ -1,7 +1,6 @@
-import { seedUsers } from '../seed/users';
 import type { CodeGrant, SentCode } from './codes';
 import type { OpenOperation } from './operations';
-import { type Credentials, credentialsOf } from './passwordProof';
+import type { Credentials } from './passwordProof';
 import type { AccountToken } from './tokens';
 
 /** An e-mail address, or a phone number with "+" and country code, by which a user signs in. */
@@ -72,17 +71,4 @@ export const newUser = (
   reset: undefined,
   notifications: { bot_report: true, price_change: true },
   rewardTokens: 0,
-});
-
-export const seedAccountState = (): AccountState => ({
-  users: seedUsers.map(({ id, account, password, nickname, rewardTokens }) => ({
-    ...newUser(id, account, credentialsOf(id, password), nickname),
-    rewardTokens,
-  })),
-  accountTokens: new Map(),
-  operations: new Map(),
-  codeGrants: new Map(),
-  codes: [],
-  pictures: new Map(),
-  callerCountry: 'US',
 });

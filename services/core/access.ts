@@ -1,17 +1,8 @@
-import type { IncomingHttpHeaders } from 'node:http';
 import { signedInUser } from '../account/tokens';
 import type { ServicesState, User, VaultKey } from '../state';
 import { refusalCode, refuse } from './reply';
+import type { SentRequest } from './request';
 import { checkSignature, findTradingToken, signedText } from './signatures';
-
-/** A request as it stands on the wire; signatures are checked over exactly this text. */
-export interface SentRequest {
-  readonly method: string;
-  /** Path and query, as the client wrote them. */
-  readonly target: string;
-  readonly headers: IncomingHttpHeaders;
-  readonly rawBody: Buffer;
-}
 
 /** What each way of authorising a call lets its handler know. */
 export interface Grants {

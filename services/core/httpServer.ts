@@ -6,9 +6,9 @@ import {
   type ServerResponse,
 } from 'node:http';
 import type { Duplex } from 'node:stream';
-import type { SentRequest } from './access';
 import type { Log } from './log';
 import { file, Refusal, type Reply } from './reply';
+import type { SentRequest } from './request';
 
 interface ServeOptions {
   readonly port: number;

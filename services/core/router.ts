@@ -1,9 +1,10 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { ServicesState } from '../state';
-import { type Access, type Grants, grant, type SentRequest } from './access';
+import { type Access, type Grants, grant } from './access';
 import { checkCommonParameters } from './commonParameters';
 import { type HttpHost, pathOf } from './hosts';
 import { type Reply, refusalCode, refuse } from './reply';
+import { readJson, type SentRequest } from './request';
 import type { Reader } from './shapes';
 
 type ParameterNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
@@ -38,17 +39,6 @@ interface Route {
   readonly pattern: RegExp;
   readonly parameters: number;
   run(request: SentRequest, url: URL): Reply | Promise<Reply>;
-}
-
-export function readJson({ headers, rawBody }: SentRequest): unknown {
-  if (!headers['content-type']?.startsWith('application/json')) {
-    refuse(refusalCode.malformed, 'the body must come as application/json');
-  }
-  try {
-    return JSON.parse(rawBody.toString());
-  } catch {
-    return refuse(refusalCode.malformed, 'the body is no JSON');
-  }
 }
 
 /** `/orders/:type/:id/` → a pattern with one group for each name. */

@@ -1,8 +1,8 @@
 import { createHmac } from 'node:crypto';
 import { isSignedIn } from '../account/tokens';
 import type { ServicesState, TradingToken } from '../state';
-import type { SentRequest } from './access';
 import { refusalCode, refuse } from './reply';
+import type { SentRequest } from './request';
 
 /** How far the time of a signed call may lie from this clock. */
 const TOLERANCE = 30_000;

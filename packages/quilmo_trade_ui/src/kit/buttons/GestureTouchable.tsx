@@ -1,8 +1,21 @@
+import type {
+  Insets,
+  TouchableOpacityProps as PlatformTouchableProps,
+  StyleProp,
+  ViewStyle,
+} from 'react-native';
 import { TouchableOpacity } from 'react-native-gesture-handler';
 import { gestureTouchableStyle } from './gestureTouchableStyle';
-import type { TouchableOpacityProps } from './TouchableOpacity';
 
-export type GestureTouchableProps = Omit<TouchableOpacityProps, 'useGesture'>;
+type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
+
+export interface GestureTouchableProps
+  extends Omit<PlatformTouchableProps, PressHandlers | 'hitSlop'>,
+    Partial<Record<PressHandlers, () => void>> {
+  hitSlop?: number | Insets;
+  /** For the inner view that the gesture system's touchable puts around its children. */
+  touchViewStyle?: StyleProp<ViewStyle>;
+}
 
 /** The gesture system's touchable only knows the older names of the `aria-` properties. */
 export const GestureTouchable = ({

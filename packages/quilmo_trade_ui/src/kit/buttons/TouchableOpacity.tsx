@@ -1,22 +1,9 @@
-import {
-  type Insets,
-  TouchableOpacity as PlatformTouchable,
-  type TouchableOpacityProps as PlatformTouchableProps,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { TouchableOpacity as PlatformTouchable } from 'react-native';
 import { Constants } from '../text/Constants';
-import { GestureTouchable } from './GestureTouchable';
+import { GestureTouchable, type GestureTouchableProps } from './GestureTouchable';
 
-type PressHandlers = 'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut';
-
-export interface TouchableOpacityProps
-  extends Omit<PlatformTouchableProps, PressHandlers | 'hitSlop'>,
-    Partial<Record<PressHandlers, () => void>> {
-  hitSlop?: number | Insets;
+export interface TouchableOpacityProps extends GestureTouchableProps {
   useGesture?: boolean;
-  /** For the inner view that the gesture system's touchable puts around its children. */
-  touchViewStyle?: StyleProp<ViewStyle>;
 }
 
 /** A thumb needs 44 points; many buttons are drawn a little lower. */

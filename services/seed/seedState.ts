@@ -1,0 +1,62 @@
+import { type AccountState, newUser } from '../account/accountState';
+import { credentialsOf } from '../account/passwordProof';
+import { seedBots } from '../bots/seed';
+import { REFUSED_API_KEY } from '../exchangeRules';
+import { seedPrices } from '../prices';
+import { newVaultKey, type ServicesState } from '../state';
+import { DEMO_USER, seedAlarms, seedFavourites } from './favourites';
+import { seedOrders } from './orders';
+import { seedPromotions } from './promotions';
+import { seedUsers } from './users';
+
+const seedAccounts = (): AccountState => ({
+  users: seedUsers.map(({ id, account, password, nickname, rewardTokens }) => ({
+    ...newUser(id, account, credentialsOf(id, password), nickname),
+    rewardTokens,
+  })),
+  accountTokens: new Map(),
+  operations: new Map(),
+  codeGrants: new Map(),
+  codes: [],
+  pictures: new Map(),
+  callerCountry: 'US',
+});
+
+/** What the services remember at their start, and after a reset. */
+export function seedState(): ServicesState {
+  const state: ServicesState = {
+    prices: seedPrices(),
+    tickerStorm: undefined,
+    ...seedAccounts(),
+    keys: seedUsers.flatMap(({ id: userId, keys }) =>
+      keys.map(({ exchange, alias, balances, expired }) =>
+        newVaultKey(userId, exchange, balances, alias, expired && REFUSED_API_KEY),
+      ),
+    ),
+    tradingTokens: new Map(),
+    favourites: new Map([[DEMO_USER, seedFavourites]]),
+    devices: new Map(),
+    alarms: [],
+    notifications: [],
+    legacyAlarms: [],
+    adConfig: seedPromotions,
+    skipped: 0,
+    lastId: 7_300_000,
+    bots: [],
+    strayBots: [],
+    spotOrders: [],
+    futures: new Map(),
+    movements: [],
+    pairStates: new Map([
+      ['ZEC/USDT', 1],
+      ['DASH/USDT', 2],
+    ]),
+    insured: new Set(),
+    screenshots: new Map(),
+    reports: [],
+  };
+  seedAlarms(state);
+  seedOrders(state);
+  seedBots(state);
+  return state;
+}
