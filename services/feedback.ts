@@ -16,18 +16,6 @@ const readReport = record({
   contact: filledText,
 });
 
-/** A screenshot, and the form that brings it. */
-export interface Screenshot {
-  readonly userId: string;
-  readonly fields: Readonly<Record<string, string>>;
-  readonly size: number;
-  isStored: boolean;
-}
-
-export interface Report extends ReturnType<typeof readReport> {
-  readonly userId: string;
-}
-
 /** What users report of bots that an error has stopped. Screenshots go to a store of their own. */
 export function feedback({ calls, state }: Services): void {
   calls.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {

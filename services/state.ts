@@ -1,11 +1,8 @@
 import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
-import type { Report, Screenshot } from './feedback';
 import type { FuturesAccount } from './futures/account';
 import type { Prices } from './prices';
 import type { Purse } from './purse';
-import type { SpotOrder } from './spot/orders';
-import type { Movement } from './wallet/withdrawals';
 
 export type { User } from './account/accountState';
 
@@ -40,7 +37,7 @@ export interface FavouritePair {
   readonly quote: string;
 }
 
-/** What the push service watches for a user. */
+/** On its way to the phones of its user. */
 export interface Notification {
   readonly userId: string;
   readonly text: string;
@@ -48,6 +45,7 @@ export interface Notification {
   readonly data: Readonly<Record<string, string>>;
 }
 
+/** A price that the push service watches for. */
 export interface PriceAlarm extends FavouritePair {
   readonly id: number;
   readonly userId: string;
@@ -57,6 +55,60 @@ export interface PriceAlarm extends FavouritePair {
   status: 'pending' | 'sent';
   /** Seconds since 1970. */
   readonly create_time: number;
+}
+
+export interface SpotOrder {
+  readonly id: string;
+  readonly userId: string;
+  readonly keyId: string;
+  readonly exchange: string;
+  readonly base: string;
+  readonly quote: string;
+  readonly type: 'limit' | 'market';
+  readonly side: 'buy' | 'sell';
+  readonly price: number;
+  readonly amount: number;
+  readonly createdAt: number;
+  status: 'open' | 'closed' | 'canceled';
+  filled: number;
+  /** The filled value, in the quote coin. */
+  cost: number;
+  /** In the coin that is received: base for a buy, quote for a sell. */
+  fee: number;
+  tradedAt: number | undefined;
+}
+
+/** A deposit or a withdrawal. */
+export interface Movement {
+  readonly id: string;
+  readonly keyId: string;
+  readonly type: 'deposit' | 'withdraw';
+  /** The coin's id on its chain. */
+  readonly currency: string;
+  readonly amount: number;
+  readonly address: string;
+  readonly tag: string;
+  readonly startedAt: number;
+  status: string;
+}
+
+/** A screenshot, and the form that brings it. */
+interface Screenshot {
+  readonly userId: string;
+  readonly fields: Readonly<Record<string, string>>;
+  readonly size: number;
+  isStored: boolean;
+}
+
+/** What a user tells of a bot that an error has stopped. */
+interface Report {
+  readonly userId: string;
+  /** Keys of screenshots. */
+  readonly resources: readonly string[];
+  readonly description: string;
+  readonly kv_order_id: string;
+  readonly contact_type: string;
+  readonly contact: string;
 }
 
 /** Tickers at a rate of a test's own, in place of one a second. */
@@ -76,7 +128,7 @@ export interface ServicesState extends AccountState {
   /** Push registrations by device id. */
   devices: Map<string, { token: string; userId: string | undefined }>;
   alarms: PriceAlarm[];
-  /** Sent to the phones of their users, the newest last. */
+  /** The newest last. */
   notifications: Notification[];
   /** What the former push service still holds, for every device. */
   legacyAlarms: unknown[];
@@ -92,7 +144,6 @@ export interface ServicesState extends AccountState {
   spotOrders: SpotOrder[];
   /** By key id. */
   futures: Map<string, FuturesAccount>;
-  /** Deposits and withdrawals. */
   movements: Movement[];
   /** Pairs under maintenance, as "BASE/QUOTE": 1 warns, 2 forbids all trading. */
   pairStates: Map<string, 1 | 2>;

@@ -1,6 +1,5 @@
 import { sumOf, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
-import type { ServicesState, VaultKey } from '../state';
 
 type FuturesOrderType =
   'limit' | 'market' | 'stop' | 'stop_market' | 'take_profit' | 'take_profit_market';
@@ -64,8 +63,8 @@ export const openFuturesAccount = (wallet: number): FuturesAccount => ({
 });
 
 export const futuresOf = (
-  { futures }: ServicesState,
-  { id }: Pick<VaultKey, 'id'>,
+  { futures }: { readonly futures: ReadonlyMap<string, FuturesAccount> },
+  { id }: { readonly id: string },
 ): FuturesAccount =>
   futures.get(id) ?? refuse(refusalCode.malformed, 'the key has no futures account');
 

@@ -5,8 +5,8 @@ import { futuresOf, openFuturesAccount } from '../futures/account';
 import { placeFuturesOrder } from '../futures/orders';
 import { nextId } from '../ids';
 import { rateOf } from '../prices';
-import { placeOrder, type SpotOrder } from '../spot/orders';
-import type { ServicesState, VaultKey } from '../state';
+import { placeOrder } from '../spot/orders';
+import type { ServicesState, SpotOrder, VaultKey } from '../state';
 
 const HOUR = 3_600_000;
 

@@ -1,5 +1,5 @@
-import type { ServicesState, VaultKey } from '../state';
-import { type SpotOrder, spotOrderRecord } from './orders';
+import type { ServicesState, SpotOrder, VaultKey } from '../state';
+import { spotOrderRecord } from './orders';
 
 interface OrderQuery {
   readonly states: readonly SpotOrder['status'][];

@@ -6,29 +6,8 @@ import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchan
 import { nextId } from '../ids';
 import { findMarket, rateOf } from '../prices';
 import { freeze, pay, spendFrozen, thaw } from '../purse';
-import type { ServicesState, VaultKey } from '../state';
+import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { marketRules, unlistedDecimals } from './listing';
-
-export interface SpotOrder {
-  readonly id: string;
-  readonly userId: string;
-  readonly keyId: string;
-  readonly exchange: string;
-  readonly base: string;
-  readonly quote: string;
-  readonly type: 'limit' | 'market';
-  readonly side: 'buy' | 'sell';
-  readonly price: number;
-  readonly amount: number;
-  readonly createdAt: number;
-  status: 'open' | 'closed' | 'canceled';
-  filled: number;
-  /** The filled value, in the quote coin. */
-  cost: number;
-  /** In the coin that is received: base for a buy, quote for a sell. */
-  fee: number;
-  tradedAt: number | undefined;
-}
 
 export interface OrderWish {
   readonly base: string;

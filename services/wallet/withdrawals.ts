@@ -6,21 +6,8 @@ import type { Services } from '../core/services';
 import { anything, filledText, type Reader, record, text } from '../core/shapes';
 import { nextId } from '../ids';
 import { freeze, spendFrozen, thaw } from '../purse';
-import type { ServicesState, User, VaultKey } from '../state';
+import type { Movement, ServicesState, User, VaultKey } from '../state';
 import { accountCoin } from './coins';
-
-export interface Movement {
-  readonly id: string;
-  readonly keyId: string;
-  readonly type: 'deposit' | 'withdraw';
-  /** The coin's id on its chain. */
-  readonly currency: string;
-  readonly amount: number;
-  readonly address: string;
-  readonly tag: string;
-  readonly startedAt: number;
-  status: string;
-}
 
 const optionalText: Reader<string> = (value, name) => text(value ?? '', name);
 const readWithdrawal = record({
