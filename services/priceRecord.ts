@@ -7,7 +7,7 @@ const DAY = 24 * 60 * MINUTE;
 /** The oldest coins have a history from here on. */
 const FIRST_DAY = Date.UTC(2017, 7, 17);
 
-export interface PriceSpan {
+interface PriceSpan {
   readonly open: number;
   readonly high: number;
   readonly low: number;

@@ -1,5 +1,5 @@
 /** As much of what `/host-config.js` tells a page as the policy needs. */
-export interface GivenHosts {
+interface GivenHosts {
   /** JSON text: the addresses of each service by locale. */
   readonly hostConfig: string;
   /** Whatever else is given; of it only the addresses count. */

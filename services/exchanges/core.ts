@@ -55,7 +55,7 @@ export interface Trade {
 }
 
 /** Why a request is refused. Each face says it in the words of its protocol. */
-export type RefusalReason =
+type RefusalReason =
   'key' | 'signature' | 'clock' | 'funds' | 'order' | 'pair' | 'invalid' | 'limit';
 
 export class ExchangeRefusal extends Error {
@@ -77,7 +77,7 @@ const pairs: readonly MarketPair[] = [
   { base: 'ETH', quote: 'USDT', priceDecimals: 2, amountDecimals: 4, leastAmount: 0.001 },
 ];
 
-export interface NewOrder {
+interface NewOrder {
   readonly pair: MarketPair | undefined;
   readonly side: unknown;
   readonly type?: unknown;

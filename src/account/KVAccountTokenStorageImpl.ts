@@ -8,7 +8,7 @@ import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import { parseJson } from '../device/storedValue';
 
-export interface StoredTokens {
+interface StoredTokens {
   access: AccountToken | null;
   refresh: AccountToken | null;
 }

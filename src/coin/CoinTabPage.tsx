@@ -7,7 +7,7 @@ import { PediaPage } from './pedia/PediaPage';
 /** Not offered by this product, so nobody loads it. */
 const CoinTradeTab = lazy(() => import('./trade/CoinTradeTab'));
 
-export interface CoinTabPageProps {
+interface CoinTabPageProps {
   section: CoinSectionKey;
   exchange: string;
   base: string;

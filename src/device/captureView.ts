@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 
-export interface CaptureOptions {
+interface CaptureOptions {
   format: 'png' | 'jpg';
   /** From 0 to 1. */
   quality: number;

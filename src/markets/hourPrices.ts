@@ -9,7 +9,7 @@ export interface HourPrice {
   usd_price: number;
 }
 
-export interface HourPriceAnswer {
+interface HourPriceAnswer {
   /** 0 for success. */
   error_code: number;
   /** In the order of time. */

@@ -12,7 +12,7 @@ interface HeaderBarProps {
 }
 
 /** The header of a whole page, below the status bar. */
-export const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
+const HeaderBar = ({ title, right, style }: HeaderBarProps) => {
   const theme = useTheme();
   return (
     <View style={[styles.bar, { backgroundColor: theme.c_FFFFFF_000000 }, style]}>

@@ -15,7 +15,7 @@ import type { AccountBalancePoint } from './portfolioRecords';
 import { todayChange } from './totalBalanceFigures';
 import { useDollarText } from './useDollarText';
 
-export interface TotalBalanceProps {
+interface TotalBalanceProps {
   /** Of all keys together; absent while not known. */
   currentBalance: AccountBalancePoint | undefined;
   todayInitBalance: AccountBalancePoint | undefined;

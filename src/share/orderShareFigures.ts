@@ -98,7 +98,7 @@ export function runningTime(order: ExchangeOrder, str: Str): string {
   return `${hours} ${minutes}${str('grid_order_lasting_minute')}`;
 }
 
-export interface ShareCell {
+interface ShareCell {
   label: string;
   value: string;
   isWide?: boolean;
@@ -107,7 +107,7 @@ export interface ShareCell {
 const NOTHING = '--';
 const DEFAULT_DECIMALS = 4;
 
-export interface SharePrices {
+interface SharePrices {
   /** Absent until it has come. */
   live: number | undefined;
   /** Decimals of a price. */

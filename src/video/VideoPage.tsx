@@ -6,7 +6,7 @@ import backIcon from '../images/icon/ic_header_back.png';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { usePlayReport } from './usePlayReport';
 
-export interface VideoParams {
+interface VideoParams {
   source: VideoSource;
 }
 

@@ -8,7 +8,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { openOutside } from './openOutside';
 import { isWebAddress } from './webAddress';
 
-export interface WebParams {
+interface WebParams {
   url: string;
   onNavigationStateChange?: (state: WebNavigationState) => void;
 }

@@ -5,7 +5,7 @@ import helpIcon from '../../images/icon/ic_help.png';
 import { openOutside } from '../../web/openOutside';
 import { OrderDetailTools } from './OrderDetailTools';
 
-export interface PlanFigure {
+interface PlanFigure {
   title: string;
   value: string;
   color?: string;

@@ -33,7 +33,6 @@ export interface DailyMoneyFlow {
 
 /** The service has answered that it knows nothing of the coin. */
 export const NO_DATA = 'no data';
-export type NoData = typeof NO_DATA;
 
 const DAY = 86_400;
 const WEEK = 7;

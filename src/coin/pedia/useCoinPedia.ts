@@ -6,7 +6,7 @@ import { type CoinCapDetail, queryCoinCap } from '../useCoinCapItem';
 import type { CoinBasicInfo } from './CoinBasicInfo';
 
 /** What one service has said so far. */
-export interface PediaSource<T> {
+interface PediaSource<T> {
   isAnswered: boolean;
   /** Absent after a failure. */
   data?: T;

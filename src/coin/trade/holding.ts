@@ -30,7 +30,7 @@ export function holdingOf(
   return { amount, value, share };
 }
 
-export interface DailyProfit {
+interface DailyProfit {
   /** In dollars. */
   profit: SafeDecimal;
   percent: SafeDecimal;

@@ -1,5 +1,5 @@
 /** What the phone's market search is asked for; an empty text stands for anything. */
-export interface MarketQuery {
+interface MarketQuery {
   base: string;
   quote: string;
   exchange: string;

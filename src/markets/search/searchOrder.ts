@@ -1,6 +1,6 @@
 import { allExchanges } from '../exchangeLists';
 
-export interface FoundMarket {
+interface FoundMarket {
   base: string;
   quote: string;
   /** The pairs of a single exchange need not name it. */

@@ -10,7 +10,7 @@ import { CHANGE_WIDTH, ROW_PADDING, STAR_WIDTH } from './columns';
 
 export const ROW_HEIGHT = 45;
 
-export interface ItemViewProps {
+interface ItemViewProps {
   exchange: string;
   symbol: ExchangeSymbol;
   isFavorite: boolean;

@@ -2,12 +2,11 @@ import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type TickerMap, tickerKey } from '../../device/GlobalTickerCache';
 import { PickSort } from './PickSort';
 
-export type CompareSymbols = (a: ExchangeSymbol, b: ExchangeSymbol) => number;
+type CompareSymbols = (a: ExchangeSymbol, b: ExchangeSymbol) => number;
 
 const byText = new Intl.Collator().compare;
 
-export const compareByName: CompareSymbols = (a, b) =>
-  byText(a.base, b.base) || byText(a.quote, b.quote);
+const compareByName: CompareSymbols = (a, b) => byText(a.base, b.base) || byText(a.quote, b.quote);
 
 /** A pair without a price counts as 0. */
 export function sortSymbols(

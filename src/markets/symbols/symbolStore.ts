@@ -5,7 +5,7 @@ import { LocalStorage } from '../../device/LocalStorage';
 const FRESH_MS = 300_000;
 
 /** Every pair of an exchange, spot and futures, as the device remembers them. */
-export interface StoredSymbols {
+interface StoredSymbols {
   data: ExchangeSymbol[];
   isFresh: boolean;
 }

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { donutLabels } from './donutLabels';
 
-export interface DonutSlice {
+interface DonutSlice {
   key: string;
   value: number;
   color: string;

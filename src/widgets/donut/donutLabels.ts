@@ -1,4 +1,4 @@
-export interface DonutLabel {
+interface DonutLabel {
   text: string;
   /** From the slice's edge over the elbow to the text. */
   line: readonly [x: number, y: number][];

@@ -10,7 +10,7 @@ interface LineData {
 }
 
 /** The toolkit's number holds alpha, red, green and blue; on some phones it is negative. */
-export function cssColour(color: ChartPriceLine['color']): string {
+function cssColour(color: ChartPriceLine['color']): string {
   if (typeof color !== 'number') return '#858E9E';
   const digits = (color >>> 0).toString(16).padStart(8, '0');
   return `#${digits.slice(2)}${digits.slice(0, 2)}`;

@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { type Observable, Subject, share, takeUntil } from 'rxjs';
 
-export interface BalanceSocketConfig {
+interface BalanceSocketConfig {
   /** Only what happens on this exchange is pushed. */
   exchange?: string;
 }

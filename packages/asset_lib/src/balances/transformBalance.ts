@@ -18,7 +18,7 @@ export function transformTradeBalance(
 }
 
 /** A fund's rows as the trade library gives them, or as they come back from storage. */
-export interface FundRow extends Omit<FundBalanceItem, 'available' | 'frozen' | 'price'> {
+interface FundRow extends Omit<FundBalanceItem, 'available' | 'frozen' | 'price'> {
   available: FundBalanceItem['available'] | number | string;
   frozen: FundBalanceItem['frozen'] | number | string;
   price: FundBalanceItem['price'] | number | string;

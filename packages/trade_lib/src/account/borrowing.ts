@@ -3,12 +3,12 @@ import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
 import type { WireNumber } from '../orders/wire/wireValues';
 
-export interface BorrowableAmount {
+interface BorrowableAmount {
   amount?: WireNumber;
 }
 
 /** Fractions of the debt, by the day. */
-export interface BorrowingTerms {
+interface BorrowingTerms {
   base_debt_rate?: WireNumber;
   quote_debt_rate?: WireNumber;
   /** How much a bot must hold, as a multiple of its debt. */

@@ -9,7 +9,7 @@ import { acceptedData, tokenRequestOf } from '../signing/signedCalls';
 
 type Figure = number | string;
 
-export interface FMCoin {
+interface FMCoin {
   canInvest: boolean;
   canRedeem: boolean;
   coin: string;
@@ -22,7 +22,7 @@ export interface FMCoin {
   redeemQuota: Figure;
 }
 
-export interface FMTransaction {
+interface FMTransaction {
   amount: Figure;
   clientDepositId: string;
   coin: string;
@@ -32,13 +32,13 @@ export interface FMTransaction {
   status: string;
 }
 
-export interface FMPosition {
+interface FMPosition {
   coin: string;
   hold: Figure;
   total: Figure;
 }
 
-export interface FMRecordQuery {
+interface FMRecordQuery {
   coin?: string;
 }
 

@@ -62,7 +62,7 @@ export interface TotalFutureInfo {
 }
 
 /** The first four as the service writes them. */
-export interface AccountTotals {
+interface AccountTotals {
   total24hChangeUsdPercent?: number | string;
   total24hChangeBtcPercent?: number | string;
   totalBtc?: number | string;

@@ -9,7 +9,7 @@ export interface ConnectorKey {
 }
 
 /** What stands on the library of exchange clients. */
-export interface ConnectorClients {
+interface ConnectorClients {
   /** Fails with a text for an exchange that it doesn't know. */
   create(id: string, key?: ConnectorKey): LibraryExchange;
   readonly CoinParkImpl: LibraryClass;

@@ -7,7 +7,7 @@ export interface Pair {
   value: string | number | null | undefined;
 }
 
-export interface PlainRequest {
+interface PlainRequest {
   method: string;
   /** With its query. */
   url: string;

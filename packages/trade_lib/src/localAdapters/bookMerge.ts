@@ -3,7 +3,7 @@ import type { OrderBook, OrderBookLevel } from '../market/marketRecords';
 import { floatCompare } from '../numbers/floatCompare';
 
 /** `clean`: absent or true when the update is a whole book, false when it lists changes only. */
-export interface BookUpdate extends OrderBook {
+interface BookUpdate extends OrderBook {
   clean?: boolean;
 }
 

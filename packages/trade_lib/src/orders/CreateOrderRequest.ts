@@ -22,7 +22,7 @@ export interface CustomParam {
   amount: FormFigure;
 }
 
-export interface MarketParam {
+interface MarketParam {
   type: 'market';
   base: string;
   quote: string;

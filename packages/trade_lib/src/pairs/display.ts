@@ -1,7 +1,7 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ExchangeSymbol, Pair } from './exchangeSymbols';
 
-export interface SymbolDisplay {
+interface SymbolDisplay {
   /** The base as screens show it. */
   baseDisplay: string;
   /** The base is a leveraged token. */

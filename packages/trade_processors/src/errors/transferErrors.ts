@@ -5,13 +5,13 @@ import { type InvestLimit, investLimitErrors } from './investLimitErrors';
 type TransferDirection = 'in' | 'out';
 
 /** What the service may add to its refusal. */
-export interface TransferErrorData extends InvestLimit {
+interface TransferErrorData extends InvestLimit {
   max_amount?: number | string | null;
   base?: string;
   quote?: string;
 }
 
-export interface TransferError {
+interface TransferError {
   code: number | string;
   message?: string | null;
   data?: TransferErrorData | null;

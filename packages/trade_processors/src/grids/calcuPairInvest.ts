@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /** What of each coin is invested, as decimal texts. */
-export interface PairInvest {
+interface PairInvest {
   baseInvest: string;
   quoteInvest: string;
 }

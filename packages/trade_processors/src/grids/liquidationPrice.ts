@@ -10,7 +10,7 @@ import {
 import { createPriceLadder, type PriceLadder } from './priceLadder';
 
 /** What a grid on borrowed coins trades and owes. */
-export interface BorrowedFunds {
+interface BorrowedFunds {
   /** Base coins of each grid. */
   perVolume: DecimalInput;
   debt: DecimalInput;

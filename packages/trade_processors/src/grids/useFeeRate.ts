@@ -12,7 +12,7 @@ import { map, type Observable, tap } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 
 export type FeeQueries = Pick<TradeAPIImpl, 'queryQuilmoFeeRate' | 'queryExchangeFeeRate'>;
-export type FeeSide = 'maker' | 'taker';
+type FeeSide = 'maker' | 'taker';
 
 /** The user's own rate for the pair. An answer of last time may come first, a fresh one after it. */
 export function queryFeeRate(

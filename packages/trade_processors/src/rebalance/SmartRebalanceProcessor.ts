@@ -59,7 +59,7 @@ export interface SmartRebalanceUserParams {
 }
 
 /** A page that chooses coins takes the setters by these. */
-export type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
+type ReceiveCoinSetter = (setCoin: (coin: SRCoinEntry) => void) => void;
 export type ReceiveCoinsSetter = (setCoins: (coins: SRCoinEntry[]) => void) => void;
 
 const hasSymbol = (coin: SRCoinEntry): coin is SRCoinEntry & { symbol: ExchangeSymbol } =>

@@ -10,7 +10,7 @@ import {
 import { first, map, type Observable, timeout } from 'rxjs';
 
 /** How much can be traded at once without moving the price further than `offsetRate`. */
-export interface DepthAdvice {
+interface DepthAdvice {
   maxAmount: number;
   /** Less than what was asked for when the book ends earlier. */
   offsetRate: number;

@@ -11,7 +11,7 @@ import type { EditSource } from '../shared/InvestState';
 import { shareOf, writeAmount } from './share';
 import { changesSince } from './useCarried';
 
-export interface BatchInputs {
+interface BatchInputs {
   source: EditSource;
   /** The typed amount of each order. */
   text: string;
@@ -26,7 +26,7 @@ export interface BatchInputs {
   symbol: ExchangeSymbol;
 }
 
-export interface HeldBatch {
+interface HeldBatch {
   inputs?: BatchInputs;
   text: string;
   share: number;

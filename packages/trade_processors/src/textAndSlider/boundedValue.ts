@@ -3,7 +3,7 @@ import type { EditSource } from '../shared/InvestState';
 import { clamp, writeAmount } from './share';
 import { changesSince } from './useCarried';
 
-export interface BoundedInputs {
+interface BoundedInputs {
   source: EditSource;
   text: string;
   slider: number;
@@ -15,7 +15,7 @@ export interface BoundedInputs {
   decimals: number;
 }
 
-export interface HeldValue {
+interface HeldValue {
   inputs?: BoundedInputs;
   text: string;
   value: number;

@@ -26,7 +26,7 @@ export interface ShareInputs {
   followPrice: boolean;
 }
 
-export interface HeldShare {
+interface HeldShare {
   inputs?: ShareInputs;
   text: string;
   share: number;

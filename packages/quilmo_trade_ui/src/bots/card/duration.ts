@@ -6,7 +6,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-export interface DurationParts {
+interface DurationParts {
   day: string;
   hour: string;
   minute: string;

@@ -13,7 +13,7 @@ import { getFormatTimeLasting } from './duration';
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 
-export interface InvestProgress {
+interface InvestProgress {
   /** Of the way to the next purchase or sale, in per cent. */
   progress: number;
   progressDesc: string;

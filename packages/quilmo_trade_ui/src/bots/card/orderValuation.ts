@@ -23,7 +23,7 @@ export const cutPrice = (
     : ticker?.latest;
 
 /** The prices that a bot is valued at; 0 and absent both mean "not known yet". */
-export interface MarketPrices {
+interface MarketPrices {
   price?: number;
   /** Of the futures leg of an arbitrage bot. */
   swapPrice?: number;
@@ -32,7 +32,7 @@ export interface MarketPrices {
 }
 
 /** A bot as its card shows it, and what it was worked out from. */
-export interface OrderValuation {
+interface OrderValuation {
   /** The list's own record, which the valuation never touches. */
   source: ExchangeOrder;
   /** Absent until the bot has been valued in sight. */

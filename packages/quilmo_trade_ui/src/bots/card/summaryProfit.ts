@@ -12,7 +12,7 @@ import { exactFigure } from './exactFigure';
 const { toNormalPrice, toPercent } = NumberCommonUtils;
 
 /** Bots, and the copied ones of the rank lists. */
-export type SummaryOrderType = ExchangeOrderType | 'copyOrder';
+type SummaryOrderType = ExchangeOrderType | 'copyOrder';
 
 /** What the summary box reads to tell how a bot does; percentages in per cent. */
 export interface SummaryFigures {

@@ -48,7 +48,7 @@ export interface CopiedGrid
     > {}
 
 /** The first generation of grids trades a quantity for each grid, at a fee that its owner may state. */
-export type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
+type CopiedOldGrid = Pick<OldGridOrder, 'high' | 'low' | 'number' | 'amount'> &
   Partial<Pick<OldGridOrder, 'stop' | 'userDefineFeeRate'>>;
 
 /** What a form takes over of a basket. One of a rank list says less. */

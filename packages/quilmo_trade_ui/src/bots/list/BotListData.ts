@@ -4,7 +4,7 @@ import { askForPages, type PageRequest } from './askForPages';
 import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
 
-export interface BotListState {
+interface BotListState {
   /** As far as they are loaded, newest first; also those that the list doesn't draw. */
   orders: readonly ExchangeOrder[];
   /** The first page is on its way, and there is nothing to show until it comes. */

@@ -24,7 +24,7 @@ export interface BotOrderSections {
   retry: PairGroups;
 }
 
-export interface BotOrderSection {
+interface BotOrderSection {
   title: string;
   data: readonly ExchangeOrder[];
 }

@@ -8,7 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /** What an order is worth in the quote coin of a pair. */
-export interface NoteWorth {
+interface NoteWorth {
   investment: number;
   pricingPair: Pair;
 }

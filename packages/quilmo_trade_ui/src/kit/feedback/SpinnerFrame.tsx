@@ -5,7 +5,7 @@ import { useIsLate } from './useIsLate';
 
 const SPINNERS = { ChasingDots };
 
-export type SpinnerKind = keyof typeof SPINNERS;
+type SpinnerKind = keyof typeof SPINNERS;
 
 export interface SpinnerFrameProps {
   style?: StyleProp<ViewStyle>;

@@ -23,7 +23,7 @@ import { filledText, NO_FIGURE, openPriceText } from './manualOrderFigures';
 import { OrderFigure } from './OrderFigure';
 import { SideBadge } from './SideBadge';
 
-export interface CustomOrderCardViewProps {
+interface CustomOrderCardViewProps {
   exchangeOrder: ExchangeOrder;
   onOrderCancel: (order: ExchangeOrder) => void;
 }

@@ -24,7 +24,7 @@ import { changeSince, NO_FIGURE } from './manualOrderFigures';
 import { OrderFigure } from './OrderFigure';
 import { SideBadge } from './SideBadge';
 
-export interface CustomOrderHistoryCardProps {
+interface CustomOrderHistoryCardProps {
   exchangeOrder: ExchangeOrder;
   /** The pair's latest price, for what has become of a purchase since. */
   ticker?: Pick<Ticker, 'latest'>;

@@ -9,7 +9,7 @@ import { PText } from '../../kit/text/PText';
 import check from '../../resource/images/check.png';
 
 /** Opens the host's choice of pairs, which reports the picked one. */
-export interface SymbolPickerNavigation<Symbol extends SelectedPair> {
+interface SymbolPickerNavigation<Symbol extends SelectedPair> {
   navigate(screen: 'symbolPicker', params: { onSymbolPickResult: (symbol: Symbol) => void }): void;
 }
 

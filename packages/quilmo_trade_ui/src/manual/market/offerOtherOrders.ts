@@ -14,7 +14,7 @@ import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
 import { MARKET_TRADE_BIG_AMOUNT_TYPE } from '../manualTradeConstants';
 
 /** Of the screens' navigator, all that is needed to open the host's form for a new bot. */
-export interface BotFormNavigator {
+interface BotFormNavigator {
   navigate(screen: string, params: object): void;
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type BookSymbol, pricePlacesOf } from './bookSymbol';
 import { PrecisionMenu } from './PrecisionMenu';
 
-export interface OrderBookPrecisionProps {
+interface OrderBookPrecisionProps {
   bgColor: string;
   textColor: string;
   symbol: BookSymbol | undefined;

@@ -11,7 +11,7 @@ import { PoppleView } from './PoppleView';
 export type OrderBookSide = 'bids' | 'asks';
 
 /** Made once for all rows of a side: what gets the same styles and text is not drawn anew. */
-export interface OrderBookRowLook {
+interface OrderBookRowLook {
   row: StyleProp<ViewStyle>;
   bar: StyleProp<ViewStyle>;
   level: StyleProp<TextStyle>;

@@ -3,7 +3,7 @@ import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { DropDownView } from '../../kit/selectors/DropDownView';
 import { PText } from '../../kit/text/PText';
 
-export interface PrecisionMenuProps {
+interface PrecisionMenuProps {
   bgColor: string;
   textColor: string;
   /** The chosen number of decimals. */

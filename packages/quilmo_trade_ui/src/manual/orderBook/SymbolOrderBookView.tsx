@@ -10,7 +10,7 @@ import { OrderbookView } from './OrderbookView';
 const LEVELS = 10;
 const EMPTY = { bids: [], asks: [] };
 
-export interface SymbolOrderBookViewProps {
+interface SymbolOrderBookViewProps {
   symbol: BookSymbol;
   orderBook: Pick<DepthData, 'bids' | 'asks'> | undefined;
   /** Decimals of prices; the pair's own when absent. */

@@ -48,7 +48,7 @@ export interface SwapMarket {
   swapBalance: TradeAvailableBalance | undefined;
 }
 
-export interface SwapFigures {
+interface SwapFigures {
   coinValue: string;
   usdtValue: string;
   coinDecimals: number;
@@ -119,7 +119,7 @@ export function swapFigures(
   };
 }
 
-export interface SwapLabel {
+interface SwapLabel {
   text: string;
   isWarning: boolean;
 }

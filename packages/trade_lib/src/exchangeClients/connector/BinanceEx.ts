@@ -30,7 +30,7 @@ interface ExecutionReport {
 }
 
 /** The shared order record, but for the texts that the exchange sends in place of numbers. */
-export interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomOrder'> {
+interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomOrder'> {
   orderType: string;
   exchangeCustomOrder: {
     side: string;

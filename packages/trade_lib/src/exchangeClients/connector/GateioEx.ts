@@ -9,7 +9,7 @@ import { type ExchangeKey, spotOnly } from './settings';
 import { readLevels, transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
 /** `clean`: the levels are the whole book, not only those that have changed. */
-export interface GateioBook extends OrderBook {
+interface GateioBook extends OrderBook {
   clean?: boolean;
 }
 

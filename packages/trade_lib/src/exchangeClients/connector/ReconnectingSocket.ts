@@ -1,4 +1,4 @@
-export interface SocketListeners {
+interface SocketListeners {
   onOpen(): void;
   onMessage(data: unknown): void;
   onError(error: unknown): void;

@@ -18,7 +18,7 @@ export interface StreamConfig<Value> {
   operationWhenClosed?(): void;
 }
 
-export interface WebSocketConfig {
+interface WebSocketConfig {
   ticker?: StreamConfig<StreamTicker>;
   depth?: StreamConfig<OrderBook>;
 }

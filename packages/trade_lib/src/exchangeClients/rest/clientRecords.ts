@@ -1,5 +1,3 @@
-import type { ExchangeID } from '../../exchanges/ExchangeID';
-
 /*
  * What the exchanges' own REST clients take and give. Figures are plain numbers; a time is as the
  * exchange writes it.
@@ -120,5 +118,3 @@ export interface URIConfig {
   limit?: number;
   account?: ClientAccountKey;
 }
-
-export type RestExchange = typeof ExchangeID.BITMAX | typeof ExchangeID.UPBIT;

@@ -47,7 +47,7 @@ export const checkGridBalance = (
 ): Observable<GridBalanceNeed> =>
   requestWithRetry(() => askGridBalance(...question), { maxRetryCount: 3 });
 
-export interface GridBalanceVerdict {
+interface GridBalanceVerdict {
   canCreate: boolean;
   /** Why not. */
   error: string;

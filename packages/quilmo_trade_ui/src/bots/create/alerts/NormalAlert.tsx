@@ -2,7 +2,7 @@ import type { ThemeData } from '@kestrelvane/ui_base';
 import type { Observable } from 'rxjs';
 import { askWhich } from '../../../kit/dialogs/ask';
 
-export interface NormalAlertOptions {
+interface NormalAlertOptions {
   theme: ThemeData;
   title: string;
   content: string;

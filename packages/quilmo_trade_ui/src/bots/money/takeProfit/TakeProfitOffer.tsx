@@ -25,7 +25,7 @@ const awaitsOwner = ({
   return state === ExchangeOrderStatus.canceled && trade?.convertCoin === true && !isSeen;
 };
 
-export interface ProfitOffer {
+interface ProfitOffer {
   isOpen: boolean;
   close(): void;
 }

@@ -9,7 +9,7 @@ import circleSelected from '../../../resource/images/circle_selected.png';
 import selected from '../../../resource/images/ic_selected.png';
 import unselected from '../../../resource/images/ic_unselected.png';
 
-export interface SRMultiChooseCoinItemProps {
+interface SRMultiChooseCoinItemProps {
   symbol: ExchangeSymbol;
   onPress: (symbol: ExchangeSymbol) => void;
   isSelect?: boolean;

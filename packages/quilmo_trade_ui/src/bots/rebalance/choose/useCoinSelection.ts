@@ -8,7 +8,7 @@ export const MOST_COINS = 10;
 /** Chosen coins by their names. */
 export type CoinMap = ReadonlyMap<string, ExchangeSymbol>;
 
-export const coinMapOf = (coins: readonly ExchangeSymbol[]): CoinMap =>
+const coinMapOf = (coins: readonly ExchangeSymbol[]): CoinMap =>
   new Map(coins.map((coin) => [coin.base, coin]));
 
 /** The coins of a basket in the order of their choice. */

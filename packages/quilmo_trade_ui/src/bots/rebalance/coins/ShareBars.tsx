@@ -5,7 +5,7 @@ import { Constants } from '../../../kit/text/Constants';
 import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 
-export interface CoinShare {
+interface CoinShare {
   base: string;
   name: string;
   isLeverage: boolean;

@@ -13,7 +13,7 @@ import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import { USDTSymbol } from '../coins/SRChooseCoinTools';
 import { SingleSheetHeader } from './SingleSheetHeader';
 
-export interface CombineKlineProps {
+interface CombineKlineProps {
   tradeAPI: TradeAPIImpl;
   /** Of the screen below the sheet. */
   navigation: NavigationProp<ParamListBase>;

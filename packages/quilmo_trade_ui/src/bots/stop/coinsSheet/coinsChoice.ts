@@ -32,7 +32,7 @@ export const storeChoice = (direction: EarnDirection, option: CoinsOption): void
 const { normal, MaintainedWithoutForbidden, MaintainedAndForbidden } = SymbolStatus;
 
 /** How the state of the bot's pair narrows the choice. */
-export interface ChoiceTerms {
+interface ChoiceTerms {
   /** Nothing can be sold or bought: only keeping the coins is left. */
   isPairClosed: boolean;
   /** The choice of last time is proposed. */

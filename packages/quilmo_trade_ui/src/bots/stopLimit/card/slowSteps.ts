@@ -6,7 +6,7 @@ const PATIENCE = 60 * 1000;
 type Phase = 'opening' | 'closing';
 
 /** Since when a bot opens or closes (times in milliseconds), and what has turned out too slow. */
-export interface SlowSteps {
+interface SlowSteps {
   status?: OrderInnerStatus;
   since: Partial<Record<Phase, number>>;
   isSlow: Partial<Record<Phase, boolean>>;

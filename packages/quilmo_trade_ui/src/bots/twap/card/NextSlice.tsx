@@ -6,7 +6,7 @@ import { countdownText } from '../../card/duration';
 import { CardFigure } from '../../cardFrame/CardRow';
 
 /** The time until the next slice, "00H04M59s": one falls due at each full interval of the bot's life. */
-export const nextSliceText = (
+const nextSliceText = (
   startedAt: number,
   intervalSeconds: number,
   now: number,
