@@ -118,7 +118,6 @@ export { MultipleChoiceDialog } from './kit/dialogs/MultipleChoiceDialog';
 export {
   type OverlayHandle,
   OverlayRoot,
-  setOverlayWrapper,
   showOverlay,
 } from './kit/dialogs/OverlayRoot';
 export { QuilmoBasicAlert, QuilmoBasicAlertShow } from './kit/dialogs/QuilmoBasicAlert';

@@ -1,5 +1,4 @@
-export { isQuilmo as isQuilmoExchange } from './exchanges/capabilityQueries';
-// Two checks have the same name. Here it is the one of the product; the other one takes an exchange.
+// Two checks have this name: the one of the product, and one that takes an exchange.
 export { isQuilmo } from './registry/isQuilmo';
 export * from './tradeCommonIndex';
 export * from './tradeLibIndex';

@@ -1,10 +1,4 @@
-import {
-  type ComponentType,
-  Fragment,
-  type PropsWithChildren,
-  type ReactNode,
-  useSyncExternalStore,
-} from 'react';
+import { type PropsWithChildren, type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ClosingShield } from '../widgets/ClosingShield';
 
@@ -46,15 +40,6 @@ export const showOverlay = (content: ReactNode): OverlayHandle => {
   };
 };
 
-type OverlayWrapper = ComponentType<PropsWithChildren>;
-
-let Wrapper: OverlayWrapper = Fragment;
-
-/** Puts a provider around every overlay. Called once, before the first one is shown. */
-export const setOverlayWrapper = (wrapper: OverlayWrapper): void => {
-  Wrapper = wrapper;
-};
-
 const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => {
@@ -72,7 +57,7 @@ export const OverlayRoot = ({ children }: PropsWithChildren) => {
       {children}
       {shown.map(({ id, content }) => (
         <View key={id} style={styles.layer}>
-          <Wrapper>{content}</Wrapper>
+          {content}
         </View>
       ))}
       <ClosingShield />
