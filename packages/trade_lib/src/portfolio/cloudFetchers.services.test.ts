@@ -3,13 +3,10 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { acquireKeyResolver } from '../signing/KeyResolver';
 import type { DepositWithdrawRecord } from '../wallet/WalletService';
-import {
-  type KVBaseCloudFetchAdapter,
-  KVCloudFetcherAdapter,
-  KVCloudKeyIDFetcherAdapter,
-} from './cloudFetchers';
+import { KVCloudFetcherAdapter, KVCloudKeyIDFetcherAdapter } from './cloudFetchers';
 import { FetchOrderParams, FetchParams, FetchTransferParams, TimeRange } from './Fetcher';
 import { FetcherFactory } from './FetcherFactory';
+import type { KVBaseCloudFetchAdapter } from './KVBaseCloudFetchAdapter';
 
 let services: Awaited<ReturnType<typeof startLocalServices>>;
 beforeAll(async () => {
