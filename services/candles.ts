@@ -29,7 +29,7 @@ const spans: Partial<Record<string, number>> = {
   all: 365 * DAY,
 };
 
-/** The first Monday of all times: weeks begin there. */
+/** 1970-01-05, a Monday: weekly candles are counted from it. */
 const FIRST_MONDAY = 4 * DAY;
 
 /** Small exchanges rest at night, and the large ones stop for repairs now and then. */
@@ -64,10 +64,10 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
   };
 }
 
-/** Of those that a question spans, the newest. */
+/** A longer span gets its newest candles. */
 const MOST_CANDLES = 5000;
 
-/** What a pair has cost, in candles that begin between two times. */
+/** The candles of a pair that begin between two times. */
 export function candles({ calls, state, everySecond }: Services): void {
   everySecond(() => recordPrices(state.prices));
 

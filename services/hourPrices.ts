@@ -8,7 +8,7 @@ const HOUR = 3600;
 
 const readCoins = list(record({ base: filledText, market: filledText }));
 
-/** The last seconds of every hour between two times; of none in between, the one before. */
+/** The last second of each hour between two times, or of the hour before when none ends there. */
 function hourEnds(start: number, end: number): number[] {
   const first = Math.ceil((start + 1) / HOUR) * HOUR - 1;
   if (first > end) return [first - HOUR];

@@ -5,13 +5,13 @@ import { distanceToWord, linesOf } from './strokes';
 
 const SIZE = 72;
 const MIDDLE = SIZE / 2;
-/** Of the grid on which letters are drawn. */
+/** One step of the letters' grid, in pixels. */
 const UNIT = 2.7;
 const STROKE = 3.2;
 const WHITE = [255, 255, 255] as const;
 const drawn = new Map<string, Buffer>();
 
-/** Of middle strength, from an angle on the colour circle. */
+/** HSL to RGB, at a saturation and lightness on which white letters can be read. */
 function colourOf(hue: number) {
   const channel = (turn: number) => {
     const place = (turn + hue / 30) % 12;

@@ -21,7 +21,7 @@ const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
 export function priceAlarms({ calls, state, log, everySecond }: Services): void {
   const rules = { access: 'account' } as const;
 
-  /** No page can be reached from here: whoever plays the phone finds the message in the state. */
+  /** There is no push to a browser: the simulated phone fetches the message from the state. */
   const notify = ({ userId, exchange, base, quote, price }: PriceAlarm) => {
     const text = `${base}/${quote} (${exchange}) has reached ${price}`;
     state.notifications.push({ userId, text, data: { page: 'MyAlert' } });

@@ -73,9 +73,9 @@ export function seedPrices(): Prices {
     ),
     markets: [
       ...seedMarkets(listed, leveraged),
-      // One exchange is enough: where it is listed, small grids on BTC are offered it first.
+      // Small grids on BTC are offered this pair first where an exchange lists it: one does.
       { exchange: 'okex', base: 'MBTC', quote: 'USDT', fullName: milliBitcoin.name },
-      // Paid in their own coin, and quoted without being listed.
+      // Coin-margined contracts have prices, but stand in no market list.
       ...listed
         .filter(({ symbol }) => ['BTC', 'ETH', 'BNB'].includes(symbol))
         .map(({ symbol, name }) => ({

@@ -15,7 +15,7 @@ interface RankedBot {
   readonly age?: number;
 }
 
-/** The year's return of bots that have done best today. */
+/** Yearly returns of today's best bots. */
 const gainers: readonly RankedBot[] = [
   { account: 'harbour_owl', exchange: 'binance', base: 'SOL', rate: 4.218, number: 40 },
   { account: '42north', exchange: 'kucoin', base: 'ETH', rate: 3.0471, number: 60 },
@@ -28,7 +28,7 @@ const gainers: readonly RankedBot[] = [
   { account: '渡り鳥', exchange: 'okex', base: 'DOGE', rate: 0.8842 },
 ];
 
-/** How often the month's best users have won. */
+/** Win rates of the month's best traders. */
 const whales: readonly RankedBot[] = [
   { account: 'deep_current', exchange: 'binance', base: 'BTC', rate: 0.57, number: 80, age: 740 },
   { account: 'Ostrava7', exchange: 'kucoin', base: 'XRP', rate: 0.9412, age: 51.5 },
@@ -45,7 +45,7 @@ const hotPairs: readonly (readonly [base: string, points: number])[] = [
   ['KCS', 640],
 ];
 
-/** What the best traders' bots earn, and what many trade. Anybody may ask. */
+/** The best bots of the day and the month, and the pairs that most people trade. */
 export function ranks({ calls, state }: Services): void {
   const open = { access: 'open' } as const;
 

@@ -12,7 +12,7 @@ const readExchange = record({ market: filledText });
 const tickersOf = (prices: Prices, markets: readonly Market[]): Ticker[] =>
   markets.flatMap((market) => tickerOf(prices, market) ?? []);
 
-/** The markets of one coin are compared by their volume, so it comes in dollars for all of them. */
+/** Volume in dollars, by which clients compare the markets of a coin. */
 const comparableRow = (ticker: Ticker) => ({
   ...tickerRow(ticker),
   volume_to: Math.round(ticker.baseVolume * ticker.fiat),
@@ -21,7 +21,7 @@ const comparableRow = (ticker: Ticker) => ({
 /** Each endpoint takes one question and answers it every second until the client leaves. */
 const questions: Readonly<Record<string, (prices: Prices, frame: unknown) => object[]>> = {
   '/ws/ticker/list': (prices, frame) => {
-    // A perpetual is asked about by its own name, and means its coin.
+    // The name of a perpetual stands for its coin.
     const coin = readCoin(frame, 'frame').base.replace(/\.SWAP$/, '');
     const markets = prices.markets.filter((market) => market.base === coin);
     return tickersOf(prices, markets).map(comparableRow);

@@ -40,10 +40,10 @@ export interface AccountState {
   operations: Map<string, OpenOperation>;
   /** What lets a client that isn't signed in have codes sent again. */
   codeGrants: Map<string, CodeGrant>;
-  /** The outbox: every code that would have left by mail, SMS or call. */
+  /** All codes that would have left by mail, SMS or call. */
   codes: SentCode[];
   pictures: Map<string, Picture>;
-  /** Where every caller's network address seems to lie. */
+  /** The country of every caller's network address. */
   callerCountry: string;
 }
 

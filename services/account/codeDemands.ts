@@ -7,7 +7,7 @@ import type { Demand } from './operations';
 
 type Outbox = Pick<Services, 'state' | 'log'>;
 
-/** A client may have had the SMS code read out by a call: then it answers under that name. */
+/** After an SMS code the client may ask for a call: then it answers with `voice_code`. */
 const kindUsed = ({ type }: BoundAccount, answer: Record<string, unknown>): CodeKind => {
   if (type === 'email') return 'email';
   return answer.voice_code === undefined ? 'sms' : 'voice';

@@ -3,7 +3,7 @@ import type { Log } from '../core/log';
 import { refuse } from '../core/reply';
 import type { AccountState, BoundAccount } from './accountState';
 
-/** What a client may say that it wants a code for. */
+/** What a code may be asked for. */
 export const codeActions = [
   'login',
   'withdraw',
@@ -55,7 +55,7 @@ const MINUTE = 60_000;
 /** Clients count 60 seconds from the moment when a page opens, a little after the code went out. */
 const PAUSE = 50_000;
 
-/** Guessing codes needs ever new ones; a person doesn't. */
+/** More only somebody needs who guesses codes. */
 const MOST_PER_MINUTE = 20;
 
 /** The first digit tells the kind, so no code is ever right in the place of another kind. */

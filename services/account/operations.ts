@@ -4,9 +4,9 @@ import type { Call } from '../core/router';
 import type { Services } from '../core/services';
 import { anyRecord, filledText, oneOf, optional, type Reader, record } from '../core/shapes';
 
-/** Something that the client has to show before an operation goes on. */
+/** What the client has to send before an operation goes on, such as a code. */
 export interface Demand {
-  /** Absent for what comes along unasked. */
+  /** Absent for what clients send without being asked. */
   readonly kind?: string;
   /** What the client needs to meet it. */
   readonly data?: Readonly<Record<string, unknown>>;
@@ -15,8 +15,8 @@ export interface Demand {
 }
 
 /**
- * An account operation, told in the order in which it happens: what it yields is asked of the
- * client in one step, and it goes on once all of that is met. What it returns is the result.
+ * An account operation as a generator: each `yield` is a step in which the client has to meet all of
+ * its demands, and what it returns is the result.
  */
 export type Operation = Generator<readonly Demand[], object, void>;
 
@@ -36,7 +36,7 @@ const LIFETIME = 30 * 60_000;
 const MOST_WRONG_ANSWERS = 5;
 const SESSION_GONE = -2;
 
-/** Clients tell this end of an operation by how the message begins. */
+/** Clients recognise it by the first words of the message. */
 const gone = (reason: string): never => refuse(SESSION_GONE, `session not existed: ${reason}`);
 
 function expectWithout({ body }: Call, ...names: readonly string[]): void {

@@ -12,7 +12,7 @@ export interface AccountToken {
   readonly signIn: string;
   /** Seconds since 1970, as clients are told. */
   expireAt: number;
-  /** A refresh token that this one ends at its first use: until then the client may not know it. */
+  /** The refresh token before it. It ends at the first use of this one, which proves its arrival. */
   readonly replaces?: string | undefined;
 }
 

@@ -5,7 +5,7 @@ import { signedInUser } from './tokens';
 
 const UNKNOWN_ACCOUNT = -1203;
 
-/** Mail addresses differ in case only by accident. */
+/** Case doesn't tell mail addresses apart. */
 export const accountText: Reader<string> = (value, name) => filledText(value, name).toLowerCase();
 
 export const findUser = ({ users }: AccountState, account: string): User | undefined =>

@@ -44,8 +44,8 @@ export interface Order {
 export type Books = ReturnType<typeof openBooks>;
 
 /**
- * All that a bot owns and owes, and what it traded. Money comes in and goes out only through
- * `add`, and every trade exchanges one coin for the other, so nothing appears or vanishes.
+ * The coins and the debt of a bot, and its trades. Only `add` brings coins in or out; a trade
+ * exchanges one for the other.
  */
 export function openBooks(botId: string, feeRate: number) {
   const holdings = new Map<string, number>();

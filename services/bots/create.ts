@@ -27,7 +27,7 @@ const readBot = record({
 });
 type BotRequest = ReturnType<typeof readBot>;
 
-/** Whether the user may have one more is for the calls to ask. */
+/** Callers check before whether the user may have another bot. */
 export function createBot(
   state: ServicesState,
   path: CreationPath,
@@ -76,7 +76,7 @@ const readWaitingOrder = record({
   amount: optional(amount),
 });
 
-/** These bots hand the user's own figures to the exchange once the price has come. */
+/** Their price and amount reach the exchange as typed, so they need the pair's decimals. */
 const waitingOrders = ['stop_limit', 'stop_limit_pro'];
 
 function checkDecimals(state: ServicesState, request: BotRequest): void {

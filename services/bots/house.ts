@@ -60,7 +60,7 @@ interface BotCall {
   parameter(name: 'type' | 'id'): string;
 }
 
-/** The bot that stands in the path of a call. */
+/** The bot that a call names in its path. */
 export const botOf = (state: ServicesState, { user, parameter }: BotCall): Bot =>
   ownBot(state, user.id, parameter('id'), parameter('type'));
 

@@ -35,7 +35,7 @@ const readTriggers = list(
 
 const userCancel = { reason: 'user_cancel', status: 'canceled' } as const;
 
-/** Changes that only some kinds know, each under its own name. */
+/** Calls that only some kinds of bots take. */
 const changes = ['interrupt', 'rename', 'update_rebalance_param', 'update_portfolio'] as const;
 
 function stop(

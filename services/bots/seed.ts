@@ -28,14 +28,15 @@ function liveThrough(state: ServicesState, bot: Bot, present: number, seed: Seed
 }
 
 /**
- * Seeded bots really lived: each is created in the past and goes through made-up prices up to
- * now, so that their orders, figures and charts fit together.
+ * Creates the demo's bots in the past and runs them through simulated prices up to now, so that
+ * their orders, figures and charts agree.
  */
 export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
   const purses = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
   const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
-  // What they invested then is no longer among the listed balances, nor what came back.
+  // The listed balances are those of today. The bots invest from a full purse, and the balances are
+  // put back at the end.
   for (const { balances } of purses) {
     for (const coin of state.prices.coins.keys()) balances.set(coin, { free: 1e9, used: 0 });
   }

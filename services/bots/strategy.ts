@@ -1,6 +1,6 @@
 import type { Books, Moment, Pair, Placed } from './books';
 
-/** A state in which a bot stays for a second, or for as long as `until` says no. */
+/** A state that a bot stays in for a second, or until `until` says yes. */
 export interface Step {
   readonly name: string;
   until?(moment: Moment): boolean;
@@ -25,7 +25,7 @@ export interface TransferWish {
   readonly coin: string;
 }
 
-/** For records that go out: clients are told times as if no test had pushed the bots' clock. */
+/** The bots' clock as clients see it: without the time that a test has skipped. */
 export interface View {
   readonly now: number;
   shown(time: number): number;
@@ -38,7 +38,7 @@ interface TriggerChange {
   readonly direction: number;
 }
 
-/** What makes one kind of bot differ from the others. Its money lies in the bot's books alone. */
+/** The behaviour of one kind of bot. All its coins are in the bot's `Books`. */
 export interface Strategy {
   /** The coin in which the bot counts its profit. */
   readonly earnCoin: string;
@@ -65,7 +65,7 @@ export interface Strategy {
 
   /** Refuses the call when this kind of bot can't do it. */
   checkTransfer?(wish: TransferWish, moment: Moment): void;
-  /** Runs when money has come in, and before money leaves: then it must lie in the books. */
+  /** Runs after a deposit, and before a withdrawal, to free the coins for it. */
   transferred?(wish: TransferWish, moment: Moment): void;
   /** How much profit can leave the bot. */
   releasable?(): number;
@@ -82,7 +82,7 @@ export interface Account {
   pay(coin: string, amount: number): void;
 }
 
-/** What a kind makes of a request: the money it wants, and the strategy that it then runs. */
+/** A checked request: the coins that the bot takes from the account, and how it begins. */
 export interface Draft {
   readonly stakes: Readonly<Record<string, number>>;
   found(books: Books, account: Account): Strategy;

@@ -2,7 +2,7 @@ import { userOfToken } from '../account/users';
 import type { Services } from '../core/services';
 import { advanceBots } from './house';
 
-/** Lets the bots live, and tells each change on a socket that carries nothing else. */
+/** Advances all bots every second, and pushes each change on a socket of its own. */
 export function botStream({ sockets, state, pushes, everySecond }: Services): void {
   everySecond(() => advanceBots(state, pushes));
 

@@ -120,7 +120,7 @@ export class ExchangeCore {
     return this.pairs.find(({ base, quote }) => base + quote === name) ?? refuseFor('pair');
   }
 
-  /** Whoever shows prices is told of every change. */
+  /** Streams hear of every change here. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);

@@ -5,8 +5,8 @@ import { ExchangeCore, ExchangeRefusal } from './core';
 import type { Face, FaceAnswer } from './face';
 
 /**
- * What goes wrong with the next request: the exchange obeys and its answer is lost, or breaks down
- * over it; or something stands before the exchange and turns the request away.
+ * What goes wrong with the next request. "lost" and "broken": the exchange carries it out, but the
+ * connection drops, or the answer is an error of the server. "page" and "limit": it never arrives.
  */
 export type Fault = 'lost' | 'broken' | 'page' | 'limit';
 

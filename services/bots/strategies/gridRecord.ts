@@ -9,7 +9,7 @@ import type { RunningLoan } from './loan';
 
 const DAY = 86_400_000;
 
-/** All that changes in the life of a grid but its money, which lies in its books. */
+/** What changes while a grid runs; its coins are in its `Books`. */
 export interface GridState {
   ladder: Ladder | undefined;
   /** Base coins that each order trades. */
@@ -29,7 +29,7 @@ export interface GridState {
   withdrawn: number;
 }
 
-/** What the grid holds for its user, as if no margin had come and no profit had left. */
+/** The grid's own coins without added margin, and with the profit that was taken out. */
 export function gridHoldings(
   { base, quote }: GridTerms,
   { margin, withdrawn }: GridState,

@@ -21,7 +21,7 @@ interface PairedGrid {
   terms(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
-/** The first-generation grid and the infinity grid: same life, same figures, other prices. */
+/** The first-generation grid and the infinity grid, which differ in their price levels alone. */
 export function draftPairedGrid(grid: PairedGrid): Draft {
   return {
     stakes: { [grid.base]: grid.stakes.base, [grid.quote]: grid.stakes.quote },
