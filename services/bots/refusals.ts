@@ -11,7 +11,6 @@ export const refusal = {
   tooManyBotsOfUser: -47,
   unlistedPair: -100,
   transferPending: -20002,
-  wrongCoin: -30003,
   tooMuch: -30004,
   arbitrageTooLarge: -60003,
   basketTooLarge: -60006,

@@ -29,8 +29,6 @@ const ROLES = {
   rise: 'c_increase_1',
   fall: 'c_decrease_1',
   warning: 'warning',
-  /** Behind a hint that wants to be read. */
-  warningTint: 'c_FFF4DF_26282C',
   star: 'colorFavor',
 } as const satisfies Record<string, keyof ThemeData>;
 

@@ -12,8 +12,6 @@ interface Overlay {
 }
 
 export interface OverlayHandle {
-  /** Draws other content in the same place, keeping its state. */
-  update(content: ReactNode): void;
   /** May be called more than once. */
   destroy(): void;
 }
@@ -33,11 +31,7 @@ export const showOverlay = (content: ReactNode): OverlayHandle => {
   lastId += 1;
   const id = lastId;
   setOverlays([...overlays, { id, content }]);
-  return {
-    update: (next) =>
-      setOverlays(overlays.map((overlay) => (overlay.id === id ? { id, content: next } : overlay))),
-    destroy: () => setOverlays(overlays.filter((overlay) => overlay.id !== id)),
-  };
+  return { destroy: () => setOverlays(overlays.filter((overlay) => overlay.id !== id)) };
 };
 
 const subscribe = (listener: () => void) => {

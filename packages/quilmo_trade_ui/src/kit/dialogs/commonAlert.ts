@@ -29,7 +29,7 @@ export const commonAlertShow = ({
   cancelAction,
   confirmActon,
   ...options
-}: GivenOptions & CommonAlertActions): Pick<OverlayHandle, 'destroy'> => {
+}: GivenOptions & CommonAlertActions): OverlayHandle => {
   const question = commonAlertShowObserve(options).subscribe((answer) =>
     answer === '1' ? confirmActon() : cancelAction(),
   );

@@ -1,18 +1,21 @@
 import { BackHandler } from 'react-native';
-import { type OverlayHandle, showOverlay } from '../../../kit/dialogs/OverlayRoot';
+import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
 import { shieldTaps } from '../../../kit/widgets/ClosingShield';
 import { TakeProfitView } from './TakeProfitView';
 
-let shown: OverlayHandle | undefined;
+let closeShown = () => {};
 
 /** Celebrates a profit above every screen and sheet; a further one takes the place of the first. */
 export const showTakeProfit = (profit: number, quote: string, onHidden = () => {}): void => {
-  shown?.destroy();
+  closeShown();
   // A second tap on what led here would end it before it has begun.
   shieldTaps();
-  const hide = () => {
+  const close = () => {
     backPress.remove();
     celebration.destroy();
+  };
+  const hide = () => {
+    close();
     shieldTaps();
     onHidden();
   };
@@ -21,11 +24,5 @@ export const showTakeProfit = (profit: number, quote: string, onHidden = () => {
     return true;
   });
   const celebration = showOverlay(<TakeProfitView profit={profit} quote={quote} hide={hide} />);
-  shown = {
-    ...celebration,
-    destroy: () => {
-      backPress.remove();
-      celebration.destroy();
-    },
-  };
+  closeShown = close;
 };

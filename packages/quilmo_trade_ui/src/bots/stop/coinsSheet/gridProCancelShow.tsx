@@ -47,9 +47,7 @@ const carryOut = (
 };
 
 /** Asks how to stop a bot, above every screen and sheet. A new question takes the place of an old one. */
-export const gridProCancelShow = (
-  props: GridProCancelShowProps,
-): Pick<OverlayHandle, 'destroy'> => {
+export const gridProCancelShow = (props: GridProCancelShowProps): OverlayHandle => {
   const question = askInDrawnSheet<Decision>(
     (answer) => (
       <GridProCancel
