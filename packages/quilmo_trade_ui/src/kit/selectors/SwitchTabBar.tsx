@@ -1,28 +1,18 @@
-import { useTheme } from '@kestrelvane/ui_base';
 import { memo } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Constants } from '../text/Constants';
-import { SwitchSegment } from './SwitchSegment';
-import { SwitchTrack } from './SwitchTrack';
+import { SegmentedSwitch, type SwitchLook } from './SegmentedSwitch';
 
 export enum SwitchTabItem {
   left = 0,
   right = 1,
 }
 
-interface SwitchTabBarProps {
+interface SwitchTabBarProps extends SwitchLook {
   value?: SwitchTabItem;
   onSelected?: (item: SwitchTabItem) => void;
   leftTitle: string;
   rightTitle: string;
-  titleStyle?: StyleProp<TextStyle>;
-  titleColor?: string;
-  selectedTitleColor?: string;
-  useAnim?: boolean;
-  height?: number;
-  borderRadius?: number;
   selectBorderRadius?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 const INSET = 1.5;
@@ -34,51 +24,26 @@ export const SwitchTabBar = memo(
     onSelected,
     leftTitle,
     rightTitle,
-    titleStyle,
-    titleColor,
-    selectedTitleColor,
-    useAnim,
     height = 40,
     borderRadius = height / 2,
     selectBorderRadius = height / 2 - INSET,
-    style,
+    ...look
   }: SwitchTabBarProps) => {
-    const theme = useTheme();
-    const toggle = () =>
-      onSelected?.(value === SwitchTabItem.left ? SwitchTabItem.right : SwitchTabItem.left);
-
-    const segment = (item: SwitchTabItem, title: string) => {
-      const isChosen = item === value;
-      return (
-        <SwitchSegment
-          title={title}
-          isChosen={isChosen}
-          onPress={toggle}
-          textStyle={[
-            titleStyle,
-            isChosen
-              ? { color: selectedTitleColor ?? theme.quilmo, fontWeight: Constants.bold }
-              : { color: titleColor ?? theme.c_AEB2BD_1 },
-          ]}
-        />
-      );
-    };
-
+    const isLeft = value === SwitchTabItem.left;
     return (
-      <SwitchTrack
-        estimatedWidth={Constants.screenWidth / 2}
-        knobLeft={(width) => (value === SwitchTabItem.left ? INSET : width / 2 - INSET)}
+      <SegmentedSwitch
+        {...look}
+        titles={[leftTitle, rightTitle]}
+        chosen={value}
+        onPress={() => onSelected?.(isLeft ? SwitchTabItem.right : SwitchTabItem.left)}
+        selectedTitleStyle={{ fontWeight: Constants.bold }}
+        height={height}
+        borderRadius={borderRadius}
+        knobLeft={(width) => (isLeft ? INSET : width / 2 - INSET)}
         knobWidth="50%"
         knobInset={INSET}
         knobRadius={selectBorderRadius}
-        height={height}
-        borderRadius={borderRadius}
-        useAnim={useAnim}
-        style={style}
-      >
-        {segment(SwitchTabItem.left, leftTitle)}
-        {segment(SwitchTabItem.right, rightTitle)}
-      </SwitchTrack>
+      />
     );
   },
 );
