@@ -1,20 +1,13 @@
 import { useStr, useStyle } from '@kestrelvane/ui_base';
-import type { ComponentProps, PropsWithChildren, ReactNode } from 'react';
+import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OrderCardHeadInfo } from '../card/OrderCardHeadInfo';
+import { CardHead, type CardHeadProps } from '../card/CardHead';
 import { OrderCardLoadingOverlay } from '../card/OrderCardLoadingOverlay';
 import { OrderCardStyle } from '../card/OrderCardStyle';
-import { OrderErrorReason } from '../card/OrderErrorReason';
-import type { WrappedCardProps } from '../card/OrderProfitProps';
 import { GridProOperation, type GridProOperationProps } from '../stop/GridProOperation';
 import { CardContext, useCard } from './CardContext';
 
-interface BotCardFrameProps extends PropsWithChildren {
-  card: WrappedCardProps;
-  /** What the head is to tell in place of the bot's own record. */
-  head?: Partial<ComponentProps<typeof OrderCardHeadInfo>>;
-  /** A note above the head. */
-  tip?: ReactNode;
+interface BotCardFrameProps extends PropsWithChildren<CardHeadProps> {
   /** The message of the cover that lies over the card while its bot is being changed. */
   cover?: string;
   minHeight?: number;
@@ -31,35 +24,11 @@ export const BotCardFrame = ({
 }: BotCardFrameProps) => {
   const $st = useStr();
   const frame = useStyle(OrderCardStyle);
-  const { exchangeOrder: order, symbolInfo } = card;
-  const { baseDisplay, quote, isRunning, msg } = order;
   return (
     <CardContext value={card}>
       <View style={frame.viewRootStyle}>
         <View style={[frame.viewStyle, styles.card, { minHeight }]}>
-          <OrderErrorReason
-            orderId={order.id}
-            baseDisplay={baseDisplay}
-            quote={quote}
-            orderState={order.state}
-            isRunning={isRunning}
-            msg={msg}
-            symbolInfo={symbolInfo}
-          />
-          {tip}
-          <View style={styles.head}>
-            <OrderCardHeadInfo
-              base={order.base}
-              baseDisplay={baseDisplay}
-              quote={quote}
-              orderType={order.orderType}
-              timestamp={order.timestamp}
-              closeTimestamp={order.closeTimestamp}
-              isRunning={isRunning}
-              isLeverage={order.isLeverage}
-              {...head}
-            />
-          </View>
+          <CardHead card={card} head={head} tip={tip} />
           {children}
           {cover && <OrderCardLoadingOverlay title={$st(cover)} />}
         </View>
@@ -92,6 +61,5 @@ export const CardActions = (clicks: CardActionsProps) => {
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12 },
-  head: { paddingVertical: 16 },
   actions: { marginTop: 16 },
 });

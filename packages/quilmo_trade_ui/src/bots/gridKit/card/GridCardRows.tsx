@@ -4,7 +4,7 @@ import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
 import { OrderErrorItem } from '../../card/OrderErrorItem';
 import { isLeveragedGrid } from '../../types/leveragedGrids';
-import { GridProfitInfoContainer } from './GridProfitInfoContainer';
+import { GridEarnings } from './GridEarnings';
 import { liquidationText, priceRangeText } from './gridCardTexts';
 import type { GridCardProps } from './gridCardTraits';
 
@@ -15,7 +15,6 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   const { quote, orderType, isRunning } = order;
   const isWaiting = grid.isConditionAndNotTriggered;
   const mayBeLiquidated = isLeveragedGrid(orderType);
-  const countedIn = traits.countedIn(order, grid);
   const closeReason = traits.tellsCloseReason && (
     <OrderErrorItem
       orderType={orderType}
@@ -28,22 +27,10 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   return (
     <>
       {!(isWaiting && traits.hidesProfitWhileWaiting) && (
-        <GridProfitInfoContainer
-          orderType={orderType}
-          leftTitle={$st('grid_pro_grid_profit')}
-          leftBadgeTitle={countedIn}
-          centerTitle={$st('grid_pro_unrealized_profit')}
-          centerBadgeTitle={countedIn}
-          profit={card.profit}
-          profitPercent={card.profitPercent}
-          unRealizedProfit={card.unRealizedProfit}
-          unRealizedProfitPercent={card.unRealizedProfitPercent}
-          totalProfit={card.totalProfit}
-          totalProfitPercent={card.totalProfitPercent}
-          timestamp={order.timestamp}
-          closeTimestamp={order.closeTimestamp}
+        <GridEarnings
+          card={card}
+          countedIn={traits.countedIn(order, grid)}
           triggerTime={grid.triggerTime || undefined}
-          isRunning={isRunning}
         />
       )}
       <View style={styles.row}>

@@ -4,13 +4,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import conditionIcon from '../../../resource/images/icon/grid_condition.png';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
+import { CardHead } from '../../card/CardHead';
 import { LiquidateTipContainer } from '../../card/LiquidateTipContainer';
-import { OrderCardHeadInfo } from '../../card/OrderCardHeadInfo';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
 import { OrderCardStyle } from '../../card/OrderCardStyle';
 import { OrderCardTip } from '../../card/OrderCardTip';
-import { OrderErrorReason } from '../../card/OrderErrorReason';
 import { RenderBorderContainer } from '../../card/RenderBorderContainer';
 import { GridProOperation } from '../../stop/GridProOperation';
 import { isBorrowingGrid, isLeveragedGrid } from '../../types/leveragedGrids';
@@ -25,8 +24,7 @@ export const GridCardView = (props: GridCardProps) => {
   const frame = useStyle(OrderCardStyle);
   const [extraTipHeight, setExtraTipHeight] = useState(0);
   const { exchangeOrder: order, grid, traits, layout, symbolInfo, tickerLatest, tradeApi } = props;
-  const { base, baseDisplay, quote, orderType, state, isRunning, timestamp, closeTimestamp } =
-    order;
+  const { orderType, state, isRunning, timestamp, closeTimestamp } = order;
   const isWaiting = grid.isConditionAndNotTriggered;
   const countedIn = traits.countedIn(order, grid);
   const condition = isWaiting ? conditionTip(order, grid, $st) : '';
@@ -47,30 +45,14 @@ export const GridCardView = (props: GridCardProps) => {
           {isWaiting && <OrderCardTip tipContent={condition + feeNote} tipIcon={conditionIcon} />}
         </View>
         <View style={styles.body}>
-          <OrderErrorReason
-            orderId={order.id}
-            baseDisplay={baseDisplay}
-            quote={quote}
-            orderState={state}
-            isRunning={isRunning}
-            msg={order.msg}
-            symbolInfo={symbolInfo}
+          <CardHead
+            card={props}
+            head={{
+              trend: grid.trend,
+              isConditionAndNotTriggered: isWaiting,
+              triggerTime: grid.triggerTime || undefined,
+            }}
           />
-          <View style={styles.head}>
-            <OrderCardHeadInfo
-              base={base}
-              baseDisplay={baseDisplay}
-              quote={quote}
-              timestamp={timestamp}
-              closeTimestamp={closeTimestamp}
-              orderType={orderType}
-              trend={grid.trend}
-              isRunning={isRunning}
-              isConditionAndNotTriggered={isWaiting}
-              triggerTime={grid.triggerTime || undefined}
-              isLeverage={order.isLeverage}
-            />
-          </View>
           <RenderBorderContainer
             topLeftText={$st('grid_invest_pro')}
             topLeftBadgeText={countedIn}
@@ -144,7 +126,6 @@ export const GridCardView = (props: GridCardProps) => {
 const styles = StyleSheet.create({
   tips: { paddingHorizontal: 12 },
   body: { paddingHorizontal: 12 },
-  head: { paddingVertical: 16 },
   row: { marginTop: 16 },
   gap: { height: 8 },
 });

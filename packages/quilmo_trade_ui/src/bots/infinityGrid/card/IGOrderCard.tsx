@@ -7,7 +7,7 @@ import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
 import { CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { GridProfitInfoContainer } from '../../gridKit/card/GridProfitInfoContainer';
+import { GridEarnings } from '../../gridKit/card/GridEarnings';
 import { OrderCardMode } from '../../types/orderCardEnums';
 
 const { toNormalPrice } = NumberCommonUtils;
@@ -23,7 +23,6 @@ const IgOrderCardView = (card: WrappedCardProps) => {
   const $st = useStr();
   const { cardMode } = useBotFilterInfo();
   const { exchangeOrder: order, totalProfit, totalProfitPercent } = card;
-  const { orderType, isRunning, timestamp, closeTimestamp } = order;
   const quote = order.quote.toUpperCase();
   const { totalInvest, low, transactionAmount } = order.exchangeIGOrder ?? {};
   return (
@@ -34,24 +33,9 @@ const IgOrderCardView = (card: WrappedCardProps) => {
         totalProfit={totalProfit}
         totalProfitPercent={totalProfitPercent}
       />
-      {(!isRunning || cardMode !== OrderCardMode.nanoMode) && (
+      {(!order.isRunning || cardMode !== OrderCardMode.nanoMode) && (
         <>
-          <GridProfitInfoContainer
-            orderType={orderType}
-            isRunning={isRunning}
-            timestamp={timestamp}
-            closeTimestamp={closeTimestamp}
-            leftTitle={$st('grid_pro_grid_profit')}
-            leftBadgeTitle={quote}
-            centerTitle={$st('grid_pro_unrealized_profit')}
-            centerBadgeTitle={quote}
-            profit={card.profit}
-            profitPercent={card.profitPercent}
-            unRealizedProfit={card.unRealizedProfit}
-            unRealizedProfitPercent={card.unRealizedProfitPercent}
-            totalProfit={totalProfit}
-            totalProfitPercent={totalProfitPercent}
-          />
+          <GridEarnings card={card} countedIn={quote} />
           <CardRow>
             <CardPrice title={$st('grid_current_price')} />
             <CardFigure

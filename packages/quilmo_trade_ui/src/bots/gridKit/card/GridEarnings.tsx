@@ -1,0 +1,36 @@
+import { useStr } from '@kestrelvane/ui_base';
+import type { WrappedCardProps } from '../../card/OrderProfitProps';
+import { GridProfitInfoContainer } from './GridProfitInfoContainer';
+
+interface GridEarningsProps {
+  card: WrappedCardProps;
+  /** The coin that the profits are counted in. */
+  countedIn?: string;
+  /** When a bot that had to wait for its price has started. */
+  triggerTime?: number;
+}
+
+/** The live profits of a grid's card. */
+export const GridEarnings = ({ card, countedIn, triggerTime }: GridEarningsProps) => {
+  const $st = useStr();
+  const { orderType, isRunning, timestamp, closeTimestamp } = card.exchangeOrder;
+  return (
+    <GridProfitInfoContainer
+      orderType={orderType}
+      leftTitle={$st('grid_pro_grid_profit')}
+      leftBadgeTitle={countedIn}
+      centerTitle={$st('grid_pro_unrealized_profit')}
+      centerBadgeTitle={countedIn}
+      profit={card.profit}
+      profitPercent={card.profitPercent}
+      unRealizedProfit={card.unRealizedProfit}
+      unRealizedProfitPercent={card.unRealizedProfitPercent}
+      totalProfit={card.totalProfit}
+      totalProfitPercent={card.totalProfitPercent}
+      timestamp={timestamp}
+      closeTimestamp={closeTimestamp}
+      triggerTime={triggerTime}
+      isRunning={isRunning}
+    />
+  );
+};
