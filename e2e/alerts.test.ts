@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
 
@@ -66,4 +66,34 @@ it('notifies of a crossed price, and shows the alert under History, also after a
   await loaded;
   await page.getByText('Add new alert').waitFor();
   await eventually(() => sentAlerts(page)).toContain('Below 2,900.00 USDT');
+});
+
+it('takes quick taps for one: they set a single alert, and delete a single one', async () => {
+  await setPrice(3000);
+  const { page, device } = await kestrelvane.open({
+    account: DEMO,
+    size: { width: 360, height: 640 },
+  });
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
+  );
+  await page.getByRole('button', { name: 'Alert' }).tap();
+  await page.getByText('Current Price:3,000').waitFor();
+  await page.getByRole('button', { name: '10%', exact: true }).tap();
+  const tapQuickly = async (button: Locator) => {
+    const box = await button.boundingBox();
+    for (let tap = 0; box && tap < 4; tap += 1) {
+      await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+      await page.waitForTimeout(100);
+    }
+    // Until the next tap counts again, and until a wrong one would show.
+    await page.waitForTimeout(600);
+  };
+  const bins = page.getByRole('button', { name: 'Delete' });
+  for (const count of [1, 2, 3]) {
+    await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
+    await eventually(() => bins.count()).toBe(count);
+  }
+  await tapQuickly(bins.first());
+  await eventually(() => bins.count()).toBe(2);
 });

@@ -1,4 +1,4 @@
-import { ProgressHUD, PullToRefresh, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, PullToRefresh, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
@@ -71,6 +71,7 @@ const AddAlertPage = () => {
     AlertService.setAlert({ exchange, base, quote, price, direction }).subscribe({
       next: () => {
         ProgressHUD.dismiss();
+        shieldTaps();
         toast(str('add_alert_success'));
         refresh();
       },

@@ -1,4 +1,4 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import {
   coloursOf,
   Text,
@@ -9,7 +9,7 @@ import {
   useStyle,
 } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import reopenIcon from '../../images/icon/ic_alert_reopen.png';
@@ -37,6 +37,14 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   const isSent = item.status === AlertStatus.sent;
   const isUp = direction === AlertDirection.up;
   const directionStyle = isUp ? styles.up : styles.down;
+
+  // The next alert moves up under the finger.
+  useEffect(
+    () => () => {
+      if (isDeleting.current) shieldTaps();
+    },
+    [],
+  );
 
   const remove = () => {
     if (!id || isDeleting.current) return;
