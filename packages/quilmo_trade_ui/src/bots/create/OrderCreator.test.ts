@@ -79,7 +79,7 @@ test('a page that holds an order back does so without a word', () => {
 
 test('an order that was never sent is no success', () => {
   expect(create({ outcome: of(undefined) }).heard).toEqual([-401]);
-  expect(screen.getByText(/^trade_error_unknown code: -401/)).toBeTruthy();
+  expect(screen.getByText('account_expired_relogin_content')).toBeTruthy();
 });
 
 test.each<[ExchangeOrderType, CreateOrderRequest, shown: boolean]>([
