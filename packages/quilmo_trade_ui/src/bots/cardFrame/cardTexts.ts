@@ -10,9 +10,6 @@ import { exactFigure } from '../card/exactFigure';
 
 const DEFAULT_DECIMALS = 4;
 
-/** All digits and never an exponent: prices of small coins have many zeros. */
-export const plainText = (value: DecimalInput): string => new SafeDecimal(value).toFixed();
-
 /** With the decimals of its pair; "--" while there is no price. */
 export const pairPriceText = (price: DecimalInput, symbol: ExchangeSymbol | undefined): string =>
   price === undefined || price === null

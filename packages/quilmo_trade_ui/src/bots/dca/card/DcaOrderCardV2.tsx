@@ -1,5 +1,6 @@
 import { ExchangeOrderStatus, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { type Str, useStr } from '@kestrelvane/ui_base';
+import { plainText } from '../../../kit/text/figureTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { getFormatTimeLasting } from '../../card/duration';
 import { exactFigure } from '../../card/exactFigure';
@@ -11,7 +12,7 @@ import { RetryViewHOC } from '../../card/RetryViewHOC';
 import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
 import { CardDetails, CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { pairPriceText, plainText } from '../../cardFrame/cardTexts';
+import { pairPriceText } from '../../cardFrame/cardTexts';
 
 /** "24 h", or "30 m" below an hour. */
 const frequencyText = (seconds: number, $st: Str): string => {

@@ -1,6 +1,7 @@
-import { type AIGridStrategy, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import type { AIGridStrategy } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
+import { percentText } from '../../../kit/text/figureTexts';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 
 interface AIStrategyCardProps {
@@ -15,9 +16,6 @@ interface AIStrategyCardProps {
 
 const BACK_TEST_DAYS = 7;
 
-const percentOf = (fraction: number) =>
-  NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100), false);
-
 export const AIStrategyCard = ({
   theme,
   $st,
@@ -29,7 +27,7 @@ export const AIStrategyCard = ({
 }: AIStrategyCardProps) => {
   const { top, bottom, symbol, profitPerGrid } = params;
   const grids = strategy && `(${strategy.grid_count} ${$st('trade_grid_count')})`;
-  const profits = profitPerGrid?.map(percentOf).join('~') || '--';
+  const profits = profitPerGrid?.map(percentText).join('~') || '--';
   const { rise, fall } = coloursOf(theme);
   const waiting = isUnreachable ? $st('network_error') : '--';
   const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
@@ -39,7 +37,7 @@ export const AIStrategyCard = ({
       rows={[
         {
           title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-          value: strategy ? percentOf(strategy.annualized) : noStrategy,
+          value: strategy ? percentText(strategy.annualized) : noStrategy,
           colour: strategy && strategy.annualized < 0 ? fall : rise,
         },
         {

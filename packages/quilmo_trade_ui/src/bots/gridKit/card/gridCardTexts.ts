@@ -1,13 +1,6 @@
-import {
-  type ExchangeOrder,
-  GRID_TREND,
-  type InnerOrderInfo,
-  SafeDecimal,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, GRID_TREND, type InnerOrderInfo } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-
-/** All digits and never an exponent: prices of small coins have many zeros. */
-const plainText = (value: number) => new SafeDecimal(value).toFixed();
+import { plainText } from '../../../kit/text/figureTexts';
 
 export const priceRangeText = ({ low, high }: InnerOrderInfo): string =>
   `${plainText(low)} - ${plainText(high)}`;

@@ -1,15 +1,8 @@
-import {
-  ExchangeOrderType,
-  type GridProParam,
-  NumberCommonUtils,
-  SafeDecimal,
-} from '@kestrelvane/trade_lib';
+import { ExchangeOrderType, type GridProParam } from '@kestrelvane/trade_lib';
 import type { UserParams } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
+import { percentText } from '../../../kit/text/figureTexts';
 import type { ConfirmItem } from '../confirm/GridProConfirm';
-
-const percentOf = (fraction: number) =>
-  NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100), false);
 
 /** A new grid's parameters, one line each; those that were left empty have none. */
 export const createCheckParamsAlertItems = (
@@ -25,7 +18,7 @@ export const createCheckParamsAlertItems = (
     item('grid_param_invest_earn', earnCoinDisplay),
     item('trade_price_range', `${grid.bottom}-${grid.top}`),
     item('gird_row_count', String(grid.row)),
-    item('trade_profit_per_grid_no_fee', profitPerGrid.map(percentOf).join('-')),
+    item('trade_profit_per_grid_no_fee', profitPerGrid.map(percentText).join('-')),
     useAllCoins
       ? item('trade_grid_per_volume', `${invest} ${symbol.baseDisplay}`)
       : item('trade_investment', `${invest} ${earnCoinDisplay}`),

@@ -7,6 +7,7 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { toast } from '../../../kit/feedback/toast';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
+import { percentText } from '../../../kit/text/figureTexts';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FigureRow } from '../../create/FigureRow';
@@ -15,7 +16,7 @@ import { StrategyCard } from '../../gridKit/form/StrategyCard';
 import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
 import { investmentOf, useInfinityGrid } from './useInfinityGrid';
 
-const { formatterDecimalToStr, toNormalPrice, toPercent } = NumberCommonUtils;
+const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
 const BACK_TEST_DAYS = 30;
 
@@ -79,7 +80,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         rows={[
           {
             title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-            value: strategy ? toPercent(SafeDecimal.mul(strategy.reward, 100), false) : noStrategy,
+            value: strategy ? percentText(strategy.reward) : noStrategy,
             colour: strategy && strategy.reward < 0 ? colours.fall : colours.rise,
           },
           {
@@ -88,7 +89,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
           },
           {
             title: $st('trade_ig_ai_profit_per_grid'),
-            value: proposed(toPercent(SafeDecimal.mul(rate, 100), false)),
+            value: proposed(percentText(rate)),
           },
         ]}
         copyText={$st(strategy ? 'trade_copy_params_to_manual' : 'trade_selector_manual_type')}

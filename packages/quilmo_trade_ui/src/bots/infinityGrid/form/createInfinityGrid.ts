@@ -13,12 +13,13 @@ import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of }
 import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { percentText } from '../../../kit/text/figureTexts';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { GridCheckParamsAlertShow } from '../../gridKit/confirm/GridCheckParamsAlertShow';
 import { AlertIfUserNeedSubmitText } from '../../note/notePrompt';
 
-const { formatterDecimalToStr, toPercent } = NumberCommonUtils;
+const { formatterDecimalToStr } = NumberCommonUtils;
 
 const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGridParams) =>
   AlertIfUserNeedSubmitText(
@@ -36,7 +37,6 @@ const askForNote = (form: BaseTradingProps, { investText, symbol }: InfinityGrid
 /** Shows the parameters once more. Goes on only when they are confirmed. */
 const confirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGridParams) => {
   const { symbol, low, investText, takeProfitPrice, stopLostPrice } = params;
-  const rate = toPercent(SafeDecimal.mul(params.profitRatePerGrid, 100), false);
   const item = (id: string, value: string) => ({ title: $st(id), value });
   return GridCheckParamsAlertShow(
     theme,
@@ -44,7 +44,7 @@ const confirm = ({ $st, themeData: theme }: BaseTradingProps, params: InfinityGr
     [
       item('sort_pair', `${symbol.baseDisplay}/${symbol.quote}`),
       item('trading_bottom_price', low),
-      item('grid_profit_per_grid', rate),
+      item('grid_profit_per_grid', percentText(params.profitRatePerGrid)),
       item('trading_total_investment', investText),
       ...(takeProfitPrice ? [item('trade_take_profit', takeProfitPrice)] : []),
       ...(stopLostPrice ? [item('trade_stop_loss', stopLostPrice)] : []),

@@ -1,7 +1,8 @@
-import { ExchangeOrderStatus, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { coloursOf, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
+import { plainText } from '../../../kit/text/figureTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { exactFigure } from '../../card/exactFigure';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
@@ -16,9 +17,6 @@ import { OrderCardAnnualProfit, OrderCardInterval } from './tickingItems';
 import { useStoppedId } from './useStoppedId';
 
 const { getFormatValueString, formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
-
-/** All digits and never an exponent: prices of small coins have many zeros. */
-const priceText = (price: number) => new SafeDecimal(price).toFixed();
 
 interface CellsProps {
   left: ReactNode;
@@ -52,7 +50,7 @@ const GridOrderCardView = (card: WrappedCardProps) => {
     <OrderCardInfoItem title={title} value={value} alignItemsValue={alignItemsValue} />
   );
   const stopTitle = $st('grid_stop_loss_price', { quote });
-  const stop = grid.stop ? priceText(grid.stop) : '--';
+  const stop = grid.stop ? plainText(grid.stop) : '--';
   const action = (id: string, onPress: () => void) => (
     <Pressable role="button" onPress={onPress} hitSlop={12}>
       <OrderCardText fontSize={11} color={text}>
@@ -79,12 +77,12 @@ const GridOrderCardView = (card: WrappedCardProps) => {
         />
         <View style={styles.rows}>
           <Cells
-            left={item($st('grid_high_price', { quote }), priceText(grid.high))}
+            left={item($st('grid_high_price', { quote }), plainText(grid.high))}
             middle={item($st('gird_row_count'), String(grid.number))}
             right={item($st('grid_value'), toNormalPrice(grid.amount), 'flex-end')}
           />
           <Cells
-            left={item($st('grid_low_price', { quote }), priceText(grid.low))}
+            left={item($st('grid_low_price', { quote }), plainText(grid.low))}
             middle={item($st('grid_transaction'), String(grid.transactionAmount || '--'))}
             right={
               isSubmitted ? (

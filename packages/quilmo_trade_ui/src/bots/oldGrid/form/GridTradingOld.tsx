@@ -1,9 +1,10 @@
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { GridTradingUtils, GridUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
+import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
@@ -12,7 +13,7 @@ import { GridTradingHeaderView, type OldGridPanel } from './GridTradingHeaderVie
 import { GridTradingOldAI } from './GridTradingOldAI';
 import { GridTradingOldManual, type GridTradingOldManualHandle } from './GridTradingOldManual';
 
-const { formatterDecimalToStr, toPercent } = NumberCommonUtils;
+const { formatterDecimalToStr } = NumberCommonUtils;
 
 interface Copy {
   exchangeOrder?: CopiedOrder;
@@ -38,7 +39,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
 
   const isWithout = !strategy && !isLoading;
   const noReward = isWithout ? $st('trade_symbol_ai_no_result') : '--%';
-  const reward = strategy ? toPercent(SafeDecimal.mul(strategy.annualized, 100), false) : noReward;
+  const reward = strategy ? percentText(strategy.annualized) : noReward;
   const takeProposal = () => {
     if (!strategy) return;
     const { high, low, grid_count } = strategy;

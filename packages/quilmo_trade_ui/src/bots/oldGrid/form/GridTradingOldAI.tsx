@@ -1,9 +1,9 @@
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { concatMap, EMPTY } from 'rxjs';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { toast } from '../../../kit/feedback/toast';
+import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
 import { TradeSlider } from '../../../kit/widgets/TradeSlider';
 import { FigureRow } from '../../create/FigureRow';
@@ -14,9 +14,6 @@ import { volumeForShare } from './volumeForShare';
 
 /** The price moves while the bot begins: a part of the balance must stay free. */
 const LARGEST_SHARE = 0.95;
-
-const percentOf = (fraction: number) =>
-  NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100), false);
 
 /** A grid as the service proposes it: the user says only which share of the balance it gets. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
@@ -58,7 +55,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
     <FigureRow theme={themeData} title={title} value={value} />
   );
   const proposed = (value: string) => (aiItem ? value : $st('trade_please_set_myself'));
-  const profitText = profits?.map(percentOf).join('~') ?? '--';
+  const profitText = profits?.map(percentText).join('~') ?? '--';
   return (
     <View style={styles.panel}>
       {row(`${$st('trade_price_range')} (${symbol.quote}):`, proposed(`${low}-${high}`))}
@@ -68,7 +65,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       )}
       {row(
         `${$st('trade_investment')} :`,
-        proposed(`${invest} ${symbol.quote}(${percentOf(share)})`),
+        proposed(`${invest} ${symbol.quote}(${percentText(share)})`),
       )}
       {tip ? (
         <PText style={[styles.tip, { color: colours.warning }]}>{tip}</PText>

@@ -6,8 +6,8 @@ import {
   SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { plainText } from '../../../kit/text/figureTexts';
 import type { Progress } from '../../card/ProgressPanel';
-import { plainText } from '../../cardFrame/cardTexts';
 
 interface BasketAtWork {
   $st: Str;

@@ -9,8 +9,8 @@ import {
   SmartRebalanceSubType,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { plainText } from '../../../kit/text/figureTexts';
 import { countdownText } from '../../card/duration';
-import { plainText } from '../../cardFrame/cardTexts';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
 const NAMED_COINS = 3;

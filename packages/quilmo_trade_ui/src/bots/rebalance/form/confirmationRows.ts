@@ -1,11 +1,7 @@
-import {
-  NumberCommonUtils,
-  SafeDecimal,
-  SmartRebalanceMode,
-  type SmartRebalanceParam,
-} from '@kestrelvane/trade_lib';
+import { SafeDecimal, SmartRebalanceMode, type SmartRebalanceParam } from '@kestrelvane/trade_lib';
 import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
+import { percentText } from '../../../kit/text/figureTexts';
 import type { ConfirmationRow } from './SecondCheckSheet';
 
 const HOUR = 60;
@@ -24,8 +20,7 @@ const ruleText = (request: SmartRebalanceParam, $st: Str): string => {
   if (request.rebalance_trigger_type === SmartRebalanceMode.periodic) {
     return $st('sr_rebalance_strategy_mode', { value: periodText(param, $st) });
   }
-  const percent = NumberCommonUtils.toPercent(SafeDecimal.mul(param, 100), false);
-  return $st('sr_enter_alert_trigger_threshold_desc', { percent });
+  return $st('sr_enter_alert_trigger_threshold_desc', { percent: percentText(param) });
 };
 
 export const investmentRow = (

@@ -6,8 +6,8 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
+import { plainText } from '../../../kit/text/figureTexts';
 import type { OrderCardHost } from '../../card/OrderCardProps';
-import { plainText } from '../../cardFrame/cardTexts';
 import { InvestmentSheet } from './InvestmentSheet';
 import { MONEY_DECIMALS, useInvestmentMove } from './useInvestmentMove';
 

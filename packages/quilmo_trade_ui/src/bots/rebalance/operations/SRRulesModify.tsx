@@ -1,10 +1,4 @@
-import {
-  type ExchangeOrder,
-  NumberCommonUtils,
-  SafeDecimal,
-  SmartRebalanceMode,
-  type TradeAPIImpl,
-} from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, SmartRebalanceMode, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -14,6 +8,7 @@ import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar
 import { OptionRow } from '../../../kit/sheets/OptionRow';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { TitledSheet } from '../../../kit/sheets/TitledSheet';
+import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
 import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';
 import { basketRefusalText } from './maintenance';
@@ -38,7 +33,7 @@ const pause = (type: SmartRebalanceMode, $st: Str): SRRuleOption => ({
 const optionsOf = (type: SmartRebalanceMode, $st: Str): SRRuleOption[] => {
   if (type === threshold) {
     const options = DEVIATIONS.map((timeValue) => {
-      const period = NumberCommonUtils.toPercent(SafeDecimal.mul(timeValue, 100), false);
+      const period = percentText(timeValue);
       return { name: $st('sr_rules_modify_by_percent_interval', { period }), type, timeValue };
     });
     return [...options, pause(type, $st)];

@@ -1,5 +1,6 @@
 import { ExchangeOrderType, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
+import { plainText } from '../../../kit/text/figureTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -14,7 +15,7 @@ import {
   CardRow,
 } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { pairPriceText, plainText, shareText } from '../../cardFrame/cardTexts';
+import { pairPriceText, shareText } from '../../cardFrame/cardTexts';
 import { SmartTradeFrame } from '../../cardFrame/SmartTradeFrame';
 import { trailingProfit } from './trailingProfit';
 

@@ -1,12 +1,12 @@
 import { ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
+import { plainText } from '../../../kit/text/figureTexts';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { CardActions } from '../../cardFrame/BotCardFrame';
 import { CardDetails, CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { plainText } from '../../cardFrame/cardTexts';
 import { SmartTradeFrame } from '../../cardFrame/SmartTradeFrame';
 import { followsHigh, HighestPrice, SalePrice, TrailingPercent } from '../../cardFrame/saleFigures';
 import { trailingProfit } from './trailingProfit';

@@ -6,6 +6,7 @@ import {
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
+import { plainText } from '../../../kit/text/figureTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { exactFigure } from '../../card/exactFigure';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -13,7 +14,7 @@ import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { BotCardFrame, CardActions } from '../../cardFrame/BotCardFrame';
 import { CardEndRow, CardFigure, CardPrice, CardRow } from '../../cardFrame/CardRow';
 import { CardSummary } from '../../cardFrame/CardSummary';
-import { filledText, plainText } from '../../cardFrame/cardTexts';
+import { filledText } from '../../cardFrame/cardTexts';
 import { TrailingPercent } from '../../cardFrame/saleFigures';
 import {
   OFFER_HEIGHT,

@@ -4,12 +4,12 @@ import {
   GRID_TREND,
   GRID_TYPE,
   NumberCommonUtils,
-  SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
+import { percentText, plainText } from '../../../../kit/text/figureTexts';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
 import type { ProOrderDetail } from '../parseProOrder';
@@ -28,12 +28,9 @@ interface ParamCardProps {
 /** The id of a title, and what stands below it. */
 type Figure = [titleId: string, value: string];
 
-const { effectiveDecimal, toPercent } = NumberCommonUtils;
+const { effectiveDecimal } = NumberCommonUtils;
 
 const FALLBACK_DECIMALS = 8;
-
-const plainText = (value?: number) => new SafeDecimal(value).toFixed();
-const percentText = (share: number) => toPercent(SafeDecimal.mul(share, 100), false);
 
 /** As many decimals as the pair has, if that is known. */
 const cut = (value: number | undefined, decimals: number | undefined) =>

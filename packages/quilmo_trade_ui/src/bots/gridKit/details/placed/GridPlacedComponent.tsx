@@ -14,6 +14,7 @@ import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
 import { ListHead, LiveList, smallPortions } from '../LiveList';
 import { ProfitHeader } from '../profit/ProfitHeader';
+import { isPairedGrid } from '../transactions/pairedTransactions';
 import { GridDetailSlideBar } from './GridDetailSlideBar';
 import { GridPlacedOrderItem, type SeenRows, SeenRowsContext } from './GridPlacedOrderItem';
 import { OldPlacedHeader } from './OldPlacedHeader';
@@ -38,9 +39,6 @@ interface GridPlacedComponentProps {
 const HOLDINGS_SINCE = 1583748000000;
 
 const FIRST_ROWS = 20;
-
-const isPairedGrid = ({ orderType }: ExchangeOrder) =>
-  orderType === ExchangeOrderType.ig || orderType === ExchangeOrderType.grid;
 
 const columnTitles = [
   'grid_placed_buy_price',
@@ -120,7 +118,7 @@ export const GridPlacedComponent = memo(
     const isRunning = order.state === ExchangeOrderStatus.submitted;
 
     const shared = { $st, base, quote, theme, gridOrderInfo: order, buySellDataList: rows };
-    const summary = isPairedGrid(order) ? (
+    const summary = isPairedGrid(order.orderType) ? (
       <ProfitHeader quote={quote} gridOrderInfo={order} dataProviderApi={dataProviderApi} />
     ) : order.timestamp >= HOLDINGS_SINCE ? (
       <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
+import { SideBadge } from './SideBadge';
 
 interface ExchangeOrderCardProps {
   order: ExchangeOrder;
@@ -69,11 +70,11 @@ export const ExchangeOrderCard = ({
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <PText style={[styles.badge, { backgroundColor: colour, color: onBrand }]}>
+        <SideBadge background={colour} colour={onBrand}>
           {isFuture
             ? $st(futureOperation(isBuy, trend))
             : $st(`grid_transaction_${side}`, { base })}
-        </PText>
+        </SideBadge>
         <PText style={[styles.small, { color: textSoft }]}>
           {dateFormatter.year_minute(order.lastTradeTime || order.timestamp)}
         </PText>
@@ -93,13 +94,6 @@ export const ExchangeOrderCard = ({
 const styles = StyleSheet.create({
   card: { paddingVertical: 10 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  badge: {
-    paddingHorizontal: 6,
-    borderRadius: 3,
-    fontSize: 11,
-    lineHeight: 17,
-    overflow: 'hidden',
-  },
   small: { fontSize: 11, lineHeight: 15 },
   figures: { flexDirection: 'row', gap: 8, marginTop: 8 },
   figure: { flex: 1 },

@@ -18,6 +18,7 @@ import type { DetailSymbol } from '../DetailSymbol';
 import { LatestPrice } from '../LiveList';
 import { ExchangeOrderCard } from './ExchangeOrderCard';
 import { PairedInfoTag, type PairedTransactionItem } from './pairedTransactions';
+import { SideBadge } from './SideBadge';
 
 export interface GridSpreadCardViewProps {
   data: PairedTransactionItem;
@@ -72,9 +73,9 @@ const Details = (props: GridSpreadCardViewProps) => {
       {sellOrder && <ExchangeOrderCard {...props} order={sellOrder} isFuture={isFuture} />}
       {willBeSold && (
         <View style={styles.waiting}>
-          <PText style={[styles.badge, { backgroundColor: field, color: textSoft }]}>
+          <SideBadge background={field} colour={textSoft}>
             {$st('grid_transaction_sell', { base })}
-          </PText>
+          </SideBadge>
           <PText style={[styles.note, { color: textSoft }]}>
             {$st('grid_transaction_to_sold', { base })}
           </PText>
@@ -172,13 +173,6 @@ const styles = StyleSheet.create({
   arrow: { width: 10, height: 6, marginLeft: 8 },
   details: { paddingBottom: 12 },
   waiting: { alignItems: 'flex-start', gap: 8, paddingVertical: 10 },
-  badge: {
-    paddingHorizontal: 6,
-    borderRadius: 3,
-    fontSize: 11,
-    lineHeight: 17,
-    overflow: 'hidden',
-  },
   note: { flexShrink: 1, fontSize: 11, lineHeight: 16 },
   tip: { flexDirection: 'row', gap: 6, paddingTop: 10 },
   tipIcon: { width: 14, height: 14, marginTop: 1 },

@@ -25,6 +25,7 @@ export interface PairedTransactionItem extends GridPairedOrder {
   rank?: number;
 }
 
+/** The two oldest kinds: they earn what a sale brings beyond the cost of its coins. */
 export const isPairedGrid = (orderType: string): boolean =>
   orderType === ExchangeOrderType.grid || orderType === ExchangeOrderType.ig;
 
