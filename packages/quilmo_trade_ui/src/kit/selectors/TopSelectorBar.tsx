@@ -22,7 +22,7 @@ interface InnerItem {
   menuItemName: string;
 }
 
-export interface TopSelectorItem {
+interface TopSelectorItem {
   key: string;
   name: string;
   /** Finer choices, in a menu of their own. */

@@ -7,7 +7,7 @@ import { copiedInputs } from '../../gridKit/form/gridInputs';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFields';
 
-export interface GridTradingLeverageProps extends BorrowingGridProps {
+interface GridTradingLeverageProps extends BorrowingGridProps {
   orderType: 'leverage_grid' | 'short_leverage_grid';
   trend: GRID_TREND;
   /** The coin that the bot invests, borrows and earns, and its name on the screen. */

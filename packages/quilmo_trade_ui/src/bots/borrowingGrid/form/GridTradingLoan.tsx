@@ -8,7 +8,7 @@ import { copiedInputs, NO_FIGURES } from '../../gridKit/form/gridInputs';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFields';
 
-export interface GridTradingLoanProps extends BorrowingGridProps {
+interface GridTradingLoanProps extends BorrowingGridProps {
   orderType: 'loan_grid';
 }
 

@@ -4,7 +4,7 @@ import { pairFiguresOf } from '../../gridKit/form/pairFigures';
 import type { ClassicGridProps } from './classicGridTypes';
 
 /** What the user has typed and chosen, as it stands in the fields. */
-export interface ClassicGridFields {
+interface ClassicGridFields {
   earnCoin: string;
   earnCoinDisplay: string;
   trend: GRID_TREND;

@@ -20,7 +20,7 @@ import bullishGreen from '../../../resource/images/grid_bullish_green.png';
 import bullishRed from '../../../resource/images/grid_bullish_red.png';
 import type { ConfirmItem } from './GridProConfirm';
 
-export interface ConfirmButton {
+interface ConfirmButton {
   /** What a press answers. */
   key: string;
   title: string;

@@ -13,7 +13,7 @@ export interface ConfirmItem {
   value?: string;
 }
 
-export interface GridProConfirmProps {
+interface GridProConfirmProps {
   /** The names of the two coins on the screen. */
   base: string;
   quote: string;

@@ -5,7 +5,7 @@ import type { HelpTip } from '../../../kit/inputs/HelpBadge';
 import { LabelInput } from '../../../kit/inputs/LabelInput';
 import { DetailFrame, type FieldDetail } from './DetailFrame';
 
-export interface DetailLabelInputProps extends FieldDetail {
+interface DetailLabelInputProps extends FieldDetail {
   theme: ThemeData;
   value: string;
   onTextChanged: (text: string) => void;

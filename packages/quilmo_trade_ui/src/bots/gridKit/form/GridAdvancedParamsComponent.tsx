@@ -6,7 +6,7 @@ import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar
 import { SwitchTabBar3, SwitchTabType } from '../../../kit/selectors/SwitchTabBar3';
 import { SettingSwitchRow } from './SettingSwitchRow';
 
-export interface GridAdvancedParamsProps {
+interface GridAdvancedParamsProps {
   themeData: ThemeData;
   $st: Str;
   orderType: ExchangeOrderType;

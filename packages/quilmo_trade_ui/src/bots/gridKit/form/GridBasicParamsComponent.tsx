@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { DetailLabelInput } from './DetailLabelInput';
 
-export interface GridBasicParamsProps {
+interface GridBasicParamsProps {
   themeData: ThemeData;
   $st: Str;
   symbol: ExchangeSymbol;

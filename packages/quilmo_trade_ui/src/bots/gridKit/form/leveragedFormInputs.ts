@@ -8,7 +8,7 @@ export interface LeveragedFormProps extends BaseTradingProps {
   orderType: GridProParam['type'];
 }
 
-export interface LeveragedGridFields extends GridInputs {
+interface LeveragedGridFields extends GridInputs {
   /** Of the last press on the button: a new press checks anew. */
   pressedAt: number;
 }

@@ -9,7 +9,7 @@ import {
 const PATIENCE = 5 * 60 * 1000;
 
 /** Watches over a bot that opens or closes; times in milliseconds. */
-export interface StuckWatch {
+interface StuckWatch {
   /** The server's record that was heard last. */
   record?: unknown;
   openingSince?: number;

@@ -9,7 +9,7 @@ import type { InfinityFields } from './useInfinityGrid';
 const { IG_INVEST_COIN_TYPE } = LocalStorageKeys;
 
 /** As typed; the rate is in per cent. */
-export type InfinityInputs = Required<InfinityFields>;
+type InfinityInputs = Required<InfinityFields>;
 
 /** What goes with a bot; the rest stays for the next one on the pair. */
 export const NO_FIGURES = {

@@ -15,13 +15,13 @@ import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 
 const { toFix, toNormalPrice, effectiveDecimal } = NumberCommonUtils;
 
-export interface AllocationRow {
+interface AllocationRow {
   title: string;
   value: string;
   currency: string;
 }
 
-export interface AllocationSection {
+interface AllocationSection {
   title?: string;
   rows: AllocationRow[];
   note?: string;

@@ -4,7 +4,7 @@ import { Constants } from '../../../../kit/text/Constants';
 import { CurrencyText } from '../../../../kit/text/CurrencyText';
 import { PText } from '../../../../kit/text/PText';
 
-export interface HeaderColumn {
+interface HeaderColumn {
   title: string;
   value: string;
   currency: string;

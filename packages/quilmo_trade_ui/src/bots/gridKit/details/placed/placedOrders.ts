@@ -77,7 +77,7 @@ const sum = (orders: readonly (PlacedOrder | undefined)[], withPrice: boolean): 
     )
     .toNumber();
 
-export interface OpenSums {
+interface OpenSums {
   openBase: number;
   openQuote: number;
 }

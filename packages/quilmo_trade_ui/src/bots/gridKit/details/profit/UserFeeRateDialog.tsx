@@ -81,7 +81,7 @@ const UserFeeRateDialog = ({
   );
 };
 
-export interface FeeRateChange
+interface FeeRateChange
   extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | 'defaultFee'> {
   exchange: string;
   orderId: string;
