@@ -1,5 +1,6 @@
-import { type PropsWithChildren, type ReactNode, useSyncExternalStore } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { createShared } from '../hooks/createShared';
 import { ClosingShield } from '../widgets/ClosingShield';
 
 /**
@@ -16,36 +17,19 @@ export interface OverlayHandle {
   destroy(): void;
 }
 
-let overlays: readonly Overlay[] = [];
+const overlays = createShared<readonly Overlay[]>([]);
 let lastId = 0;
-const listeners = new Set<() => void>();
-
-const setOverlays = (next: readonly Overlay[]) => {
-  overlays = next;
-  for (const listener of listeners) {
-    listener();
-  }
-};
 
 export const showOverlay = (content: ReactNode): OverlayHandle => {
   lastId += 1;
   const id = lastId;
-  setOverlays([...overlays, { id, content }]);
-  return { destroy: () => setOverlays(overlays.filter((overlay) => overlay.id !== id)) };
+  overlays.change((shown) => [...shown, { id, content }]);
+  return { destroy: () => overlays.change((shown) => shown.filter((each) => each.id !== id)) };
 };
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
-
-const getOverlays = () => overlays;
 
 /** Mounted once, around all that overlays must cover and below the theme's provider. */
 export const OverlayRoot = ({ children }: PropsWithChildren) => {
-  const shown = useSyncExternalStore(subscribe, getOverlays);
+  const shown = overlays.useValue();
   return (
     <>
       {children}

@@ -1,6 +1,6 @@
 import { Text } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { useGlide } from '../hooks/useGlide';
 
 const AnimatedText = Animated.createAnimatedComponent(Text);
 
@@ -24,19 +24,7 @@ export const FloatingLabel = ({
   side = 'left',
   style,
 }: FloatingLabelProps) => {
-  const [position] = useState(() => new Animated.Value(isRaised ? 1 : 0));
-
-  useEffect(() => {
-    const move = Animated.timing(position, {
-      toValue: isRaised ? 1 : 0,
-      duration: 200,
-      // Position and font size can't be animated natively.
-      useNativeDriver: false,
-    });
-    move.start();
-    return () => move.stop();
-  }, [position, isRaised]);
-
+  const position = useGlide(isRaised ? 1 : 0);
   const top = position.interpolate({ inputRange: [0, 1], outputRange: [restingTop, -8] });
   const fontSize = position.interpolate({ inputRange: [0, 1], outputRange: [13, 12] });
   return (

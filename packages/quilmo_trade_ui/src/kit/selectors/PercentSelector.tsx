@@ -16,7 +16,7 @@ interface PercentSelectorProps {
   selectTextColor?: string;
 }
 
-const percentText = (share: number) => `${new SafeDecimal(share).mul(100).trunc()}%`;
+const wholePercent = (share: number) => `${new SafeDecimal(share).mul(100).trunc()}%`;
 
 export const PercentSelector = memo(
   ({
@@ -55,7 +55,7 @@ export const PercentSelector = memo(
                   : { color: itemTextColor },
               ]}
             >
-              {percentText(item)}
+              {wholePercent(item)}
             </PText>
           </Pressable>
         );

@@ -10,9 +10,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useGlide } from '../hooks/useGlide';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
-import { useKnobSlide } from './useKnobSlide';
 
 /** What the owner of a switch may change of its look. */
 export interface SwitchLook {
@@ -49,7 +49,7 @@ export const SegmentedSwitch = ({
   selectedTitleStyle,
   titleColor,
   selectedTitleColor,
-  useAnim,
+  useAnim = false,
   height,
   borderRadius,
   style,
@@ -60,7 +60,7 @@ export const SegmentedSwitch = ({
 }: SegmentedSwitchProps) => {
   const theme = useTheme();
   const [width, setWidth] = useState(Constants.screenWidth / titles.length);
-  const left = useKnobSlide(knobLeft(width), useAnim);
+  const left = useGlide(knobLeft(width), useAnim);
   const normal = { color: titleColor ?? theme.c_AEB2BD_1 };
   const selected = [{ color: selectedTitleColor ?? theme.quilmo }, selectedTitleStyle];
   return (

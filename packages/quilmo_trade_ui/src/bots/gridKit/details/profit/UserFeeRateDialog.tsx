@@ -81,8 +81,7 @@ const UserFeeRateDialog = ({
   );
 };
 
-interface FeeRateChange
-  extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | 'defaultFee'> {
+interface FeeRateChange extends Pick<UserFeeRateDialogProps, 'theme' | '$st' | 'defaultFee'> {
   exchange: string;
   orderId: string;
   tradeApi?: TradeAPIImpl;

@@ -1,0 +1,21 @@
+import { useSyncExternalStore } from 'react';
+
+/** A value that plain functions change, and that draws anew whoever reads it by `useValue`. */
+export const createShared = <Value>(initial: Value) => {
+  let value = initial;
+  const listeners = new Set<() => void>();
+  const subscribe = (listener: () => void) => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  };
+  const get = () => value;
+  return {
+    change(next: (last: Value) => Value) {
+      value = next(value);
+      for (const listener of listeners) listener();
+    },
+    useValue: () => useSyncExternalStore(subscribe, get),
+  };
+};
