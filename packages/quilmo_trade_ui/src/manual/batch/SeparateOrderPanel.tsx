@@ -1,5 +1,5 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
-import { useColours, useStr, useStyle } from '@kestrelvane/ui_base';
+import { useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, Keyboard, View } from 'react-native';
 import { useLadder } from '../../bots/separate/form/useLadder';
@@ -7,7 +7,7 @@ import { LabelInput2 } from '../../kit/inputs/LabelInput2';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../kit/text/PText';
 import { UiUtils } from '../../kit/text/UiUtils';
-import { TradeSlider } from '../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../kit/widgets/ShareSlider';
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import { buyandSellViewStyle } from '../panel/buyandSellViewStyle';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
@@ -22,7 +22,6 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
   const { leverageCoinInfo, symbol } = panel;
   const { baseDisplay, quote, precision = 0, amount = 0 } = symbol;
   const str = useStr();
-  const colours = useColours();
   const styles = useStyle(buyandSellViewStyle);
   const appSheet = useAppSheet();
   const { params, change, gridType, setGridType, submit } = useLadder({
@@ -83,14 +82,10 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
         <PText style={styles.title}>{str('trade_vol')}</PText>
         <PText style={styles.content}>{`= ${params.volume} ${quote}`}</PText>
       </View>
-      <TradeSlider
-        aria-label={str('grid_balance_available')}
-        progress={params.investPercent}
-        mainColor={colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) =>
-          change({ progress: nativeEvent.progress || 0, source: 'slider' })
-        }
+      <ShareSlider
+        title={str('grid_balance_available')}
+        share={params.investPercent}
+        onMoved={(progress) => change({ progress, source: 'slider' })}
       />
       <PanelFooter
         isBuy={isBuy}

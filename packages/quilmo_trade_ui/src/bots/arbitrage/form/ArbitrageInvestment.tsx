@@ -2,7 +2,7 @@ import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import type { ArbitrageUserParams } from '@kestrelvane/trade_processors';
 import { coloursOf, type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import type { ArbitrageInputs } from './useArbitrageInputs';
@@ -35,7 +35,7 @@ interface ArbitrageInvestmentProps {
 export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestmentProps) => {
   const $st = useStr();
   const theme = useTheme();
-  const { warning, brand, edge } = coloursOf(theme);
+  const { warning } = coloursOf(theme);
   const { minInvest: min, precision } = params;
   const title = $st('trade_total_investment');
   const bounds = unit && min ? ` (${$st('trade_invest_range_min', { min })} ${unit})` : '';
@@ -50,14 +50,11 @@ export const ArbitrageInvestment = ({ params, unit, onChange }: ArbitrageInvestm
         onTextChanged={(text) => onChange({ source: 'text', text })}
         precision={precision}
       />
-      <TradeSlider
-        aria-label={title}
-        progress={params.investPercent}
-        mainColor={wrong ? warning : brand}
-        bgColor={edge}
-        onProgressChanged={({ nativeEvent }) =>
-          onChange({ source: 'slider', progress: nativeEvent.progress || 0 })
-        }
+      <ShareSlider
+        title={title}
+        share={params.investPercent}
+        isRefused={wrong !== undefined}
+        onMoved={(progress) => onChange({ source: 'slider', progress })}
       />
       <FigureRow
         theme={theme}

@@ -14,7 +14,7 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBot } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
@@ -122,22 +122,20 @@ export const GridTradingMoon = ({
       }),
     );
 
-  const { brand, warning, edge } = coloursOf(themeData);
   return (
     <FormPage>
       <LabelInput2
         label={investmentLabel(params, quote, $st)}
-        tintColor={isRefused ? warning : undefined}
+        tintColor={isRefused ? coloursOf(themeData).warning : undefined}
         value={params.invest}
         onTextChanged={setText}
         precision={precision ?? 0}
       />
-      <TradeSlider
-        aria-label={investmentTitle(params, $st)}
-        progress={params.investPercent}
-        mainColor={isReady ? brand : warning}
-        bgColor={edge}
-        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
+      <ShareSlider
+        title={investmentTitle(params, $st)}
+        share={params.investPercent}
+        isRefused={!isReady}
+        onMoved={setSlider}
       />
       <FigureRow
         theme={themeData}

@@ -8,7 +8,7 @@ import { toast } from '../../../kit/feedback/toast';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { percentText } from '../../../kit/text/figureTexts';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FigureRow } from '../../create/FigureRow';
 import { useTextLead } from '../../create/useTextLead';
@@ -102,12 +102,11 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         onTextChanged={setText}
         precision={precision}
       />
-      <TradeSlider
-        aria-label={total}
-        progress={params.investPercent}
-        mainColor={warning ?? colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
+      <ShareSlider
+        title={total}
+        share={params.investPercent}
+        isRefused={warning !== undefined}
+        onMoved={setSlider}
       />
       <FigureRow
         theme={themeData}

@@ -11,7 +11,7 @@ import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { SelectorSheet } from '../../../kit/sheets/SelectorSheet';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FigureRow } from '../../create/FigureRow';
@@ -119,14 +119,11 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
         )}
       />
       {investCoinType === 'quote' && (
-        <TradeSlider
-          aria-label={total}
-          progress={params.investPercent}
-          mainColor={investWarning ?? colours.brand}
-          bgColor={colours.edge}
-          onProgressChanged={({ nativeEvent }) =>
-            change({ slider: nativeEvent.progress || 0, source: 'slider' })
-          }
+        <ShareSlider
+          title={total}
+          share={params.investPercent}
+          isRefused={investWarning !== undefined}
+          onMoved={(slider) => change({ slider, source: 'slider' })}
         />
       )}
       <FigureRow

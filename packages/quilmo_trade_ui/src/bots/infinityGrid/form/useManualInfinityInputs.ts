@@ -1,8 +1,7 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
-import { typedFigure } from '../../create/typedFigure';
+import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import type { InfinityFields } from './useInfinityGrid';
 
@@ -34,7 +33,7 @@ const followOrigin = (
   return {
     ...kept,
     lowerPrice: typedFigure(grid.low),
-    rate: typedFigure(SafeDecimal.mul(grid.rate, 100).toNumber()),
+    rate: typedPercent(grid.rate),
     stopLoss: typedFigure(grid.stop),
     takeProfit: typedFigure(grid.trailing),
   };

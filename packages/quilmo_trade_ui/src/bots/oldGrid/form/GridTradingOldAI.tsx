@@ -5,7 +5,7 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { toast } from '../../../kit/feedback/toast';
 import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { createOldGrid } from './createOldGrid';
@@ -72,12 +72,11 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
       ) : (
         row(`${$st('trade_available_balance')} :`, grid.balanceText)
       )}
-      <TradeSlider
-        aria-label={$st('trade_investment')}
-        progress={share}
-        mainColor={tip ? colours.warning : colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) => grid.setShare(nativeEvent.progress || 0)}
+      <ShareSlider
+        title={$st('trade_investment')}
+        share={share}
+        isRefused={Boolean(tip)}
+        onMoved={grid.setShare}
       />
       <CreateButton text={$st('trade_create')} error={!aiItem || Boolean(tip)} onPress={create} />
     </View>

@@ -1,6 +1,5 @@
-import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
-import { typedFigure } from '../../create/typedFigure';
+import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 
 /** What stands in the fields of the manual panel. */
@@ -39,7 +38,7 @@ const followOrigin = (
       count: typedFigure(number),
       volume: typedFigure(amount),
       stopLoss: typedFigure(stop),
-      fee: fee ? SafeDecimal.mul(fee, 100).toFixed() : undefined,
+      fee: typedPercent(fee) || undefined,
     };
   }
   const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;

@@ -1,7 +1,7 @@
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import { FigureRow } from '../../create/FigureRow';
 import type { Basket } from './useBasket';
 
@@ -23,7 +23,7 @@ const noteOn = ({ investState, invest, quote }: Basket['params'], $st: Str): str
 /** How much money goes into a basket. */
 export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentProps) => {
   const { params, setText, setSlider } = basket;
-  const { warning, brand, edge } = coloursOf(themeData);
+  const { warning } = coloursOf(themeData);
   const note = noteOn(params, $st);
   const title = $st('trade_investment');
   return (
@@ -35,12 +35,11 @@ export const BasketInvestment = ({ themeData, $st, basket }: BasketInvestmentPro
         onTextChanged={setText}
         precision={2}
       />
-      <TradeSlider
-        aria-label={title}
-        progress={params.investPercent}
-        mainColor={note ? warning : brand}
-        bgColor={edge}
-        onProgressChanged={({ nativeEvent }) => setSlider(nativeEvent.progress || 0)}
+      <ShareSlider
+        title={title}
+        share={params.investPercent}
+        isRefused={note !== ''}
+        onMoved={setSlider}
       />
       <FigureRow
         theme={themeData}

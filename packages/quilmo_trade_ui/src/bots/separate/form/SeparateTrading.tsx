@@ -6,7 +6,7 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { BasicInput } from '../../../kit/inputs/BasicInput';
 import { RadioButton } from '../../../kit/selectors/RadioButton';
 import { PText } from '../../../kit/text/PText';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import { BalanceInfoRow } from '../../create/BalanceInfoRow';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
@@ -108,14 +108,11 @@ export const SeparateTrading = (props: SeparateTradingProps) => {
           style={frame}
         />
       </View>
-      <TradeSlider
-        aria-label={$st('grid_balance_available')}
-        progress={params.investPercent}
-        mainColor={warning ? colours.warning : colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) =>
-          change({ progress: nativeEvent.progress || 0, source: 'slider' })
-        }
+      <ShareSlider
+        title={$st('grid_balance_available')}
+        share={params.investPercent}
+        isRefused={warning !== ''}
+        onMoved={(progress) => change({ progress, source: 'slider' })}
       />
       <BalanceInfoRow
         title={$st('grid_balance_available')}

@@ -4,7 +4,7 @@ import { coloursOf } from '@kestrelvane/ui_base';
 import { Keyboard } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
@@ -73,14 +73,10 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
         onTextChanged={(typed) => change({ amount: typed, amountSource: 'text' })}
         precision={amount}
       />
-      <TradeSlider
-        aria-label={$st('trade_buy_amount')}
-        progress={params.amountPercent}
-        mainColor={colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) =>
-          change({ amountSlider: nativeEvent.progress || 0, amountSource: 'slider' })
-        }
+      <ShareSlider
+        title={$st('trade_buy_amount')}
+        share={params.amountPercent}
+        onMoved={(amountSlider) => change({ amountSlider, amountSource: 'slider' })}
       />
       <FigureRow
         theme={themeData}

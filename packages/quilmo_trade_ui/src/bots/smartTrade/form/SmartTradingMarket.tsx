@@ -7,7 +7,7 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { CheckMarketTradingCost } from '../../create/CheckMarketTradingCost';
 import { createBotWithNote } from '../../create/createBot';
@@ -112,14 +112,10 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
         onTextChanged={(invest) => change({ invest, source: 'text' })}
         precision={precisionCost}
       />
-      <TradeSlider
-        aria-label={total}
-        progress={params.investPercent}
-        mainColor={colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) =>
-          change({ slider: nativeEvent.progress || 0, source: 'slider' })
-        }
+      <ShareSlider
+        title={total}
+        share={params.investPercent}
+        onMoved={(slider) => change({ slider, source: 'slider' })}
       />
       <FigureRow
         theme={themeData}

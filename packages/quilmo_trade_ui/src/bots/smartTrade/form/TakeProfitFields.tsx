@@ -7,7 +7,7 @@ import { toast } from '../../../kit/feedback/toast';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { QuilmoSwitch } from '../../../kit/selectors/QuilmoSwitch';
 import { PText } from '../../../kit/text/PText';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormNote, FormTitle } from './FormTexts';
 import type { SmartTradeInputs } from './smartTradeInputs';
@@ -104,17 +104,13 @@ export const TakeProfitFields = ({
             onTextChanged={(trailing) => onInputsChanged({ trailing, trailingSource: 'text' })}
             precision={0}
           />
-          <TradeSlider
-            aria-label={trailingTitle}
+          <ShareSlider
+            title={trailingTitle}
             // It spans what may be trailed.
-            progress={share && most > 0 ? share / most : share}
-            mainColor={isTooFar ? colours.warning : colours.brand}
-            bgColor={colours.edge}
-            onProgressChanged={({ nativeEvent }) =>
-              onInputsChanged({
-                trailingSlider: (nativeEvent.progress || 0) * most,
-                trailingSource: 'slider',
-              })
+            share={share && most > 0 ? share / most : share}
+            isRefused={isTooFar}
+            onMoved={(part) =>
+              onInputsChanged({ trailingSlider: part * most, trailingSource: 'slider' })
             }
           />
         </>

@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { PText } from '../../../kit/text/PText';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
@@ -118,14 +118,11 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
         tag={[$st('trade_all')]}
         onSelectTagIndex={() => change({ invest: params.balance, source: 'text' })}
       />
-      <TradeSlider
-        aria-label={$st(texts.invest)}
-        progress={params.investSlider}
-        mainColor={warning ?? colours.brand}
-        bgColor={colours.edge}
-        onProgressChanged={({ nativeEvent }) =>
-          change({ slider: nativeEvent.progress || 0, source: 'slider' })
-        }
+      <ShareSlider
+        title={$st(texts.invest)}
+        share={params.investSlider}
+        isRefused={warning !== undefined}
+        onMoved={(slider) => change({ slider, source: 'slider' })}
       />
       <FigureRow
         theme={themeData}
