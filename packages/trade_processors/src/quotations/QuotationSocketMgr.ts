@@ -47,7 +47,10 @@ export class QuotationSocketMgr {
 
   wsUrl = '';
   connectionState: State = State.UNKNOWN;
-  /** From a failure until the service sends data again: the prices that are held grow old. */
+  /**
+   * From a failure until the service can be reached again: the prices that are held grow old. Its
+   * first data are no measure, since pairs without a price bring none.
+   */
   readonly isCutOff = new BehaviorSubject(false);
   /** Queued while no socket is open. */
   readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
@@ -169,7 +172,6 @@ export class QuotationSocketMgr {
       }).pipe(
         tap(() => {
           hasSpoken = true;
-          if (this.isCutOff.value) this.isCutOff.next(false);
         }),
       );
       const stands = new Subject<QuotationFrame>();
@@ -215,6 +217,7 @@ export class QuotationSocketMgr {
 
   private onOpen(socket: OpenSocket): void {
     this.connectionState = State.DONE;
+    this.isCutOff.next(false);
     this.webSocket = socket;
     this.onInitStateDone(socket);
     logQuotation(`websocket opened ${Date.now()}`);

@@ -52,13 +52,14 @@ it('is back soon after a service that hung, refused, or had nothing to say', asy
   await untilAttempt(1);
 
   vi.advanceTimersByTime(8000);
+  expect(quotations.isCutOff.value).toBe(true);
   mood = 'is silent';
   await untilAttempt(2);
+  await vi.waitFor(() => expect(quotations.isCutOff.value).toBe(false), { interval: 5 });
   for (let attempt = 3; attempt < 9; attempt += 1) {
     await vi.waitFor(() => expect(sockets.clients.size).toBe(1), { interval: 5 });
     vi.advanceTimersByTime(8000);
     await untilAttempt(attempt);
-    expect(quotations.isCutOff.value).toBe(true);
   }
 
   mood = 'refuses';
@@ -68,7 +69,6 @@ it('is back soon after a service that hung, refused, or had nothing to say', asy
   mood = 'answers';
   const heard = watch('BTC');
   await vi.waitFor(() => expect(heard).toHaveBeenCalled(), { interval: 1 });
-  expect(quotations.isCutOff.value).toBe(false);
   quotations.close();
   sockets.close();
   service.close();
