@@ -3,18 +3,32 @@ import { Children, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
 
-const lengthOf = (children: TextProps['children']) =>
-  Children.toArray(children).reduce<number>((length, part) => length + String(part).length, 0);
+/** Of the longest line, when the words stand on so many lines as evenly as they can. */
+function lengthOf(words: readonly string[], lines: number): number {
+  const whole = words.join(' ').length;
+  if (lines === 1) return whole;
+  const breaks = words.slice(1).map((_, index) => index + 1);
+  const broken = breaks.map((at) =>
+    Math.max(words.slice(0, at).join(' ').length, lengthOf(words.slice(at), lines - 1)),
+  );
+  return Math.min(whole, ...broken);
+}
 
-/** One line whose font shrinks until it fits. Android needs help: its own shrinking starts too late. */
-export const AutoFitText = ({ style, children, onLayout, ...props }: TextProps) => {
+/** Text whose font shrinks until it fits. Android needs help: its own shrinking starts too late. */
+export const AutoFitText = ({
+  style,
+  children,
+  onLayout,
+  numberOfLines = 1,
+  ...props
+}: TextProps) => {
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
   const [width, setWidth] = useState(0);
-  const length = lengthOf(children);
+  const length = lengthOf(Children.toArray(children).join('').split(' '), numberOfLines);
   const fitting = width && length ? Math.min((width / length) * 2.2, fontSize) : fontSize;
   return (
     <Text
-      numberOfLines={1}
+      numberOfLines={numberOfLines}
       {...props}
       adjustsFontSizeToFit
       minimumFontScale={0.05}

@@ -49,7 +49,9 @@ export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
       <View style={styles.cells}>
         {cells.map(({ label, value, isWide }) => (
           <View key={label} style={isWide ? styles.wideCell : styles.cell}>
-            <AutoFitText style={styles.label}>{label}</AutoFitText>
+            <AutoFitText style={styles.label} numberOfLines={2}>
+              {label}
+            </AutoFitText>
             <AutoFitText style={styles.value}>{value}</AutoFitText>
           </View>
         ))}
@@ -61,7 +63,12 @@ export const OrderShareView = ({ order }: { order: ExchangeOrder }) => {
 const createStyles = (theme: ThemeData) => {
   const { text, textSoft } = coloursOf(theme);
   return StyleSheet.create({
-    cells: { flexDirection: 'row', gap: 8, marginTop: UiUtils.autoWidth(8) },
+    cells: {
+      flexDirection: 'row',
+      alignItems: 'flex-end',
+      gap: 8,
+      marginTop: UiUtils.autoWidth(8),
+    },
     cell: { flex: 1 },
     wideCell: { flex: 1.5 },
     label: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: textSoft },
