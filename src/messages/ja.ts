@@ -329,9 +329,9 @@ const texts: Partial<Record<AppMessageId, string>> = {
   // watchlist and top lists
   watchlist_tab_picks: 'お気に入り',
   watchlist_tab_coin_cap: '時価総額',
-  'list_header.top_gainers': '値上がり率上位',
-  'list_header.top_losers': '値下がり率上位',
-  'list_header.top_volume': '取引高上位',
+  'list_header.top_gainers': '値上がり率',
+  'list_header.top_losers': '値下がり率',
+  'list_header.top_volume': '取引高',
   'list_header.turnover_rate': '回転率',
   waring: 'ご注意',
   alert_tip_need_sign_in: '価格アラートを設定するには、ログインしてください。',
@@ -814,12 +814,12 @@ const texts: Partial<Record<AppMessageId, string>> = {
   bot_house_card_rg: 'リバースグリッド',
   bot_house_card_lending: 'マージングリッド',
   order_grid: 'グリッド取引',
-  order_state_canceling: 'キャンセル中',
-  order_state_canceled: 'キャンセル済み',
+  order_state_canceling: '停止処理中',
+  order_state_canceled: '停止済み',
   order_state_partial_filled: '一部約定',
   order_state_filled: '約定済み',
-  order_status_canceling: 'キャンセル中',
-  order_status_canceled: 'キャンセル済み',
+  order_status_canceling: '停止処理中',
+  order_status_canceled: '停止済み',
   order_status_traded: '完了',
 
   // deleting and recovering a stopped bot
@@ -850,12 +850,12 @@ const texts: Partial<Record<AppMessageId, string>> = {
   grid_order_lasting_hour: '時間',
   grid_order_lasting_minute: '分',
   grid_order_lasting_second: '秒',
-  grid_trade_create_loading_title: '注文を作成中...',
-  trade_canceling_loading_title: '注文をキャンセル中',
+  grid_trade_create_loading_title: 'ボットを作成中...',
+  trade_canceling_loading_title: 'ボットを停止しています...',
   grid_order_share: '共有',
   grid_transaction_detail: '取引履歴',
   grid_transaction_detail_pro: '詳細',
-  trading_cancelOrder: 'キャンセル',
+  trading_cancelOrder: '停止',
 
   // first grid card
   grid_invest: '投資額 {quote}',
@@ -1057,7 +1057,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   loading_no_more_data: 'これ以上データはありません',
   rank_whale_latest: '大口',
   rank_hot: '人気',
-  rank_gainer: '値上がり率上位',
+  rank_gainer: '年利上位',
   how_to_copy_top_traders_bots: '上位トレーダーの\nボットをコピーする方法',
   apr: '年利',
   rank_grid_bot: 'グリッドボット',
@@ -1165,7 +1165,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   grid_order_amount: '1グリッドの数量',
 
   // grid details: allocation
-  grid_detail_dialog_title_allocation: '{coin}の配分',
+  grid_detail_dialog_title_allocation: '配分 {coin}',
   grid_detail_dialog_open_balance: '未約定注文',
   grid_detail_dialog_fee: '予備手数料',
   grid_detail_dialog_total_balance: '合計',

@@ -11,7 +11,7 @@ export const ja: Partial<Record<TradeUiId, string>> = {
   not_enough_balance: '残高が不足しています。',
   invalid_api_key: 'APIキーが無効です。権限を無効にしたか、キーを削除していないかご確認ください。',
   per_volume_hit_amount_min: '投資額は最低額より多くしてください。',
-  cannot_reach_limit_open_price: '制限価格以下で購入できなかったため、ボットの作成をキャンセルしました。',
+  cannot_reach_limit_open_price: '制限価格以下で購入できなかったため、ボットの作成を中止しました。',
   no_orderbook: '板情報がありません。',
   invalid_margin_type: 'アカウントがクロスモードに設定されています。ボットは分離モードでのみ作成できます。',
   invalid_position_side: 'ポジションがヘッジモード（両建て）に設定されています。ボットは一方向モードでのみ作成できます。',

@@ -26,7 +26,8 @@ export const AIStrategyCard = ({
   onCopy,
 }: AIStrategyCardProps) => {
   const { top, bottom, symbol, profitPerGrid } = params;
-  const grids = strategy && `(${strategy.grid_count} ${$st('trade_grid_count')})`;
+  // Kept in one line where the value is broken.
+  const grids = strategy && `(${strategy.grid_count}\u{a0}${$st('trade_grid_count')})`;
   const profits = profitPerGrid?.map(percentText).join('~') || '--';
   const { rise, fall } = coloursOf(theme);
   const waiting = isUnreachable ? $st('network_error') : '--';
