@@ -7,7 +7,7 @@ import { toastBottom } from '../../../kit/feedback/toast';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { Constants } from '../../../kit/text/Constants';
-import { TradeSlider } from '../../../kit/widgets/TradeSlider';
+import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import { closingSuggestion, gapText } from '../gapLimit';
@@ -27,7 +27,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const { spotSymbol, swapSymbol, spotTicker, swapTicker } = props;
   const $st = useStr();
   const theme = useTheme();
-  const { warning, brand } = coloursOf(theme);
+  const { warning } = coloursOf(theme);
   const field = useRef<FSAGapLimitInputHandle>(null);
   const [percent, setPercent] = useState('');
   const { gap, firstGap } = useBotGap(order, fetchOrderBooks, false);
@@ -109,16 +109,12 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
         precision={0}
       />
       {!Constants.isAndroid && (
-        <TradeSlider
-          progress={SafeDecimal.div(sliderPercent, 100).toNumber()}
-          mainColor={wrong ? warning : brand}
-          onProgressChanged={({ nativeEvent }) =>
-            setPercent(
-              NumberCommonUtils.formatterDecimalToStr(
-                SafeDecimal.mul(nativeEvent.progress, 100),
-                0,
-              ),
-            )
+        <ShareSlider
+          title={$st('fsa_order_reduce_position_total_need')}
+          share={SafeDecimal.div(sliderPercent, 100).toNumber()}
+          isRefused={wrong !== undefined}
+          onMoved={(share) =>
+            setPercent(NumberCommonUtils.formatterDecimalToStr(SafeDecimal.mul(share, 100), 0))
           }
         />
       )}

@@ -5,8 +5,8 @@ import { EMPTY } from 'rxjs';
 import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
-import { PText } from '../../../kit/text/PText';
 import { createBot } from '../../create/createBot';
+import { FigureRow } from '../../create/FigureRow';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
@@ -72,7 +72,6 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     );
 
   const isRefused = investmentNote(params, $st) !== '';
-  const textStyle = [styles.text, { color: themeData.c_292C33_1 }];
   return (
     <View style={styles.panel}>
       <AIStrategyCard
@@ -91,20 +90,15 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
         onTextChanged={setText}
         precision={precision ?? 0}
       />
-      <InvestmentSlider theme={themeData} $st={$st} params={params} onMoved={setSlider} />
-      <View style={styles.available}>
-        <PText style={textStyle}>{$st('trade_available_balance')}</PText>
-        <PText style={textStyle}>
-          {`${params.totalAvailable || '--'} ${params.earnCoinDisplay}`}
-        </PText>
-      </View>
+      <InvestmentSlider $st={$st} params={params} onMoved={setSlider} />
+      <FigureRow
+        theme={themeData}
+        title={$st('trade_available_balance')}
+        value={`${params.totalAvailable || '--'} ${params.earnCoinDisplay}`}
+      />
       <CreateButton text={$st('trade_create')} error={isRefused || !strategy} onPress={create} />
     </View>
   );
 };
 
-const styles = StyleSheet.create({
-  panel: { gap: 18 },
-  available: { flexDirection: 'row', justifyContent: 'space-between' },
-  text: { fontSize: 12 },
-});
+const styles = StyleSheet.create({ panel: { gap: 18 } });

@@ -41,7 +41,6 @@ export const LeveragedInvestment = ({
         rightTextStyle={warningStyle}
       />
       <InvestmentSlider
-        theme={theme}
         $st={$st}
         params={params}
         onMoved={(slider) => change({ slider, source: 'slider' })}

@@ -51,7 +51,7 @@ export const ManualInvestment = ({
           {`${$st('trade_required_balance')}: ${needBase || '0'} ${symbol.baseDisplay} + ${needQuote || '0'} ${symbol.quote}`}
         </PText>
       ) : (
-        <InvestmentSlider theme={theme} $st={$st} params={params} onMoved={onSliderMoved} />
+        <InvestmentSlider $st={$st} params={params} onMoved={onSliderMoved} />
       )}
     </View>
   );
