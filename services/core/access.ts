@@ -39,7 +39,8 @@ function userOf(token: string, state: ServicesState): User {
 }
 
 function withoutBearer({ headers }: SentRequest): string {
-  const token = /^Bearer (.*)$/.exec(headers.authorization ?? '')?.[1];
+  // Whoever has no token sends "Bearer " alone, and HTTP drops the blank at the end.
+  const token = /^Bearer(?: |$)(.*)/.exec(headers.authorization ?? '')?.[1];
   return token ?? refuse(refusalCode.signInExpired, 'this call takes "Bearer " and a token');
 }
 

@@ -56,6 +56,8 @@ const LEVERAGED_INVESTMENT = 'leveraged coin investment exceed ';
 
 export const CreateOrderErrorTable: ReadonlyMap<number, Sentence> = new Map<number, Sentence>([
   [-16202, plain('account_expired_relogin_content')],
+  [-40101, plain('trade_grid_error_sign_failed')],
+  [-40102, plain('trade_grid_error_sign_failed')],
   [-40104, plain('invalid_timestamp_check_time')],
   [-33, plain('grid_create_error_has_pending')],
   [-34, plain('grid_create_error_too_many_micro_order')],

@@ -31,6 +31,7 @@ test.each([
   ],
   [{ code: -60004 }, 'trade_error_unknown code: -1. msg: {"code":-60004}'],
   [{ code: -99003, data: { kv_order_data: { investment: ['Too little'] } } }, 'Too little'],
+  [{ code: -40101, message: 'the vault holds no such key' }, 'trade_grid_error_sign_failed'],
   [{ code: -401, message: 'UnAuthorized', data: {} }, 'account_expired_relogin_content'],
   [
     { code: -1, message: 'unknown_error_message', data: 'invalid_param' },

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useColours, useTheme } from '@kestrelvane/ui_base';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   Keyboard,
@@ -54,6 +54,7 @@ export const DropDownView = ({
   style,
 }: DropDownViewProps) => {
   const theme = useTheme();
+  const { edge } = useColours();
   const anchor = useRef<View>(null);
   const [place, setPlace] = useState<MenuPlace>();
 
@@ -117,7 +118,12 @@ export const DropDownView = ({
         <Pressable onPress={close} style={StyleSheet.absoluteFill} />
         <View
           role="menu"
-          style={[styles.menu, { backgroundColor: theme.colorBackground }, place, contentStyle]}
+          style={[
+            styles.menu,
+            { backgroundColor: theme.colorBackground, borderColor: edge },
+            place,
+            contentStyle,
+          ]}
         >
           <ScrollView>{dropDownItems.map(row)}</ScrollView>
         </View>
@@ -131,6 +137,8 @@ const styles = StyleSheet.create({
   anchor: { height: 1, pointerEvents: 'none' },
   menu: {
     position: 'absolute',
+    // Nobody sees a shadow on a dark ground.
+    borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 8,
     overflow: 'hidden',
     shadowColor: '#000000',
