@@ -9,7 +9,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { emptyFields } from '../shared/emptyFields';
 import { GridCheckOpenPositionPriceLimit, getConditionDirection, startPriceOf } from './startPrice';
-import { checkTakeProfitAndStopLost } from './stopPrices';
+import { checkTakeProfitAndStopLost, priceOrNone } from './stopPrices';
 import type { UserParams } from './UserParams';
 
 const FEWEST_GRIDS = 2;
@@ -66,9 +66,6 @@ function checkMinimum(params: UserParams, str: Str): void {
 const isAboveZero = (value: string) =>
   isNonZeroNumber(value) && new SafeDecimal(value).isPositive();
 
-/** A price of 0 would never be reached: it stands for none. */
-const orNone = (price: string) => (isNonZeroNumber(price) ? price : '');
-
 /**
  * The request block of a grid, as far as all kinds of grids have it in common. Throws the text of
  * the first check that fails.
@@ -87,9 +84,9 @@ export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProP
     throw str('gird_params_need_great_than_zero');
   }
 
-  const triggerPrice = orNone(params.triggerPrice);
-  const stopLostPrice = orNone(params.stopLostPrice);
-  const takeProfitPrice = orNone(params.takeProfitPrice);
+  const triggerPrice = priceOrNone(params.triggerPrice);
+  const stopLostPrice = priceOrNone(params.stopLostPrice);
+  const takeProfitPrice = priceOrNone(params.takeProfitPrice);
   const startPrice = startPriceOf(triggerPrice, currentPrice);
   checkTakeProfitAndStopLost(trend, startPrice, top, bottom, str, takeProfitPrice, stopLostPrice);
   checkTriggerDistance(triggerPrice, currentPrice, str);

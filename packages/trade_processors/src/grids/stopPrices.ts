@@ -1,5 +1,13 @@
-import { type DecimalInput, GRID_TREND, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  type DecimalInput,
+  GRID_TREND,
+  isNonZeroNumber,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+
+/** As typed: a price of 0 stands for none. */
+export const priceOrNone = (price: string): string => (isNonZeroNumber(price) ? price : '');
 
 interface StopMessages {
   profit: string;

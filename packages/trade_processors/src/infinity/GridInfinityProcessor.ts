@@ -6,6 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { priceOrNone } from '../grids/stopPrices';
 import { type FeeQueries, useFeeRate } from '../grids/useFeeRate';
 import { emptyFields } from '../shared/emptyFields';
 import type { InvestState } from '../shared/InvestState';
@@ -99,8 +100,8 @@ function useUserParams(
     low,
     investText,
     investPercent,
-    stopLostPrice,
-    takeProfitPrice,
+    stopLostPrice: priceOrNone(stopLostPrice),
+    takeProfitPrice: priceOrNone(takeProfitPrice),
     profitRatePerGrid,
     minInvest,
     minInvestLoading,
@@ -139,13 +140,10 @@ function checkLocalError(params: InfinityGridParams, str: Str): string {
     return str('trade_error_low_amount', { amount: `${investState.min} ${symbol.quote}` });
   }
   if (investState.state === 'large') return str('not_enough_balance');
-  if (
-    isNonZeroNumber(takeProfitPrice) &&
-    new SafeDecimal(takeProfitPrice).lessThanOrEqualTo(currentPrice)
-  ) {
+  if (takeProfitPrice && new SafeDecimal(takeProfitPrice).lessThanOrEqualTo(currentPrice)) {
     return str('grid_bullish_take_profit_error_current_price');
   }
-  if (isNonZeroNumber(stopLostPrice)) {
+  if (stopLostPrice) {
     const stop = new SafeDecimal(stopLostPrice);
     if (stop.greaterThanOrEqualTo(low)) return str('grid_bullish_stop_loss_error');
     if (stop.greaterThanOrEqualTo(currentPrice)) {

@@ -70,6 +70,12 @@ test.each<[Form, string]>([
   expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe(message);
 });
 
+test('a price of 0 stands for none', async () => {
+  const { params } = await formOf({ stop: '0', profit: '0.' });
+  expect(params).toMatchObject({ stopLostPrice: '', takeProfitPrice: '' });
+  expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe('');
+});
+
 test('the service tells the least investment of a rate that it can work with', async () => {
   const { checkIGBalanceEnough } = await formOf({ coins: 'both' });
   expect(checkIGBalanceEnough).toHaveBeenCalledExactlyOnceWith(
