@@ -264,6 +264,8 @@ describe('what the form shows', () => {
     // Above the grid only the reserve for fees is held, below it everything but that.
     ['0.0021', { price: '31000' }],
     ['0.998', { price: '19000' }],
+    // What counts is the price at which the bot begins.
+    ['0.5318', { price: '31000', trigger: '25000' }],
     ['0', { count: '' }],
   ])('%s of the value in coins', (share, changes) => {
     expect(GridClassicProcessor.calculateBasePercentage(paramsOf(changes))).toBe(share);

@@ -17,6 +17,7 @@ import { gridNeeds, volumePerGrid } from './gridVolume';
 import { useLeastInvest } from './minInvest';
 import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
+import { startPriceOf } from './startPrice';
 import { NO_LIMITS, useGirdMinPerVolume, useGirdTradeLimit } from './tradeLimits';
 import type { UserParams } from './UserParams';
 import { useFeeRate } from './useFeeRate';
@@ -179,16 +180,15 @@ function getCreateOrderRequest(userParams: UserParams, str: Str): GridProParam {
 
 /** Which share of its value the grid will hold in base coins at first: a fraction, as text. */
 function calculateBasePercentage(userParams: UserParams): string {
-  const { top, bottom, count, gridType, currentPrice, symbol, fee } = userParams;
+  const { top, bottom, count, gridType, symbol, fee } = userParams;
   const { invest, useAllCoins, earnCoin } = userParams;
+  const price = startPriceOf(userParams.triggerPrice, userParams.currentPrice);
   const [baseInvest, quoteInvest] = earnCoin === symbol.base ? [invest, 0] : [0, invest];
   const ladder = createPriceLadder(top, bottom, count, gridType);
-  const volume = useAllCoins
-    ? invest
-    : volumePerGrid(ladder, baseInvest, quoteInvest, currentPrice);
-  const needs = gridNeeds(ladder, currentPrice, volume, NO_LIMITS, symbol, fee);
+  const volume = useAllCoins ? invest : volumePerGrid(ladder, baseInvest, quoteInvest, price);
+  const needs = gridNeeds(ladder, price, volume, NO_LIMITS, symbol, fee);
   if (!needs) return '0';
-  const baseValue = SafeDecimal.mul(needs.needBase, currentPrice);
+  const baseValue = SafeDecimal.mul(needs.needBase, price);
   const total = baseValue.add(needs.needQuote);
   return formatterDecimalToStr(total.isZero() ? 0 : baseValue.div(total), 4);
 }
