@@ -71,6 +71,25 @@ const grids: readonly Grid[] = [
   },
   {
     exchange: 'Quilmo(Spot)',
+    bot: 'Reverse Grid',
+    fields: { ...range, 'Total investment': '0,05' },
+    confirm: 'OK',
+    confirmed: (sent) => ({ Investment: `${sent.base_total_investment} BTC` }),
+    made: { trend: 'short', earn_coin: 'BTC', base_total_investment: '0.05' },
+    keeps: "Don't need to",
+  },
+  {
+    exchange: 'Quilmo(Spot)',
+    bot: 'Reverse Leveraged Grid',
+    fields: { ...range, Investment: '0,05' },
+    confirm: 'OK',
+    confirmed: (sent) => ({
+      Investment: `${Number(sent.base_total_investment) * Number(sent.leverage)} BTC`,
+    }),
+    made: { earn_coin: 'BTC', leverage: '2', base_total_investment: '0.025', loan_coin: 'BTC' },
+  },
+  {
+    exchange: 'Quilmo(Spot)',
     bot: 'Infinity Grid',
     fields: {},
     confirm: 'Confirm',
@@ -117,12 +136,15 @@ const readRows = (page: Page, titles: readonly string[]) =>
     ]),
   );
 
+/** However the two ends are joined. */
+const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
+
 test.each(grids)(
-  '$bot: made as confirmed, seen on its card, and stopped',
+  '$bot: made as confirmed, with the profits that its form had promised, and stopped',
   async (grid) => {
     const { exchange, bot, fields, made, keeps } = grid;
     const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
-    const { page } = await open({ account: ACCOUNT });
+    const { page, device } = await open({ account: ACCOUNT });
     await chooseKey(page, exchange);
     const before = (await heldBots()).map(({ kv_order_id }) => kv_order_id);
 
@@ -137,6 +159,13 @@ test.each(grids)(
     if (bot === 'Infinity Grid') await expect.poll(() => investment.inputValue()).toMatch(/[1-9]/);
     const danger = page.getByText('Liquidation price:').locator('xpath=following-sibling::*');
     const expected = made.loan_coin ? Number.parseFloat(await danger.innerText()) : 0;
+    const promised = page
+      .getByText(/^Profit per grid/)
+      .locator('visible=true')
+      .last();
+    const readPromise = () => promised.locator('xpath=following-sibling::*').innerText();
+    await expect.poll(readPromise).toContain('%');
+    const profits = percentagesOf(await readPromise());
     await button(page, 'Create').last().tap();
     const answer = (name: string) =>
       button(page, name).or(page.getByRole('checkbox', { name })).last().tap();
@@ -159,6 +188,18 @@ test.each(grids)(
     expect(Object.fromEntries(rows)).toEqual(confirmed(data));
     // The service reckons for itself, and keeps one per cent for fees.
     if (expected) expect(Number(data.liquidate_price) / expected).toBeCloseTo(1, 1);
+
+    await button(page, exchange === 'Binance(Spot)' ? 'Transactions' : 'Details')
+      .first()
+      .tap();
+    await page.getByRole('tab', { name: 'Parameters' }).tap();
+    const reckoned = page.getByText('Profit per grid', { exact: true }).last();
+    await expect
+      .poll(async () =>
+        percentagesOf(await reckoned.locator('xpath=following-sibling::*').innerText()),
+      )
+      .toEqual(profits);
+    await device((phone) => phone.back());
 
     const stop = button(page, exchange === 'Binance(Spot)' ? 'Cancel' : 'Stop').first();
     await stop.tap();

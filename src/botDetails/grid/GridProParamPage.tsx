@@ -2,11 +2,13 @@ import { GridParamComponent } from '@kestrelvane/quilmo_trade_ui';
 import {
   ExchangeID,
   type ExchangeOrder,
+  ExchangeOrderType,
   type FeeRates,
   requestWithRetry,
   type TradeAPIImpl,
   toSymbol,
 } from '@kestrelvane/trade_lib';
+import { GridFutureProcessor } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useState } from 'react';
 import { map, type Observable } from 'rxjs';
@@ -24,13 +26,19 @@ const queryFeeRates = (api: TradeAPIImpl, base: string, quote: string): Observab
         map((rate) => ({ makerFeeRate: rate, takerFeeRate: rate })),
       );
 
-const useFeeRates = (api: TradeAPIImpl, { base, quote }: ExchangeOrder) => {
+const useFeeRates = (api: TradeAPIImpl, { base, quote, orderType }: ExchangeOrder) => {
+  const isFuture = orderType === ExchangeOrderType.gridFuture;
+  // As the form has reckoned that created the bot.
+  const [swapFee, reckonedFee] = GridFutureProcessor.useFee(isFuture ? api : undefined);
   const [feeRates, setFeeRates] = useState<FeeRates>();
   useEffect(() => {
+    if (isFuture) return;
     const asking = requestWithRetry(() => queryFeeRates(api, base, quote)).subscribe(setFeeRates);
     return () => asking.unsubscribe();
-  }, [api, base, quote]);
-  return feeRates;
+  }, [api, base, quote, isFuture]);
+  if (!isFuture) return feeRates;
+  const rate = Number(reckonedFee);
+  return swapFee ? { makerFeeRate: rate, takerFeeRate: rate } : undefined;
 };
 
 /** The tab of the parameters. */

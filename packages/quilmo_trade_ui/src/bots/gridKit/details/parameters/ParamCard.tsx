@@ -1,5 +1,6 @@
 import {
   type ExchangeOrder,
+  ExchangeOrderType,
   type FeeRates,
   GRID_TREND,
   GRID_TYPE,
@@ -39,7 +40,10 @@ const cut = (value: number | undefined, decimals: number | undefined) =>
     : effectiveDecimal(value, decimals || FALLBACK_DECIMALS);
 
 const usePerGridText = (detail: ProOrderDetail, feeRate?: FeeRates): string => {
-  const { gridType = GRID_TYPE.geometric, high, low, number } = detail;
+  const { orderType, high, low, number } = detail;
+  // Grids of the first generation have equal steps, and don't say so.
+  const unnamed = orderType === ExchangeOrderType.grid ? GRID_TYPE.arithmetic : GRID_TYPE.geometric;
+  const gridType = detail.gridType ?? unnamed;
   const fee = feeRate ? feeRate.makerFeeRate : '';
   // Rounded as in the form that created the bot.
   const profits = GridTradingUtils.useProfitPerGrid(gridType, high, low, number, fee);
