@@ -70,12 +70,13 @@ export const useMarginMove = ({
   const obstacle = ({ direction, available }: MarginMove): string | undefined => {
     const amount = new SafeDecimal(typed[direction]);
     if (amount.lessThanOrEqualTo(0)) return texts[direction].missing;
+    // The balance of such a key is unknown, not too low.
+    if (orderKeyNotInLocal) return 'gird_future_margin_key_not_in_local';
     if (amount.greaterThan(available)) return texts[direction].tooMuch;
-    if (order.orderType !== ExchangeOrderType.gridFuture || direction === 'out') return undefined;
-    if (!order.exchangeFutureGridOrder?.futurePosition) {
-      return 'gird_future_margin_position_not_enough';
-    }
-    return orderKeyNotInLocal ? 'gird_future_margin_key_not_in_local' : undefined;
+    const isFuture = order.orderType === ExchangeOrderType.gridFuture;
+    return isFuture && !order.exchangeFutureGridOrder?.futurePosition
+      ? 'gird_future_margin_position_not_enough'
+      : undefined;
   };
 
   const submit = (move: MarginMove): void => {
