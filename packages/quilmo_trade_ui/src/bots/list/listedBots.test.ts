@@ -33,6 +33,12 @@ test('a push keeps what only lists tell, and an old bot of another page out', ()
   const [merged] = mergePushedBot([listed], push, 0);
   expect(merged?.exchangeGridProOrder).toMatchObject({ trx_24h: 7, gridProfitOriginal: 99 });
   expect(push.exchangeGridProOrder?.trx_24h).not.toBe(7);
+  const [told] = mergePushedBot(
+    [listed],
+    botOf('grid_pro', { trx_24h: 8 }, { kv_order_id: 'a' }),
+    0,
+  );
+  expect(told?.exchangeGridProOrder?.trx_24h).toBe(8);
 
   const older = botOf('grid_pro', {}, { kv_order_id: 'b', create_time: 1 });
   expect(mergePushedBot([listed], older, listed.timestamp)).toEqual([listed]);

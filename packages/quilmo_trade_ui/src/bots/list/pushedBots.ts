@@ -87,7 +87,7 @@ const keepListed = (push: ExchangeOrder, listed: ExchangeOrder): ExchangeOrder =
   const key = innerOrderKeyByType[push.orderType];
   const grid = getGridInnerOrder(push);
   if (key && grid) {
-    const trx_24h = getGridInnerOrder(listed)?.trx_24h ?? grid.trx_24h;
+    const trx_24h = grid.trx_24h || (getGridInnerOrder(listed)?.trx_24h ?? 0);
     return { ...push, [key]: { ...grid, trx_24h } };
   }
   if (push.exchangeSROrder) {
