@@ -25,6 +25,8 @@ export interface Transfer extends TransferWish {
 
 interface HistoryPoint {
   readonly time: number;
+  /** As it was then: margin may have come or gone since. */
+  readonly invested: number;
   readonly profit: number;
   readonly balance: number;
   readonly trades: number;
@@ -117,10 +119,12 @@ function remember(bot: Bot, moment: Moment): void {
   const interval = Math.max(60_000, age / 60);
   if (moment.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(books, strategy.earnCoin, moment);
+  const invested = strategy.invested();
   const known = sumOf(history, ({ trades }) => trades);
   history.push({
     time: moment.now,
-    profit: tidy(balance - strategy.invested()),
+    invested,
+    profit: tidy(balance - invested),
     balance,
     trades: books.trades.length - known,
   });

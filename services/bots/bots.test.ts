@@ -413,6 +413,9 @@ it('takes changes of a running bot, and the profit of a finished one', async () 
     status: 'canceled',
     reason_by: 'loss_stop',
   });
+  expect(
+    await trader.bots('POST', `/orders/grid_pro/${running}/trigger_price/`, stopLoss),
+  ).toMatchObject({ code: -8 });
 });
 
 it('never tells one user of the bots of another', async () => {

@@ -70,14 +70,14 @@ export function botDetails({ calls, state }: Services): void {
   });
 
   calls.get('tradeServiceHost', '/orders/:type/:id/history_chart/', rules, (call) => {
-    const { history, strategy } = botOf(state, call);
+    const { history } = botOf(state, call);
     return answer(
-      history.map(({ time, profit, balance, trades }) => ({
+      history.map(({ time, invested, profit, balance, trades }) => ({
         timestamp: viewOf(state).shown(time),
         profit: decimalText(profit),
         balance: decimalText(balance),
         transaction: trades,
-        investment: decimalText(strategy.invested()),
+        investment: decimalText(invested),
       })),
     );
   });

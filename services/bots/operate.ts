@@ -134,6 +134,9 @@ export function operation({ calls, state, pushes }: Services): void {
   calls.post('tradeServiceHost', '/orders/:type/:id/trigger_price/', rules, (call) => {
     const bot = botOf(state, call);
     const triggers = call.body(readTriggers);
+    if (bot.stage === 'closing' || bot.stage === 'ended') {
+      refuse(refusal.alreadyStopped, 'the bot has stopped already');
+    }
     for (const { type, price, direction } of triggers) {
       if (!bot.strategy.setTrigger) refuse(refusalCode.malformed, `a ${bot.type} has no triggers`);
       bot.strategy.setTrigger?.({ type, price, direction: direction ?? 1 });
