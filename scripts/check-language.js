@@ -1,5 +1,6 @@
 // Opens every page, and every part of the kit, in one language on the smallest phone, and tells where
-// a text is cut, lies over another, shows its id or has characters without a glyph:
+// a text is cut, lies over another or touches it, is too small to be read, shows its id or has
+// characters without a glyph:
 // node scripts/check-language.js ja
 // With names after it only these: node scripts/check-language.js ja Main CoinMarket kit:cards
 // The screenshots are in .cache/languages.

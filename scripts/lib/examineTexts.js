@@ -13,6 +13,9 @@ export function examineTexts({ ids, english }) {
       .map((part) => part.trim())
       .filter((part) => /\p{L}/u.test(part) && (part.length > 1 || part > '\u{7f}')),
   );
+  /** Smaller letters can't be read on a phone; those of a coin beside a title may be. */
+  const LEAST_FONT_SIZE = 8;
+  const LONGEST_UNIT = 5;
   const isLetter = (char = '') => /[a-z]/i.test(char);
   /** Whole words only, where there are such. */
   const holds = (text, part) => {
@@ -105,6 +108,24 @@ export function examineTexts({ ids, english }) {
     return false;
   };
 
+  /** Texts beside each other that read as one, since they have no gap. */
+  const isGlued = (one, other) => {
+    const shared = Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top);
+    const height = Math.min(one.bottom - one.top, other.bottom - other.top);
+    const gap = Math.max(one.left, other.left) - Math.min(one.right, other.right);
+    return (
+      shared > height / 2 &&
+      gap > -2 &&
+      gap < 3 &&
+      (isOwnText(one.text) || isOwnText(other.text)) &&
+      [one, other].every(
+        ({ text, element, left, right, top, bottom }) =>
+          /^\p{L}.+[\p{L}.]$/u.test(text) &&
+          !isCovered(element, (left + right) / 2, (top + bottom) / 2),
+      )
+    );
+  };
+
   const look = () => {
     const seen = [];
     const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -130,7 +151,9 @@ export function examineTexts({ ids, english }) {
         if (/[_.]/.test(word) && known.ids.has(word)) tell('raw id', text);
       }
       if (known.english.has(text) && /[a-z]{3}/.test(text)) tell('English', text);
-      const { fontFamily } = getComputedStyle(element);
+      const { fontFamily, fontSize } = getComputedStyle(element);
+      const isTiny = Number.parseFloat(fontSize) < LEAST_FONT_SIZE;
+      if (isTiny && text.length > LONGEST_UNIT && isOwnText(text)) tell('tiny', text);
       for (const char of text) {
         if (char > '\u{7f}' && isMissing(char, fontFamily)) tell('no glyph', `${char} in ${text}`);
       }
@@ -145,6 +168,7 @@ export function examineTexts({ ids, english }) {
     seen.forEach((one, index) => {
       for (const other of seen.slice(index + 1)) {
         if (one.element === other.element) continue;
+        if (isGlued(one, other)) tell('glued', `${one.text} | ${other.text}`);
         const left = Math.max(one.left, other.left);
         const right = Math.min(one.right, other.right);
         const top = Math.max(one.top, other.top);
@@ -170,8 +194,10 @@ export function scrollOn() {
     .filter((one) => one.checkVisibility({ visibilityProperty: true }))
     .filter((one) => !one.closest('[aria-hidden="true"]'))
     .filter((one) => {
-      const { left, right } = one.getBoundingClientRect();
-      return right > 10 && left < innerWidth - 10;
+      const { left, right, top, bottom } = one.getBoundingClientRect();
+      // What lies behind a sheet doesn't scroll.
+      const centre = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+      return right > 10 && left < innerWidth - 10 && one.contains(centre);
     })
     .sort((one, other) => other.clientHeight - one.clientHeight);
   const before = scroller?.scrollTop;

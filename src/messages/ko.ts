@@ -802,7 +802,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   // order types and states
   order_limit: '지정가',
   order_market: '시장가',
-  order_stop_limit: '스탑 리밋',
+  order_stop_limit: '스탑 지정가',
   order_ig: '무한 그리드',
   order_dca: 'DCA',
   order_twap: 'TWAP',
@@ -1038,7 +1038,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   bot_tutorial_dca: help.bot('dca'),
   bot_house_card_twap: 'TWAP',
   bot_tutorial_twap: help.bot('twap'),
-  bot_house_card_stop_limit: '스탑 리밋',
+  bot_house_card_stop_limit: '스탑 지정가',
   bot_tutorial_stop_limit: help.bot('stop-limit'),
 
   // Bot page: creating a bot

@@ -97,7 +97,7 @@ const createStyles = (theme: ThemeData) => {
     row: { flexDirection: 'row', alignItems: 'center', height: 60 },
     icon: { width: 20, height: 20 },
     title: { flex: 1, marginHorizontal: 12, fontSize: 15, color: text },
-    switch: { width: 100 },
+    switch: { width: 128 },
     choice: { fontSize: 12 },
     preview: { marginTop: 20, marginBottom: 10, fontSize: 15, color: textSoft },
     screen: {

@@ -653,7 +653,7 @@ export const fr: Partial<Record<TradeUiId, string>> = {
   swap_to: 'Vers',
   swap_choose_empty_text: 'Choisir',
   swap_usdt_input_placeholder: 'Vous recevrez',
-  swap_hint: 'Le swap passe par un ordre au marché. Il peut donc y avoir un léger slippage (en général <0,1 %).',
+  swap_hint: 'Le swap passe par un ordre au marché. Il peut donc y avoir un léger slippage (en général <0.1 %).',
   swap_creat_order_not_select_coin_tips: 'Choisissez un coin',
   trade_swap_error_low_amount: 'Échec du swap. La quantité minimale est {amount}',
   trade_swap_error_high_amount: 'Échec du swap. La quantité maximale est {amount}',

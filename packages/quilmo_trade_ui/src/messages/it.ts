@@ -766,7 +766,7 @@ export const it: Partial<Record<TradeUiId, string>> = {
   swap_to: 'A',
   swap_choose_empty_text: 'Scegli',
   swap_usdt_input_placeholder: 'Riceverai',
-  swap_hint: 'Lo scambio usa un ordine a mercato, quindi può esserci un piccolo slippage (di solito <0,1%).',
+  swap_hint: 'Lo scambio usa un ordine a mercato, quindi può esserci un piccolo slippage (di solito <0.1%).',
   swap_creat_order_not_select_coin_tips: 'Scegli una moneta',
   trade_swap_error_low_amount: 'Scambio non riuscito. La quantità minima è {amount}',
   trade_swap_error_high_amount: 'Scambio non riuscito. La quantità massima è {amount}',

@@ -766,7 +766,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   swap_to: 'Sang',
   swap_choose_empty_text: 'Chọn',
   swap_usdt_input_placeholder: 'Bạn sẽ nhận',
-  swap_hint: 'Hoán đổi dùng lệnh thị trường để mua/bán coin nên có thể có trượt giá nhỏ (thường <0,1%).',
+  swap_hint: 'Hoán đổi dùng lệnh thị trường để mua/bán coin nên có thể có trượt giá nhỏ (thường <0.1%).',
   swap_creat_order_not_select_coin_tips: 'Vui lòng chọn coin',
   trade_swap_error_low_amount: 'Không thể hoán đổi. Số lượng tối thiểu là {amount}',
   trade_swap_error_high_amount: 'Không thể hoán đổi. Số lượng tối đa là {amount}',

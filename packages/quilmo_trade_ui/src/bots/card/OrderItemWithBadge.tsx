@@ -1,23 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
+import { textWidth } from './textWidth';
 
 /** Labels of one row stand on one line, whatever their sizes, and so do the figures below them. */
 export const LABEL_LINE = 14;
 
 /** A third of a card, with some air to the next one. */
-export const COLUMN = (Constants.screenWidth - 48) / 3 - 3;
+export const COLUMN = (Constants.screenWidth - 48) / 3 - 6;
 const TITLE_SIZE = 11;
 const BADGE_SIZE = 8;
 const BADGE_GAP = 4;
-/** Letters are about half as wide as they are high, capitals a little more. */
-const LETTER = 0.46;
-const CAPITAL = 0.66;
-
-const widthOf = (text: string, size: number): number => {
-  const capitals = text.match(/[A-Z]/g)?.length ?? 0;
-  return (text.length * LETTER + capitals * (CAPITAL - LETTER)) * size;
-};
 
 interface OrderItemWithBadgeProps {
   title?: string;
@@ -36,7 +29,7 @@ export const OrderItemWithBadge = ({
   badgeColor,
   room = COLUMN,
 }: OrderItemWithBadgeProps) => {
-  const width = widthOf(title, TITLE_SIZE) + widthOf(badgeTitle, BADGE_SIZE);
+  const width = textWidth(title, TITLE_SIZE) + textWidth(badgeTitle, BADGE_SIZE);
   const scale = Math.min(1, (room - (badgeTitle ? BADGE_GAP : 0)) / width);
   return (
     <View style={styles.row}>

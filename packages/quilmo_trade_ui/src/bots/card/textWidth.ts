@@ -1,0 +1,18 @@
+/** How wide letters are in the fonts of phones, in parts of the font size. */
+const LETTER_WIDTHS: readonly [letters: RegExp, width: number][] = [
+  // Chinese, Japanese and Korean.
+  [/[\u1100-\u11ff\u2e80-\uffef]/, 1],
+  [/[ilj.,:;'’|!]/, 0.24],
+  [/[ ftrI()/-]/, 0.32],
+  [/[mwMWØ%]/, 0.85],
+  [/[A-ZÀ-Þ]/, 0.69],
+];
+const USUAL_WIDTH = 0.55;
+
+/** About as wide as the text gets in one line. */
+export const textWidth = (text: string, fontSize: number): number =>
+  Array.from(text).reduce(
+    (width, char) =>
+      width + (LETTER_WIDTHS.find(([letters]) => letters.test(char))?.[1] ?? USUAL_WIDTH),
+    0,
+  ) * fontSize;
