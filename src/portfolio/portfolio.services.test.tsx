@@ -20,6 +20,7 @@ const { DataProviderConfigure } = await import('../start/hostServices');
 const { LocalStorage } = await import('../device/LocalStorage');
 const { ExchangeDataProvider } = await import('../markets/ExchangeDataProvider');
 const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
+const { State } = await import('@kestrelvane/trade_lib');
 const { HistoryBalanceRange } = await import('./portfolioRecords');
 const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
 const { useCurrentBalance } = await import('./useCurrentBalance');
@@ -119,4 +120,26 @@ it('asks again for orders that are refused at first', async () => {
   await services.local('faults', { path: 'closed_orders', kind: 'refuse', times: 1 });
   await HistoryBalanceManager.shared.getAllOrders(provider, pair ? [pair] : []);
   expect(query).toHaveBeenCalledTimes(2);
+});
+
+it('tries again to continue the history that a service in trouble has not told', async () => {
+  showKeys('kucoin', 'okex');
+  const { shared } = HistoryBalanceManager;
+  const failed = new Set(['key-100001-okex']);
+  const sync = vi.spyOn(shared, 'syncHistoryBalance').mockImplementation(async ({ key_id }) => {
+    shared.syncStateMap.set(key_id, failed.has(key_id) ? State.FAILED : State.DONE);
+    return false;
+  });
+  vi.useFakeTimers();
+  const { unmount } = renderHook(() => useSyncHistoryBalanceEffect(0), { wrapper });
+  vi.advanceTimersByTime(40_000);
+  failed.clear();
+  vi.advanceTimersByTime(120_000);
+  unmount();
+  vi.useRealTimers();
+  expect(sync.mock.calls.map(([{ exchange }]) => exchange)).toEqual([
+    ...['kucoin', 'okex'],
+    ...['okex', 'okex'],
+  ]);
+  sync.mockRestore();
 });

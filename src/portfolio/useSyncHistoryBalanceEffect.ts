@@ -1,16 +1,27 @@
+import { State } from '@kestrelvane/trade_lib';
 import { useEffect } from 'react';
+import { timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { HistoryBalanceManager } from './HistoryBalanceManager';
 
-/** Continues the history of every key while its screen is looked at. */
+const RETRY_MS = 30_000;
+
+/** Continues the history of every key while its screen is looked at, and tries again what fails. */
 export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks anew
   useEffect(() => {
-    if (!active || !isInitialized) return;
-    for (const keyInfo of keyInfos) void HistoryBalanceManager.shared.syncHistoryBalance(keyInfo);
+    if (!active || !isInitialized) return undefined;
+    const { shared } = HistoryBalanceManager;
+    const trying = timer(0, RETRY_MS).subscribe((retries) => {
+      for (const keyInfo of keyInfos) {
+        const hasFailed = shared.syncStateMap.get(keyInfo.key_id) === State.FAILED;
+        if (retries === 0 || hasFailed) void shared.syncHistoryBalance(keyInfo);
+      }
+    });
+    return () => trying.unsubscribe();
   }, [active, isInitialized, keyInfos, refreshStamp]);
 }
