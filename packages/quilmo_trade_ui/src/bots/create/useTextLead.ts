@@ -2,8 +2,8 @@ import type { EditSource } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 
 /**
- * A new balance leaves the investment as it is, and the slider moves to its new share. The text leads
- * from then on: where the slider has been before, a tap counts again.
+ * A new balance leaves the investment as it is, and the slider moves to its new share. From then on
+ * the investment counts as typed, or a tap on the slider's former place would change nothing.
  */
 export const useTextLead = (
   source: EditSource,

@@ -29,7 +29,7 @@ import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { acknowledgeRisks } from './acknowledgeRisks';
 import { CreateOrderSetOptionalParams } from './CreateOrderSetOptionalParams';
 
-/** Each bot begins with the least leverage again: what lies below it rises to it. */
+/** Each bot begins at the least leverage that its pair allows, to which 1 is raised. */
 const FIGURES = { ...NO_FIGURES, leverage: 1 };
 
 const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}` : '--');

@@ -1,8 +1,9 @@
 import { GRID_TREND } from '@kestrelvane/trade_lib';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { FormPage } from '../../create/FormPage';
 import { KeptPanel } from '../../gridKit/form/KeptPanel';
+import { useGridPanel } from '../../gridKit/form/useGridPanel';
 import type { ClassicGridProps } from './classicGridTypes';
 import { GridTradingClassicAI } from './GridTradingClassicAI';
 import {
@@ -18,23 +19,17 @@ export interface GridTradingClassicProps extends ClassicGridProps {
 /** The creation form of the long spot grid: proposed by the bot service, or set by hand. */
 export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingClassicProps) => {
   const { exchangeOrder, symbol, tradeAPI, $st } = props;
-  const [side, setSide] = useState(SwitchTabItem.left);
+  const [panel, showPanel] = useGridPanel(exchangeOrder);
   const manualPanel = useRef<GridTradingClassicManualHandle>(null);
 
-  // A bot to copy shows where its parameters stand.
-  const [shownCopy, setShownCopy] = useState<typeof exchangeOrder>();
-  if (exchangeOrder !== shownCopy) {
-    setShownCopy(exchangeOrder);
-    if (exchangeOrder) setSide(SwitchTabItem.right);
-  }
-
+  // What the service proposes is no copy.
   const { exchangeOrder: _copy, ...aiProps } = props;
-  const isManual = side === SwitchTabItem.right;
+  const isManual = panel === 'manual';
   return (
     <FormPage>
       <SwitchTabBar
-        value={side}
-        onSelected={setSide}
+        value={isManual ? SwitchTabItem.right : SwitchTabItem.left}
+        onSelected={(side) => showPanel(side === SwitchTabItem.right ? 'manual' : 'ai')}
         leftTitle={$st('home_tab_bar_title_ai')}
         rightTitle={$st('trade_manual_setting')}
       />
@@ -44,7 +39,7 @@ export const GridTradingClassic = ({ limitPricePercent, ...props }: GridTradingC
           limitPricePercent={limitPricePercent}
           copyToManual={(top, bottom, count) => {
             manualPanel.current?.setDefaultParams(top, bottom, count);
-            setSide(SwitchTabItem.right);
+            showPanel('manual');
           }}
         />
       </KeptPanel>

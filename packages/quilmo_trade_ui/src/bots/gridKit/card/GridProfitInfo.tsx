@@ -38,7 +38,7 @@ interface ProfitColumnProps {
   color: string;
 }
 
-/** The yearly returns beside them change every second, these two only with the price. */
+/** Memoised: it changes with the price, the yearly returns beside it every second. */
 const ProfitColumn = memo(function ProfitColumn({
   title,
   badgeTitle,

@@ -3,30 +3,19 @@ import type { InfinityGridParams } from '@kestrelvane/trade_processors';
 import { useRef } from 'react';
 import { tap } from 'rxjs';
 import { SliderTopBar } from '../../../kit/selectors/SliderTopBar';
-import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import { useSingleRun } from '../../create/useSingleRun';
 import { KeptPanel } from '../../gridKit/form/KeptPanel';
+import { useGridPanel } from '../../gridKit/form/useGridPanel';
 import { createInfinityGrid } from './createInfinityGrid';
 import { IGAIItemView, type InfinityPanelHandle } from './IGAIItemView';
 import { IGManualItemView, type ManualInfinityHandle } from './IGManualItemView';
 
-interface Copy {
-  exchangeOrder?: CopiedOrder;
-}
-interface Shown {
-  side: 'left' | 'right';
-}
-
-/** A bot to copy shows where its parameters stand. */
-const followCopy = ({ exchangeOrder }: Copy, last?: HeldInputs<Shown, Copy>): Shown =>
-  exchangeOrder ? { side: 'right' } : (last?.inputs ?? { side: 'left' });
-
 /** The creation form of the grid without a highest price. */
 export const GridTradingInfinity = (props: BaseTradingProps) => {
   const { $st, symbol, tradeAPI, exchangeOrder } = props;
-  const [{ side }, show] = useFormInputs<Shown, Copy>({ exchangeOrder }, followCopy);
+  const [panel, showPanel] = useGridPanel(exchangeOrder);
   const aiPanel = useRef<InfinityPanelHandle>(null);
   const manualPanel = useRef<ManualInfinityHandle>(null);
   const run = useSingleRun(() => {});
@@ -41,12 +30,12 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
   return (
     <FormPage>
       <SliderTopBar
-        side={side}
-        onSelected={(chosen) => show({ side: chosen })}
+        side={panel === 'ai' ? 'left' : 'right'}
+        onSelected={(side) => showPanel(side === 'left' ? 'ai' : 'manual')}
         leftText={$st('home_tab_bar_title_ai')}
         rightText={$st('trade_manual_setting')}
       />
-      <KeptPanel isShown={side === 'left'} symbol={symbol} tradeAPI={tradeAPI}>
+      <KeptPanel isShown={panel === 'ai'} symbol={symbol} tradeAPI={tradeAPI}>
         <IGAIItemView
           {...props}
           ref={aiPanel}
@@ -55,12 +44,12 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
               NumberCommonUtils.formatterDecimalToStr(lowerPrice, symbol.precision),
               SafeDecimal.mul(rate, 100).toFixed(),
             );
-            show({ side: 'right' });
+            showPanel('manual');
           }}
           onCreateOrder={create}
         />
       </KeptPanel>
-      <KeptPanel isShown={side === 'right'} symbol={symbol} tradeAPI={tradeAPI}>
+      <KeptPanel isShown={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
         <IGManualItemView {...props} ref={manualPanel} onCreateOrder={create} />
       </KeptPanel>
     </FormPage>

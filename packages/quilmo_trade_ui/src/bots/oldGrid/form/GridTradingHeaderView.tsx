@@ -4,14 +4,13 @@ import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import check from '../../../resource/images/check.png';
 import quickInput from '../../../resource/images/icon/quick_input.png';
-
-export type OldGridPanel = 'ai' | 'manual';
+import type { GridPanel } from '../../gridKit/form/useGridPanel';
 
 interface GridTradingHeaderViewProps {
   themeData: ThemeData;
   $st: Str;
-  type: OldGridPanel;
-  onTypeChanged: (type: OldGridPanel) => void;
+  type: GridPanel;
+  onTypeChanged: (type: GridPanel) => void;
   /** What the service's proposal would have earned. */
   title: string;
   rewardDesc: string;
@@ -34,7 +33,7 @@ export const GridTradingHeaderView = ({
   onTitleClicked,
 }: GridTradingHeaderViewProps) => {
   const { brand, field, textSoft } = coloursOf(themeData);
-  const choice = (panel: OldGridPanel, name: string) => {
+  const choice = (panel: GridPanel, name: string) => {
     const isChosen = panel === type;
     const color = isChosen ? brand : textSoft;
     return (

@@ -6,23 +6,14 @@ import { StyleSheet } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
-import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
+import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
-import { GridTradingHeaderView, type OldGridPanel } from './GridTradingHeaderView';
+import { useGridPanel } from '../../gridKit/form/useGridPanel';
+import { GridTradingHeaderView } from './GridTradingHeaderView';
 import { GridTradingOldAI } from './GridTradingOldAI';
 import { GridTradingOldManual, type GridTradingOldManualHandle } from './GridTradingOldManual';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
-
-interface Copy {
-  exchangeOrder?: CopiedOrder;
-}
-
-/** A bot to copy shows where its figures stand. */
-const followCopy = ({ exchangeOrder }: Copy, last?: HeldInputs<{ type: OldGridPanel }, Copy>) => ({
-  type: exchangeOrder?.exchangeGridOrder ? 'manual' : (last?.inputs.type ?? 'ai'),
-});
 
 /** The creation form of the first generation of grids, which trade a quantity for each grid. */
 export const GridTradingOld = (props: BaseTradingProps) => {
@@ -30,10 +21,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
   const { base, quote, precision } = symbol;
   const colours = coloursOf(themeData);
   const manualPanel = useRef<GridTradingOldManualHandle>(null);
-  const [{ type }, change] = useFormInputs<{ type: OldGridPanel }, Copy>(
-    { exchangeOrder },
-    followCopy,
-  );
+  const [panel, showPanel] = useGridPanel(exchangeOrder?.exchangeGridOrder);
   const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
   const [fee] = GridTradingUtils.useFeeRate(symbol, tradeAPI, market, 'maker');
 
@@ -70,15 +58,15 @@ export const GridTradingOld = (props: BaseTradingProps) => {
       <GridTradingHeaderView
         themeData={themeData}
         $st={$st}
-        type={type}
-        onTypeChanged={(chosen) => change({ type: chosen })}
+        type={panel}
+        onTypeChanged={showPanel}
         title={reward}
         rewardDesc={$st(isWithout ? 'trade_please_set_myself' : 'trade_grid_ai_back_data_desc')}
         tintColor={strategy && strategy.annualized < 0 ? colours.fall : colours.rise}
         isSupportQuickInput={strategy !== undefined}
         onTitleClicked={takeProposal}
       />
-      {type === 'manual' ? (
+      {panel === 'manual' ? (
         <GridTradingOldManual {...props} ref={manualPanel} fee={fee} />
       ) : (
         aiPanel()
