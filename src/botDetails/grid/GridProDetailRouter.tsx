@@ -11,7 +11,7 @@ import {
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
+import { memo, useEffect, useMemo } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
 import { useTicker } from '../../markets/live/useTicker';
@@ -56,12 +56,38 @@ const useNewsForList = (orderId?: string, orderType?: string): void => {
   }, [isActive, orderId, orderType]);
 };
 
-/** One grid bot of any type: its open orders, its trades and its parameters. */
-const GridProDetailRouter = () => {
+/** A new price reaches what stands on the tabs past them, and draws none of this. */
+const DetailTabs = memo(() => {
   const str = useStr();
   const { c_F8F9FB_1: ground } = useTheme();
-  const { orderInfo, ...params } = useRouteParams<OrderDetailRouteParams>();
-  const record = useBotRecord(orderInfo, params.orderId, params.orderType, useBotApi(orderInfo));
+  const params = useRouteParams<OrderDetailRouteParams>();
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      tabBar={TabBar}
+      style={{ backgroundColor: ground }}
+      screenLayout={({ children }) => (
+        <View style={{ flex: 1, paddingTop: 12, paddingBottom: 10 }}>{children}</View>
+      )}
+      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+    >
+      {tabs.map(({ name, screen, title }) => (
+        <Tab.Screen
+          key={name}
+          name={name}
+          component={screen}
+          initialParams={params}
+          options={{ title: str(title) }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+});
+
+/** One grid bot of any type: its open orders, its trades and its parameters. */
+const GridProDetailRouter = () => {
+  const { orderInfo, orderId, orderType } = useRouteParams<OrderDetailRouteParams>();
+  const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo));
   useSignedInPage();
   useNewsForList(record?.id, record?.orderType);
 
@@ -79,25 +105,7 @@ const GridProDetailRouter = () => {
   if (!env) return <LoadingView />;
   return (
     <OrderDetailEnvContext value={env}>
-      <Tab.Navigator
-        backBehavior="none"
-        tabBar={TabBar}
-        style={{ backgroundColor: ground }}
-        screenLayout={({ children }) => (
-          <View style={{ flex: 1, paddingTop: 12, paddingBottom: 10 }}>{children}</View>
-        )}
-        screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
-      >
-        {tabs.map(({ name, screen, title }) => (
-          <Tab.Screen
-            key={name}
-            name={name}
-            component={screen}
-            initialParams={{ ...params, orderInfo }}
-            options={{ title: str(title) }}
-          />
-        ))}
-      </Tab.Navigator>
+      <DetailTabs />
     </OrderDetailEnvContext>
   );
 };

@@ -8,9 +8,6 @@ const Head = createContext<ReactNode>(null);
 /** What stands above the rows: the list's `ListHeaderComponent`. */
 export const ListHead = () => useContext(Head);
 
-/** Rows are drawn in small batches, each within one frame, so that fast scrolling stays smooth. */
-export const smallPortions = { maxToRenderPerBatch: 5, updateCellsBatchingPeriod: 16 } as const;
-
 interface LiveListProps {
   head: ReactNode;
   latest?: number;

@@ -6,7 +6,7 @@ import { parseProOrder } from './parseProOrder';
 import { getBuySellInfoData, openSums, priceBarPlace, sidesOf } from './placed/placedOrders';
 import { annualizedReturn } from './profit/ProfitHeader';
 import { averagePerDay } from './transactions/GridTransactionHeader';
-import { pairedTransactions } from './transactions/pairedTransactions';
+import { rowsOfPairs } from './transactions/pairedTransactions';
 
 const $st = (id: string) => id;
 
@@ -88,7 +88,7 @@ it('counts profits down from the newest trade, and leaves out what has brought n
     { buyOrder: trade('5', 20), sellOrder: trade('6', 20.2) },
   ];
   const read = (type: string) =>
-    pairedTransactions(pairs, type, 9).map(({ profit, rank }) => [profit?.toNumber(), rank]);
+    rowsOfPairs(type, 9)(pairs).map(({ profit, rank }) => [profit?.toNumber(), rank]);
   expect(read('grid_pro')).toEqual([
     [undefined, undefined],
     [0.8, 0],

@@ -6,17 +6,18 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { memo, useCallback, useMemo, useState } from 'react';
-import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
+import { memo, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
-import { ListHead, LiveList, smallPortions } from '../LiveList';
+import { LiveList } from '../LiveList';
+import { PortionList } from '../PortionList';
 import { ProfitHeader } from '../profit/ProfitHeader';
 import { isPairedGrid } from '../transactions/pairedTransactions';
 import { GridDetailSlideBar } from './GridDetailSlideBar';
-import { GridPlacedOrderItem, type SeenRows, SeenRowsContext } from './GridPlacedOrderItem';
+import { GridPlacedOrderItem } from './GridPlacedOrderItem';
 import { OldPlacedHeader } from './OldPlacedHeader';
 import { PlacedHeader } from './PlacedHeader';
 import { getBuySellInfoData, type PlacedRow, sidesOf } from './placedOrders';
@@ -38,8 +39,6 @@ interface GridPlacedComponentProps {
 /** From 9 March 2020, 10:00 UTC on the records of bots say what they hold. */
 const HOLDINGS_SINCE = 1583748000000;
 
-const FIRST_ROWS = 20;
-
 const columnTitles = [
   'grid_placed_buy_price',
   'grid_placed_how_far_fill',
@@ -56,46 +55,29 @@ interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
 }
 
 const PlacedOrderList = memo(
-  ({ $st, theme, rows, noBuy, noSell, isPartial }: PlacedOrderListProps) => {
-    const [seen] = useState((): SeenRows => ({ first: 0, last: FIRST_ROWS }));
-    const noteSeen = useCallback(
-      ({ viewableItems }: { viewableItems: readonly ViewToken[] }) => {
-        const indices = viewableItems.map(({ index }) => index ?? 0);
-        Object.assign(seen, { first: Math.min(...indices), last: Math.max(...indices) });
-      },
-      [seen],
-    );
-    return (
-      <SeenRowsContext value={seen}>
-        <FlatList
-          data={rows}
-          keyExtractor={(_, index) => String(index)}
-          renderItem={({ item, index }) => (
-            <GridPlacedOrderItem
-              theme={theme}
-              index={index}
-              item={item}
-              $st={$st}
-              noBuy={noBuy}
-              noSell={noSell}
-            />
-          )}
-          ListHeaderComponent={ListHead}
-          ListFooterComponent={
-            isPartial && rows?.length ? (
-              <PText style={[styles.note, styles.foot, { color: coloursOf(theme).textSoft }]}>
-                {$st('grid_detail_list_footer_text')}
-              </PText>
-            ) : null
-          }
-          initialNumToRender={FIRST_ROWS}
-          windowSize={5}
-          {...smallPortions}
-          onViewableItemsChanged={noteSeen}
+  ({ $st, theme, rows, noBuy, noSell, isPartial }: PlacedOrderListProps) => (
+    <PortionList
+      rows={rows}
+      renderRow={(item, index) => (
+        <GridPlacedOrderItem
+          key={index}
+          theme={theme}
+          index={index}
+          item={item}
+          $st={$st}
+          noBuy={noBuy}
+          noSell={noSell}
         />
-      </SeenRowsContext>
-    );
-  },
+      )}
+      ListFooterComponent={
+        isPartial && rows?.length ? (
+          <PText style={[styles.note, styles.foot, { color: coloursOf(theme).textSoft }]}>
+            {$st('grid_detail_list_footer_text')}
+          </PText>
+        ) : null
+      }
+    />
+  ),
 );
 
 /** The open orders of a grid bot, in pairs on both sides of the moving price. */

@@ -1,7 +1,7 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { createContext, useContext, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, useContext } from 'react';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
 import { LatestPrice } from '../LiveList';
 import type { PlacedOrder, PlacedRow } from './placedOrders';
@@ -17,37 +17,26 @@ interface GridPlacedOrderItemProps {
   noSell: boolean;
 }
 
-export interface SeenRows {
-  first: number;
-  last: number;
-}
-
-/** Which rows are on screen. It changes without drawing anything: the next price is soon there. */
-export const SeenRowsContext = createContext<SeenRows>({ first: 0, last: 0 });
-
 const UNKNOWN = '--';
 
-interface DistanceProps {
-  price: string;
-  /** The number of the row, from 1. */
-  number: number;
+interface FigureProps {
+  text: string;
   colour: string;
+  style?: TextStyle;
 }
 
-/**
- * How far the price has to go to fill an order: all that a new price changes in a row, and only
- * where it can be seen.
- */
-const Distance = ({ price, number, colour }: DistanceProps) => {
+/** Drawn anew only for another text. */
+const Figure = memo(({ text, colour, style }: FigureProps) => (
+  <PText style={[styles.figure, style, { color: colour }]}>{text}</PText>
+));
+
+/** How far the price has to go to fill an order: all that a new price changes in a row. */
+const Distance = ({ price, colour }: { price: string; colour: string }) => {
   const latest = useContext(LatestPrice);
-  const { first, last } = useContext(SeenRowsContext);
-  const text = useRef(UNKNOWN);
-  const isSeen = number > first && number <= last + 1;
-  if (latest && (isSeen || text.current === UNKNOWN)) {
-    const distance = SafeDecimal.sub(price, latest).div(latest).mul(100);
-    text.current = NumberCommonUtils.toPercent(distance);
-  }
-  return <PText style={[styles.figure, { color: colour }]}>{text.current}</PText>;
+  const text = latest
+    ? NumberCommonUtils.toPercent(SafeDecimal.sub(price, latest).div(latest).mul(100))
+    : UNKNOWN;
+  return <Figure text={text} colour={colour} />;
 };
 
 interface HalfProps {
@@ -62,12 +51,13 @@ const Half = ({ order, number, colour, textColour, isMirrored }: HalfProps) => (
   <View style={[styles.half, isMirrored && styles.mirrored]}>
     {order && (
       <>
-        <View style={[styles.badge, { backgroundColor: colour }]}>
-          <PText style={styles.number}>{number}</PText>
-        </View>
-        <PText style={[styles.figure, { color: textColour }]}>{order.price}</PText>
-        <View style={styles.gap} />
-        <Distance price={order.price} number={number} colour={textColour} />
+        <PText style={[styles.badge, { backgroundColor: colour }]}>{number}</PText>
+        <Figure
+          text={order.price}
+          colour={textColour}
+          style={isMirrored ? styles.mirroredPrice : styles.price}
+        />
+        <Distance price={order.price} colour={textColour} />
       </>
     )}
   </View>
@@ -125,8 +115,17 @@ const styles = StyleSheet.create({
   mirrored: { flexDirection: 'row-reverse' },
   centred: { justifyContent: 'center' },
   divider: { width: 1, height: ROW_HEIGHT, marginHorizontal: 8 },
-  badge: { minWidth: 18, height: 14, paddingHorizontal: 3, borderRadius: 3 },
-  number: { fontSize: 10, lineHeight: 14, textAlign: 'center', color: 'white' },
+  badge: {
+    minWidth: 18,
+    paddingHorizontal: 3,
+    borderRadius: 3,
+    fontSize: 10,
+    lineHeight: 14,
+    textAlign: 'center',
+    color: 'white',
+    overflow: 'hidden',
+  },
   figure: { marginHorizontal: 4, fontSize: 12, lineHeight: 16, fontVariant: ['tabular-nums'] },
-  gap: { flex: 1 },
+  price: { flexGrow: 1 },
+  mirroredPrice: { flexGrow: 1, textAlign: 'right' },
 });

@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { coloursOf, DateFormatterContext, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { memo, useCallback, useContext, useMemo, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LoadingView } from '../../../../kit/feedback/LoadingView';
 import { StoreLoadingView } from '../../../../kit/feedback/StoreLoadingView';
 import { toastBottom } from '../../../../kit/feedback/toast';
@@ -14,11 +14,12 @@ import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import { PullToRefresh } from '../../../../kit/widgets/PullToRefresh';
 import type { DetailSymbol } from '../DetailSymbol';
-import { ListHead, LiveList, smallPortions } from '../LiveList';
+import { LiveList } from '../LiveList';
+import { PortionList } from '../PortionList';
 import { parseProOrder } from '../parseProOrder';
 import { GridSpreadCardView, type GridSpreadCardViewProps } from './GridSpreadCardView';
 import { GridTransactionHeader } from './GridTransactionHeader';
-import { isPairedGrid, type PairedTransactionItem, pairedTransactions } from './pairedTransactions';
+import { isPairedGrid, type PairedTransactionItem, rowsOfPairs } from './pairedTransactions';
 import { usePairedOrders } from './usePairedOrders';
 
 interface GridTransactionPageProps {
@@ -70,12 +71,11 @@ const TransactionList = memo(
     };
     const isLast = (index: number) => index === (rows?.length ?? 0) - 1;
     return (
-      <FlatList
-        data={rows}
-        extraData={[spread, count]}
-        keyExtractor={(item, index) => `${item.key}${index}`}
-        renderItem={({ item, index }) => (
+      <PortionList
+        rows={rows}
+        renderRow={(item, index) => (
           <View
+            key={`${item.key}${index}`}
             style={[
               styles.row,
               { backgroundColor: surface },
@@ -94,7 +94,6 @@ const TransactionList = memo(
             />
           </View>
         )}
-        ListHeaderComponent={ListHead}
         ListEmptyComponent={
           <View style={styles.empty}>
             {isLoading ? (
@@ -108,9 +107,6 @@ const TransactionList = memo(
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
-        initialNumToRender={14}
-        windowSize={5}
-        {...smallPortions}
       />
     );
   },
@@ -141,10 +137,8 @@ export const GridTransactionPage = memo(
         toastBottom($st(`drop_refresh_status_${isRefreshed ? 'success' : 'failed'}`)),
     );
     const initPrice = detail?.initPrice ?? 0;
-    const items = useMemo(
-      () => pairs && pairedTransactions(pairs, orderType, initPrice),
-      [pairs, orderType, initPrice],
-    );
+    const toRows = useMemo(() => rowsOfPairs(orderType, initPrice), [orderType, initPrice]);
+    const items = useMemo(() => pairs && toRows(pairs), [pairs, toRows]);
     if (!detail) return null;
 
     const earnsBase = detail.earnCoin === order.base;

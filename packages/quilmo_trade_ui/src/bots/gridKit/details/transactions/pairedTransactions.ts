@@ -59,26 +59,32 @@ const profitOfGrid = ({ buyOrder, sellOrder }: GridPairedOrder): SafeDecimal | u
         .sub(feeOf(buyOrder))
     : undefined;
 
-/** Works out the rows once for each page: a new price or trade changes nothing here. */
-export const pairedTransactions = (
-  pairs: readonly GridPairedOrder[],
-  orderType: string,
-  initPrice: number,
-): PairedTransactionItem[] => {
-  let rank = 0;
-  return pairs.map((pair) => {
+/**
+ * Turns the paired trades of a bot into rows. A list of thousands grows by pages: what stood in it
+ * before is neither worked out nor drawn again.
+ */
+export const rowsOfPairs = (orderType: string, initPrice: number) => {
+  const known = new WeakMap<GridPairedOrder, PairedTransactionItem>();
+  const profitOf = (pair: GridPairedOrder) =>
+    isPairedGrid(orderType) ? profitOfPairedGrid(pair, initPrice) : profitOfGrid(pair);
+  const rowOf = (pair: GridPairedOrder, place: number): PairedTransactionItem => {
     const { buyOrder, sellOrder } = pair;
-    const profit = isPairedGrid(orderType)
-      ? profitOfPairedGrid(pair, initPrice)
-      : profitOfGrid(pair);
-    const item = {
+    const profit = profitOf(pair);
+    return {
       ...pair,
       key: `${buyOrder?.id ?? ''}-${sellOrder?.id ?? ''}`,
       lastTradeTimestamp: Math.max(buyOrder?.lastTradeTime ?? 0, sellOrder?.lastTradeTime ?? 0),
       profit,
-      rank: profit && rank,
+      rank: profit && place,
     };
-    if (profit) rank += 1;
-    return item;
-  });
+  };
+  return (pairs: readonly GridPairedOrder[]): PairedTransactionItem[] => {
+    let rank = 0;
+    return pairs.map((pair) => {
+      const row = known.get(pair) ?? rowOf(pair, rank);
+      known.set(pair, row);
+      if (row.profit) rank += 1;
+      return row;
+    });
+  };
 };
