@@ -67,3 +67,10 @@ test('a newcomer who copies a bot signs up, imports a first key, and finds it fi
   const [low = 0] = await filledIn(80);
   expect(low).toBeGreaterThan(1000);
 });
+
+test('a new device waits for the list of keys, and asks nobody who has some for a first one', async () => {
+  await kestrelvane.local('POST', 'faults', { path: '/key/get_all', kind: 'delay', value: 3000 });
+  const { button, filledIn } = await openRanks({ account: demo });
+  await button(/deep_current/).tap();
+  await filledIn(80);
+});

@@ -2,12 +2,16 @@ import { ProgressHUD, toast } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { firstValueFrom } from 'rxjs';
 import { Report } from '../device/Report';
+import { inTime } from '../keys/inTime';
+import { isKeyListStored, syncKeyInfoListFromServer } from '../keys/keyInfoList';
 import { setTradeSelectedInfo } from '../keys/tradeSelection';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { openBotPage } from '../navigation/openBotPage';
 import { AppRouterName } from '../navigation/routeNames';
 import { getStore } from '../store/dispatch';
+import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import { convertToCopyOrder } from './convertToCopyOrder';
 import { getTradeSelectedInfoForCopyTrade } from './copyTarget';
@@ -30,6 +34,18 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
   return order && { type, order };
 }
 
+/** The screen is covered meanwhile. */
+const PATIENCE_MS = 8000;
+
+/** On a new device the list stands empty until the server has told it. */
+async function ownKeys(userId: string): Promise<readonly KeyInfo[]> {
+  const { keyInfos } = getStore().getState().keyInfoList;
+  if (keyInfos.length > 0 || (await isKeyListStored(userId))) return keyInfos;
+  return firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId), PATIENCE_MS)).catch(
+    () => [],
+  );
+}
+
 let presses = 0;
 
 /** What a press on a row of the rank lists does: its bot's form opens, filled in. */
@@ -42,14 +58,26 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     const isHot = type === CopyTradeType.hot;
     const id = isHot ? entry.base : entry.order.id;
     const { base, quote } = isHot ? { base: entry.base, quote: undefined } : entry.order;
-    const { accountInfo, keyInfoList, tradeSelectedData } = getStore().getState();
+    const { userId } = getStore().getState().accountInfo;
 
-    if (!accountInfo.userId) {
+    if (!userId) {
       Report.bot_rank_copy(id, 'sign_in', type);
       navigation.navigate(AppRouterName.SignIn);
       return;
     }
-    if (keyInfoList.keyInfos.length === 0) {
+
+    presses += 1;
+    const press = presses;
+    ProgressHUD.show();
+    const keyInfos = await ownKeys(userId);
+    const current = getStore().getState().tradeSelectedData.tradeSelectedInfo;
+    const target = await getTradeSelectedInfoForCopyTrade(keyInfos, base, quote, current);
+    // Of two quick taps the later one counts.
+    if (press !== presses) return;
+    ProgressHUD.dismiss();
+    // Signed out meanwhile: those keys are nobody's any more.
+    if (getStore().getState().accountInfo.userId !== userId) return;
+    if (keyInfos.length === 0) {
       Report.bot_rank_copy(id, 'import_api', type);
       navigation.navigate(AppRouterName.ImportKeyFromRank, {
         exchange: ExchangeID.BINANCE,
@@ -57,22 +85,6 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
       });
       return;
     }
-
-    presses += 1;
-    const press = presses;
-    const current = tradeSelectedData.tradeSelectedInfo;
-    ProgressHUD.show();
-    const target = await getTradeSelectedInfoForCopyTrade(
-      keyInfoList.keyInfos,
-      base,
-      quote,
-      current,
-    );
-    // Of two quick taps the later one counts.
-    if (press !== presses) return;
-    ProgressHUD.dismiss();
-    // Signed out meanwhile: those keys are nobody's any more.
-    if (getStore().getState().accountInfo.userId !== accountInfo.userId) return;
 
     const copy = target && copyOf(row, target);
     if (!copy) {
