@@ -7,7 +7,7 @@ import {
   useStr,
   useStyle,
 } from '@kestrelvane/ui_base';
-import { memo, useMemo } from 'react';
+import { useMemo } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { useAlertEntrance } from '../../alerts/useAlertEntrance';
 import { Constants } from '../../device/Constants';
@@ -30,7 +30,7 @@ interface BottomViewProps {
 }
 
 /** What can be done with the pair: trade it, watch its price, keep it among the favourites. */
-export const BottomView = memo(({ exchange, base, quote, haveAlert }: BottomViewProps) => {
+export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const openAlerts = useAlertEntrance();
@@ -71,7 +71,7 @@ export const BottomView = memo(({ exchange, base, quote, haveAlert }: BottomView
       />
     </View>
   );
-});
+};
 
 interface PillProps {
   text: string;

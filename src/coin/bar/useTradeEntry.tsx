@@ -1,7 +1,9 @@
-import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
+import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { BottomSheetView } from '../../navigation/BottomSheetView';
 import { AppRouterName, MainRouterName, type TradeRouterName } from '../../navigation/routeNames';
@@ -21,6 +23,46 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { userId } = useAccountInfo();
   const { keyInfos } = useKeyInfoList();
+  const areKeysKnown = useAreKeysKnown();
+  const [awaitedTab, awaitKeysFor] = useState<TradeRouterName>();
+
+  const openWithKey = (tab: TradeRouterName) => {
+    const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
+    if (!key) {
+      return sheet.present(
+        <BottomSheetView
+          title={str('warning')}
+          content={str('tip_trade_exchange_not_import_api')}
+          cancelButtonText={str('button_cancel')}
+          okButtonText={str('trade_page_import')}
+          onOk={() => navigation.navigate(AppRouterName.ImportKey, { exchange })}
+        />,
+      );
+    }
+    // Without the market, a spot pair would be looked for among the perpetuals of the last choice.
+    const isFuture = base.endsWith('.SWAP');
+    updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, base, quote });
+    // The tab bar comes to lie under the finger: a second tap must not press it.
+    shieldTaps();
+    navigation.navigate(AppRouterName.Main, {
+      screen: MainRouterName.Trade,
+      params: { screen: tab },
+    });
+  };
+
+  // On a new device nobody knows at first whether there is a key to import.
+  useEffect(() => {
+    if (!awaitedTab) return;
+    ProgressHUD.show();
+    return () => ProgressHUD.dismiss();
+  }, [awaitedTab]);
+  const goOn = useEffectEvent((tab: TradeRouterName) => {
+    awaitKeysFor(undefined);
+    openWithKey(tab);
+  });
+  useEffect(() => {
+    if (awaitedTab && areKeysKnown) goOn(awaitedTab);
+  }, [awaitedTab, areKeysKnown]);
 
   return (tab: TradeRouterName, isSupported: boolean) => {
     if (!userId) {
@@ -43,26 +85,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
         />,
       );
     }
-    const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
-    if (!key) {
-      return sheet.present(
-        <BottomSheetView
-          title={str('warning')}
-          content={str('tip_trade_exchange_not_import_api')}
-          cancelButtonText={str('button_cancel')}
-          okButtonText={str('trade_page_import')}
-          onOk={() => navigation.navigate(AppRouterName.ImportKey, { exchange })}
-        />,
-      );
-    }
-    // Without the market, a spot pair would be looked for among the perpetuals of the last choice.
-    const isFuture = base.endsWith('.SWAP');
-    updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, base, quote });
-    // The tab bar comes to lie under the finger: a second tap must not press it.
-    shieldTaps();
-    navigation.navigate(AppRouterName.Main, {
-      screen: MainRouterName.Trade,
-      params: { screen: tab },
-    });
+    if (areKeysKnown) openWithKey(tab);
+    else awaitKeysFor(tab);
   };
 }

@@ -7,7 +7,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { useNumberFormat, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
-import { memo, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { concatMap, defer, filter, of } from 'rxjs';
 import { useFormInputs } from '../../bots/create/useFormInputs';
@@ -40,10 +40,7 @@ const { buy, sell } = ExchangeOrderSide;
 const NOTHING_TYPED = { price: '', quantity: '' };
 
 /** A price, a quantity, and one order that waits for them. */
-export const LimitOrderPanel = memo(function LimitOrderPanel({
-  exchangeRate,
-  ...panel
-}: LimitOrderPanelProps) {
+export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps) => {
   const { isBuy, symbol, ticker, balance, tradeAPI, leverageCoinInfo } = panel;
   const { baseDisplay, quote, precision = 4, amount = 4 } = symbol;
   const str = useStr();
@@ -152,4 +149,4 @@ export const LimitOrderPanel = memo(function LimitOrderPanel({
       />
     </View>
   );
-});
+};

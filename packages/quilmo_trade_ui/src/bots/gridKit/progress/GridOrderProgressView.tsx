@@ -1,6 +1,6 @@
 import type { ExchangeOrder, ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { useEverySecond } from '../../card/cardClock';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import { ProgressPanel } from '../../card/ProgressPanel';
@@ -19,14 +19,14 @@ interface GridOrderProgressViewProps extends Pick<OrderCardProps, 'tradeApi'> {
 }
 
 /** Covers the card of a grid bot while it opens or closes, and offers a way out if it gets stuck. */
-export const GridOrderProgressView = memo(function GridOrderProgressView({
+export const GridOrderProgressView = ({
   order,
   extraTipHeight,
   symbolInfo,
   tickerLatest,
   onCancelClick,
   tradeApi,
-}: GridOrderProgressViewProps) {
+}: GridOrderProgressViewProps) => {
   const $st = useStr();
 
   const [lastWatch, setWatch] = useState(freshWatch);
@@ -66,4 +66,4 @@ export const GridOrderProgressView = memo(function GridOrderProgressView({
       )}
     </ProgressPanel>
   );
-});
+};
