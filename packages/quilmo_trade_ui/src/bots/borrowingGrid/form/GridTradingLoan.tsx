@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { PText } from '../../../kit/text/PText';
 import { copiedInputs, NO_FIGURES } from '../../gridKit/form/gridInputs';
+import { titleWithLeast } from '../../gridKit/form/investmentLabel';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
 import { BorrowingGridFields, type BorrowingGridProps } from './BorrowingGridFields';
 
@@ -15,11 +16,8 @@ interface GridTradingLoanProps extends BorrowingGridProps {
 /** The pledge is given; the loan follows from its worth. */
 const describeInvestment = (params: LeverageUserParams, $st: Str) => {
   const { minInvest, debtInvest, debtCoinDisplay, earnAvailable, earnCoinDisplay } = params;
-  const title = $st('trade_pledge_invest');
   return {
-    placeholder: minInvest
-      ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})`
-      : title,
+    placeholder: titleWithLeast($st('trade_pledge_invest'), minInvest, $st),
     activeBottomTitle: $st('trade_loaned'),
     activeBottomDesc: debtInvest ? `${debtInvest}${debtCoinDisplay}` : '--',
     inactiveBottomTitle: $st('trade_max_pledge_available'),

@@ -19,6 +19,7 @@ import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
 import { NO_FIGURES } from '../../gridKit/form/gridInputs';
+import { titleWithLeast } from '../../gridKit/form/investmentLabel';
 import { LeveragedInvestment } from '../../gridKit/form/LeveragedInvestment';
 import { LeverageSelectionButton } from '../../gridKit/form/LeverageSelectionButton';
 import {
@@ -37,11 +38,8 @@ const withCoin = (figure: string, coin: string) => (figure ? `${figure} ${coin}`
 const investmentTexts = (params: FutureGridUserParams, $st: Str) => {
   const { minInvest, earnInvest, earnAvailable, isFullPosition, totalAvailable } = params;
   const coin = params.earnCoinDisplay;
-  const title = $st('trade_leverage_invest');
   return {
-    placeholder: minInvest
-      ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})`
-      : title,
+    placeholder: titleWithLeast($st('trade_leverage_invest'), minInvest, $st),
     activeBottomTitle: $st('lib_ui_future_init_margin'),
     activeBottomDesc: earnInvest ? `${isFullPosition ? earnAvailable : earnInvest} ${coin}` : '--',
     inactiveBottomTitle: $st('grid_balance_available_max'),

@@ -42,8 +42,8 @@ const FALLING_GRIDS: readonly ExchangeOrderType[] = [
   ExchangeOrderType.gridLeverageShort,
 ];
 
-const SWITCH_HEIGHT = 32;
-const titleStyle = { fontSize: 12 };
+const switchLook = { titleStyle: { fontSize: 12 }, height: 32 };
+const cornered = { borderRadius: 8, selectBorderRadius: 7 };
 
 /** What a grid can do without: prices to start and stop at, and how it divides and invests. */
 export const GridAdvancedParamsComponent = ({
@@ -86,6 +86,11 @@ export const GridAdvancedParamsComponent = ({
     />
   );
 
+  const explained = (id: string) => ({
+    infoTitle: $st(`${id}_title`),
+    infoContent: $st(`${id}_content`),
+  });
+
   const slippageSide = SLIPPAGE_LIMITS.indexOf(slippageControl);
   return (
     <View style={styles.block}>
@@ -112,8 +117,7 @@ export const GridAdvancedParamsComponent = ({
         <SettingSwitchRow
           theme={themeData}
           title={$st('trading_bot_advanced_slippage_title')}
-          infoTitle={$st('advanced_setting_slippage_title')}
-          infoContent={$st('advanced_setting_slippage_content')}
+          {...explained('advanced_setting_slippage')}
         >
           <SwitchTabBar3
             value={slippageSide < 0 ? SwitchTabType.right : slippageSide}
@@ -121,8 +125,7 @@ export const GridAdvancedParamsComponent = ({
             leftTitle="1%"
             centerTitle="5%"
             rightTitle={$st('trading_bot_advanced_slippage_right')}
-            titleStyle={titleStyle}
-            height={SWITCH_HEIGHT}
+            {...switchLook}
           />
         </SettingSwitchRow>
       )}
@@ -130,8 +133,7 @@ export const GridAdvancedParamsComponent = ({
         <SettingSwitchRow
           theme={themeData}
           title={$st('grid_type_title')}
-          infoTitle={$st('advanced_setting_grid_title')}
-          infoContent={$st('advanced_setting_grid_content')}
+          {...explained('advanced_setting_grid')}
         >
           <SwitchTabBar
             value={gridType === GRID_TYPE.geometric ? SwitchTabItem.left : SwitchTabItem.right}
@@ -142,10 +144,8 @@ export const GridAdvancedParamsComponent = ({
             }
             leftTitle={$st('grid_geometric_interval')}
             rightTitle={$st('grid_arithmetic_interval')}
-            titleStyle={titleStyle}
-            height={SWITCH_HEIGHT}
-            borderRadius={8}
-            selectBorderRadius={7}
+            {...switchLook}
+            {...cornered}
           />
         </SettingSwitchRow>
       )}
@@ -153,18 +153,15 @@ export const GridAdvancedParamsComponent = ({
         <SettingSwitchRow
           theme={themeData}
           title={$st('grid_invest_type_mode')}
-          infoTitle={$st('advanced_setting_invest_title')}
-          infoContent={$st('advanced_setting_invest_content')}
+          {...explained('advanced_setting_invest')}
         >
           <SwitchTabBar
             value={isUseAll ? SwitchTabItem.left : SwitchTabItem.right}
             onSelected={(side) => setIsUseAll?.(side === SwitchTabItem.left)}
             leftTitle={$st('grid_invest_both_base_quote')}
             rightTitle={$st('grid_invest_only_quote', { quote: earnCoin })}
-            titleStyle={titleStyle}
-            height={SWITCH_HEIGHT}
-            borderRadius={8}
-            selectBorderRadius={7}
+            {...switchLook}
+            {...cornered}
           />
         </SettingSwitchRow>
       )}

@@ -38,33 +38,25 @@ export const GridBasicParamsComponent = ({
   const enter = $st('button_ok');
   const profitTitle = `${$st('trade_profit_per_grid_no_fee')}:`;
   const profit = profitPerGrid || '--';
+  const price = (
+    id: 'trade_lower_price' | 'trade_upper_price',
+    value: string,
+    onTextChanged: (text: string) => void,
+  ) => (
+    <LabelInput2
+      label={`${$st(id)}(${quote})`}
+      tip={{ title: $st(id), content: $st(`${id}_desc`, { coin }), enter }}
+      value={value}
+      onTextChanged={onTextChanged}
+      precision={precision}
+      style={styles.price}
+    />
+  );
   return (
     <View style={styles.block}>
       <View style={styles.range}>
-        <LabelInput2
-          label={`${$st('trade_lower_price')}(${quote})`}
-          tip={{
-            title: $st('trade_lower_price'),
-            content: $st('trade_lower_price_desc', { coin }),
-            enter,
-          }}
-          value={lowerPrice}
-          onTextChanged={setLowerPrice}
-          precision={precision}
-          style={styles.price}
-        />
-        <LabelInput2
-          label={`${$st('trade_upper_price')}(${quote})`}
-          tip={{
-            title: $st('trade_upper_price'),
-            content: $st('trade_upper_price_desc', { coin }),
-            enter,
-          }}
-          value={upperPrice}
-          onTextChanged={setUpperPrice}
-          precision={precision}
-          style={styles.price}
-        />
+        {price('trade_lower_price', lowerPrice, setLowerPrice)}
+        {price('trade_upper_price', upperPrice, setUpperPrice)}
       </View>
       <DetailLabelInput
         theme={themeData}

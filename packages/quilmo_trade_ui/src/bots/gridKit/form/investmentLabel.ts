@@ -4,6 +4,10 @@ import type { Str } from '@kestrelvane/ui_base';
 
 type Investment = Pick<UserParams, 'useAllCoins' | 'investState' | 'minInvest' | 'totalAvailable'>;
 
+/** The title of an investment, with the least that it may be once that is known. */
+export const titleWithLeast = (title: string, minInvest: string, $st: Str): string =>
+  minInvest ? `${title} (${$st('trade_invest_range_min', { min: minInvest })})` : title;
+
 /** What is wrong with the investment, in a few words; "" when nothing is. */
 export const investmentNote = ({ investState: { state, min, max } }: Investment, $st: Str) => {
   if (state === 'large') return `${$st('trade_invest_almost')}${max}`;
