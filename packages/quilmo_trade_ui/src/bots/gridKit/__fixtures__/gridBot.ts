@@ -1,49 +1,7 @@
-import { type ExchangeOrder, type ExchangeSymbol, TradeUtils } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { botOf } from '../../__fixtures__/bots';
 
 const HOUR = 60 * 60 * 1000;
-
-const head = {
-  user_id: 'u1',
-  base: 'BTC',
-  quote: 'USDT',
-  exchange: 'quilmo.v2',
-  create_time: Date.now() - 50 * HOUR,
-  close_time: null,
-  status: 'open',
-  key_id: 'k1',
-  transfer_record: null,
-  note: null,
-  close_note: null,
-  copy_type: null,
-};
-
-/** A grid from 24,000 to 31,000.5 that opened at 26,000 with 1,250.75 USDT. */
-const grid = {
-  status: 'running',
-  bottom: '24000',
-  top: '31000.5',
-  row: 21,
-  per_volume: '0.0021',
-  grid_type: 'arithmetic',
-  earn_coin: 'USDT',
-  trend: 'long',
-  open_price: '26000',
-  base_total_investment: '0',
-  quote_total_investment: '1250.75',
-  base_total_amount: '0.0231',
-  quote_total_amount: '655.4321',
-  base_amount: '0.0231',
-  quote_amount: '655.4321',
-  grid_profit: '8.4312',
-  paired_fee_in_quote: '0.3125',
-  closed_exchange_order_count: 12,
-  placed_exchange_order_count: 30,
-  trx_24h: 3,
-  exchange_order_paired_count: 57,
-  condition: null,
-  condition_direction: null,
-  trigger_time: null,
-};
 
 /** Starts when the price has risen to 27,000. */
 export const waiting = { condition: '27000', condition_direction: '1' };
@@ -71,7 +29,10 @@ export const paired = {
   init_quote_amount: '480',
   paired_cost: '5200',
   loss_stop: '23000.5',
+  grid_profit: '8.4312',
   profit: '8.4312',
+  paired_fee_in_quote: '0.3125',
+  paired_fee_refund_in_quote: '0',
   rate: '0.006',
 };
 export const closed = { closed_price: '24500', reason_by: 'auto_close', status: 'canceled' };
@@ -89,16 +50,21 @@ export const btcPair: ExchangeSymbol = {
   marketOrderEnable: true,
 };
 
-/** A bot as the service sends it, with other data in its own record and in the one around it. */
-export const gridBot = (type: string, data: object = {}, record: object = {}): ExchangeOrder => {
-  const sent = JSON.stringify({
-    ...head,
-    kv_order_id: type,
-    kv_order_type: type,
-    kv_order_data: { ...grid, ...data },
-    ...record,
-  });
-  const order = TradeUtils.convertToExchangeOrder(JSON.parse(sent));
-  if (!order) throw new Error(`A bot of type ${type} can't be read`);
-  return order;
+/** It works with its owner's coins alone, opens at any price, and holds nothing back for fees. */
+const plain = {
+  leverage: undefined,
+  loan_coin: undefined,
+  liquidate_price: undefined,
+  open_position_buy_limit: undefined,
+  open_position_sell_limit: undefined,
+  base_fee_reserve: undefined,
+  quote_fee_reserve: undefined,
 };
+
+/** A grid that has been running for two days, with some fields changed: see `sentBot`. */
+export const gridBot = (type: string, data?: object, head?: object): ExchangeOrder =>
+  botOf(
+    type as Parameters<typeof botOf>[0],
+    { ...plain, ...data },
+    { kv_order_id: type, create_time: Date.now() - 50 * HOUR, ...head },
+  );
