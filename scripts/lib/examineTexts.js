@@ -92,6 +92,9 @@ export function examineTexts({ ids, english }) {
     return cut || (open[0] && (box.right > innerWidth + hanging || box.left < -1));
   };
 
+  const blockOf = (element) =>
+    getComputedStyle(element).display === 'inline' ? blockOf(element.parentElement) : element;
+
   /** What is dimmed lies behind on purpose. */
   const isOpaque = (element) => {
     const [, , , alpha = 1] = getComputedStyle(element).backgroundColor.match(/[\d.]+/g) ?? [
@@ -143,9 +146,12 @@ export function examineTexts({ ids, english }) {
       const cut = isCut(box, element, range.getClientRects().length > 1);
       if (cut === undefined) continue;
 
+      // A text that shrinks to fit is a part of its line.
+      const line = blockOf(element);
+      const { right: lineEnd, width: room } = line.getBoundingClientRect();
       const hasEllipsis =
-        element.scrollWidth > element.clientWidth + 1 &&
-        getComputedStyle(element).textOverflow === 'ellipsis';
+        (line.scrollWidth > line.clientWidth + 1 || box.width > room + 0.1) &&
+        getComputedStyle(line).textOverflow === 'ellipsis';
       if ((cut || hasEllipsis) && isOwnText(text)) tell('cut', text);
       for (const word of text.match(/[\w.]+/g) ?? []) {
         if (/[_.]/.test(word) && known.ids.has(word)) tell('raw id', text);
@@ -160,7 +166,7 @@ export function examineTexts({ ids, english }) {
       const lines = [...range.getClientRects()];
       for (const { left, right, top, bottom } of lines) {
         const air = (bottom - top) * 0.2;
-        const end = hasEllipsis ? element.getBoundingClientRect().right : right;
+        const end = hasEllipsis ? Math.min(right, lineEnd) : right;
         seen.push({ text, element, left, right: end, top: top + air, bottom: bottom - air });
       }
     }
