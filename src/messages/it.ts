@@ -460,7 +460,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   kline_indicator_confirm_toast: 'Inserisci parametri validi',
 
   // drawers and dialogs
-  drawer_close_tutorial_text: 'Trascina giù quest’area per chiudere la finestra',
+  drawer_close_tutorial_text: 'Trascina giù per chiudere',
   trading_discard: 'Indietro',
 
   // price alerts: sign-in, permission and history
@@ -718,7 +718,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   trailing_stop_limit_have_base: 'Ho {base}',
   trailing_stop_limit_place_holder_buy_price: 'Prezzo di acquisto',
   trailing_stop_limit_button_have_no_base: 'Compra e crea',
-  trailing_stop_limit_order_sell_quantity: 'Quantità di vendita',
+  trailing_stop_limit_order_sell_quantity: 'Quantità vendita',
   trade_volume: 'Volume stimato',
   trailing_take_profit: 'Take profit trailing',
 
@@ -797,7 +797,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   grid_pro_price_interval: 'Fascia di prezzo',
   grid_pro_line_transactions: 'Transazioni',
   chart_title1: '24 h: {count1} / Totale: {count2}',
-  grid_pro_liquidated_rice: 'Prezzo di liquidazione',
+  grid_pro_liquidated_rice: 'Liquidazione',
   gird_pro_annualized_1: 'APR griglia/totale',
   condition_grid_tip: 'Il bot partirà quando il prezzo di {base} scenderà a {price} {quote}',
   condition_grid_tip1: 'Il bot partirà quando il prezzo di {base} salirà a {price} {quote}',
@@ -828,7 +828,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   grid_future_cancel_order_content2: 'Ultimi passaggi...',
 
   // DCA and TWAP cards
-  aipcard_frequency: 'Frequenza di investimento',
+  aipcard_frequency: 'Frequenza',
   aipcard_unit_investment: 'Ogni acquisto',
   aipcard_average_buy_price: 'Acquisto medio',
   aipcard_transactions: 'Transazioni',
@@ -849,11 +849,11 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // smart trade and trailing cards
   trailing_stop_limit_order_buy_price: 'Prezzo di acquisto',
-  trailing_stop_limit_order_trigger_price: 'Prezzo di attivazione',
-  trailing_stop_limit_order_average_buy_price: 'Prezzo medio di acquisto',
+  trailing_stop_limit_order_trigger_price: 'Attivazione',
+  trailing_stop_limit_order_average_buy_price: 'Acquisto medio',
   trailing_stop_limit_order_trailing_percent: 'Percentuale di trailing',
-  trailing_stop_limit_order_buy_quantity: 'Quantità di acquisto',
-  trailing_stop_highest_touch_price: 'Prezzo massimo toccato',
+  trailing_stop_limit_order_buy_quantity: 'Quantità acquisto',
+  trailing_stop_highest_touch_price: 'Massimo toccato',
   trading_filled: 'Eseguito',
   grid_param_stop_loss: 'Prezzo di stop loss',
   grid_placed_buy_price: 'Prezzo di acquisto',

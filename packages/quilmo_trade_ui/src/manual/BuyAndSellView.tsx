@@ -1,10 +1,10 @@
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo, useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { ButtonText } from '../kit/buttons/ButtonText';
 import type { ExchangeRate } from '../kit/host/ProvidedStoreState';
 import { laterPart } from '../kit/laterPart';
 import { Constants } from '../kit/text/Constants';
-import { PText } from '../kit/text/PText';
 import { LimitOrderPanel } from './limit/LimitOrderPanel';
 import { ManualTradeType } from './manualTradeConstants';
 import { MarketOrderPanel } from './market/MarketOrderPanel';
@@ -76,12 +76,9 @@ export const BuyAndSellView = memo(function BuyAndSellView({
               hitSlop={{ top: 5, bottom: 5 }}
               style={[styles.tab, isChosen && { borderWidth: 1, borderColor: tintColor }]}
             >
-              <PText
-                numberOfLines={1}
-                style={[styles.name, isChosen && [styles.chosen, { color: tintColor }]]}
-              >
+              <ButtonText style={[styles.name, isChosen && [styles.chosen, { color: tintColor }]]}>
                 {str(name)}
-              </PText>
+              </ButtonText>
             </Pressable>
           );
         })}

@@ -72,7 +72,7 @@ const BotFigures = ({ theme, $st, symbol, order, grid, latest }: BotFiguresProps
             value={value}
             isRunning={isRunning}
             alignItemsValue={index % 3 === 2 ? 'flex-end' : 'flex-start'}
-            titleStyle={index % 3 === 2 && styles.endTitle}
+            titleStyle={index % 3 === 2 ? styles.endTitle : styles.title}
           />
         </View>
       ))}
@@ -149,8 +149,17 @@ export const MarginSettingView = (props: MarginSettingViewProps) => {
 const styles = StyleSheet.create({
   // The button must come free of the keyboard.
   page: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 100 },
-  box: { flexDirection: 'row', flexWrap: 'wrap', padding: 14, rowGap: 16, borderRadius: 12 },
+  box: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    // Figures stand on one line, whether their titles take one or two.
+    alignItems: 'flex-end',
+    padding: 14,
+    rowGap: 16,
+    borderRadius: 12,
+  },
   cell: { width: '33.33%' },
-  endTitle: { textAlign: 'right' },
+  title: { flexShrink: 1, marginRight: 8 },
+  endTitle: { flexShrink: 1, textAlign: 'right' },
   tabs: { marginTop: 20 },
 });
