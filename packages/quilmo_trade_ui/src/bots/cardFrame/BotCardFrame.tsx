@@ -1,9 +1,9 @@
-import { useStr, useStyle } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CardBox } from '../card/CardBox';
 import { CardHead, type CardHeadProps } from '../card/CardHead';
 import { OrderCardLoadingOverlay } from '../card/OrderCardLoadingOverlay';
-import { OrderCardStyle } from '../card/OrderCardStyle';
 import { GridProOperation, type GridProOperationProps } from '../stop/GridProOperation';
 import { CardContext, useCard } from './CardContext';
 
@@ -23,16 +23,13 @@ export const BotCardFrame = ({
   children,
 }: BotCardFrameProps) => {
   const $st = useStr();
-  const frame = useStyle(OrderCardStyle);
   return (
     <CardContext value={card}>
-      <View style={frame.viewRootStyle}>
-        <View style={[frame.viewStyle, styles.card, { minHeight }]}>
-          <CardHead card={card} head={head} tip={tip} />
-          {children}
-          {cover && <OrderCardLoadingOverlay title={$st(cover)} />}
-        </View>
-      </View>
+      <CardBox style={[styles.card, { minHeight }]}>
+        <CardHead card={card} head={head} tip={tip} />
+        {children}
+        {cover && <OrderCardLoadingOverlay title={$st(cover)} />}
+      </CardBox>
     </CardContext>
   );
 };

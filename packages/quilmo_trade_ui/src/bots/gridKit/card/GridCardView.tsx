@@ -1,14 +1,14 @@
 import { ExchangeOrderStatus } from '@kestrelvane/trade_lib';
-import { useStr, useStyle } from '@kestrelvane/ui_base';
+import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import conditionIcon from '../../../resource/images/icon/grid_condition.png';
 import { GridProLineChart } from '../../card/balanceLine/GridProLineChart';
+import { CardBox } from '../../card/CardBox';
 import { CardHead } from '../../card/CardHead';
 import { LiquidateTipContainer } from '../../card/LiquidateTipContainer';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
-import { OrderCardStyle } from '../../card/OrderCardStyle';
 import { OrderCardTip } from '../../card/OrderCardTip';
 import { RenderBorderContainer } from '../../card/RenderBorderContainer';
 import { GridProOperation } from '../../stop/GridProOperation';
@@ -21,7 +21,6 @@ import type { GridCardProps } from './gridCardTraits';
 /** The frame of every grid bot's card. */
 export const GridCardView = (props: GridCardProps) => {
   const $st = useStr();
-  const frame = useStyle(OrderCardStyle);
   const [extraTipHeight, setExtraTipHeight] = useState(0);
   const { exchangeOrder: order, grid, traits, layout, symbolInfo, tickerLatest, tradeApi } = props;
   const { orderType, state, isRunning, timestamp, closeTimestamp } = order;
@@ -31,95 +30,93 @@ export const GridCardView = (props: GridCardProps) => {
   // A waiting bot pays no interest until it starts.
   const feeNote = condition && isBorrowingGrid(orderType) ? $st('condition_grid_tip_fee') : '';
   return (
-    <View style={frame.viewRootStyle}>
-      <View style={frame.viewStyle}>
-        <View style={styles.tips}>
-          {isLeveragedGrid(orderType) && (
-            <LiquidateTipContainer
-              tickerLatest={tickerLatest}
-              order={order}
-              isRunning={isRunning}
-              setExtraTipHeight={setExtraTipHeight}
-            />
-          )}
-          {isWaiting && <OrderCardTip tipContent={condition + feeNote} tipIcon={conditionIcon} />}
-        </View>
-        <View style={styles.body}>
-          <CardHead
-            card={props}
-            head={{
-              trend: grid.trend,
-              isConditionAndNotTriggered: isWaiting,
-              triggerTime: grid.triggerTime || undefined,
-            }}
-          />
-          <RenderBorderContainer
-            topLeftText={$st('grid_invest_pro')}
-            topLeftBadgeText={countedIn}
-            bottomLeftText={traits.investmentText(grid)}
-            topRightText={$st('grid_total_profit_pro')}
-            topRightBadgeText={countedIn}
-            state={state}
-            orderType={orderType}
-            leverage={grid.leverage}
-            totalProfit={props.totalProfit}
-            totalProfitPercent={props.totalProfitPercent}
-            isConditionAndNotTriggered={isWaiting}
+    <CardBox>
+      <View style={styles.tips}>
+        {isLeveragedGrid(orderType) && (
+          <LiquidateTipContainer
+            tickerLatest={tickerLatest}
+            order={order}
             isRunning={isRunning}
+            setExtraTipHeight={setExtraTipHeight}
           />
-          {layout.paramShow && <GridCardRows {...props} />}
-          {layout.tranShow && (
-            <View style={styles.row}>
-              <OrderCardItem
-                title={$st('grid_pro_line_transactions')}
-                value={$st('chart_title1', { count1: grid.trx_24h, count2: grid.trx_history })}
-                alignItemsValue="flex-start"
-                isRunning={isRunning}
-              />
-            </View>
-          )}
-          {layout.lineChartShow && (
-            <GridProLineChart
-              orderType={orderType}
-              orderId={order.id}
-              isRunning={isRunning}
-              earnCoin={grid.earnCoin ?? ''}
-              visible={props.visible}
-              trx_24h={grid.trx_24h}
-              trx_history={grid.trx_history}
-              timestamp={timestamp}
-              closeTimestamp={closeTimestamp}
-              totalCost={props.totalCost}
-              totalProfit={props.totalProfit}
-              tradeApi={tradeApi}
-            />
-          )}
-          {traits.hasGapWithoutRows && !layout.paramShow && <View style={styles.gap} />}
+        )}
+        {isWaiting && <OrderCardTip tipContent={condition + feeNote} tipIcon={conditionIcon} />}
+      </View>
+      <View style={styles.body}>
+        <CardHead
+          card={props}
+          head={{
+            trend: grid.trend,
+            isConditionAndNotTriggered: isWaiting,
+            triggerTime: grid.triggerTime || undefined,
+          }}
+        />
+        <RenderBorderContainer
+          topLeftText={$st('grid_invest_pro')}
+          topLeftBadgeText={countedIn}
+          bottomLeftText={traits.investmentText(grid)}
+          topRightText={$st('grid_total_profit_pro')}
+          topRightBadgeText={countedIn}
+          state={state}
+          orderType={orderType}
+          leverage={grid.leverage}
+          totalProfit={props.totalProfit}
+          totalProfitPercent={props.totalProfitPercent}
+          isConditionAndNotTriggered={isWaiting}
+          isRunning={isRunning}
+        />
+        {layout.paramShow && <GridCardRows {...props} />}
+        {layout.tranShow && (
           <View style={styles.row}>
-            <GridProOperation
-              order={order}
-              tradeApi={tradeApi}
-              onDetailClick={props.onOrderDetail}
-              onShareClick={props.onOrderShare}
-              onCancelClick={props.onOrderCancel}
-              notTriggeredGrid={isWaiting}
+            <OrderCardItem
+              title={$st('grid_pro_line_transactions')}
+              value={$st('chart_title1', { count1: grid.trx_24h, count2: grid.trx_history })}
+              alignItemsValue="flex-start"
+              isRunning={isRunning}
             />
           </View>
-        </View>
-        {isWaiting && state === ExchangeOrderStatus.canceling ? (
-          <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
-        ) : (
-          <GridOrderProgressView
-            order={order}
-            extraTipHeight={extraTipHeight}
-            symbolInfo={symbolInfo}
-            tickerLatest={tickerLatest}
-            onCancelClick={props.onOrderCancel}
+        )}
+        {layout.lineChartShow && (
+          <GridProLineChart
+            orderType={orderType}
+            orderId={order.id}
+            isRunning={isRunning}
+            earnCoin={grid.earnCoin ?? ''}
+            visible={props.visible}
+            trx_24h={grid.trx_24h}
+            trx_history={grid.trx_history}
+            timestamp={timestamp}
+            closeTimestamp={closeTimestamp}
+            totalCost={props.totalCost}
+            totalProfit={props.totalProfit}
             tradeApi={tradeApi}
           />
         )}
+        {traits.hasGapWithoutRows && !layout.paramShow && <View style={styles.gap} />}
+        <View style={styles.row}>
+          <GridProOperation
+            order={order}
+            tradeApi={tradeApi}
+            onDetailClick={props.onOrderDetail}
+            onShareClick={props.onOrderShare}
+            onCancelClick={props.onOrderCancel}
+            notTriggeredGrid={isWaiting}
+          />
+        </View>
       </View>
-    </View>
+      {isWaiting && state === ExchangeOrderStatus.canceling ? (
+        <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
+      ) : (
+        <GridOrderProgressView
+          order={order}
+          extraTipHeight={extraTipHeight}
+          symbolInfo={symbolInfo}
+          tickerLatest={tickerLatest}
+          onCancelClick={props.onOrderCancel}
+          tradeApi={tradeApi}
+        />
+      )}
+    </CardBox>
   );
 };
 

@@ -1,13 +1,13 @@
 import { ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
-import { coloursOf, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
 import { plainText } from '../../../kit/text/figureTexts';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
+import { CardBox } from '../../card/CardBox';
 import { exactFigure } from '../../card/exactFigure';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
-import { OrderCardStyle } from '../../card/OrderCardStyle';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
@@ -35,7 +35,6 @@ const Cells = ({ left, middle, right }: CellsProps) => (
 const GridOrderCardView = (card: WrappedCardProps) => {
   const $st = useStr();
   const theme = useTheme();
-  const frame = useStyle(OrderCardStyle);
   const stoppedId = useStoppedId();
   const { exchangeOrder: order, profit, profitPercent, tickerLatest } = card;
   const { onOrderDetail, onOrderShare } = card;
@@ -59,72 +58,70 @@ const GridOrderCardView = (card: WrappedCardProps) => {
     </Pressable>
   );
   return (
-    <View style={frame.viewRootStyle}>
-      <View style={[frame.viewStyle, styles.card]}>
-        <GridOrderHeader
-          order={order}
-          cancelOrder={card.onOrderCancel}
-          marketIcon={card.marketIcon}
-          isHaveMarketIcon={card.isHaveMarketIcon}
+    <CardBox style={styles.card}>
+      <GridOrderHeader
+        order={order}
+        cancelOrder={card.onOrderCancel}
+        marketIcon={card.marketIcon}
+        isHaveMarketIcon={card.isHaveMarketIcon}
+      />
+      <GridOrderSummaryBox
+        isRunning={isRunning}
+        runningColor={grid.gridProfit >= 0 ? rise : fall}
+        topLeftText={$st('grid_invest', { quote })}
+        bottomLeftText={getFormatValueString(grid.totalInvest, 4)}
+        topRightText={$st('grid_profit', { quote })}
+        bottomRightText={`${getFormatValueString(exactFigure(profit), 4)} (${formatterDecimalToStr(exactFigure(profitPercent), 2)}%)`}
+      />
+      <View style={styles.rows}>
+        <Cells
+          left={item($st('grid_high_price', { quote }), plainText(grid.high))}
+          middle={item($st('gird_row_count'), String(grid.number))}
+          right={item($st('grid_value'), toNormalPrice(grid.amount), 'flex-end')}
         />
-        <GridOrderSummaryBox
-          isRunning={isRunning}
-          runningColor={grid.gridProfit >= 0 ? rise : fall}
-          topLeftText={$st('grid_invest', { quote })}
-          bottomLeftText={getFormatValueString(grid.totalInvest, 4)}
-          topRightText={$st('grid_profit', { quote })}
-          bottomRightText={`${getFormatValueString(exactFigure(profit), 4)} (${formatterDecimalToStr(exactFigure(profitPercent), 2)}%)`}
+        <Cells
+          left={item($st('grid_low_price', { quote }), plainText(grid.low))}
+          middle={item($st('grid_transaction'), String(grid.transactionAmount || '--'))}
+          right={
+            isSubmitted ? (
+              <OrderCardAnnualProfit
+                title={$st('grid_alert_year_profit')}
+                order={order}
+                gridProfitPercent={profitPercent}
+              />
+            ) : (
+              item(stopTitle, stop, 'flex-end')
+            )
+          }
         />
-        <View style={styles.rows}>
+        {isSubmitted && (
           <Cells
-            left={item($st('grid_high_price', { quote }), plainText(grid.high))}
-            middle={item($st('gird_row_count'), String(grid.number))}
-            right={item($st('grid_value'), toNormalPrice(grid.amount), 'flex-end')}
+            left={item(stopTitle, stop)}
+            middle={<OrderCardInterval title={$st('grid_order_lasting')} order={order} />}
+            right={item(
+              `${$st('grid_current_price')} (${quote})`,
+              String(tickerLatest || '--'),
+              'flex-end',
+            )}
           />
-          <Cells
-            left={item($st('grid_low_price', { quote }), plainText(grid.low))}
-            middle={item($st('grid_transaction'), String(grid.transactionAmount || '--'))}
-            right={
-              isSubmitted ? (
-                <OrderCardAnnualProfit
-                  title={$st('grid_alert_year_profit')}
-                  order={order}
-                  gridProfitPercent={profitPercent}
-                />
-              ) : (
-                item(stopTitle, stop, 'flex-end')
-              )
-            }
-          />
-          {isSubmitted && (
-            <Cells
-              left={item(stopTitle, stop)}
-              middle={<OrderCardInterval title={$st('grid_order_lasting')} order={order} />}
-              right={item(
-                `${$st('grid_current_price')} (${quote})`,
-                String(tickerLatest || '--'),
-                'flex-end',
-              )}
-            />
-          )}
-        </View>
-        {onOrderDetail && (
-          <View style={styles.actions}>
-            {onOrderShare && action('grid_order_share', () => onOrderShare(order))}
-            {action('grid_transaction_detail', () => onOrderDetail(order))}
-          </View>
-        )}
-        {isSubmitted && !(grid.totalInvest > 0) && (
-          // The header stays free: the bot can be stopped.
-          <View style={styles.belowHeader}>
-            <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
-          </View>
-        )}
-        {stoppedId === order.id && state !== ExchangeOrderStatus.canceled && (
-          <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
         )}
       </View>
-    </View>
+      {onOrderDetail && (
+        <View style={styles.actions}>
+          {onOrderShare && action('grid_order_share', () => onOrderShare(order))}
+          {action('grid_transaction_detail', () => onOrderDetail(order))}
+        </View>
+      )}
+      {isSubmitted && !(grid.totalInvest > 0) && (
+        // The header stays free: the bot can be stopped.
+        <View style={styles.belowHeader}>
+          <OrderCardLoadingOverlay title={$st('grid_trade_create_loading_title')} />
+        </View>
+      )}
+      {stoppedId === order.id && state !== ExchangeOrderStatus.canceled && (
+        <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
+      )}
+    </CardBox>
   );
 };
 

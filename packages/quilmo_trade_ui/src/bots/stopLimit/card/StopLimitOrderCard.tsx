@@ -4,15 +4,15 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, useDateFormatter, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { endText } from '../../card/CancelView';
+import { CardBox } from '../../card/CardBox';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
-import { OrderCardStyle } from '../../card/OrderCardStyle';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { percentOf } from '../../cardFrame/cardTexts';
@@ -23,7 +23,6 @@ const { toBalance, toPercent } = NumberCommonUtils;
 const StopLimitCard = (card: WrappedCardProps) => {
   const $st = useStr();
   const theme = useTheme();
-  const frame = useStyle(OrderCardStyle);
   const dates = useDateFormatter();
   const { exchangeOrder: order, onOrderCancel, isHaveMarketIcon, marketIcon } = card;
   const bot = order.exchangeStopLimitOrder;
@@ -38,65 +37,63 @@ const StopLimitCard = (card: WrappedCardProps) => {
   const trigger = stop > 0 || !amount ? stop : SafeDecimal.div(filled_value, amount);
   const share = filled_amount ? toPercent(percentOf(filled_amount, amount), false) : '0%';
   return (
-    <View style={frame.viewRootStyle}>
-      <View style={[frame.viewStyle, styles.card]}>
-        <View style={styles.row}>
-          {icon}
-          <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
-            <OrderCardText fontSize={13} color={text} style={styles.bold}>
-              {getOrderTypeDesc(orderType, $st)}
-              <OrderCardText fontSize={13} color={isBuying ? rise : fall}>
-                {` (${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${base}/${quote})`}
-              </OrderCardText>
+    <CardBox style={styles.card}>
+      <View style={styles.row}>
+        {icon}
+        <View style={[styles.texts, Boolean(icon) && styles.besideIcon]}>
+          <OrderCardText fontSize={13} color={text} style={styles.bold}>
+            {getOrderTypeDesc(orderType, $st)}
+            <OrderCardText fontSize={13} color={isBuying ? rise : fall}>
+              {` (${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${base}/${quote})`}
             </OrderCardText>
-            <OrderCardText fontSize={10} color={textSoft} numberOfLines={1} style={styles.time}>
-              {dates.year_second(timestamp)}
-            </OrderCardText>
-          </View>
-          {state === ExchangeOrderStatus.submitted ? (
-            <TouchableOpacity hitSlop={15} onPress={() => onOrderCancel?.(order)}>
-              <OrderCardText fontSize={12} color={brand}>
-                {$st('trading_cancelOrder')}
-              </OrderCardText>
-            </TouchableOpacity>
-          ) : (
-            <OrderCardText fontSize={12} color={text}>
-              {$st(endText(state))}
-            </OrderCardText>
-          )}
+          </OrderCardText>
+          <OrderCardText fontSize={10} color={textSoft} numberOfLines={1} style={styles.time}>
+            {dates.year_second(timestamp)}
+          </OrderCardText>
         </View>
-        <View style={styles.cells}>
-          <View style={styles.cell}>
-            <OrderCardInfoItem
-              title={`${$st('order_trigger_price')} (${quote})`}
-              value={toBalance(trigger)}
-              alignItemsValue="flex-start"
-            />
-          </View>
-          <View style={styles.cell}>
-            <OrderCardInfoItem
-              title={`${$st('trade_page_quantity_placeholder')} (${base})`}
-              value={toBalance(amount)}
-              alignItemsValue="flex-start"
-            />
-          </View>
-          <View style={styles.cell}>
-            <OrderCardInfoItem
-              title={`${$st('trading_filled')} (${base})`}
-              value={`${toBalance(filled_amount)}(${share})`}
-              alignItemsValue="flex-end"
-            />
-          </View>
-        </View>
-        <OrderCardInfoItem
-          title={`${$st(
-            isBuying ? 'order_trigger_limit_buy_price' : 'order_trigger_limit_sell_price',
-          )} (${quote})`}
-          value={limit ? toBalance(limit) : UNKNOWN_FIGURE}
-          alignItemsValue="flex-start"
-        />
+        {state === ExchangeOrderStatus.submitted ? (
+          <TouchableOpacity hitSlop={15} onPress={() => onOrderCancel?.(order)}>
+            <OrderCardText fontSize={12} color={brand}>
+              {$st('trading_cancelOrder')}
+            </OrderCardText>
+          </TouchableOpacity>
+        ) : (
+          <OrderCardText fontSize={12} color={text}>
+            {$st(endText(state))}
+          </OrderCardText>
+        )}
       </View>
-    </View>
+      <View style={styles.cells}>
+        <View style={styles.cell}>
+          <OrderCardInfoItem
+            title={`${$st('order_trigger_price')} (${quote})`}
+            value={toBalance(trigger)}
+            alignItemsValue="flex-start"
+          />
+        </View>
+        <View style={styles.cell}>
+          <OrderCardInfoItem
+            title={`${$st('trade_page_quantity_placeholder')} (${base})`}
+            value={toBalance(amount)}
+            alignItemsValue="flex-start"
+          />
+        </View>
+        <View style={styles.cell}>
+          <OrderCardInfoItem
+            title={`${$st('trading_filled')} (${base})`}
+            value={`${toBalance(filled_amount)}(${share})`}
+            alignItemsValue="flex-end"
+          />
+        </View>
+      </View>
+      <OrderCardInfoItem
+        title={`${$st(
+          isBuying ? 'order_trigger_limit_buy_price' : 'order_trigger_limit_sell_price',
+        )} (${quote})`}
+        value={limit ? toBalance(limit) : UNKNOWN_FIGURE}
+        alignItemsValue="flex-start"
+      />
+    </CardBox>
   );
 };
 

@@ -4,17 +4,17 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, type Str, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { coloursOf, type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { CancelView } from '../../card/CancelView';
+import { CardBox } from '../../card/CardBox';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import { OrderCardInfoItem } from '../../card/OrderCardInfoItem';
 import { OrderCardLoadingOverlay } from '../../card/OrderCardLoadingOverlay';
-import { OrderCardStyle } from '../../card/OrderCardStyle';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
@@ -54,7 +54,6 @@ const DcaAndTwapHeader = ({ order, marketIcon, isHaveMarketIcon, onOrderCancel }
 
 const TwapCard = (card: WrappedCardProps) => {
   const $st = useStr();
-  const frame = useStyle(OrderCardStyle);
   const { rise, fall, text, textSoft } = coloursOf(useTheme());
   const { exchangeOrder: order, onOrderDetail } = card;
   const plan = order.exchangeTWAPOrder;
@@ -66,70 +65,64 @@ const TwapCard = (card: WrappedCardProps) => {
   const left = toNormalPrice(SafeDecimal.sub(plan.totalVolume, plan.investment));
   const average = averagePrice ? toNormalPrice(averagePrice) : UNKNOWN_FIGURE;
   return (
-    <View style={frame.viewRootStyle}>
-      <View style={[frame.viewStyle, styles.card]}>
-        <DcaAndTwapHeader
-          order={order}
-          marketIcon={card.marketIcon}
-          isHaveMarketIcon={card.isHaveMarketIcon}
-          onOrderCancel={card.onOrderCancel}
-        />
-        <View style={styles.headline}>
-          <OrderCardText fontFamily="medium" fontSize={18} color={tone} textAlign="center">
-            {`${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${baseDisplay}: ${$st(
-              'twap_complete_percent',
-              { percent: completed },
-            )}`}
-          </OrderCardText>
-          <OrderCardText fontSize={12} color={tone} textAlign="center">
-            {`${$st(isBuying ? 'twap_avg_buy_price' : 'twap_avg_sell_price')}: ${average}${quote}`}
-          </OrderCardText>
-        </View>
-        <View style={styles.ends}>
-          <OrderCardText fontSize={11} color={textSoft}>
-            {isBuying
-              ? $st('twap_buy_progress_completed', { amount, base: baseDisplay })
-              : $st('twap_sell_progress_completed', { amount, quote })}
-          </OrderCardText>
-          <OrderCardText fontSize={11} color={textSoft}>
-            {isBuying
-              ? $st('twap_buy_progress_left', { amount: left, quote })
-              : $st('twap_sell_progress_left', { amount: left, base: baseDisplay })}
-          </OrderCardText>
-        </View>
-        <OrderCardProgress order={order} />
-        <View style={styles.ends}>
-          <OrderCardInfoItem
-            title={$st(isBuying ? 'trading_twap_buy_period' : 'trading_twap_sell_period')}
-            value={periodText((plan.totalTimes - 1) * plan.interval, $st)}
-            alignItemsValue="flex-start"
-          />
-          <OrderCardInfoItem
-            title={`${$st('grid_alert_total_invest')}(${spentCoin})`}
-            value={toNormalPrice(plan.totalVolume)}
-          />
-          <OrderCardInfoItem
-            title={$st('twap_transactions')}
-            value={String(plan.traded_count)}
-            alignItemsValue="flex-end"
-          />
-        </View>
-        {onOrderDetail && (
-          <TouchableOpacity
-            hitSlop={12}
-            onPress={() => onOrderDetail(order)}
-            style={styles.details}
-          >
-            <OrderCardText fontSize={11} color={text}>
-              {$st('grid_transaction_detail')}
-            </OrderCardText>
-          </TouchableOpacity>
-        )}
-        {state === ExchangeOrderStatus.canceling && (
-          <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
-        )}
+    <CardBox style={styles.card}>
+      <DcaAndTwapHeader
+        order={order}
+        marketIcon={card.marketIcon}
+        isHaveMarketIcon={card.isHaveMarketIcon}
+        onOrderCancel={card.onOrderCancel}
+      />
+      <View style={styles.headline}>
+        <OrderCardText fontFamily="medium" fontSize={18} color={tone} textAlign="center">
+          {`${$st(isBuying ? 'trading_buy' : 'trading_sell')} ${baseDisplay}: ${$st(
+            'twap_complete_percent',
+            { percent: completed },
+          )}`}
+        </OrderCardText>
+        <OrderCardText fontSize={12} color={tone} textAlign="center">
+          {`${$st(isBuying ? 'twap_avg_buy_price' : 'twap_avg_sell_price')}: ${average}${quote}`}
+        </OrderCardText>
       </View>
-    </View>
+      <View style={styles.ends}>
+        <OrderCardText fontSize={11} color={textSoft}>
+          {isBuying
+            ? $st('twap_buy_progress_completed', { amount, base: baseDisplay })
+            : $st('twap_sell_progress_completed', { amount, quote })}
+        </OrderCardText>
+        <OrderCardText fontSize={11} color={textSoft}>
+          {isBuying
+            ? $st('twap_buy_progress_left', { amount: left, quote })
+            : $st('twap_sell_progress_left', { amount: left, base: baseDisplay })}
+        </OrderCardText>
+      </View>
+      <OrderCardProgress order={order} />
+      <View style={styles.ends}>
+        <OrderCardInfoItem
+          title={$st(isBuying ? 'trading_twap_buy_period' : 'trading_twap_sell_period')}
+          value={periodText((plan.totalTimes - 1) * plan.interval, $st)}
+          alignItemsValue="flex-start"
+        />
+        <OrderCardInfoItem
+          title={`${$st('grid_alert_total_invest')}(${spentCoin})`}
+          value={toNormalPrice(plan.totalVolume)}
+        />
+        <OrderCardInfoItem
+          title={$st('twap_transactions')}
+          value={String(plan.traded_count)}
+          alignItemsValue="flex-end"
+        />
+      </View>
+      {onOrderDetail && (
+        <TouchableOpacity hitSlop={12} onPress={() => onOrderDetail(order)} style={styles.details}>
+          <OrderCardText fontSize={11} color={text}>
+            {$st('grid_transaction_detail')}
+          </OrderCardText>
+        </TouchableOpacity>
+      )}
+      {state === ExchangeOrderStatus.canceling && (
+        <OrderCardLoadingOverlay title={$st('trade_canceling_loading_title')} />
+      )}
+    </CardBox>
   );
 };
 

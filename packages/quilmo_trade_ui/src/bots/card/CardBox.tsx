@@ -1,0 +1,17 @@
+import { useStyle } from '@kestrelvane/ui_base';
+import type { PropsWithChildren } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { OrderCardStyle } from './OrderCardStyle';
+
+/** What the card of any bot lies on. */
+export const CardBox = ({
+  style,
+  children,
+}: PropsWithChildren<{ style?: StyleProp<ViewStyle> }>) => {
+  const { viewRootStyle, viewStyle } = useStyle(OrderCardStyle);
+  return (
+    <View style={viewRootStyle}>
+      <View style={[viewStyle, style]}>{children}</View>
+    </View>
+  );
+};
