@@ -25,6 +25,13 @@ type RankRow =
   | { type: typeof CopyTradeType.whale | typeof CopyTradeType.gainer; entry: RankEntry }
   | { type: typeof CopyTradeType.hot; entry: HotPairEntry };
 
+/** What a row is to be copied to. For a hot pair any quote of its coin will do. */
+function pairOf(row: RankRow) {
+  if (row.type === CopyTradeType.hot) return { id: row.entry.base, base: row.entry.base };
+  const { id, base, quote, exchange } = row.entry.order;
+  return { id, base, quote, exchange };
+}
+
 /** What the drawer is to open for the row; nothing when its grid doesn't fit the pair. */
 function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTradeData | undefined {
   const { type } = row;
@@ -56,8 +63,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
   return async (row) => {
     const { type, entry } = row;
     const isHot = type === CopyTradeType.hot;
-    const id = isHot ? entry.base : entry.order.id;
-    const { base, quote } = isHot ? { base: entry.base, quote: undefined } : entry.order;
+    const { id, base, quote, exchange } = pairOf(row);
     const { userId } = getStore().getState().accountInfo;
 
     if (!userId) {
@@ -88,8 +94,8 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
 
     const copy = target && copyOf(row, target);
     if (!copy) {
-      const exchange = isHot ? undefined : ExchangeDisplay.display(entry.order.exchange);
-      toast(str('toast_copy_trade_need_import_api', exchange ? { exchange } : undefined));
+      const names = exchange ? { exchange: ExchangeDisplay.display(exchange) } : undefined;
+      toast(str('toast_copy_trade_need_import_api', names));
       Report.bot_rank_copy(id, 'import_api', type);
       return;
     }
