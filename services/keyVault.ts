@@ -6,6 +6,7 @@ import type { Services } from './core/services';
 import { filledText, record, text } from './core/shapes';
 import { fitsExchange } from './exchangeRules';
 import { openFuturesAccount } from './futures/account';
+import { purseWith } from './purse';
 import { seedListings } from './seed/exchanges';
 
 const GONE = -3;
@@ -59,9 +60,7 @@ export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
     );
     const hash = createHash('sha256').update(`${user.id} ${exchange} ${apiKey}`).digest('hex');
     const id = held?.id ?? `key-${hash.slice(0, 16)}`;
-    const balances =
-      held?.balances ??
-      new Map(Object.entries(firstBalances).map(([coin, free]) => [coin, { free, used: 0 }]));
+    const balances = held?.balances ?? purseWith(firstBalances);
     state.keys = [
       ...state.keys.filter((key) => key !== held),
       {

@@ -6,6 +6,9 @@ export type Purse = Map<string, { free: number; used: number }>;
 
 const INSUFFICIENT = -20;
 
+export const purseWith = (amounts: Readonly<Record<string, number>>): Purse =>
+  new Map(Object.entries(amounts).map(([coin, free]) => [coin, { free, used: 0 }]));
+
 export const freeOf = (purse: Purse, coin: string): number => purse.get(coin)?.free ?? 0;
 
 function change(purse: Purse, coin: string, free: number, used: number): void {

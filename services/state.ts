@@ -2,7 +2,7 @@ import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
 import type { FuturesAccount } from './futures/account';
 import type { Prices } from './prices';
-import type { Purse } from './purse';
+import { type Purse, purseWith } from './purse';
 
 export type { User } from './account/accountState';
 
@@ -168,5 +168,5 @@ export const newVaultKey = (
   alias,
   apiKey,
   secret: `secret-of-${userId}-${exchange}`,
-  balances: new Map(Object.entries(balances).map(([coin, free]) => [coin, { free, used: 0 }])),
+  balances: purseWith(balances),
 });
