@@ -97,3 +97,10 @@ it('applies the settings of the chart when they are confirmed, and keeps them', 
   await settings.tap();
   await eventually(() => isOn('KDJ')).toBe('true');
 });
+
+it('asks nobody to import a key before it knows which ones there are', async () => {
+  await app.local('POST', 'faults', { path: '/key/get_all', kind: 'delay', value: 5000, times: 1 });
+  const { page } = await openCoin({ account: 'more@kestrelvane.example' }, 'ETH');
+  await page.getByRole('button', { name: 'BUY/SELL' }).tap();
+  await page.getByRole('textbox', { name: 'Quantity (ETH)' }).waitFor();
+});
