@@ -1,5 +1,4 @@
 import {
-  type ExchangeOrder,
   ExchangeOrderStatus,
   NumberCommonUtils,
   OrderInnerStatus,
@@ -7,13 +6,12 @@ import {
   SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
-import { EMPTY, filter, type Observable, of, switchMap, takeUntil, timer } from 'rxjs';
+import { EMPTY, filter, type Observable, of, switchMap, timeout } from 'rxjs';
 import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { transferObstacle } from '../money/transferObstacle';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
-
 import { askWhatToDoWithCoins, behindOverlay, type StopFlow } from './stopQuestions';
 
 type Context = Parameters<StopFlow>[0];
@@ -69,9 +67,10 @@ interface InterruptTexts {
 }
 
 const closingGap = (
-  { exchange = '', base, quote, exchangeFSAOrder }: ExchangeOrder,
+  { order, $st }: Context,
   fetchOrderBooks: NonNullable<Context['fetchOrderBooks']>,
 ): Observable<string> => {
+  const { exchange = '', base, quote, exchangeFSAOrder } = order;
   const { swapExchange = '', swapBase = '', swapQuote = '' } = exchangeFSAOrder ?? {};
   return FSArbitragingProcessor.queryFSAPriceGap(
     exchange,
@@ -84,7 +83,13 @@ const closingGap = (
     false,
   ).pipe(
     filter((gap) => gap !== UNKNOWN_GAP),
-    takeUntil(timer(LONGEST_WAIT)),
+    timeout({
+      first: LONGEST_WAIT,
+      with: () => {
+        toast($st('trade_create_order_get_price_failed'));
+        return EMPTY;
+      },
+    }),
   );
 };
 
@@ -103,7 +108,7 @@ const interrupting =
           code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
         ),
         switchMap((isConfirmed) =>
-          isConfirmed ? behindOverlay(() => closingGap(order, fetchOrderBooks)) : EMPTY,
+          isConfirmed ? behindOverlay(() => closingGap(context, fetchOrderBooks)) : EMPTY,
         ),
       )
       .subscribe((current) => {

@@ -1,11 +1,12 @@
 import {
   createFakeAPI,
   type ExchangeOrder,
+  type FutureAPIImp,
   getTradeDependencyInstance,
   type SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { botOf } from '../__fixtures__/bots';
@@ -135,4 +136,23 @@ test.each(flows)('%s is asked about before it stops', async (_name, flow) => {
   for (const name of presses) fireEvent.click(await screen.findByText(name));
   if (outcome === undefined) expect(onCancelClick).not.toHaveBeenCalled();
   else expect(onCancelClick.mock.calls).toEqual([[bot, outcome]]);
+});
+
+test('a bot that still opens goes on, and its user is told so, when no price comes', () => {
+  vi.useFakeTimers();
+  const tradeApi = createFakeAPI('quilmo.v2');
+  tradeApi.queryCoinTransferInfo = () => of({ spotCoins: [], futureCoins: [] });
+  const futureApi = { getFuturePositions: () => of([]) } as unknown as FutureAPIImp;
+  const onCancelClick = vi.fn();
+  renderInTheme(null);
+
+  const order = botOf('fsa', { status: 'open_position' });
+  const sources = { tradeApi, futureApi, fetchOrderBooks: () => NEVER };
+  act(() => startStopFlow({ order, ...sources, onCancelClick, $st: (id) => id, theme }));
+  act(() => vi.advanceTimersByTime(9000));
+  expect(screen.queryByText('trade_create_order_get_price_failed')).toBeNull();
+  act(() => vi.advanceTimersByTime(2000));
+  screen.getByText('trade_create_order_get_price_failed');
+  expect(onCancelClick).not.toHaveBeenCalled();
+  vi.useRealTimers();
 });
