@@ -802,7 +802,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   // order types and states
   order_limit: '指値',
   order_market: '成行',
-  order_stop_limit: 'ストップリミット',
+  order_stop_limit: 'ストップ指値',
   order_ig: '無限グリッド',
   order_dca: 'DCA(積立)',
   order_twap: 'TWAP',
@@ -1038,7 +1038,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   bot_tutorial_dca: help.bot('dca'),
   bot_house_card_twap: 'TWAP',
   bot_tutorial_twap: help.bot('twap'),
-  bot_house_card_stop_limit: 'ストップリミット',
+  bot_house_card_stop_limit: 'ストップ指値',
   bot_tutorial_stop_limit: help.bot('stop-limit'),
 
   // Bot page: creating a bot

@@ -762,7 +762,7 @@ export const zhCN: Record<AppMessageId, string> = {
   // infinity grid form
   trading_bottom_price: '最低价',
   trade_grid_min_balance_tip: '投资额至少为 {min}',
-  ig_trading_profit_per_rate_placeholder: '单格利润（≥ {min}）',
+  ig_trading_profit_per_rate_placeholder: '单格利润(≥ {min})',
   grid_dialog_button_yes: '继续',
   warning: '提示',
 

@@ -218,7 +218,7 @@ export const zhTW: Record<AppMessageId, string> = {
   // verification codes
   verify_code_input_title: '雙重驗證',
   withdraw_verify_sms_input_hint: '請輸入簡訊驗證碼',
-  withdraw_verify_email_input_hint: '請輸入電子信箱驗證碼',
+  withdraw_verify_email_input_hint: '請輸入信箱驗證碼',
   google_authenticator_tips_input: '請輸入 Google 驗證器中的驗證碼',
   sign_up_send_verification_code: '發送',
   sign_up_resend_time_verification_code: '重新發送 ({seconds}秒)',
@@ -262,7 +262,7 @@ export const zhTW: Record<AppMessageId, string> = {
   account_reset_ga_2fa: '重設 Google 驗證器',
   account_set_account_placeholder: '請輸入帳號',
   order_state_submitted: '已提交',
-  verify_code_email_tips: '請輸入電子信箱驗證碼',
+  verify_code_email_tips: '請輸入信箱驗證碼',
   account_verify_code_send: '發送',
   account_verify_resend_time: '重新發送 ({seconds}秒)',
   ga_email_unbind_second_Title: '請回答以下問題以重設驗證器，人工審核通過後我們會為您重設。',
@@ -328,7 +328,7 @@ export const zhTW: Record<AppMessageId, string> = {
   account_user_not_exists: '該帳戶已被禁止登入。',
   withdraw_code_verify_failed_google: 'Google 驗證碼錯誤',
   sms_verify_code_error: '簡訊驗證碼錯誤',
-  email_verify_code_error: '電子信箱驗證碼錯誤',
+  email_verify_code_error: '信箱驗證碼錯誤',
   voice_verify_code_error: '語音驗證碼錯誤',
 
   // watchlist and top lists
@@ -762,7 +762,7 @@ export const zhTW: Record<AppMessageId, string> = {
   // infinity grid form
   trading_bottom_price: '最低價',
   trade_grid_min_balance_tip: '投資額至少為 {min}',
-  ig_trading_profit_per_rate_placeholder: '單格利潤（≥ {min}）',
+  ig_trading_profit_per_rate_placeholder: '單格利潤(≥ {min})',
   grid_dialog_button_yes: '繼續',
   warning: '提示',
 

@@ -28,6 +28,8 @@ export const useCancelManualOrder = (tradeApi: TradeAPIImpl) => {
       ask({
         title: $st(`${words}_title`),
         content: $st(`${words}_content`),
+        // "Cancel" could mean the order.
+        no: $st('trading_discard'),
       }).subscribe((isConfirmed) => {
         if (isConfirmed) cancel();
       });

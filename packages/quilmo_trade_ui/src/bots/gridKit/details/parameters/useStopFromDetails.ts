@@ -43,6 +43,7 @@ export const useStopFromDetails = (
         : $st('other_bot_order_cancel_warning_content', {
             BotName: getOrderTypeDesc(order.orderType, $st),
           }),
+      no: $st('trading_discard'),
     }).subscribe((isConfirmed) => {
       if (isConfirmed) stop();
     });
