@@ -1,6 +1,6 @@
 import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal, State } from '@kestrelvane/trade_lib';
-import { coloursOf, Text, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
+import { Text, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import expiredIcon from '../images/keys/ic_expired.png';
@@ -76,7 +76,7 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
 
 const KeyStatus = ({ keyBalance: { keyInfo, state, balance } }: { keyBalance: KeyBalance }) => {
   const str = useStr();
-  const { textSoft, warning } = coloursOf(useTheme());
+  const { textSoft, warning } = useColours();
   const note = (id: string, color = textSoft) => (
     <Text style={[styles.status, { color }]}>{str(id)}</Text>
   );

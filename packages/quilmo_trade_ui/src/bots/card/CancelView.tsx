@@ -1,11 +1,10 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import arrow from '../../resource/images/arrow_right_16.png';
 import { isErrorReason } from './errorReason';
-import { showOrderError } from './showOrderError';
+import { useOrderError } from './useOrderError';
 
 /** How a bot that can't be stopped any more has ended, or is about to. */
 export const endText = (state: ExchangeOrderStatus): string => {
@@ -20,11 +19,10 @@ interface CancelViewProps {
 
 /** Stops a running bot. Of one that has ended it tells the state, and explains an error. */
 export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
-  const theme = useTheme();
   const $st = useStr();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { brand, text } = coloursOf(theme);
-  const { id: orderId, state, msg, base, quote } = order;
+  const { brand, text } = useColours();
+  const { id, state, msg, base, quote } = order;
+  const explainError = useOrderError(id);
 
   if (state === ExchangeOrderStatus.submitted) {
     return (
@@ -43,15 +41,7 @@ export const CancelView = ({ order, cancelOrder }: CancelViewProps) => {
   );
   // Until it has ended, the service's word is the step that it is at.
   if (state === ExchangeOrderStatus.canceling || !isErrorReason(msg)) return stateText;
-  const explain = () =>
-    showOrderError({
-      msg,
-      base: base.toUpperCase(),
-      quote: quote.toUpperCase(),
-      theme,
-      $st,
-      onReport: (onGoBack) => navigation.navigate('GridStuckReport', { orderId, onGoBack }),
-    });
+  const explain = () => explainError(msg, base.toUpperCase(), quote.toUpperCase());
   return (
     <Pressable role="button" onPress={explain} hitSlop={15} style={styles.error}>
       {stateText}

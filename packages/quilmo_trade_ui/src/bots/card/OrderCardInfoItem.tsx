@@ -1,4 +1,4 @@
-import { coloursOf, useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { type FlexAlignType, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { OrderCardText } from '../../kit/text/OrderCardText';
@@ -23,7 +23,7 @@ export const OrderCardInfoItem = memo(function OrderCardInfoItem({
   titleStyle,
   valueStyle,
 }: OrderCardInfoItemProps) {
-  const { text, textSoft } = coloursOf(useTheme());
+  const { text, textSoft } = useColours();
   return (
     <View style={[styles.cell, { alignItems: alignItemsValue }]}>
       <OrderCardText fontSize={10} color={textSoft} style={titleStyle}>

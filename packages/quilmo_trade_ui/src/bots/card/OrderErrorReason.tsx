@@ -13,7 +13,7 @@ import arrowOnDark from '../../resource/images/girdV2/right_arrow_black.png';
 import arrowOnLight from '../../resource/images/girdV2/right_arrow_white.png';
 import warning from '../../resource/images/icon/grid_leverage_tip.png';
 import { isErrorReason } from './errorReason';
-import { showOrderError } from './showOrderError';
+import { useOrderError } from './useOrderError';
 
 /** The exchange has put several of a leveraged token's coins together, which ends its bots. */
 const MERGED = 'leveraged_token_split';
@@ -39,6 +39,7 @@ export const OrderErrorReason = ({
   const $st = useStr();
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const explainError = useOrderError(orderId);
   const isError = orderState === ExchangeOrderStatus.canceled && !isRunning;
   if (!isError || !isErrorReason(msg)) return null;
 
@@ -60,16 +61,7 @@ export const OrderErrorReason = ({
     );
 
   const explain = () =>
-    msg === MERGED && symbolInfo
-      ? explainMerge()
-      : showOrderError({
-          msg,
-          base: baseDisplay,
-          quote,
-          theme,
-          $st,
-          onReport: (onGoBack) => navigation.navigate('GridStuckReport', { orderId, onGoBack }),
-        });
+    msg === MERGED && symbolInfo ? explainMerge() : explainError(msg, baseDisplay, quote);
 
   return (
     <Pressable

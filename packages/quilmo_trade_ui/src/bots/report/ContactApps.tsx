@@ -1,4 +1,4 @@
-import { coloursOf, useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
@@ -13,7 +13,7 @@ interface ContactAppsProps {
 }
 
 export const ContactApps = ({ chosen, onChoose }: ContactAppsProps) => {
-  const { brand, onBrand, field, textSoft } = coloursOf(useTheme());
+  const { brand, onBrand, field, textSoft } = useColours();
   return (
     <View role="radiogroup" style={styles.row}>
       {contactApps.map((app) => {

@@ -1,5 +1,5 @@
 import { ObservableUtils } from '@kestrelvane/trade_lib';
-import { coloursOf, type Str, TextInput, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, TextInput, useColours, useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { Keyboard, type PickedImage, StyleSheet, View } from 'react-native';
 import { concatMap } from 'rxjs';
@@ -43,7 +43,7 @@ interface OrderStuckReportProps {
 /** Tells the support of a bot that an error has stopped. */
 export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => {
   const $st = useStr();
-  const { page, text, textSoft, textFaint, edge } = coloursOf(useTheme());
+  const { page, text, textSoft, textFaint, edge } = useColours();
   const [app, setApp] = useState<ContactApp>('WeChat');
   const [contact, setContact] = useState('');
   const [description, setDescription] = useState('');

@@ -1,4 +1,4 @@
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { Image, NativeModules, type PickedImage, Pressable, StyleSheet } from 'react-native';
 import { toast } from '../../kit/feedback/toast';
 import { Constants } from '../../kit/text/Constants';
@@ -12,7 +12,7 @@ interface PhotoSlotProps {
 /** The place of one screenshot. */
 export const PhotoSlot = ({ photo, onPick }: PhotoSlotProps) => {
   const $st = useStr();
-  const { edge, textSoft } = coloursOf(useTheme());
+  const { edge, textSoft } = useColours();
   if (photo) return <Image source={{ uri: photo.uri }} style={styles.slot} />;
 
   const pick = async () => {

@@ -21,7 +21,7 @@ const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 const BACK_TEST_DAYS = 30;
 
 /** Leveraged tokens move in wider steps. */
-export const GetIGAIProfitPerGrid = ({ isLeverage }: Pick<ExchangeSymbol, 'isLeverage'>) =>
+const GetIGAIProfitPerGrid = ({ isLeverage }: Pick<ExchangeSymbol, 'isLeverage'>) =>
   isLeverage ? 0.01 : 0.006;
 
 export interface InfinityPanelHandle {

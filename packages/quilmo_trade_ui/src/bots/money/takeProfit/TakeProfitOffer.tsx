@@ -1,5 +1,5 @@
 import { type ExchangeOrder, ExchangeOrderStatus } from '@kestrelvane/trade_lib';
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import { type PropsWithChildren, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
@@ -56,7 +56,7 @@ export const TakeProfitOffer = ({
   children,
 }: TakeProfitOfferProps) => {
   const $st = useStr();
-  const { rise, fall, surface } = coloursOf(useTheme());
+  const { rise, fall, surface } = useColours();
   const isTaken = useRef(false);
   if (!offer.isOpen) return null;
 

@@ -1,5 +1,5 @@
 import { ExchangeOrderStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
-import { coloursOf, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useStr } from '@kestrelvane/ui_base';
 import type { ReactNode } from 'react';
 import { type FlexAlignType, Pressable, StyleSheet, View } from 'react-native';
 import { plainText } from '../../../kit/text/figureTexts';
@@ -34,7 +34,7 @@ const Cells = ({ left, middle, right }: CellsProps) => (
 
 const GridOrderCardView = (card: WrappedCardProps) => {
   const $st = useStr();
-  const theme = useTheme();
+  const { rise, fall, text } = useColours();
   const stoppedId = useStoppedId();
   const { exchangeOrder: order, profit, profitPercent, tickerLatest } = card;
   const { onOrderDetail, onOrderShare } = card;
@@ -42,7 +42,6 @@ const GridOrderCardView = (card: WrappedCardProps) => {
   if (!grid) return null;
 
   const { state, isRunning } = order;
-  const { rise, fall, text } = coloursOf(theme);
   const quote = order.quote.toUpperCase();
   const isSubmitted = state === ExchangeOrderStatus.submitted;
   const item = (title: string, value: string, alignItemsValue: FlexAlignType = 'flex-start') => (

@@ -1,5 +1,5 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { coloursOf, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
@@ -19,7 +19,7 @@ export const GridOrderHeader = ({
   isHaveMarketIcon,
 }: GridOrderHeaderProps) => {
   const $st = useStr();
-  const { text, textSoft } = coloursOf(useTheme());
+  const { text, textSoft } = useColours();
   const dates = useDateFormatter();
   const { base, quote, exchange, isRunning, timestamp, closeTimestamp = 0 } = order;
   // The service leaves out the closing time of some bots.

@@ -1,4 +1,4 @@
-import { coloursOf, useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Polygon, Svg } from 'react-native-svg';
@@ -30,7 +30,7 @@ export const GridOrderSummaryBox = memo(function GridOrderSummaryBox({
   topRightText,
   bottomRightText,
 }: GridOrderSummaryBoxProps) {
-  const { text } = coloursOf(useTheme());
+  const { text } = useColours();
   const left = isRunning ? text : '#FFFFFF';
   return (
     <View

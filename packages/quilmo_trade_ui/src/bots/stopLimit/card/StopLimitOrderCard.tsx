@@ -4,7 +4,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, useDateFormatter, useStr, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
@@ -22,14 +22,13 @@ const { toBalance, toPercent } = NumberCommonUtils;
 
 const StopLimitCard = (card: WrappedCardProps) => {
   const $st = useStr();
-  const theme = useTheme();
   const dates = useDateFormatter();
+  const { text, textSoft, brand, rise, fall } = useColours();
   const { exchangeOrder: order, onOrderCancel, isHaveMarketIcon, marketIcon } = card;
   const bot = order.exchangeStopLimitOrder;
   if (!bot) return null;
   const { state, exchange = '', timestamp, orderType } = order;
   const { side, amount, filled_amount, filled_value, stop, limit } = bot;
-  const { text, textSoft, brand, rise, fall } = coloursOf(theme);
   const base = order.base.toUpperCase();
   const quote = order.quote.toUpperCase();
   const isBuying = side === ExchangeOrderSide.buy;

@@ -4,7 +4,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { coloursOf, type Str, useStr, useTheme } from '@kestrelvane/ui_base';
+import { type Str, useColours, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../../kit/text/Constants';
@@ -37,7 +37,7 @@ type HeaderProps = Pick<WrappedCardProps, 'marketIcon' | 'isHaveMarketIcon' | 'o
 
 const DcaAndTwapHeader = ({ order, marketIcon, isHaveMarketIcon, onOrderCancel }: HeaderProps) => {
   const $st = useStr();
-  const { text } = coloursOf(useTheme());
+  const { text } = useColours();
   const { exchange = '', base, baseDisplay, orderType } = order;
   return (
     <View style={styles.header}>
@@ -54,7 +54,7 @@ const DcaAndTwapHeader = ({ order, marketIcon, isHaveMarketIcon, onOrderCancel }
 
 const TwapCard = (card: WrappedCardProps) => {
   const $st = useStr();
-  const { rise, fall, text, textSoft } = coloursOf(useTheme());
+  const { rise, fall, text, textSoft } = useColours();
   const { exchangeOrder: order, onOrderDetail } = card;
   const plan = order.exchangeTWAPOrder;
   if (!plan) return null;

@@ -1,4 +1,4 @@
-import { coloursOf, useTheme } from '@kestrelvane/ui_base';
+import { useColours } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HorizontalDivider } from '../../../../kit/buttons/HorizontalDivider';
 import { Constants } from '../../../../kit/text/Constants';
@@ -24,7 +24,7 @@ export const HeaderBlock = ({
   bottomValue,
   style,
 }: HeaderBlockProps) => {
-  const { surface, text, textSoft } = coloursOf(useTheme());
+  const { surface, text, textSoft } = useColours();
   const row = (title?: string, value?: string) => (
     <View style={styles.row}>
       <PText style={[styles.title, { color: textSoft }]}>{title}</PText>

@@ -1,0 +1,39 @@
+import { getTradeDependencyInstance, PRODUCT_TYPE } from '@kestrelvane/trade_lib';
+import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { QuilmoBasicAlert } from '../../kit/dialogs/QuilmoBasicAlert';
+
+/** Explains the service's own word for what went wrong with a bot. */
+export const useOrderError = (orderId: string) => {
+  const theme = useTheme();
+  const $st = useStr();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+
+  const thankForReport = () =>
+    QuilmoBasicAlert.show({
+      title: $st('grid_order_stuck_report'),
+      content: $st('grid_order_stuck_report_desc'),
+      theme,
+      $st,
+      actions: [{ name: $st('button_ok') }],
+    });
+  const report = {
+    name: $st('order_error_report_title'),
+    callBack: () => navigation.navigate('GridStuckReport', { orderId, onGoBack: thankForReport }),
+  };
+  const understood = { name: $st('order_error_ok_title') };
+  return (msg: string, base: string, quote: string): void => {
+    // Only the operator's other apps have a screen for such reports.
+    const canReport = getTradeDependencyInstance().getProductType() !== PRODUCT_TYPE.KV;
+    QuilmoBasicAlert.show({
+      title: $st('order_error_alert_title'),
+      content: `${ParseErrorUtils.translateGridErrMsgInfo(msg, base, quote, $st)} \n${$st(
+        'order_error_alert_code',
+      )}${msg} \n\n${$st('order_error_alert_content')}`,
+      theme,
+      $st,
+      actions: canReport ? [report, understood] : [understood],
+    });
+  };
+};
