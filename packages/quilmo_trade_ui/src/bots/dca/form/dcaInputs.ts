@@ -1,7 +1,7 @@
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import type { Interval } from '../../create/intervalOptions';
 import { typedFigure } from '../../create/typedFigure';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 
 export const FREQUENCIES = [
   [600, 10, 'strateg_Min'],
@@ -23,18 +23,13 @@ export interface DCAInputs {
 
 export const NO_PLAN: DCAInputs = { interval: FREQUENCIES[0][0], invest: '' };
 
-type Origin = Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'> & { base: string };
-
-const followOrigin = (
-  { base, tradeAPI, exchangeOrder }: Origin,
-  last?: HeldInputs<DCAInputs, Origin>,
-): DCAInputs => {
-  const plan = exchangeOrder?.exchangeAIPOrder;
-  if (plan) return { interval: plan.interval, invest: typedFigure(plan.perVolume) };
-  const isKept = last?.origin.base === base && last.origin.tradeAPI === tradeAPI;
-  return isKept ? last.inputs : NO_PLAN;
-};
-
 /** A plan typed for another coin or key is dropped; a copied bot brings its own. */
 export const useDCAInputs = (base: string, { tradeAPI, exchangeOrder }: BaseTradingProps) =>
-  useFormInputs({ base, tradeAPI, exchangeOrder }, followOrigin);
+  useBotInputs<DCAInputs>(
+    { pair: base, tradeAPI, exchangeOrder },
+    {
+      begin: () => NO_PLAN,
+      copy: ({ exchangeAIPOrder: plan }) =>
+        plan && { interval: plan.interval, invest: typedFigure(plan.perVolume) },
+    },
+  );

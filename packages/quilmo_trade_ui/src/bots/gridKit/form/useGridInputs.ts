@@ -2,13 +2,12 @@ import { GRID_TYPE } from '@kestrelvane/trade_lib';
 import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 import { FIRST_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
 
 const { GridProGirdType } = LocalStorageKeys;
 
 type Form = Pick<BaseTradingProps, 'symbol' | 'tradeAPI' | 'exchangeOrder'>;
-type Origin = Pick<Form, 'tradeAPI' | 'exchangeOrder'> & { pair: string };
 
 /** What a form takes over from a bot to copy. */
 type ReadCopy = (order: CopiedOrder, inputs: GridInputs) => Partial<GridInputs> | undefined;
@@ -26,16 +25,9 @@ export const useGridInputs = (
   /** What belongs to one bot and goes with it. */
   figures: Partial<GridInputs> = NO_FIGURES,
 ) => {
-  const follow = (origin: Origin, last?: HeldInputs<GridInputs, Origin>): GridInputs => {
-    const isKept = last?.origin.pair === origin.pair && last.origin.tradeAPI === origin.tradeAPI;
-    const kept = isKept ? last.inputs : { ...(last?.inputs ?? FIRST_INPUTS), ...figures };
-    return origin.exchangeOrder && origin.exchangeOrder !== last?.origin.exchangeOrder
-      ? { ...kept, ...readCopy(origin.exchangeOrder, kept) }
-      : kept;
-  };
-  const [inputs, change] = useFormInputs<GridInputs, Origin>(
+  const [inputs, change] = useBotInputs<GridInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    follow,
+    { begin: (last = FIRST_INPUTS) => ({ ...last, ...figures }), copy: readCopy },
   );
 
   const restoreGridType = useEffectEvent((text: string | undefined) => {

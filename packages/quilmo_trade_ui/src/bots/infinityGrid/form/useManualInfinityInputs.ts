@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 import type { InfinityFields } from './useInfinityGrid';
 
 const { IG_INVEST_COIN_TYPE } = LocalStorageKeys;
@@ -19,31 +19,27 @@ export const NO_FIGURES = {
   source: 'text',
 } as const satisfies Partial<InfinityInputs>;
 
-type Origin = Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'> & { pair: string };
-
-const followOrigin = (
-  { pair, tradeAPI, exchangeOrder }: Origin,
-  last?: HeldInputs<InfinityInputs, Origin>,
-): InfinityInputs => {
-  const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
-  const coinType = last?.inputs.coinType ?? 'quote';
-  const kept = isKept ? last.inputs : { ...NO_FIGURES, coinType, stopLoss: '', takeProfit: '' };
-  const grid = exchangeOrder?.exchangeIGOrder;
-  if (!grid || exchangeOrder === last?.origin.exchangeOrder) return kept;
-  return {
-    ...kept,
+const copiedInputs = ({ exchangeIGOrder: grid }: CopiedOrder) =>
+  grid && {
     lowerPrice: typedFigure(grid.low),
     rate: typedPercent(grid.rate),
     stopLoss: typedFigure(grid.stop),
     takeProfit: typedFigure(grid.trailing),
   };
-};
 
 /** The inputs of the manual panel: emptied for another pair, and filled by a bot to copy. */
 export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) => {
-  const [inputs, change] = useFormInputs(
+  const [inputs, change] = useBotInputs<InfinityInputs>(
     { pair: symbol.symbol, tradeAPI, exchangeOrder },
-    followOrigin,
+    {
+      begin: (last) => ({
+        ...NO_FIGURES,
+        coinType: last?.coinType ?? 'quote',
+        stopLoss: '',
+        takeProfit: '',
+      }),
+      copy: copiedInputs,
+    },
   );
 
   const restoreCoinType = useEffectEvent((text: string | undefined) => {

@@ -1,6 +1,6 @@
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 
 /** What stands in the fields of the manual panel. */
 export interface OldGridInputs {
@@ -23,28 +23,19 @@ export const NO_INPUTS: OldGridInputs = {
   fee: undefined,
 };
 
-type InputsOrigin = Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'> & { pair: string };
-
-const followOrigin = (
-  { pair, tradeAPI, exchangeOrder }: InputsOrigin,
-  last?: HeldInputs<OldGridInputs, InputsOrigin>,
-): OldGridInputs => {
-  const grid = exchangeOrder?.exchangeGridOrder;
-  if (grid) {
-    const { low, high, number, amount, stop, userDefineFeeRate: fee } = grid;
-    return {
-      lowerPrice: typedFigure(low),
-      upperPrice: typedFigure(high),
-      count: typedFigure(number),
-      volume: typedFigure(amount),
-      stopLoss: typedFigure(stop),
-      fee: typedPercent(fee) || undefined,
-    };
-  }
-  const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
-  return isKept ? last.inputs : NO_INPUTS;
-};
+const copiedInputs = ({ exchangeGridOrder: grid }: CopiedOrder): OldGridInputs | undefined =>
+  grid && {
+    lowerPrice: typedFigure(grid.low),
+    upperPrice: typedFigure(grid.high),
+    count: typedFigure(grid.number),
+    volume: typedFigure(grid.amount),
+    stopLoss: typedFigure(grid.stop),
+    fee: typedPercent(grid.userDefineFeeRate) || undefined,
+  };
 
 /** Figures typed for another pair or key are dropped; a copied bot brings its own. */
 export const useOldGridInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
-  useFormInputs({ pair: symbol.symbol, tradeAPI, exchangeOrder }, followOrigin);
+  useBotInputs<OldGridInputs>(
+    { pair: symbol.symbol, tradeAPI, exchangeOrder },
+    { begin: () => NO_INPUTS, copy: copiedInputs },
+  );

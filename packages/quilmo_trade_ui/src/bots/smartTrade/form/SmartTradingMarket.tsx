@@ -14,7 +14,7 @@ import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
 import { requestOf } from '../../create/requestOf';
 import { typedPercent } from '../../create/typedFigure';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 import { useSingleRun } from '../../create/useSingleRun';
 import { useTextLead } from '../../create/useTextLead';
 import { FormNote } from './FormTexts';
@@ -32,24 +32,18 @@ interface MarketInputs {
 const NO_FIGURES = { invest: '', source: 'text', trailing: '' } as const;
 const PERCENTS = ['10', '15', '20'];
 
-type Origin = Pick<BaseTradingProps, 'exchangeOrder'> & { pair: string };
-
-const followOrigin = (
-  { pair, exchangeOrder }: Origin,
-  last?: HeldInputs<MarketInputs, Origin>,
-): MarketInputs => {
-  const isKept = last?.origin.pair === pair;
-  const kept = isKept ? last.inputs : { ...NO_FIGURES, slider: last?.inputs.slider ?? 0 };
-  const copied = exchangeOrder?.exchangeSmartTradeOrder;
-  if (!copied || exchangeOrder === last?.origin.exchangeOrder) return kept;
-  return { ...kept, trailing: typedPercent(copied.trailingPercentage) };
-};
-
 /** Buys at once, and sells when the price has fallen from its highest. */
 export const SmartTradingMarket = (props: BaseTradingProps) => {
   const { themeData, $st, symbol, ticker, tradeAPI, balance, exchangeOrder } = props;
   const { quote, precision, precisionCost = precision } = symbol;
-  const [inputs, change] = useFormInputs({ pair: symbol.symbol, exchangeOrder }, followOrigin);
+  const [inputs, change] = useBotInputs<MarketInputs>(
+    { pair: symbol.symbol, exchangeOrder },
+    {
+      begin: (last) => ({ ...NO_FIGURES, slider: last?.slider ?? 0 }),
+      copy: ({ exchangeSmartTradeOrder: copied }) =>
+        copied && { trailing: typedPercent(copied.trailingPercentage) },
+    },
+  );
   const run = useSingleRun(() => change(NO_FIGURES));
   const params = SmartTradeMarketProcessor.useUserParams(
     inputs.invest,

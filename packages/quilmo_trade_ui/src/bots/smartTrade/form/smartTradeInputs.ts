@@ -1,9 +1,9 @@
 import type { EditSource } from '@kestrelvane/trade_processors';
 import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 
 const { SMART_TRADE_TRAILING_SWITCH } = LocalStorageKeys;
 
@@ -36,19 +36,10 @@ export const NO_FIGURES = {
   stopLoss: '',
 } as const satisfies Partial<SmartTradeInputs>;
 
-type Origin = Pick<BaseTradingProps, 'exchangeOrder'> & { pair: string };
-
-const followOrigin = (
-  { pair, exchangeOrder }: Origin,
-  last?: HeldInputs<SmartTradeInputs, Origin>,
-): SmartTradeInputs => {
-  const { amountSlider = 0, isTrailing = true } = last?.inputs ?? {};
-  const isKept = last?.origin.pair === pair;
-  const kept = isKept ? last.inputs : { ...NO_FIGURES, amountSlider, isTrailing };
-  const copied = exchangeOrder?.exchangeSmartTradeOrder;
-  if (!copied || exchangeOrder === last?.origin.exchangeOrder) return kept;
-  return {
-    ...kept,
+const copiedInputs = ({
+  exchangeSmartTradeOrder: copied,
+}: CopiedOrder): Partial<SmartTradeInputs> | undefined =>
+  copied && {
     buyPrice: typedFigure(copied.buy),
     triggerPrice: typedFigure(copied.trigger),
     trailing: typedPercent(copied.trailingPercentage),
@@ -57,11 +48,20 @@ const followOrigin = (
     // Unlike an empty field, a 0 says that the bot has none.
     stopLoss: typedFigure(copied.lossStop) || '0',
   };
-};
 
 /** The inputs of a purchase at a price: emptied for another pair, and filled by a bot to copy. */
 export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps) => {
-  const [inputs, change] = useFormInputs({ pair: symbol.symbol, exchangeOrder }, followOrigin);
+  const [inputs, change] = useBotInputs<SmartTradeInputs>(
+    { pair: symbol.symbol, exchangeOrder },
+    {
+      begin: (last) => ({
+        ...NO_FIGURES,
+        amountSlider: last?.amountSlider ?? 0,
+        isTrailing: last?.isTrailing ?? true,
+      }),
+      copy: copiedInputs,
+    },
+  );
 
   const restoreTrailing = useEffectEvent((text: string) => change({ isTrailing: text === 'true' }));
   const isCopy = exchangeOrder !== undefined;

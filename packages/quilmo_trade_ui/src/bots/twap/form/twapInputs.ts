@@ -1,8 +1,8 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import type { Interval } from '../../create/intervalOptions';
 import { typedFigure } from '../../create/typedFigure';
-import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useBotInputs } from '../../create/useBotInputs';
 
 export const INTERVALS = [
   [10, 10, 'grid_order_lasting_second'],
@@ -28,28 +28,27 @@ const [[SHORTEST]] = INTERVALS;
 const NO_SLICES: SliceInputs = { interval: SHORTEST, slice: '', count: '' };
 export const NO_FIGURES = { buy: NO_SLICES, sell: NO_SLICES };
 
-type Origin = Pick<BaseTradingProps, 'tradeAPI' | 'exchangeOrder'> & { pair: string };
-
-const followOrigin = (
-  { pair, tradeAPI, exchangeOrder }: Origin,
-  last?: HeldInputs<TWAPInputs, Origin>,
-): TWAPInputs => {
-  const isKept = last?.origin.pair === pair && last.origin.tradeAPI === tradeAPI;
-  const kept = isKept
-    ? last.inputs
-    : { ...NO_FIGURES, side: last?.inputs.side ?? ExchangeOrderSide.buy };
-  const copied = exchangeOrder?.exchangeTWAPOrder;
-  if (!copied?.side) return kept;
+const copiedSlices = (
+  { exchangeTWAPOrder: copied }: CopiedOrder,
+  inputs: TWAPInputs,
+): Partial<TWAPInputs> | undefined => {
+  if (!copied?.side) return undefined;
   const { side, interval, totalTimes } = copied;
   const isOffered = INTERVALS.some(([seconds]) => seconds === interval);
   const slices = {
-    ...kept[side],
+    ...inputs[side],
     interval: isOffered ? interval : SHORTEST,
     count: typedFigure(totalTimes),
   };
-  return { ...kept, side, [side]: slices };
+  return { side, [side]: slices };
 };
 
 /** Figures typed for another pair or key are dropped; a copied bot brings some of its own. */
 export const useTWAPInputs = ({ symbol, tradeAPI, exchangeOrder }: BaseTradingProps) =>
-  useFormInputs({ pair: symbol.symbol, tradeAPI, exchangeOrder }, followOrigin);
+  useBotInputs<TWAPInputs>(
+    { pair: symbol.symbol, tradeAPI, exchangeOrder },
+    {
+      begin: (last) => ({ ...NO_FIGURES, side: last?.side ?? ExchangeOrderSide.buy }),
+      copy: copiedSlices,
+    },
+  );
