@@ -20,18 +20,20 @@ export const AutoFitText = ({
   children,
   onLayout,
   numberOfLines = 1,
+  minimumFontScale = 0.05,
   ...props
 }: TextProps) => {
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
   const [width, setWidth] = useState(0);
   const length = lengthOf(Children.toArray(children).join('').split(' '), numberOfLines);
-  const fitting = width && length ? Math.min((width / length) * 2.2, fontSize) : fontSize;
+  const whole = width && length ? (width / length) * 2.2 : fontSize;
+  const fitting = Math.min(Math.max(whole, fontSize * minimumFontScale), fontSize);
   return (
     <Text
       numberOfLines={numberOfLines}
       {...props}
       adjustsFontSizeToFit
-      minimumFontScale={0.05}
+      minimumFontScale={minimumFontScale}
       style={[style, Constants.isAndroid && { fontSize: fitting }]}
       onLayout={(event) => {
         onLayout?.(event);

@@ -41,7 +41,13 @@ export const DropDownButton = ({
       onPress={onPress}
     >
       {iconView}
-      <AutoFitText style={[styles.title, iconView ? styles.afterIcon : null]}>{title}</AutoFitText>
+      {/* A long name is rather cut than too small to read. */}
+      <AutoFitText
+        minimumFontScale={0.65}
+        style={[styles.title, iconView ? styles.afterIcon : null]}
+      >
+        {title}
+      </AutoFitText>
       <Image
         source={dropdown}
         style={[styles.arrow, dropdownStyle ?? styles.smallArrow]}
