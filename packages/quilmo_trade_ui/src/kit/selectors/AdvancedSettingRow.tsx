@@ -1,5 +1,4 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useEffectEvent } from 'react';
 import {
   Image,
   LayoutAnimation,
@@ -12,6 +11,7 @@ import {
 import arrowDown from '../../resource/images/icon/arrow_down.png';
 import arrowUp from '../../resource/images/icon/arrow_up.png';
 import { type LocalStorageKeys, LocalStorageTool } from '../host/LocalStorageTool';
+import { useRemembered } from '../host/useRemembered';
 import { Constants } from '../text/Constants';
 import { PText } from '../text/PText';
 
@@ -38,13 +38,7 @@ export const AdvancedSettingRow = ({
   const theme = useTheme();
   const str = useStr();
 
-  const restore = useEffectEvent((text: string | undefined) =>
-    onIsAdvancedChanged(text === 'true'),
-  );
-  useEffect(() => {
-    const reading = LocalStorageTool.get(localStorageKey).subscribe(restore);
-    return () => reading.unsubscribe();
-  }, [localStorageKey]);
+  useRemembered(localStorageKey, (text) => onIsAdvancedChanged(text === 'true'));
 
   const toggle = () => {
     LayoutAnimation.configureNext(UNFOLD);

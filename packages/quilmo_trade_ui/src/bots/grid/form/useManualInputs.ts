@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { useRemembered } from '../../../kit/host/useRemembered';
 import type { CopiedGrid, CopiedOrder } from '../../create/BaseTradingProps';
 import { copiedInputs, type GridInputs } from '../../gridKit/form/gridInputs';
 import { useGridInputs } from '../../gridKit/form/useGridInputs';
@@ -31,16 +31,14 @@ export const useManualInputs = (form: ClassicGridProps) => {
     };
   });
 
-  const restoreCoins = useEffectEvent((text: string | undefined) => {
-    const useAllCoins = text === 'true';
-    if (text && useAllCoins !== held.inputs.useAllCoins) change(investing(useAllCoins));
-  });
-  const isCopy = exchangeOrder !== undefined;
-  useEffect(() => {
-    if (isCopy) return undefined;
-    const reading = LocalStorageTool.get(GridProUseAnotherCoin).subscribe(restoreCoins);
-    return () => reading.unsubscribe();
-  }, [isCopy]);
+  useRemembered(
+    GridProUseAnotherCoin,
+    (text) => {
+      const useAllCoins = text === 'true';
+      if (text && useAllCoins !== held.inputs.useAllCoins) change(investing(useAllCoins));
+    },
+    !exchangeOrder,
+  );
 
   return {
     ...held,

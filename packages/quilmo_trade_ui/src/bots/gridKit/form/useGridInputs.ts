@@ -1,6 +1,6 @@
 import { GRID_TYPE } from '@kestrelvane/trade_lib';
-import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { useRemembered } from '../../../kit/host/useRemembered';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { useBotInputs } from '../../create/useBotInputs';
 import { FIRST_INPUTS, type GridInputs, NO_FIGURES } from './gridInputs';
@@ -30,15 +30,13 @@ export const useGridInputs = (
     { begin: (last = FIRST_INPUTS) => ({ ...last, ...figures }), copy: readCopy },
   );
 
-  const restoreGridType = useEffectEvent((text: string | undefined) => {
-    if (isGridType(text)) change({ gridType: text });
-  });
-  const isCopy = exchangeOrder !== undefined;
-  useEffect(() => {
-    if (isCopy) return undefined;
-    const reading = LocalStorageTool.get(GridProGirdType).subscribe(restoreGridType);
-    return () => reading.unsubscribe();
-  }, [isCopy]);
+  useRemembered(
+    GridProGirdType,
+    (text) => {
+      if (isGridType(text)) change({ gridType: text });
+    },
+    !exchangeOrder,
+  );
 
   return {
     inputs,

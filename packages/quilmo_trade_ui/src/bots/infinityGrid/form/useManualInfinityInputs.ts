@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { useRemembered } from '../../../kit/host/useRemembered';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
@@ -42,13 +42,9 @@ export const useManualInfinityInputs = ({ symbol, tradeAPI, exchangeOrder }: Bas
     },
   );
 
-  const restoreCoinType = useEffectEvent((text: string | undefined) => {
+  useRemembered(IG_INVEST_COIN_TYPE, (text) => {
     if (text === 'both') change({ coinType: text });
   });
-  useEffect(() => {
-    const reading = LocalStorageTool.get(IG_INVEST_COIN_TYPE).subscribe(restoreCoinType);
-    return () => reading.unsubscribe();
-  }, []);
 
   return {
     inputs,

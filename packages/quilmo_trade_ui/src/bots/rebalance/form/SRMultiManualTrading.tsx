@@ -1,9 +1,10 @@
 import { type SmartRebalanceMode, SmartRebalanceSubType } from '@kestrelvane/trade_lib';
 import { SmartRebalanceProcessor } from '@kestrelvane/trade_processors';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { useRemembered } from '../../../kit/host/useRemembered';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
@@ -47,14 +48,11 @@ export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps
   const { validCoins, emptyErrors, investState } = params;
 
   const copied = exchangeOrder?.exchangeSROrder;
-  useEffect(() => {
-    if (copied) return undefined;
-    const reading = LocalStorageTool.get(SR_MULTI_MANUAL_REBALANCE_ENABLE, 'false').subscribe({
-      next: (text) => setRule((last) => ({ ...last, isOn: text === 'true' })),
-      error: () => {},
-    });
-    return () => reading.unsubscribe();
-  }, [copied]);
+  useRemembered(
+    SR_MULTI_MANUAL_REBALANCE_ENABLE,
+    (text) => setRule((last) => ({ ...last, isOn: text === 'true' })),
+    !copied,
+  );
   useHeldCoins(copied, tradeAPI, (coins, bot) => {
     setCoins(coins.map((coin) => ({ ...coin, ...triggerOf(bot, coin.index) })));
     setRule(ruleOf(bot));

@@ -1,6 +1,7 @@
 import { GRID_TYPE } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { useRemembered } from '../../../kit/host/useRemembered';
 
 /** How the prices of a ladder are spaced. */
 export const GridTypeList = [
@@ -16,13 +17,10 @@ const { GridProGirdType } = LocalStorageKeys;
 export const useGridType = () => {
   const [gridType, setGridType] = useState<GridTypeItem>(GridTypeList[0]);
 
-  useEffect(() => {
-    const reading = LocalStorageTool.get(GridProGirdType).subscribe((stored) => {
-      const item = GridTypeList.find(({ type }) => type === stored);
-      if (item) setGridType(item);
-    });
-    return () => reading.unsubscribe();
-  }, []);
+  useRemembered(GridProGirdType, (stored) => {
+    const item = GridTypeList.find(({ type }) => type === stored);
+    if (item) setGridType(item);
+  });
 
   const choose = (item: GridTypeItem) => {
     LocalStorageTool.set(GridProGirdType, item.type);

@@ -1,6 +1,6 @@
 import type { EditSource } from '@kestrelvane/trade_processors';
-import { useEffect, useEffectEvent } from 'react';
 import { LocalStorageKeys, LocalStorageTool } from '../../../kit/host/LocalStorageTool';
+import { useRemembered } from '../../../kit/host/useRemembered';
 import type { BaseTradingProps, CopiedOrder } from '../../create/BaseTradingProps';
 import { typedFigure, typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
@@ -63,16 +63,11 @@ export const useSmartTradeInputs = ({ symbol, exchangeOrder }: BaseTradingProps)
     },
   );
 
-  const restoreTrailing = useEffectEvent((text: string) => change({ isTrailing: text === 'true' }));
-  const isCopy = exchangeOrder !== undefined;
-  useEffect(() => {
-    if (isCopy) return;
-    const reading = LocalStorageTool.get(SMART_TRADE_TRAILING_SWITCH, 'true').subscribe({
-      next: restoreTrailing,
-      error: () => restoreTrailing('true'),
-    });
-    return () => reading.unsubscribe();
-  }, [isCopy]);
+  useRemembered(
+    SMART_TRADE_TRAILING_SWITCH,
+    (text = 'true') => change({ isTrailing: text === 'true' }),
+    !exchangeOrder,
+  );
 
   return {
     inputs,
