@@ -51,16 +51,22 @@ async function worked(devTools: CDPSession): Promise<number> {
 }
 
 /**
- * How much of a processor the page's main thread uses while `act` goes on, in per cent. What else
- * runs on the machine doesn't count.
+ * How long a processor works for the page's main thread while `act` goes on, in ms. What else runs
+ * on the machine doesn't count.
  */
-export async function mainThreadShare(page: Page, act: () => Promise<unknown>): Promise<number> {
+export async function mainThreadTime(page: Page, act: () => Promise<unknown>): Promise<number> {
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const [before, began] = [await worked(devTools), performance.now()];
+  const before = await worked(devTools);
   await act();
-  const seconds = (performance.now() - began) / 1000;
-  const share = ((await worked(devTools)) - before) / seconds;
+  const seconds = (await worked(devTools)) - before;
   await devTools.detach();
-  return share * 100;
+  return seconds * 1000;
+}
+
+/** How much of a processor the page's main thread uses while `act` goes on, in per cent. */
+export async function mainThreadShare(page: Page, act: () => Promise<unknown>): Promise<number> {
+  const began = performance.now();
+  const time = await mainThreadTime(page, act);
+  return (time / (performance.now() - began)) * 100;
 }

@@ -1,5 +1,10 @@
-import { PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
-import { useMemo, useState } from 'react';
+import {
+  ListHead,
+  ListWithHead,
+  PullToRefresh,
+  StoreLoadingView,
+} from '@kestrelvane/quilmo_trade_ui';
+import { memo, useMemo, useState } from 'react';
 import { SectionList, StyleSheet } from 'react-native';
 import { LocalStorageKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
@@ -16,7 +21,12 @@ import { DistributionHeader } from './DistributionHeader';
 import { DistributionItemView } from './DistributionItemView';
 import { drawnCurve } from './drawnCurve';
 import { PortfolioHeader } from './PortfolioHeader';
-import { type AssetBalance, HistoryBalanceRange, PortfolioTab } from './portfolioRecords';
+import {
+  type AccountBalancePoint,
+  type AssetBalance,
+  HistoryBalanceRange,
+  PortfolioTab,
+} from './portfolioRecords';
 import { useAccountHistoryBalances } from './useAccountHistoryBalances';
 import { useAssetBalances } from './useAssetBalances';
 import { useCurrentBalance } from './useCurrentBalance';
@@ -41,6 +51,53 @@ const shownRanges = [
   HistoryBalanceRange.day90,
   HistoryBalanceRange.day180,
 ] as const;
+
+interface BalanceListProps {
+  sections: readonly Section[];
+  assetBalances: readonly AssetBalance[] | undefined;
+  todayInitBalance: AccountBalancePoint | undefined;
+  hideBalance: boolean;
+  refresh: (stamp: number) => void;
+}
+
+const BalanceList = memo((props: BalanceListProps) => {
+  const { sections, assetBalances, todayInitBalance, hideBalance, refresh } = props;
+  return (
+    <SectionList<Item, Section>
+      sections={sections}
+      keyExtractor={(item) => (isOfKey(item) ? balanceRowKey(item) : item.currency)}
+      stickySectionHeadersEnabled={false}
+      contentContainerStyle={styles.content}
+      refreshControl={<PullToRefresh onRefresh={() => refresh(Date.now())} />}
+      ListHeaderComponent={ListHead}
+      renderSectionHeader={({ section: { key, keyBalance, data } }) =>
+        keyBalance ? (
+          <BalanceHeader
+            keyBalance={keyBalance}
+            keyTodayInitBalance={todayInitBalance?.balances.find(
+              ({ keyInfo }) => keyInfo.key_id === key,
+            )}
+            haveData={data.length > 0}
+            hideBalance={hideBalance}
+          />
+        ) : (
+          <DistributionHeader assetBalances={assetBalances ?? []} />
+        )
+      }
+      renderItem={({ item, index, section: { data } }) =>
+        isOfKey(item) ? (
+          <BalanceItemView
+            item={item}
+            isLast={index === data.length - 1}
+            hideBalance={hideBalance}
+          />
+        ) : (
+          <DistributionItemView item={item} index={index} count={data.length} />
+        )
+      }
+    />
+  );
+});
 
 const KeysPortfolio = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
@@ -72,13 +129,8 @@ const KeysPortfolio = () => {
   }, [portfolioTab, keyBalances, assetBalances, hideSmall]);
 
   return (
-    <SectionList<Item, Section>
-      sections={sections}
-      keyExtractor={(item) => (isOfKey(item) ? balanceRowKey(item) : item.currency)}
-      stickySectionHeadersEnabled={false}
-      contentContainerStyle={styles.content}
-      refreshControl={<PullToRefresh onRefresh={() => setRefreshStamp(Date.now())} />}
-      ListHeaderComponent={
+    <ListWithHead
+      head={
         <PortfolioHeader
           currentBalance={currentBalance}
           todayInitBalance={todayInitBalance}
@@ -91,32 +143,15 @@ const KeysPortfolio = () => {
           setPortfolioTab={setPortfolioTab}
         />
       }
-      renderSectionHeader={({ section: { key, keyBalance, data } }) =>
-        keyBalance ? (
-          <BalanceHeader
-            keyBalance={keyBalance}
-            keyTodayInitBalance={todayInitBalance?.balances.find(
-              ({ keyInfo }) => keyInfo.key_id === key,
-            )}
-            haveData={data.length > 0}
-            hideBalance={hideBalance}
-          />
-        ) : (
-          <DistributionHeader assetBalances={assetBalances ?? []} />
-        )
-      }
-      renderItem={({ item, index, section: { data } }) =>
-        isOfKey(item) ? (
-          <BalanceItemView
-            item={item}
-            isLast={index === data.length - 1}
-            hideBalance={hideBalance}
-          />
-        ) : (
-          <DistributionItemView item={item} index={index} count={data.length} />
-        )
-      }
-    />
+    >
+      <BalanceList
+        sections={sections}
+        assetBalances={assetBalances}
+        todayInitBalance={todayInitBalance}
+        hideBalance={hideBalance}
+        refresh={setRefreshStamp}
+      />
+    </ListWithHead>
   );
 };
 

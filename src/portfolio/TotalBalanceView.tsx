@@ -1,6 +1,6 @@
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ShareType } from '../device/shareKinds';
@@ -34,12 +34,8 @@ const shareProfit = (profitPercent: number) => {
 };
 
 /** What the user owns, and what today has made of it. */
-export const TotalBalanceView = ({
-  currentBalance,
-  todayInitBalance,
-  hideBalance,
-  setHideBalance,
-}: TotalBalanceProps) => {
+export const TotalBalanceView = memo((props: TotalBalanceProps) => {
+  const { currentBalance, todayInitBalance, hideBalance, setHideBalance } = props;
   const str = useStr();
   const styles = useStyle(createStyles);
   const text = useDollarText();
@@ -101,7 +97,7 @@ export const TotalBalanceView = ({
       </View>
     </View>
   );
-};
+});
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({

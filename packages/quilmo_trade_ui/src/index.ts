@@ -226,6 +226,7 @@ export { shieldTaps } from './kit/widgets/ClosingShield';
 export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
 export { HeaderItem } from './kit/widgets/HeaderItem';
+export { ListHead, ListWithHead } from './kit/widgets/ListWithHead';
 export { ChartBox } from './kit/widgets/lineChart/ChartBox';
 export {
   type ChartFrame,

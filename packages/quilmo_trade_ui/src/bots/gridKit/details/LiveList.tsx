@@ -1,12 +1,8 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { createContext, type ReactNode } from 'react';
+import { ListWithHead } from '../../../kit/widgets/ListWithHead';
 
 /** The price that the figures of a list's rows follow; absent until there is one. */
 export const LatestPrice = createContext<number | undefined>(undefined);
-
-const Head = createContext<ReactNode>(null);
-
-/** What stands above the rows: the list's `ListHeaderComponent`. */
-export const ListHead = () => useContext(Head);
 
 interface LiveListProps {
   head: ReactNode;
@@ -17,7 +13,7 @@ interface LiveListProps {
 
 /** Around a long list whose head and figures change with every price. */
 export const LiveList = ({ head, latest, children }: LiveListProps) => (
-  <Head value={head}>
+  <ListWithHead head={head}>
     <LatestPrice value={latest}>{children}</LatestPrice>
-  </Head>
+  </ListWithHead>
 );

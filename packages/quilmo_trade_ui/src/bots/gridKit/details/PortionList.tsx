@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useContext, useMemo, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, type ViewToken } from 'react-native';
-import { LatestPrice, ListHead } from './LiveList';
+import { ListHead } from '../../../kit/widgets/ListWithHead';
+import { LatestPrice } from './LiveList';
 
 /** Rows that are drawn together, within one frame. */
 const PORTION = 5;
