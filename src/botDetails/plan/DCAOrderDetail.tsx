@@ -3,6 +3,7 @@ import {
   type ExchangeOrder,
   NumberCommonUtils,
   SafeDecimal,
+  valueOrder,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, Text, useColours, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useSignedInPage } from '../../account/useSignedInPage';
@@ -25,13 +26,19 @@ const DCAOrderDetail = () => {
   const theme = useTheme();
   const { textFaint, rise, fall } = useColours();
   useSignedInPage();
-  const { exchangeOrder: bot } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
+  const { exchangeOrder: opened } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
   const provider =
     useQuilmoDataProvider() ?? ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2);
-  const { orders, hasMore, loadMore } = usePlanOrders(provider.api, bot?.id);
+  const { orders, hasMore, loadMore } = usePlanOrders(provider.api, opened?.id);
   const lists = useTradeRows(orders);
-  const ticker = useTicker(ExchangeID.QUILMOV2, bot?.base, bot?.quote);
-  const symbol = useExchangeSymbol(bot?.exchange ?? ExchangeID.QUILMOV2, bot?.base, bot?.quote);
+  const ticker = useTicker(ExchangeID.QUILMOV2, opened?.base, opened?.quote);
+  const symbol = useExchangeSymbol(
+    opened?.exchange ?? ExchangeID.QUILMOV2,
+    opened?.base,
+    opened?.quote,
+  );
+  // The profit must fit the balance beside it, which follows the market.
+  const bot = opened && ticker ? valueOrder(opened, ticker.latest) : opened;
   const plan = bot?.exchangeAIPOrder;
   if (!plan) return null;
 

@@ -12,6 +12,11 @@ import DCAOrderDetail from './DCAOrderDetail';
 import TWAPOrderDetail from './TWAPOrderDetail';
 import { usePlanOrders } from './usePlanOrders';
 
+const ticker = vi.hoisted((): { latest?: number } => ({}));
+vi.mock('../../markets/live/useTicker', () => ({
+  useTicker: () => (ticker.latest ? ticker : undefined),
+}));
+
 const Stack = createNativeStackNavigator();
 let api: TradeAPIImpl;
 
@@ -34,7 +39,9 @@ it.each([
   ['twap', { side: 'sell', total_volume: 0.5 }, 'grid_invest_pure0.5 BTC'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_detail_coins_sold13000 USDT'],
   ['twap', { side: 'sell', invested: 0.5, traded: 13000 }, 'twap_avg_sell_price26,000.00'],
-] as const)('the details of a %s with %j say %s', (type, data, figure) => {
+  ['aip', { invested: 100, traded: 2 }, 'aipcard_total_profit20 (+20%)', 60],
+] as const)('the details of a %s with %j say %s', (type, data, figure, latest?: number) => {
+  ticker.latest = latest;
   const { container } = render(
     <NavigationContainer>
       <Stack.Navigator>
