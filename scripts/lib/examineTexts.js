@@ -143,14 +143,15 @@ export function examineTexts({ ids, english }) {
       range.selectNodeContents(node);
       const box = range.getBoundingClientRect();
       if (box.width < 1 || box.height < 1) continue;
-      const cut = isCut(box, element, range.getClientRects().length > 1);
+      const isWrapped = range.getClientRects().length > 1;
+      const cut = isCut(box, element, isWrapped);
       if (cut === undefined) continue;
 
       // A text that shrinks to fit is a part of its line.
       const line = blockOf(element);
       const { right: lineEnd, width: room } = line.getBoundingClientRect();
       const hasEllipsis =
-        (line.scrollWidth > line.clientWidth + 1 || box.width > room + 0.1) &&
+        (line.scrollWidth > line.clientWidth + 1 || (!isWrapped && box.width > room + 0.1)) &&
         getComputedStyle(line).textOverflow === 'ellipsis';
       if ((cut || hasEllipsis) && isOwnText(text)) tell('cut', text);
       for (const word of text.match(/[\w.]+/g) ?? []) {

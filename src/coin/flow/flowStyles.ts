@@ -9,8 +9,9 @@ export const createFlowStyles = (theme: ThemeData) => {
     box: { flex: undefined, height: 100, alignItems: 'center', justifyContent: 'center' },
     title: {
       paddingHorizontal: 16,
+      paddingVertical: 12,
       fontSize: 14,
-      lineHeight: 44,
+      lineHeight: 20,
       fontWeight: Constants.bold,
       color: colours.text,
     },

@@ -663,9 +663,9 @@ export const fr: Partial<Record<TradeUiId, string>> = {
   manual_history_all: 'Tous',
   manual_history_filled: 'Exécutés',
   manual_history_canceled: 'Annulés',
-  order_state_create_time: 'Heure de l’ordre',
-  order_state_filled_time: 'Heure d’exécution',
-  order_state_canceled_time: 'Heure d’annulation',
+  order_state_create_time: 'passé',
+  order_state_filled_time: 'exécuté',
+  order_state_canceled_time: 'annulé',
 
   // quiz on leveraged tokens
   answer_to_start_leverage_coin_trade: 'Répondez aux questions pour trader les tokens à effet de levier',
