@@ -7,6 +7,9 @@ import { type GridState, gridHoldings, gridReserve } from './gridRecord';
 import type { GridTerms } from './gridTerms';
 import { unitNeeds } from './levels';
 
+/** Clients work out what can leave from figures that were rounded for them. */
+const ROUNDING = 1e-6;
+
 /** What a user can move and change while a grid runs. */
 export function gridTransfers(
   terms: GridTerms,
@@ -33,7 +36,7 @@ export function gridTransfers(
           refuse(refusalCode.malformed, `profit leaves a grid, in ${quote}`);
         }
         const most = releasable();
-        if (amount > most) {
+        if (amount > most + ROUNDING) {
           refuse(refusal.tooMuch, `at most ${most} ${quote}`, { max_amount: decimalText(most) });
         }
         return;

@@ -64,6 +64,7 @@ describe('rounding', () => {
     expect(utils.toBalance('1.123456789')).toBe('1.12345678');
     expect(utils.toFix(1.5, 3)).toBe('1.500');
     expect(utils.toFix('x', 2)).toBe('0.00');
+    expect(utils.toFix(-0.009, 2)).toBe('0.00');
     expect(utils.formatterDecimalToStr('1.50')).toBe('1.5');
     expect(utils.formatterDecimalToStr('0.00000000012', 10)).toBe('0.0000000001');
     expect(utils.effectiveDecimal('1.231', 2, SafeDecimal.ROUND_UP)).toBe('1.24');

@@ -38,7 +38,8 @@ export function toFix(
   places: Places = 0,
   rounding: DecimalRounding = SafeDecimal.ROUND_DOWN,
 ): string {
-  return (readDecimal(value) ?? new SafeDecimal(0)).toFixed(Number(places), rounding);
+  // Rounded first: what is left of a tiny loss is 0.00, not -0.00.
+  return formatterDecimal(value, places, rounding).toFixed(Number(places));
 }
 
 export function toBalance(

@@ -48,4 +48,6 @@ it('explains the figure by the terms that it is made of', () => {
     '100 USDT',
   ]);
   expect(formula.split(' - ')).toHaveLength(6);
+  const allPlaced = gridBot('grid_v3', { ...held, quote_need: '299.999999996' });
+  expect(releaseBreakdown(allPlaced, openBuyValue(openOrders), $st).rows[2]?.value).toBe('0 USDT');
 });

@@ -67,9 +67,11 @@ export const releaseBreakdown = (
   const high = $st('profit_release_grid_order_high');
   const released = $st('profit_release_released_profit');
   const isV3 = order.orderType === ExchangeOrderType.gridV3;
-  const inQuote = (value: SafeDecimal | number) => `${toNormalPrice(value)} ${quote}`;
+  const inQuote = (value: SafeDecimal | number | string) => `${toNormalPrice(value)} ${quote}`;
 
-  const waiting = { title: prePlaced, value: inQuote(quoteNeedOf(order, buys).sub(buys)) };
+  // The service rounds its figures: what that leaves behind is no order.
+  const later = formatterDecimalToStr(quoteNeedOf(order, buys).sub(buys), 8);
+  const waiting = { title: prePlaced, value: inQuote(later) };
   return {
     formula: [
       total,
