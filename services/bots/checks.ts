@@ -100,11 +100,13 @@ export function checks({ calls, state }: Services): void {
     const problem =
       gridProblem(terms, price) ??
       (isTooLittle(invested, least) ? 'INSUFFICIENT_INVEST' : undefined);
+    // Forms ask for the whole investment, borrowed money included; a pledge is never lent.
+    const leastWhole = type === 'loan_grid' ? least : least * (grid.leverage ?? 1);
     return answer({
       result: problem === undefined,
       reason: problem ?? '',
-      min_base_investment: decimalText(least / price),
-      min_quote_investment: decimalText(least),
+      min_base_investment: decimalText(leastWhole / price),
+      min_quote_investment: decimalText(leastWhole),
     });
   });
 

@@ -72,21 +72,30 @@ it('names the fee rates and limits of a pair', async () => {
 
 it('refuses a grid that the user can’t pay for, and names what it needs', async () => {
   const symbol = await answerOf(api().getSymbolInfoObservable('ETH', 'USDT'));
-  const verdict = await answerOf(
-    api().checkGridOrderCanCreate({
-      kv_order_type: 'grid_pro',
-      symbol,
-      market: 'binance',
-      top: '4000',
-      bottom: '2000',
-      row: 20,
-      earn_coin: 'USDT',
-      trend: 'long',
-      grid_type: 'arithmetic',
-      quote_total_investment: '1',
-    }),
-  );
-  expect(verdict).toMatchObject({ result: false, min_quote_investment: expect.any(String) });
+  const verdictOn = (investment: number, leverage?: number) =>
+    answerOf(
+      api().checkGridOrderCanCreate({
+        kv_order_type: leverage ? 'leverage_grid' : 'grid_pro',
+        symbol,
+        market: 'binance',
+        top: '4000',
+        bottom: '2000',
+        row: 20,
+        earn_coin: 'USDT',
+        trend: 'long',
+        grid_type: 'arithmetic',
+        leverage,
+        quote_total_investment: String(investment),
+      }),
+    );
+  for (const leverage of [undefined, 3]) {
+    const refusal = await verdictOn(1, leverage);
+    expect(refusal.result).toBe(false);
+    // Borrowed money counts too.
+    const own = Number(refusal.min_quote_investment) / (leverage ?? 1);
+    expect(await verdictOn(own * 0.9, leverage)).toMatchObject({ result: false });
+    expect(await verdictOn(own, leverage)).toMatchObject({ result: true });
+  }
 
   const grid: OldGridCheck = {
     market: 'binance',
