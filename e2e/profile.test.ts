@@ -99,7 +99,7 @@ it('changes the name, and keeps the dialog open when the service refuses one', a
   await go('Account');
   await see('1,250.00KVB ≈ 65.0000USD');
   await tap('Username');
-  await field('Please input username').fill('More');
+  await field('Please input username').fill('Nadia');
   await tap('Confirm');
   await see('This username has been occupied.');
   await field('Please input username').fill('  Ada ');

@@ -60,15 +60,20 @@ const buildPages = () =>
 
 await installChromium();
 await buildPages();
-const texts = await Promise.all(
-  ['src', 'packages/quilmo_trade_ui/src'].map((folder) =>
-    loadTypeScript(root, `${folder}/messages/en.ts`),
-  ),
-);
-const table = Object.assign({}, ...texts.map((messages) => messages.default));
+const textsOf = async (language) => {
+  const tables = await Promise.all(
+    ['src', 'packages/quilmo_trade_ui/src'].map((folder) =>
+      loadTypeScript(root, `${folder}/messages/${language}.ts`),
+    ),
+  );
+  return Object.assign({}, ...tables.map((messages) => messages.default));
+};
+const table = await textsOf('en');
+/** Names and the like, which the language writes as English does. */
+const shared = new Set(Object.values(await textsOf(locale.replace('-', ''))));
 const english = {
   ids: Object.keys(table),
-  english: locale.startsWith('en') ? [] : Object.values(table).filter(Boolean),
+  english: Object.values(table).filter((text) => text && !shared.has(text)),
 };
 
 const { startServices } = await loadServices(root);

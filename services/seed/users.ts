@@ -33,7 +33,7 @@ export const seedUsers: readonly SeedUser[] = [
     id: '100002',
     account: 'more@kestrelvane.example',
     password: 'kestrel-demo',
-    nickname: 'More',
+    nickname: 'Nadia',
     rewardTokens: 80,
     keys: [
       { exchange: 'binance', alias: '', balances: { USDT: 24000, BTC: 0.35, ETH: 6, ADA: 4200 } },

@@ -45,16 +45,16 @@ export const InputParts = () => {
       </Specimen>
       <Specimen name="LabelInput2, two in a row, with long labels">
         <View style={styles.row}>
-          <LabelInput2 label="Total investment (Min ≥ 0.0125 BTC)" style={styles.half} />
+          <LabelInput2 label="A label that is longer than its field" style={styles.half} />
           <LabelInput2
-            label="Quantity per grid (Min ≥ 0.0125 BTC)"
+            label="A label that is longer than its field"
             value="0.0125"
             tag={['Max']}
             style={styles.half}
           />
         </View>
         <LabelInput2
-          label="Total investment (Min ≥ 0.0125 BTC, required ≤ 2 BTC)"
+          label="A label that is longer than its field, which has a line of its own"
           tag={['50%', '100%']}
           style={styles.next}
         />
