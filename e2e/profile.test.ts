@@ -288,26 +288,31 @@ it('shows whether the authenticator is on, also when the answer that told it was
   await see('In danger!');
 });
 
-it.each<[string, (phone: OpenPhone) => Promise<void>]>([
-  ['the authenticator', ({ button }) => button('Google Authenticator').tap()],
+it.each<[string, (phone: OpenPhone) => Promise<void>, (phone: OpenPhone) => Promise<void>]>([
+  ['the authenticator', async () => {}, ({ button }) => button('Google Authenticator').tap()],
   [
     'a new name',
-    async ({ button, field, tap }) => {
+    async ({ button, field }) => {
       await button('Username').tap();
       await field('Please input username').fill('Ada');
-      await tap('Confirm');
     },
+    ({ tap }) => tap('Confirm'),
   ],
-])('asked for %s after the sign-in has expired, it says so once and leaves', async (_, ask) => {
-  const phone = await openPhone();
-  const { page, go, see, button } = phone;
-  await go('Account');
-  await see('KVB ≈');
-  for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
-  await ask(phone);
-  await see('Your sign-in token has expired');
-  await button('Cancel').tap();
-  await see('Sign in / Sign up');
-  expect(await page.getByRole('alertdialog').count()).toBe(0);
-  expect(await page.getByRole('progressbar').count()).toBe(0);
-});
+])(
+  'asked for %s after the sign-in has expired, it says so once and leaves',
+  async (_, begin, ask) => {
+    const phone = await openPhone();
+    const { page, go, see, button } = phone;
+    await go('Account');
+    await see('KVB ≈');
+    // Whatever asks the service from now on ends the sign-in, not only the user.
+    await begin(phone);
+    for (const use of ['access', 'refresh']) await kestrelvane.local('POST', 'expire', { use });
+    await ask(phone);
+    await see('Your sign-in token has expired');
+    await button('Cancel').tap();
+    await see('Sign in / Sign up');
+    expect(await page.getByRole('alertdialog').count()).toBe(0);
+    expect(await page.getByRole('progressbar').count()).toBe(0);
+  },
+);

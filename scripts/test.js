@@ -8,7 +8,7 @@ const node = process.execPath;
 const vitest = (...args) => [bin('vitest'), ['run', ...args]];
 
 /**
- * Name, what it proves, and the command. The two rows of steps run beside each other: a browser test
+ * Name, what it proves, and the command. The rows of steps run beside each other: a browser test
  * mostly waits, and leaves the processor to the others.
  */
 const rows = [
@@ -25,8 +25,8 @@ const rows = [
     ['build', 'Production build', node, ['scripts/build.js', '--site']],
     ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
   ],
+  [['unit', 'Unit and component tests', ...vitest()]],
   [
-    ['unit', 'Unit and component tests', ...vitest()],
     ['android', 'Every page in the bundle for Android', node, ['scripts/bundle.js', 'android']],
     ['ios', 'Every page in the bundle for iOS', node, ['scripts/bundle.js', 'ios']],
   ],
@@ -76,8 +76,7 @@ async function proveRow(row) {
     if (code !== 0) failed.push({ name, proves });
   }
 }
-if (!alone)
-  console.log('Two rows of steps run beside each other; each step tells when it is done.');
+if (!alone) console.log('Steps run beside each other; each tells when it is done.');
 await Promise.all(chosen.map(proveRow));
 
 if (failed.length > 0) {
