@@ -159,6 +159,20 @@ test('a ladder of five, of which one is refused, and the end of all of them', as
   expect(await openOrders()).toEqual([]);
 }, 120_000);
 
+test.each([
+  { name: 'dialog', limit: '90000', question: 'Do you confirm to cancel this order?' },
+  { name: 'sheet', limit: '200000', question: 'Unreasonable price' },
+])('a $name that asks when the sign-in ends makes way for a new one', async (asks) => {
+  const page = await openForm();
+  await buy(page, [asks.limit, '0.01']);
+  if (asks.name === 'dialog') await button(page, 'Cancel').tap();
+  await told(page, asks.question);
+  for (const use of ['access', 'refresh', 'trading']) await local('POST', 'expire', { use });
+  await button(page, 'Sign in').tap();
+  await page.getByRole('textbox', { name: 'Input email address here' }).tap();
+  expect(await page.getByText(asks.question).count()).toBe(0);
+});
+
 test('a key that has expired is told of, and nothing waits for it', async () => {
   const { page } = await open({ account: 'expired@kestrelvane.example' });
   await tab(page, 'Trade').tap();

@@ -14,6 +14,7 @@ import {
   useExchangeSymbolUpdateEffect,
   useFavoriteSymbolListUpdateEffect,
   useKeyInfoListUpdateEffect,
+  useQuestionsOfUserEffect,
   useTradeSelectedInfoUpdateEffect,
 } from './userDataEffects';
 
@@ -60,6 +61,7 @@ export function useAppEffect(): void {
   useAppInfoEffect();
   useNotificationPushEffect();
   useAdConfigUpdateEffect();
+  useQuestionsOfUserEffect();
   useKeyInfoListUpdateEffect();
   useFavoriteSymbolListUpdateEffect();
   useTradeSelectedInfoUpdateEffect();

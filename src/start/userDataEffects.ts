@@ -1,5 +1,6 @@
+import { removeOpenDialogs, useAppSheet as useTradeSheet } from '@kestrelvane/quilmo_trade_ui';
 import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 import {
   catchError,
@@ -21,6 +22,7 @@ import {
   updateFavoriteSymbolListFromLocal,
 } from '../markets/favouriteSymbols';
 import { loadDataProviders } from '../markets/loadDataProviders';
+import { useAppSheet } from '../navigation/AppSheet';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 
@@ -105,4 +107,23 @@ export function useExchangeSymbolUpdateEffect(): void {
       .subscribe();
     return () => prefetch.unsubscribe();
   }, [keyInfos]);
+}
+
+/**
+ * What a user has begun in a sheet or a dialog ends with the sign-in: it must not cover the way to a
+ * new one. Who signs in keeps what is open.
+ */
+export function useQuestionsOfUserEffect(): void {
+  const { userId } = useAccountInfo();
+  const sheet = useAppSheet();
+  const tradeSheet = useTradeSheet();
+  const close = useEffectEvent(() => {
+    sheet.dismiss();
+    tradeSheet.dismissAll();
+    removeOpenDialogs();
+  });
+  useEffect(() => {
+    if (!userId) return;
+    return () => close();
+  }, [userId]);
 }

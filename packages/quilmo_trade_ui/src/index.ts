@@ -113,7 +113,7 @@ export {
   commonAlertShowObserve,
   destroy,
 } from './kit/dialogs/commonAlert';
-export { createDialogStream } from './kit/dialogs/dialogStream';
+export { createDialogStream, removeOpenDialogs } from './kit/dialogs/dialogStream';
 export { MultipleChoiceDialog } from './kit/dialogs/MultipleChoiceDialog';
 export {
   type OverlayHandle,

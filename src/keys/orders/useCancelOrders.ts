@@ -3,6 +3,7 @@ import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvan
 import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
 import { concat, defer, finalize } from 'rxjs';
+import { getStore } from '../../store/dispatch';
 
 const textOf = (failure: unknown): string =>
   typeof failure === 'string' ? failure : JSON.stringify(failure);
@@ -25,6 +26,8 @@ export function useCancelOrders() {
         )
         .subscribe({
           error: (failure: unknown) => {
+            // When the sign-in has ended, the user has been told so.
+            if (!getStore().getState().accountInfo.userId) return;
             if (isAnswerLost(failure)) {
               toastAnswerLost(str('manual_cancel_answer_lost'));
               return;

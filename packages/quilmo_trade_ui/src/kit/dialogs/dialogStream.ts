@@ -13,6 +13,14 @@ interface DialogStreamOptions {
   slidesAway?: boolean;
 }
 
+/** Takes each open dialog of any kind off the screen. */
+const open = new Set<() => void>();
+
+/** Takes all questions off the screen, unanswered. */
+export const removeOpenDialogs = (): void => {
+  for (const remove of open) remove();
+};
+
 /**
  * Makes the streams of one kind of dialog. Each subscription shows a dialog and emits its one
  * answer. A new dialog takes the place of an open one of its kind, whose stream then completes
@@ -30,6 +38,7 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
       let isAnswered = false;
       const remove = () => {
         overlay?.destroy();
+        open.delete(remove);
         if (removeOpenOne === remove) {
           removeOpenOne = undefined;
         }
@@ -37,6 +46,7 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
       };
       const answer = (value: Answer) => {
         isAnswered = true;
+        open.delete(remove);
         // Before anybody hears the answer: it may bring up the next dialog.
         if (removeOpenOne === remove) {
           removeOpenOne = undefined;
@@ -48,6 +58,7 @@ export const createDialogStream = ({ slidesAway = false }: DialogStreamOptions =
         subscriber.complete();
       };
       removeOpenOne = remove;
+      open.add(remove);
       overlay = showOverlay(draw({ answer, remove }));
       // Nobody waits for an answer any more.
       return () => {

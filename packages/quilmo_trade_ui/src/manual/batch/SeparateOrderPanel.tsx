@@ -1,6 +1,5 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { useStr, useStyle } from '@kestrelvane/ui_base';
-import { memo } from 'react';
 import { Image, Keyboard, View } from 'react-native';
 import { useLadder } from '../../bots/separate/form/useLadder';
 import { LabelInput2 } from '../../kit/inputs/LabelInput2';
@@ -15,10 +14,7 @@ import { PanelFooter } from '../panel/PanelFooter';
 import { GridTypeBottomSheet } from './GridTypeBottomSheet';
 
 /** Buys or sells in two to ten steps: a ladder of limit orders between two prices. */
-export const SeparateOrderPanel = memo(function SeparateOrderPanel({
-  isBuy,
-  ...panel
-}: ManualPanelProps) {
+export const SeparateOrderPanel = ({ isBuy, ...panel }: ManualPanelProps) => {
   const { leverageCoinInfo, symbol } = panel;
   const { baseDisplay, quote, precision = 0, amount = 0 } = symbol;
   const str = useStr();
@@ -95,4 +91,4 @@ export const SeparateOrderPanel = memo(function SeparateOrderPanel({
       />
     </View>
   );
-});
+};
