@@ -91,7 +91,7 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
   await page.getByText('SOL/USDT Grid Trading').waitFor({ state: 'detached' });
 }, 120_000);
 
-test('margin goes into a bot once and comes back, though nobody hears of it by push', async () => {
+test('margin goes into a bot once for each press and comes back, whatever gets lost', async () => {
   const account = 'more@kestrelvane.example';
   const moves = async () =>
     (await heldBot(account, 'leverage_grid', 'SOL'))?.transfer_record?.map(({ status }) => status);
@@ -116,15 +116,20 @@ test('margin goes into a bot once and comes back, though nobody hears of it by p
   await local('POST', 'faults', { path: '/account-stream/user', kind: 'cut' });
   await local('POST', 'sockets/cut', { path: '/account-stream/user' });
   const amount = page.getByRole('textbox');
+  await local('POST', 'faults', { path: '/transfer/$', kind: 'lost', times: 1 });
   await amount.fill('20.5');
+  await tapTwice(page, 'Add now');
+  await page.getByText(/server has not answered/).waitFor();
+  await eventually(moves).toEqual(['success']);
+  expect(await page.getByText(/server has not answered/).isVisible()).toBe(true);
   await tapTwice(page, 'Add now');
   await page.getByText('Added successfully').waitFor();
   expect(await amount.inputValue()).toBe('');
-  expect(await moves()).toEqual(['success']);
+  expect(await moves()).toEqual(['success', 'success']);
 
   await page.getByText('Withdraw margin').tap();
-  await button(page, /Withdrawable margin 20\.5/).tap();
+  await button(page, /Withdrawable margin 41/).tap();
   await button(page, 'Withdraw now').tap();
   await page.getByText('Withdrawn successfully').waitFor();
-  expect(await moves()).toEqual(['success', 'success']);
+  expect(await moves()).toEqual(['success', 'success', 'success']);
 }, 120_000);

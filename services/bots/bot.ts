@@ -120,13 +120,15 @@ function remember(bot: Bot, moment: Moment): void {
   if (moment.now - (history.at(-1)?.time ?? 0) < interval) return;
   const balance = worth(books, strategy.earnCoin, moment);
   const invested = strategy.invested();
+  // A grid's trades count once they are paired.
+  const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
   const known = sumOf(history, ({ trades }) => trades);
   history.push({
     time: moment.now,
     invested,
     profit: tidy(balance - invested),
     balance,
-    trades: books.trades.length - known,
+    trades: (pairs ?? books.trades).length - known,
   });
 }
 

@@ -37,6 +37,10 @@ function begin(state: ServicesState, bot: Bot, wish: TransferWish) {
   return answer({ transfer_id: id });
 }
 
+/** Whose profit can leave for another account. An arbitrage bot's leaves by itself alone. */
+const releasesProfit = ({ type, exchange }: Bot): boolean =>
+  exchange === 'quilmo.v2' && ['grid_v3', 'grid_pro', 'short_grid'].includes(type);
+
 export function transfers({ calls, state }: Services): void {
   const rules = { access: 'account' } as const;
 
@@ -50,10 +54,8 @@ export function transfers({ calls, state }: Services): void {
   );
 
   calls.get('tradeServiceHost', '/orders/statistical/extractable_profit/', rules, ({ user }) => {
-    const running = state.bots.filter(
-      ({ userId, stage }) => userId === user.id && stage === 'running',
-    );
-    const rows = running.map((bot) => ({
+    const own = state.bots.filter(({ userId, stage }) => userId === user.id && stage === 'running');
+    const rows = own.filter(releasesProfit).map((bot) => ({
       kv_order_id: bot.id,
       kv_order_type: bot.type,
       base: bot.base,

@@ -23,8 +23,7 @@ import { convertInto, hasReached, payBack, tradeTowards } from './trading';
 export function draftGrid(request: DraftRequest): Draft {
   const { base, quote, moment } = request;
   const terms = gridTerms(readGridData(request.data, 'kv_order_data'), request);
-  const startPrice = moment.price(base, quote);
-  const price = terms.condition ?? startPrice;
+  const price = terms.condition ?? moment.price(base, quote);
   const problem = gridProblem(terms, price);
   if (problem) refuse(refusal.badTerms, problem);
   const least = leastInvestment(terms, price, leastOrderIn(quote, moment));
@@ -32,18 +31,17 @@ export function draftGrid(request: DraftRequest): Draft {
   if (ownInvestment(terms, price) < least * 0.98) refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
   return {
     stakes: { [base]: terms.base_total_investment, [quote]: terms.quote_total_investment },
-    found: (books) => runGrid(terms, books, startPrice),
+    found: (books) => runGrid(terms, books, price),
   };
 }
 
-function runGrid(terms: GridTerms, books: Books, startPrice: number): Strategy {
+function runGrid(terms: GridTerms, books: Books, openPrice: number): Strategy {
   const { base, quote, earn_coin: earnCoin } = terms;
   const loan = terms.loan && takeLoan(terms.loan, books, base, quote);
   const state: GridState = {
     ladder: undefined,
     volume: terms.per_volume ?? 0,
-    startPrice,
-    openPrice: terms.condition ?? startPrice,
+    openPrice,
     openAmount: 0,
     openCost: 0,
     profitStop: terms.profit_stop,

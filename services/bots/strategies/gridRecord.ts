@@ -14,7 +14,6 @@ export interface GridState {
   ladder: Ladder | undefined;
   /** Base coins that each order trades. */
   volume: number;
-  readonly startPrice: number;
   openPrice: number;
   openAmount: number;
   openCost: number;
@@ -46,9 +45,10 @@ export function gridReserve(terms: GridTerms, { openPrice }: GridState): number 
 }
 
 /** The liquidation price of a running grid; none without a loan or a futures position. */
-export function dangerOf(terms: GridTerms, { ladder, volume }: GridState, books: Books) {
+export function dangerOf(terms: GridTerms, state: GridState, books: Books) {
   const { base, trend, loan, isFuture } = terms;
-  if (!ladder || !(loan || isFuture)) return undefined;
+  const { ladder, volume, closedPrice } = state;
+  if (!ladder || closedPrice !== undefined || !(loan || isFuture)) return undefined;
   const owesCoins = loan ? loan.coin === base : trend === 'short';
   const direction = owesCoins ? 1 : -1;
   const price = liquidation(books, { ...terms, direction, volume, gap: ladder.gap() });
@@ -83,7 +83,8 @@ export function gridRecord(
     trend: terms.trend,
     loss_stop: text(state.lossStop),
     profit_stop: text(state.profitStop),
-    init_price: text(state.startPrice),
+    // What the first coins cost; the bot may have needed none.
+    init_price: text(state.openAmount === 0 ? 0 : openPrice),
     open_price: text(openPrice),
     open_action: state.openAmount < 0 ? 'sell' : 'buy',
     open_base_amount: text(Math.abs(state.openAmount)),

@@ -11,6 +11,7 @@ import { useRef, useState } from 'react';
 import { take } from 'rxjs';
 import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { shieldTaps } from '../../../kit/widgets/ClosingShield';
 import type { MarginSettingViewProps } from './MarginSettingViewProps';
 
 type Direction = 'in' | 'out';
@@ -90,6 +91,8 @@ export const useMarginMove = ({
     const { done, failed } = texts[direction];
     const end = () => {
       isSending.current = false;
+      // The rest of a double tap must not move the same amount once more.
+      shieldTaps();
     };
     isSending.current = true;
     withProgress(() =>

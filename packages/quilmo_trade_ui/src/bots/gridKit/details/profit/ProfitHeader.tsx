@@ -70,8 +70,7 @@ export const ProfitHeader = ({
   const [changed, setChanged] = useState<{ rate: number; record: unknown }>();
   if (!detail) return null;
 
-  const feeRate =
-    (changed?.record === originOrderData ? changed?.rate : undefined) || detail.userDefineFeeRate;
+  const feeRate = changed?.record === originOrderData ? changed?.rate : detail.userDefineFeeRate;
   const isAutomatic = checkFeeRateAutoCalc(exchange);
   const changeFee = () => {
     if (detail.status !== ExchangeOrderStatus.submitted) {

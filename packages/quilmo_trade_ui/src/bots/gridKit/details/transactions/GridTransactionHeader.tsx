@@ -161,7 +161,7 @@ export const GridTransactionHeader = ({
               ? 'trade_create_init_sell_avg_price'
               : 'trade_create_init_buy_base_avg_price',
           )}
-          bottomValue={inQuote(detail.openInitPrice)}
+          bottomValue={detail.openInitPrice ? inQuote(detail.openInitPrice) : '--'}
         />
       )}
       {beganWithBoth && (

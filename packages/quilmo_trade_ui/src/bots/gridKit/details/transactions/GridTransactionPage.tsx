@@ -133,6 +133,7 @@ export const GridTransactionPage = memo(
       api,
       orderId,
       orderType,
+      detail?.transactionAmount ?? 0,
       (isRefreshed) =>
         toastBottom($st(`drop_refresh_status_${isRefreshed ? 'success' : 'failed'}`)),
     );

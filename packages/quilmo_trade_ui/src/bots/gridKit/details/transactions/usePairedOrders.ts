@@ -18,6 +18,8 @@ export const usePairedOrders = (
   api: PairsQuery | undefined,
   orderId: string,
   orderType: string,
+  /** Another number means that the bot has traded. */
+  tradeCount: number,
   onPulled: (isRefreshed: boolean) => void,
 ) => {
   const [pairs, setPairs] = useState<readonly GridPairedOrder[]>();
@@ -39,7 +41,8 @@ export const usePairedOrders = (
       setLoading(false);
       if (isPulled) report.current(isDone);
     };
-    setLoading(true);
+    // A list that is only kept up to date shows no spinner.
+    setLoading(!hasPairs.current || isPulled || token !== undefined);
     const asking = requestWithRetry(
       () => api.queryGridPairedCloseOrderList(orderId, orderType, token) ?? EMPTY,
       {
@@ -64,6 +67,13 @@ export const usePairedOrders = (
       });
     return () => asking.unsubscribe();
   }, [api, orderId, orderType, wish]);
+
+  // A young bot's list is held whole, and stays so. A longer one waits for the user's pull.
+  const isWhole = pairs && !isLoading && !wish.token && !nextToken.current;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a trade asks again
+  useEffect(() => {
+    if (isWhole) setWish({ isPulled: false });
+  }, [tradeCount]);
 
   const refresh = useCallback(() => setWish({ isPulled: true }), []);
   const loadMore = useCallback(() => {

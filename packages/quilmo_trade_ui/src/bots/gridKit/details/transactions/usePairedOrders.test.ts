@@ -1,0 +1,33 @@
+import type { GridPairedOrder } from '@kestrelvane/trade_lib';
+import { act, renderHook } from '@testing-library/react';
+import { of } from 'rxjs';
+import { expect, it } from 'vitest';
+import { usePairedOrders } from './usePairedOrders';
+
+it('keeps a list up to date that fits on one page, and leaves a longer one to its reader', () => {
+  /** Newest first, two on a page. */
+  const trades: string[] = [];
+  const api = {
+    queryGridPairedCloseOrderList: (_id: string, _type: string, token = '0') => {
+      const end = Number(token) + 2;
+      const pairedOrderList = trades.slice(Number(token), end).map((tag) => ({ tag }));
+      return of({ pairedOrderList, nextPageToken: end < trades.length ? String(end) : null });
+    },
+  } as unknown as Parameters<typeof usePairedOrders>[0];
+  const { result, rerender } = renderHook(() =>
+    usePairedOrders(api, '7', 'grid_v3', trades.length, () => {}),
+  );
+  const listed = () => result.current.pairs?.map(({ tag }: GridPairedOrder) => tag).join('');
+  const trade = (name: string) => {
+    trades.unshift(name);
+    rerender();
+    return listed();
+  };
+  expect(listed()).toBe('');
+  expect(['a', 'b', 'c', 'd'].map(trade)).toEqual(['a', 'ba', 'cb', 'cb']);
+  act(result.current.refresh);
+  expect(listed()).toBe('dc');
+  act(result.current.loadMore);
+  expect(listed()).toBe('dcba');
+  expect(trade('e')).toBe('dcba');
+});
