@@ -9,6 +9,7 @@ import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
 import { openLink } from '../../kit/host/openLink';
+import { getOrderTypeDesc } from '../types/orderTexts';
 import { LinkEnterSheetModal } from './alerts/LinkEnterSheetModal';
 
 const tellTooManyBots = ($st: Str, market: string) =>
@@ -40,6 +41,12 @@ const tellCountryBlock = (theme: ThemeData, $st: Str, title: string, content: st
     theme,
     $st('affiche_of_future_country_limit_link'),
   ).subscribe();
+
+/** Most types have a text under the name that the service gives them; the others go by that of their form. */
+const botName = (orderType: ExchangeOrderType, $st: Str): string => {
+  const name = $st(orderType);
+  return name === orderType ? getOrderTypeDesc(orderType, $st) : name;
+};
 
 /** Shows why an order was not created: in a dialog or sheet where there is more to say than a toast holds. */
 export const processCreateOrderError = (
@@ -85,7 +92,7 @@ export const processCreateOrderError = (
       return;
     case -99:
     case -99080: {
-      const bot = $st(orderType);
+      const bot = botName(orderType, $st);
       tellCountryBlock(
         theme,
         $st,

@@ -11,7 +11,7 @@ import {
 import type { Observable } from 'rxjs';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { AlertBaseContainer } from '../../../kit/dialogs/AlertBaseContainer';
-import { createDialogStream } from '../../../kit/dialogs/dialogStream';
+import { askInDialog } from '../../../kit/dialogs/ask';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
 import bearishGreen from '../../../resource/images/grid_bearish_green.png';
@@ -88,8 +88,6 @@ const GridCheckParams = ({ items, buttons, onAnswer, ...look }: GridCheckParamsP
   );
 };
 
-const confirmations = createDialogStream();
-
 /** A grid's parameters once more, under a picture of its trend. Emits the pressed button's key. */
 export const GridCheckParamsAlertShow = (
   theme: ThemeData,
@@ -98,7 +96,7 @@ export const GridCheckParamsAlertShow = (
   buttons: readonly ConfirmButton[],
   $st: Str,
 ): Observable<string> =>
-  confirmations.show(({ answer }) => (
+  askInDialog((answer) => (
     <GridCheckParams
       theme={theme}
       trend={trend}
