@@ -127,10 +127,17 @@ test('ten keys of five exchanges are looked after, on two devices', async () => 
   await expect.poll(() => rows.count()).toBe(10);
 
   const second = await openList();
-  await second.choose(/^OKEx2/, 'Delete API');
-  await second.button('Delete').tap();
-  await second.page.getByText('Deleted successfully').waitFor();
-  await expect.poll(() => second.rows.count()).toBe(9);
+  for (const [path, told, left] of [
+    ['/key/delete$', 'Delete failed', 10],
+    ['/key/get_all$', 'Deleted successfully', 9],
+  ] as const) {
+    await kestrelvane.local('POST', 'faults', { path, kind: 'error' });
+    await second.choose(/^OKEx2/, 'Delete API');
+    await second.button('Delete').tap();
+    await second.page.getByText(told).waitFor();
+    await expect.poll(() => second.rows.count()).toBe(left);
+    await kestrelvane.local('DELETE', 'faults');
+  }
   expect(await rows.count()).toBe(10);
   await first.restart();
   await page.getByRole('tab', { name: 'Trade' }).tap();

@@ -6,6 +6,7 @@ import { ConfigKey } from '../device/storageKeys';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { inTime } from './inTime';
 import {
+  dropStoredKey,
   syncKeyInfoListFromServer,
   toDisplayName,
   updateKeyInfoListFromLocal,
@@ -38,11 +39,16 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
     { defaultValue: false },
   );
 
-/** False when the vault keeps the key; fails when the list can't be brought up to date after it. */
+/** False when the vault keeps the key, and fails when it doesn't answer. */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
   const isGone = await firstValueFrom(
     inTime(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
   );
-  if (isGone) await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId)));
+  if (isGone) {
+    // Gone is gone, also when nobody tells which keys are left.
+    await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId))).catch(() =>
+      dropStoredKey(userId, key_id),
+    );
+  }
   return isGone;
 }

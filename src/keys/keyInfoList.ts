@@ -122,6 +122,13 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
   });
 }
 
+/** Takes a deleted key out of what the device remembers. */
+export async function dropStoredKey(userId: string, keyId: string): Promise<void> {
+  const data = (await readStoredList(userId)).filter(({ key_id }) => key_id !== keyId);
+  await LocalCache.setWithResult(cacheKeyOf(userId), { data }).catch(() => {});
+  await updateKeyInfoListFromLocal(userId);
+}
+
 export function renameKey(key_id: string, alias: string): Observable<unknown> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
   return ObservableUtils.post(`${TRADE_HOST}/key/set_alias`, { key_id, alias }, null, true);

@@ -13,7 +13,7 @@ export async function deleteFromList(keyInfo: KeyInfo, userId: string): Promise<
   if (!(await askToDeleteKey(keyInfo))) return;
   ProgressHUD.show();
   try {
-    if (await deleteKey(keyInfo, userId)) tell('delete_success');
+    tell((await deleteKey(keyInfo, userId)) ? 'delete_success' : 'delete_failed');
   } catch {
     tell('delete_failed');
   } finally {
