@@ -24,10 +24,10 @@ const { effectiveDecimal } = NumberCommonUtils;
 const DECIMALS = 8;
 
 /** A short position is opened by its sells. */
-const futureOperation = (isBuy: boolean, trend?: GRID_TREND) =>
+const futureTitles = (isBuy: boolean, trend?: GRID_TREND) =>
   isBuy === (trend !== GRID_TREND.short)
-    ? 'trade_future_operate_open'
-    : 'trade_future_operate_stop';
+    ? { operation: 'trade_future_operate_open', fee: 'trade_future_transaction_fee_buy' }
+    : { operation: 'trade_future_operate_stop', fee: 'trade_future_transaction_fee_sell' };
 
 /** One order that the bot placed on its exchange. */
 export const ExchangeOrderCard = ({
@@ -47,6 +47,9 @@ export const ExchangeOrderCard = ({
   const isBuy = trade.side === 'buy';
   const colour = isBuy ? rise : fall;
   const side = isBuy ? 'buy' : 'sell';
+  const titles = isFuture
+    ? futureTitles(isBuy, trend)
+    : { operation: `grid_transaction_${side}`, fee: `grid_transaction_${side}_fee` };
   const price = trade.avgDealPrice
     ? effectiveDecimal(trade.avgDealPrice, symbolInfo?.precision ?? DECIMALS)
     : '--';
@@ -54,9 +57,7 @@ export const ExchangeOrderCard = ({
   const figures = [
     { title: $st('trade_page_price_placeholder'), currency: coin, value: price },
     {
-      title: $st(
-        isFuture ? `trade_future_transaction_fee_${side}` : `grid_transaction_${side}_fee`,
-      ),
+      title: $st(titles.fee),
       currency: quote,
       value: effectiveDecimal(trade.feeInQuote ?? 0, DECIMALS),
     },
@@ -71,9 +72,7 @@ export const ExchangeOrderCard = ({
     <View style={styles.card}>
       <View style={styles.head}>
         <SideBadge background={colour} colour={onBrand}>
-          {isFuture
-            ? $st(futureOperation(isBuy, trend))
-            : $st(`grid_transaction_${side}`, { base })}
+          {$st(titles.operation, { base })}
         </SideBadge>
         <PText style={[styles.small, { color: textSoft }]}>
           {dateFormatter.year_minute(order.lastTradeTime || order.timestamp)}
