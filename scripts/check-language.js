@@ -4,7 +4,7 @@
 // node scripts/check-language.js ja
 // With names after it only these: node scripts/check-language.js ja Main CoinMarket kit:cards
 // The screenshots are in .cache/languages.
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { build } from 'vite';
@@ -25,6 +25,9 @@ const TRADER = 'demo@kestrelvane.example';
 /** Forms that the bot drawer doesn't open. */
 const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
 
+/** Their tables hold a part of the texts: the others stay English. */
+const PARTLY_TRANSLATED = ['de', 'es', 'fr', 'id'];
+
 const [locale, ...chosen] = process.argv.slice(2);
 if (!locale) {
   console.error('Say which language: node scripts/check-language.js ja');
@@ -34,6 +37,13 @@ const isChosen = (name) => chosen.length === 0 || chosen.some((one) => name.star
 
 const site = join(root, '.cache', `pages-${locale}`);
 const pictures = join(root, '.cache/languages', locale);
+
+const tableName = locale.replace('-', '');
+/** Some languages have texts of the trading screens only, for a host app: here the app speaks them too. */
+const isForHosts = !existsSync(join(root, `src/messages/${tableName}.ts`));
+const hostTable = `
+loaders[${JSON.stringify(locale)}] = () =>
+  bothOf({ default: {} }, import('@kestrelvane/quilmo_trade_ui/src/messages/${tableName}'));`;
 
 /** The app with the means to open its pages from outside, and the page of the kit beside it. */
 const buildPages = () =>
@@ -50,6 +60,14 @@ const buildPages = () =>
             ? `${code}\nimport ${JSON.stringify(join(root, 'phone/hand'))};`
             : undefined,
       },
+      {
+        name: 'speak-for-hosts',
+        enforce: 'pre',
+        transform: (code, id) =>
+          isForHosts && id.endsWith('/src/messages/translations.web.ts')
+            ? code + hostTable
+            : undefined,
+      },
     ],
     build: {
       outDir: site,
@@ -60,17 +78,20 @@ const buildPages = () =>
 
 await installChromium();
 await buildPages();
-const textsOf = async (language) => {
-  const tables = await Promise.all(
-    ['src', 'packages/quilmo_trade_ui/src'].map((folder) =>
-      loadTypeScript(root, `${folder}/messages/${language}.ts`),
-    ),
-  );
+const textsOf = async (name) => {
+  const files = ['src', 'packages/quilmo_trade_ui/src']
+    .map((folder) => join(root, folder, 'messages', `${name}.ts`))
+    .filter((file) => existsSync(file));
+  const tables = await Promise.all(files.map((file) => loadTypeScript(root, file)));
   return Object.assign({}, ...tables.map((messages) => messages.default));
 };
 const table = await textsOf('en');
-/** Names and the like, which the language writes as English does. */
-const shared = new Set(Object.values(await textsOf(locale.replace('-', ''))));
+const own = await textsOf(tableName);
+const lacking = PARTLY_TRANSLATED.includes(locale)
+  ? Object.keys(table).filter((id) => !(id in own))
+  : [];
+/** English on purpose: names and the like, and what has no translation. */
+const shared = new Set([...Object.values(own), ...lacking.map((id) => table[id])]);
 const english = {
   ids: Object.keys(table),
   english: Object.values(table).filter((text) => text && !shared.has(text)),

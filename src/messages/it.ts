@@ -5,7 +5,9 @@ import type { AppMessageId } from './en';
 // biome-ignore format: one row a line in every language, so that two can be read side by side
 export const it: Partial<Record<AppMessageId, string>> = {
   // tabs
+  main_tab_watchlist: 'Watchlist',
   main_tab_trade: 'Trading',
+  main_tab_portfolio: 'Portfolio',
   trade_main_title_manual: 'Manuale',
   trade_main_title_rank: 'Top',
 
@@ -51,6 +53,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // exchanges and markets
   'exchange.average': 'Media',
+  trade_perpetual_title: 'Futures',
   trade_copy_earn_others: 'Guadagna altre monete',
   grid_ai_earn: 'Guadagna',
 
@@ -108,6 +111,9 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // about and contact
   'about.version': 'Version {version}',
   'about.special_thanks': 'Special thanks',
+  'me.settings.contact_twitter': 'Twitter',
+  'me.settings.contact_telegram': 'Telegram',
+  'me.settings.contact_email': 'Email',
 
   // price alerts
   target_price: 'Inserisci il prezzo',
@@ -121,6 +127,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   bound: 'Collegato',
 
   // API Key manager
+  future_title: 'Futures',
   update_api: 'Aggiorna API',
   trade_title_manual: 'Manuale',
   menu_item_api_rename: 'Rinomina',
@@ -130,6 +137,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // import and update of an API Key
   recommendation_list: 'Exchange consigliati per te',
+  trade_support_type_future: 'Futures',
   about_our_safety: 'Informazioni sulla sicurezza',
   binding_success_text: 'La tua chiave API è custodita nel nostro server cifrato. Puoi stare tranquillo: è estremamente sicura.',
   portfolio_import_uncheck_warning: 'Accetta prima che la tua chiave API sia conservata sul nostro server',
@@ -154,6 +162,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // sign in
   sign_in_title: 'Accedi',
+  account_type_email: 'Email',
   account_type_phone: 'Telefono',
   account_choose_sign_in_with: 'Scegli come accedere',
   account_set_password_placeholder: 'Tocca per inserire la password',
@@ -199,6 +208,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   verification_code_send_too_quick: 'Hai richiesto troppi codici di verifica. Riprova più tardi.',
   invalid_verification_code_toast: 'Il codice di verifica è un numero di 6 cifre',
   ga_reset_lost_2fa: 'Hai perso Google 2FA?',
+  google_authenticator: 'Google Authenticator',
   ga_reset_lost_2fa_tip: `Se cambi telefono, usa “Trasferisci account” in Google Authenticator per spostare i codici su quello nuovo.\n\nSe l’hai perso, invia un SMS dal tuo numero di telefono a ${SMS_SERVICE_NUMBER}, o un’email dal tuo indirizzo a ${SUPPORT_MAIL}.`,
   dw_attention_next: 'Avanti',
 
@@ -260,6 +270,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   change_nickname_already_existed: 'Questo nome utente è già in uso.',
   change_nickname_invalid: 'Il nome utente contiene parole non ammesse. Scegline un altro.',
   change_nickname_failed: 'Modifica del nome utente non riuscita.',
+  settings_profile_photo: 'Avatar',
   account_avatar_change_success: 'Caricato.',
   change_avatar_failed: 'Caricamento dell’immagine sul server non riuscito.',
   network_error: 'Network error',
@@ -476,6 +487,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   apikey_import_success: 'Importazione riuscita',
   quilmo_import_conflict: 'Il tuo account Quilmo è già stato aggiunto, non serve aggiungerlo di nuovo.',
   'import_api.tutorial_title': 'Crea una chiave API su {exchange}',
+  'import_api.btn_tutorial': 'Tutorial',
   'import_api.key_title_qr': 'Scansiona o inserisci',
   'import_api.key_title': 'Chiave API',
   'import_api.btn_scan_qr': 'Scansiona QR',
@@ -500,9 +512,13 @@ export const it: Partial<Record<AppMessageId, string>> = {
   // API Key import: extra fields and errors
   'import_api.edit_title_extra_customer_id': 'ID cliente',
   'import_api.edit_title_extra_user_id': 'ID utente',
+  'import_api.edit_title_extra_passphrase_kucion': 'Passphrase',
   'import_api.edit_title_extra_client_id': 'ID client',
+  'import_api.edit_title_extra_password': 'Passphrase',
   import_api_trade_password: 'Password di trading',
+  import_key_bitopro_email: 'Email',
   import_api_sub_account_name: 'Nome del sottoaccount',
+  'import_api.edit_title_extra_passphrase': 'Passphrase',
   api_key_error_invalid_format: 'Formato della chiave API non valido',
   api_key_error_invalid_permission: 'Chiave API non valida',
 
@@ -969,6 +985,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   balance_bitget_click_content: 'I saldi di Bitget non si possono ancora mostrare',
   no_balance: 'Nessun saldo',
   error_get_balance_failed: 'Caricamento del saldo non riuscito',
+  asset_future: 'Futures',
   profit_allocation_others: 'Altro',
 
   // guide without an API Key
@@ -1152,6 +1169,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // sharing
   share_target: 'Condividi su',
+  share_target_telegram: 'Telegram',
   share_target_save_image: 'Salva immagine',
   toast_share_failed: 'Condivisione non riuscita',
   share_save_image_successfully: 'Immagine salvata',
