@@ -13,11 +13,9 @@ const openPortfolio = async (options: PhoneOptions) => {
   const { page } = phone;
   await page.getByRole('tab', { name: 'Trade', exact: true }).tap();
   await page.getByRole('tab', { name: 'Portfolio', exact: true }).tap();
-  // Until then there is nothing to share.
-  await page
-    .getByText(/^[+-][\d.,]+$/)
-    .first()
-    .waitFor();
+  await page.getByRole('switch', { name: 'Total balance' }).waitFor();
+  // While the page slides in, a tap would have the browser move it, and miss the button.
+  await button(page, 'Share').last().scrollIntoViewIfNeeded();
   return phone;
 };
 
