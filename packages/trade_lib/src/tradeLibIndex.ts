@@ -95,9 +95,9 @@ export {
   isGridOrderType,
 } from './orders/innerOrder';
 export { convertState2 } from './orders/orderState';
-export { valueOrder } from './orders/profit/calcGridOrderProfit';
 export { type CoinTicker, hasCoinPrices } from './orders/profit/smartRebalanceProfit';
 export { trailingStopInvestment } from './orders/profit/stopOrderProfit';
+export { valueOrder } from './orders/profit/valueOrder';
 export type * from './orders/records/ArbitrageOrder';
 export type * from './orders/records/customOrders';
 export type * from './orders/records/InnerOrderInfo';

@@ -17,7 +17,6 @@ import { checkApiAccessWithKV } from './keyAccess';
 import { achievePropertyExchangeOrder } from './orderProperty';
 import { convertState, handleFutureState, handleState } from './orderState';
 import { _calcCMFSAProfit, _calcFSAProfit } from './profit/arbitrageProfit';
-import { calcGridOrderProfit } from './profit/calcGridOrderProfit';
 import {
   _calcGridProfitByEarnBase,
   _calcGridProfitByEarnQuote,
@@ -27,6 +26,7 @@ import { _calcGridProfit } from './profit/pairedGridProfit';
 import { _calcSRProfit } from './profit/smartRebalanceProfit';
 import { _calcSmartTradeProfit } from './profit/smartTradeProfit';
 import { _calcTrailingStopProfit } from './profit/stopOrderProfit';
+import { calcGridOrderProfit } from './profit/valueOrder';
 import { loadTradeExchangeInfo } from './tradeExchangeInfo';
 
 export { TransferToSymbol } from '../pairs/display';

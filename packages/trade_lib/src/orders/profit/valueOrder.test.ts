@@ -4,8 +4,8 @@ import { convertToExchangeOrder } from '../conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../ExchangeOrder';
 import { getInnerOrder } from '../innerOrder';
 import type { BotRecord } from '../wire/botRecord';
-import { calcGridOrderProfit, valueOrder } from './calcGridOrderProfit';
 import type { CoinTicker } from './smartRebalanceProfit';
+import { calcGridOrderProfit, valueOrder } from './valueOrder';
 
 type BotType = BotRecord['kv_order_type'];
 
