@@ -16,12 +16,14 @@ const shown = () => firstValueFrom(filter.getBotFilterInfo());
 beforeEach(async () => {
   startApp();
   dispatch(TYPE_TRADE_SELECTED_DATA_UPDATE, { tradeSelectedInfo: selectionOf('kucoin') });
+  filter.setBotFilterInfo({ cardMode: 'miniMode', orderPairType: 1, orderType: 'all' });
   render(<BotOrderFilter />, { wrapper: InApp });
   await act(settle);
 });
 
-it('changes nothing when it is confirmed untouched', async () => {
+it('shows what the lists show, and changes nothing when it is confirmed untouched', async () => {
   const before = await shown();
+  screen.getByText('bot_filter_by_card_style_content_2');
   fireEvent.click(screen.getByText('trade_enter'));
   expect(await shown()).toEqual(before);
 });
@@ -29,10 +31,10 @@ it('changes nothing when it is confirmed untouched', async () => {
 it('applies a choice only once it is confirmed, and keeps the card mode', async () => {
   const before = await shown();
   fireEvent.click(screen.getByText('bot_filter_by_card_style_3'));
-  fireEvent.click(screen.getByText('Kucoin'));
+  fireEvent.click(screen.getByText('trade_bot_grid_all'));
   screen.getByText('bot_filter_by_card_style_content_3');
   expect(await shown()).toEqual(before);
   fireEvent.click(screen.getByText('trade_enter'));
-  expect(await shown()).toEqual({ cardMode: 'nanoMode', orderPairType: 1, orderType: 'all' });
+  expect(await shown()).toEqual({ cardMode: 'nanoMode', orderPairType: 0, orderType: 'all' });
   expect(await Config.getString('order_card_mode')).toBe('nanoMode');
 });

@@ -6,11 +6,11 @@ import {
   Radio,
   SheetScrollView,
   useAppSheet,
+  useBotFilterInfo,
 } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { first } from 'rxjs';
 import { Config } from '../../../device/Config';
 import { Constants } from '../../../device/Constants';
 import { ConfigKey } from '../../../device/storageKeys';
@@ -19,31 +19,15 @@ import { ExchangeDisplay } from '../../../markets/ExchangeDisplay';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { CardModeTile, cardModes } from './CardModeTile';
 
-const { fullMode } = OrderCardMode;
-
 /** The sheet that sets how much the bots' cards show, and of which exchanges. */
 export const BotOrderFilter = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const sheet = useAppSheet();
   const exchange = useTradeSelectedInfo()?.keyInfo.exchange;
-  const [cardMode, setCardMode] = useState<OrderCardMode>(fullMode);
-  const [pairType, setPairType] = useState<OrderPairType>(OrderPairType.all);
-
-  useEffect(() => {
-    let isClosed = false;
-    Config.getString(ConfigKey.ORDER_CARD_MODE, fullMode).then((stored) => {
-      if (!isClosed) setCardMode(oneOf(Object.values(OrderCardMode), stored, fullMode));
-    });
-    const reading = BotFilterProvider.shared
-      .getBotFilterInfo()
-      .pipe(first())
-      .subscribe(({ orderPairType }) => setPairType(orderPairType));
-    return () => {
-      isClosed = true;
-      reading.unsubscribe();
-    };
-  }, []);
+  const shown = useBotFilterInfo();
+  const [cardMode, setCardMode] = useState(shown.cardMode ?? OrderCardMode.fullMode);
+  const [pairType, setPairType] = useState(shown.orderPairType);
 
   const close = () => sheet.dismissAll();
   const commit = () => {
@@ -60,8 +44,7 @@ export const BotOrderFilter = () => {
       name: exchange ? ExchangeDisplay.display(exchange) : '',
     },
   ];
-  const description = (cardModes.find(({ mode }) => mode === cardMode) ?? cardModes[0])
-    ?.description;
+  const description = cardModes.find(({ mode }) => mode === cardMode)?.description;
 
   return (
     <View style={styles.sheet}>
