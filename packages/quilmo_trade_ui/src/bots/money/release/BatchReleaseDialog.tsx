@@ -1,6 +1,6 @@
 import type { ReleasableProfit, TradeAPIImpl, TransferRecord } from '@kestrelvane/trade_lib';
 import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
@@ -39,13 +39,16 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
   const theme = useTheme();
   const [released, setReleased] = useState<readonly TransferRecord[]>([]);
   const [canStop, setCanStop] = useState(false);
-  const [isOver, setOver] = useState(false);
   const progress = { success: released.length, total: rows.length };
 
   useEffect(() => {
+    let records: readonly TransferRecord[] = [];
     const releasing = batchRelease(rows, tradeApi).subscribe({
-      next: (record) => setReleased((before) => [...before, record]),
-      complete: () => setOver(true),
+      next: (record) => {
+        records = [...records, record];
+        setReleased(records);
+      },
+      complete: () => onEnd(records),
     });
     const patience = setTimeout(() => setCanStop(true), PATIENCE);
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
@@ -54,12 +57,7 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
       clearTimeout(patience);
       backPress.remove();
     };
-  }, [rows, tradeApi]);
-
-  const end = useEffectEvent(() => onEnd(released));
-  useEffect(() => {
-    if (isOver) end();
-  }, [isOver]);
+  }, [rows, tradeApi, onEnd]);
 
   return (
     <View style={styles.veil}>
@@ -71,7 +69,7 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
           <PButton
             type={PButtonType.primary}
             text={$st('batch_release_cancel')}
-            onPress={() => setOver(true)}
+            onPress={() => onEnd(released)}
             style={styles.stop}
             textStyle={{ color: theme.c_FF7028_2 }}
           />

@@ -5,7 +5,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
@@ -37,21 +37,19 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
   const theme = useTheme();
   const sheet = useAppSheet();
   const [isLoading, rows] = useAllReleaseProfit(tradeApi);
-  const [checkedReleaseArr, setChecked] = useState<readonly ReleasableProfit[]>([]);
+  const [leftOut, setLeftOut] = useState<readonly string[]>([]);
+  const checked = rows.filter((row) => hasProfit(row) && !leftOut.includes(row.orderId));
   const hasStarted = useRef(false);
 
-  useEffect(() => setChecked(rows.filter(hasProfit)), [rows]);
-
-  const toggle = (row: ReleasableProfit) =>
-    setChecked((before) => {
-      const others = before.filter(({ orderId }) => orderId !== row.orderId);
-      return others.length < before.length ? others : [...before, row];
-    });
+  const toggle = ({ orderId }: ReleasableProfit) =>
+    setLeftOut((before) =>
+      before.includes(orderId) ? before.filter((id) => id !== orderId) : [...before, orderId],
+    );
   const start = () => {
     // The sheet still takes presses while it slides away.
     if (hasStarted.current) return;
     hasStarted.current = true;
-    showBatchRelease(checkedReleaseArr, tradeApi, $st);
+    showBatchRelease(checked, tradeApi, $st);
     sheet.dismissAll();
   };
 
@@ -74,7 +72,7 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
                 text={rowText(row)}
                 orderInfo={row}
                 onPress={toggle}
-                checkedReleaseArr={checkedReleaseArr}
+                checkedReleaseArr={checked}
                 disabled={!hasProfit(row)}
               />
             ))}
@@ -91,7 +89,7 @@ export const GridProfitReleaseAll = ({ tradeApi }: { tradeApi: TradeAPIImpl }) =
               type={PButtonType.primary}
               text={$st('grid_profit_extract_confirm')}
               onPress={start}
-              disabled={checkedReleaseArr.length === 0}
+              disabled={checked.length === 0}
               style={styles.button}
             />
           </View>
