@@ -16,18 +16,12 @@ export class TickerCacheData extends CacheData<QuotationTickers> {
     return this.productType === PRODUCT_TYPE.QUILMO ? symbol : `${exchange}/${symbol}`;
   }
 
-  putTicker(ticker: Ticker): void {
-    this.dataCache.set(this.keyOf(ticker.exchange, ticker.symbol), ticker);
-  }
-
-  /** Replaces the ticker of a pair, after `meet` has seen the new one and the former one. */
-  replaceTicker(
-    ticker: Ticker,
-    meet: (ticker: Ticker, previous: Ticker | undefined) => void,
-  ): void {
+  /** Gives back the ticker whose place it takes. */
+  putTicker(ticker: Ticker): Ticker | undefined {
     const key = this.keyOf(ticker.exchange, ticker.symbol);
-    meet(ticker, this.dataCache.get(key));
+    const former = this.dataCache.get(key);
     this.dataCache.set(key, ticker);
+    return former;
   }
 
   getTicker(exchange: string, symbol: string): Ticker | undefined {

@@ -34,21 +34,19 @@ export class TickerWebsocket extends BaseWebSocket {
 
   handleTickerData(items: readonly TickerPush[] | null | undefined): void {
     if (!items?.length) return;
-    let hasSpot = false;
-    let hasOther = false;
+    const changed = new Set<TickerCacheData>();
     for (const item of items) {
       const ticker = parsePushData(item);
       // A push without a price must not clear the last one.
       if (!(ticker.latest > 0)) continue;
-      const isSpot = item.e === ExchangeID.QUILMOV2;
-      if (isSpot) hasSpot = true;
-      else hasOther = true;
-      const cache = isSpot ? this.quilmoV2SpotDataCache : this.OtherDataCache;
+      const cache = this.cacheOf(item.e);
       cache.changeLocalCacheFlag(false);
-      cache.replaceTicker(ticker, setTickerPriceUp);
+      setTickerPriceUp(ticker, cache.putTicker(ticker));
+      changed.add(cache);
     }
-    if (hasSpot) this.quilmoV2SpotDataCache.emit();
-    if (hasOther) this.OtherDataCache.emit();
+    for (const cache of [this.quilmoV2SpotDataCache, this.OtherDataCache]) {
+      if (changed.has(cache)) cache.emit();
+    }
   }
 
   /** All tickers that are held beside those of the market, whenever one of them changes. */
