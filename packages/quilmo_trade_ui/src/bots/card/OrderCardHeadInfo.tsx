@@ -1,6 +1,5 @@
 import {
   ExchangeOrderSide,
-  type ExchangeOrderStatus,
   ExchangeOrderType,
   GRID_TREND,
   SmartRebalanceSubType,
@@ -31,9 +30,6 @@ interface OrderCardHeadInfoProps extends RunningTimeProps, TitleParts {
   /** A trailing-stop bot holds its coins: what comes next is the sale. */
   haveBase?: boolean;
   isLeverage?: boolean;
-  /** Cards hand these on; the header has no place for them. */
-  state?: ExchangeOrderStatus;
-  earnIcon?: string;
 }
 
 const cardTitle = (

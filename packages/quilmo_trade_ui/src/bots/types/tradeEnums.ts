@@ -65,7 +65,6 @@ export type HistoryOrderTab = ValueOf<typeof HistoryOrderTab>;
 
 /** Where a manual order comes from: sent as its `from`. */
 export const manualOrderSource = { trade: 'trade', order: 'order', slPro: 'slPro' } as const;
-export type ManualOrderSource = ValueOf<typeof manualOrderSource>;
 
 const iconsOfBots = Object.fromEntries(
   Object.entries(BOT_FACTS).map(([type, { icon }]) => [type, icon]),
@@ -123,7 +122,6 @@ export const publishTypeEnum = {
   postAndNotShowOrder: 2,
   official: 3,
 } as const;
-export type PublishType = ValueOf<typeof publishTypeEnum>;
 
 /** What a user does to a running arbitrage bot. */
 export const FSAOrderAction = {

@@ -13,10 +13,9 @@ interface GridEarningsProps {
 /** The live profits of a grid's card. */
 export const GridEarnings = ({ card, countedIn, triggerTime }: GridEarningsProps) => {
   const $st = useStr();
-  const { orderType, isRunning, timestamp, closeTimestamp } = card.exchangeOrder;
+  const { isRunning, timestamp, closeTimestamp } = card.exchangeOrder;
   return (
     <GridProfitInfoContainer
-      orderType={orderType}
       leftTitle={$st('grid_pro_grid_profit')}
       leftBadgeTitle={countedIn}
       centerTitle={$st('grid_pro_unrealized_profit')}

@@ -1,4 +1,4 @@
-import { type ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useContext, useMemo } from 'react';
 import { annualizedHandle } from '../../card/annualizedReturn';
@@ -9,7 +9,6 @@ import type { ProfitFigures } from '../../card/OrderProfitProps';
 import { GridProfitInfo, type ProfitInfo } from './GridProfitInfo';
 
 interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> {
-  orderType: ExchangeOrderType;
   leftTitle: string;
   leftBadgeTitle?: string;
   centerTitle: string;

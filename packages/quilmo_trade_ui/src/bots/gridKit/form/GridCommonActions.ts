@@ -80,7 +80,6 @@ const gridRequestOf = (
 interface GridCreation {
   market: string;
   params: UserParams;
-  theme: ThemeData;
   tradeAPI: TradeAPIImpl;
   $st: Str;
   request: CreateOrderRequest;
@@ -202,7 +201,7 @@ const createOrderAction = (
       }),
       concatMap(() => gridParamsSecondCheck(params, grid, appSheet, $st)),
       filter((answer) => answer === '1'),
-      concatMap(() => createOrAsk({ market, params, theme, tradeAPI, $st, request, grid, create })),
+      concatMap(() => createOrAsk({ market, params, tradeAPI, $st, request, grid, create })),
     );
   }).pipe(
     take(1),
