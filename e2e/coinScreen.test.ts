@@ -56,8 +56,7 @@ it('keeps the newest candle at the live price, and never shows the pair that was
   await eventually(name).toBe('BTC/USDT 94321.5');
   await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
   await page.getByText('95,000.0', { exact: true }).first().waitFor();
-  await page.waitForTimeout(500);
-  expect(await name()).toBe('BTC/USDT 95000.0');
+  await eventually(name).toBe('BTC/USDT 95000.0');
 
   await app.local('POST', 'faults', { path: 'query_merge', kind: 'delay', value: 1500, times: 1 });
   await page.getByRole('tab', { name: '1D' }).tap();

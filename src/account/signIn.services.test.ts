@@ -202,20 +202,21 @@ it('shows a new nickname only when the service has agreed', async () => {
 it('drops what arrives about a user who has signed out meanwhile', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const { manager } = app;
-  const lateAnswers = vi.fn();
+  const answers = { held: 0, late: 0 };
   app.axios.interceptors.response.use(async (response) => {
     if (response.config.url?.includes('logout')) return response;
+    answers.held += 1;
     await vi.waitUntil(() => !app.account().userId);
-    lateAnswers();
+    answers.late += 1;
     return response;
   });
   manager.refreshAccountInfo(true);
   manager.refreshUserInviteUrl();
   const renamed = firstValueFrom(manager.updateNickname('Ada'));
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await vi.waitUntil(() => answers.held >= 3);
   await firstValueFrom(manager.signOut());
   await renamed;
-  await vi.waitUntil(() => lateAnswers.mock.calls.length >= 3);
+  await vi.waitUntil(() => answers.late === answers.held);
   await new Promise((resolve) => setTimeout(resolve));
   expect(app.account()).toEqual(nobody);
   expect(await app.storedTokens()).toBe('');

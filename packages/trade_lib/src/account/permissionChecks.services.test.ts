@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { firstValueFrom, type Observable, of } from 'rxjs';
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
 import { vaultKey } from '../__fixtures__/vaultKey';
 import { createExchangeApiAdapterWithKey } from '../adapters/createTradeAPI';
@@ -59,8 +59,9 @@ it.each([
   }
   const check = newAdapter('refused-key').checkMarketTradingPermission(true);
   expect(await settled(check)).toMatchObject({ failure: { code: -14 } });
+  // It is taken out after the answer, which may take longer on a busy machine.
   await pause(100);
-  expect(await vaultIds()).toHaveLength(before.length + left);
+  await vi.waitFor(async () => expect(await vaultIds()).toHaveLength(before.length + left));
 });
 
 it('takes nothing from the vault that bots may be running on', async () => {

@@ -63,7 +63,9 @@ it('names the fee rates and limits of a pair', async () => {
   const limits = await answerOf(api().queryTradeLimit('2000', '4000', symbol));
   expect(Number(limits.cost.min)).toBeGreaterThan(0);
   expect(await answerOf(api().queryAipLimit(symbol, 'binance'))).toHaveProperty('cost.min');
-  expect(await answerOf(api().queryAipBackTest('ETH', 'USDT', 'binance'))).toBeDefined();
+  expect(await answerOf(api().queryAipBackTest('ETH', 'USDT', 'binance'))).toMatchObject({
+    profit_percent: expect.stringMatching(/\d/),
+  });
   const { leverage_levels } = await answerOf(api().requestBinanceLeverageConfigures('binance'));
   expect(leverage_levels[0]?.symbols).toEqual(expect.arrayContaining([expect.any(String)]));
   expect(await answerOf(api().fetchFutureSpotFundingFeeRate())).not.toEqual([]);

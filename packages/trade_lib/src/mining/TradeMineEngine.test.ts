@@ -36,7 +36,7 @@ it('watches a pair without a key, whatever single answers do', async () => {
   expect(client.queryLatestDepth).toHaveBeenCalledTimes(3);
   // One question at a time, however slow its answer.
   expect(client.queryLatestTrade).toHaveBeenCalledTimes(1);
-  expect(engine.orderbook).toBeDefined();
+  expect(engine.orderbook).toEqual({ askPrice: 12, bidPrice: 10 });
   engine.stopRefreshData();
   await vi.advanceTimersByTimeAsync(9000);
   expect(client.queryLatestDepth).toHaveBeenCalledTimes(3);
