@@ -17,7 +17,7 @@ export {
   type ArbitrageUserParams,
   FSArbitragingProcessor,
 } from './arbitrage/FSArbitragingProcessor';
-export type { MarketPair, OrderBookSource } from './arbitrage/priceGap';
+export { type MarketPair, type OrderBookSource, UNKNOWN_GAP } from './arbitrage/priceGap';
 export type { CountryInfo } from './countries/countries';
 export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
 export type { CreateOrderError, CreateOrderErrorData } from './errors/CreateOrderError';

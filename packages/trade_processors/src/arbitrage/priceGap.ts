@@ -20,7 +20,8 @@ export type OrderBookSource = (
   pairs: [spot: MarketPair, swap: MarketPair],
 ) => Observable<OrderBook>;
 
-const UNKNOWN_GAP = '--%';
+/** The text in place of the gap until both prices are known. */
+export const UNKNOWN_GAP = '--%';
 
 /** The price difference between the two markets, as a fraction of `from`. */
 function gapText(to: number | undefined, from: number | undefined, base: number | undefined) {

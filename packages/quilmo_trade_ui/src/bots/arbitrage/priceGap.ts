@@ -9,9 +9,6 @@ import {
 /** A device-wide event: the user has changed a bot's limit. Its text is `{orderId, data}`, `data` being a share. */
 export const fsa_price_gap_change_success = 'fsa_price_gap_change_success';
 
-/** Shown in place of the gap until both prices are known. */
-export const UNKNOWN_GAP = '--%';
-
 /** What both kinds of arbitrage bots call the same. */
 export const arbitrageOf = (order: ExchangeOrder): ArbitrageOrder | undefined =>
   order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;

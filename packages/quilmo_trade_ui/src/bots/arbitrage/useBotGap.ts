@@ -1,8 +1,8 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
-import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { useState } from 'react';
 import type { OrderCardHost } from '../card/OrderCardProps';
-import { arbitrageOf, UNKNOWN_GAP } from './priceGap';
+import { arbitrageOf } from './priceGap';
 
 /**
  * The price gap between the two markets of a bot, and the first one that was known: what a sheet

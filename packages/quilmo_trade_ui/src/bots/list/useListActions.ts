@@ -36,7 +36,7 @@ interface ListContext extends Pick<BotOrderListProps, 'accountOf'> {
   onDeleted: (order: ExchangeOrder) => void;
 }
 
-const interruptedTexts = ({ exchangeFSAOrder }: ExchangeOrder): string => {
+const interruptedTextId = ({ exchangeFSAOrder }: ExchangeOrder): string => {
   if (exchangeFSAOrder?.addingPosition) return 'fsa_order_open_position_interrupt_success';
   return exchangeFSAOrder?.reducingPosition
     ? 'fsa_order_reduce_position_interrupt_success'
@@ -47,7 +47,7 @@ const interruptedTexts = ({ exchangeFSAOrder }: ExchangeOrder): string => {
 const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str): void => {
   behindOverlay(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
     next: (id) => {
-      if (id === order.id) toast($st(interruptedTexts(order)));
+      if (id === order.id) toast($st(interruptedTextId(order)));
     },
     error: ({ message }: { message?: string }) => toast(message),
   });

@@ -5,7 +5,7 @@ import {
   requestWithRetry,
   SymbolStatus,
 } from '@kestrelvane/trade_lib';
-import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { EMPTY, filter, type Observable, of, switchMap, timeout } from 'rxjs';
 import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
@@ -16,7 +16,6 @@ import { askWhatToDoWithCoins, behindOverlay, type StopFlow } from './stopQuesti
 
 type Context = Parameters<StopFlow>[0];
 
-const UNKNOWN_GAP = '--%';
 /** Without order books there is nothing to warn of, and the screen must not stay blocked. */
 const LONGEST_WAIT = 10_000;
 

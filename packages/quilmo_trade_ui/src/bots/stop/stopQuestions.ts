@@ -13,7 +13,7 @@ import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast } from '../../kit/feedback/toast';
 import type { OrderCardProps } from '../card/OrderCardProps';
 import { botNameOf, coinListText } from './coinsSheet/coinsQuestion';
-import { gridProCancelShow } from './coinsSheet/gridProCancelShow';
+import { type GridProCancelShowProps, gridProCancelShow } from './coinsSheet/gridProCancelShow';
 
 /** The bot in question, and what it takes to ask the user about it. */
 interface StopContext {
@@ -113,8 +113,11 @@ export const askAfterPairStatus = (
 
 /** The bot stops as the user decides, or not at all. */
 export const askWhatToDoWithCoins = (
-  context: FlowContext,
+  context: Pick<FlowContext, 'order' | '$st' | 'theme'> & {
+    onCancelClick: GridProCancelShowProps['confirmClick'];
+  },
   symbolStatusValue: SymbolStatusValue,
+  onGone = () => {},
 ) => {
   const { order, $st, theme, onCancelClick } = context;
   gridProCancelShow({
@@ -124,6 +127,6 @@ export const askWhatToDoWithCoins = (
     symbolStatusValue,
     theme,
     $st,
-    viewDismiss: () => {},
+    viewDismiss: onGone,
   });
 };

@@ -2,8 +2,8 @@ import { type ExchangeOrder, SymbolStatus, type TradeAPIImpl } from '@kestrelvan
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { isLeveragedGrid } from '../types/leveragedGrids';
-import { type GridProCancelShowProps, gridProCancelShow } from './coinsSheet/gridProCancelShow';
-import { queryPairStatus, toastPairClosed } from './stopQuestions';
+import type { GridProCancelShowProps } from './coinsSheet/gridProCancelShow';
+import { askWhatToDoWithCoins, queryPairStatus, toastPairClosed } from './stopQuestions';
 
 /**
  * Asks what becomes of a grid bot's coins before it is stopped elsewhere than on its card. Until the
@@ -14,7 +14,7 @@ export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | 
   const $st = useStr();
   const [isAsking, setAsking] = useState(false);
 
-  const ask = (confirmClick: GridProCancelShowProps['confirmClick']): void => {
+  const ask = (onDecided: GridProCancelShowProps['confirmClick']): void => {
     if (!tradeApi || isAsking) return;
     const letAskAgain = () => setAsking(false);
     setAsking(true);
@@ -27,15 +27,8 @@ export const useAskAboutCoins = (order: ExchangeOrder, tradeApi: TradeAPIImpl | 
           toastPairClosed({ order, $st });
           return;
         }
-        gridProCancelShow({
-          title: $st('grid_pro_confirm'),
-          confirmClick,
-          order,
-          symbolStatusValue,
-          theme,
-          $st,
-          viewDismiss: letAskAgain,
-        });
+        const context = { order, $st, theme, onCancelClick: onDecided };
+        askWhatToDoWithCoins(context, symbolStatusValue, letAskAgain);
       },
       error: letAskAgain,
     });

@@ -1,5 +1,6 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
-import { arbitrageOf, isOpeningSide, UNKNOWN_GAP } from '../priceGap';
+import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
+import { arbitrageOf, isOpeningSide } from '../priceGap';
 
 /** On which side of its limit the gap has to lie, and whether the bot waits for that. */
 export const gapHint = (order: ExchangeOrder, gap: string) => {

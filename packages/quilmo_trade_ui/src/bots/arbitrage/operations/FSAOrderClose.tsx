@@ -5,7 +5,7 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { FSArbitragingProcessor } from '@kestrelvane/trade_processors';
+import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
@@ -21,7 +21,7 @@ import { useSingleRun } from '../../create/useSingleRun';
 import type { Publisher } from '../../note/notePrompt';
 import { cancelOutcome, cancelSingleOrderObserve } from '../../stop/cancelSingleOrder';
 import { changeGapLimit, closingSuggestion, gapText } from '../gapLimit';
-import { arbitrageOf, UNKNOWN_GAP } from '../priceGap';
+import { arbitrageOf } from '../priceGap';
 import { useBotGap } from '../useBotGap';
 import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';

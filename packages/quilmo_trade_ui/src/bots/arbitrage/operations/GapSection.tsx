@@ -1,4 +1,5 @@
 import type { ExchangeOrder, FSARiskPlanStatus } from '@kestrelvane/trade_lib';
+import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { type Ref, useState } from 'react';
@@ -7,7 +8,6 @@ import { LoadingView } from '../../../kit/feedback/LoadingView';
 import type { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { AdvancedSettingRow } from '../../../kit/selectors/AdvancedSettingRow';
 import { FigureRow } from '../../create/FigureRow';
-import { UNKNOWN_GAP } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { FSARiskPlanTouchRow } from './FSARiskPlanTouchRow';
 
