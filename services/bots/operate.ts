@@ -139,7 +139,7 @@ export function operation({ calls, state, pushes }: Services): void {
     }
     for (const { type, price, direction } of triggers) {
       if (!bot.strategy.setTrigger) refuse(refusalCode.malformed, `a ${bot.type} has no triggers`);
-      bot.strategy.setTrigger?.({ type, price, direction: direction ?? 1 });
+      bot.strategy.setTrigger({ type, price, direction: direction ?? 1 });
     }
     tell(bot);
     return answer(triggers.map(({ type, price }) => ({ type, price: price ?? null })));

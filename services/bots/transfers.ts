@@ -30,7 +30,7 @@ function begin(state: ServicesState, bot: Bot, wish: TransferWish) {
     refuse(isMargin ? refusal.marginPending : refusal.transferPending, 'one transfer at a time');
   }
   const moment = momentOf(state);
-  strategy.checkTransfer?.(wish, moment);
+  strategy.checkTransfer(wish, moment);
   const id = nextId(state);
   const started = { id, startedAt: moment.now, status: 'processing', error: undefined } as const;
   transfers.push({ ...wish, ...started });
