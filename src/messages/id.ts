@@ -1,9 +1,9 @@
 import { SMS_SERVICE_NUMBER, SUPPORT_CHAT, SUPPORT_MAIL } from './addresses';
 import type { AppMessageId } from './en';
+import { idTrading } from './idTrading';
 
-/** The app's texts in Indonesian. */
 // biome-ignore format: one row a line in every language, so that two can be read side by side
-export const id: Partial<Record<AppMessageId, string>> = {
+const texts: Partial<Record<AppMessageId, string>> = {
   // tabs
   main_tab_watchlist: 'Pantauan',
   main_tab_trade: 'Trading',
@@ -54,6 +54,8 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // exchanges and markets
   'exchange.average': 'Rata-rata',
+  trade_spot_title: 'Spot',
+  trade_perpetual_title: 'Futures',
   trade_copy_earn_others: 'Dapatkan koin lain',
   grid_ai_earn: 'Dapatkan',
 
@@ -111,6 +113,9 @@ export const id: Partial<Record<AppMessageId, string>> = {
   // about and contact
   'about.version': 'Versi {version}',
   'about.special_thanks': 'Terima kasih khusus',
+  'me.settings.contact_twitter': 'Twitter',
+  'me.settings.contact_telegram': 'Telegram',
+  'me.settings.contact_email': 'Email',
 
   // price alerts
   target_price: 'Masukkan harga target',
@@ -122,9 +127,12 @@ export const id: Partial<Record<AppMessageId, string>> = {
   above: 'Di atas',
   below: 'Di bawah',
   bound: 'Terhubung',
+  trade_support_type_spot: 'Spot',
+  future_title: 'Futures',
 
   // API Key manager
   update_api: 'Perbarui API',
+  trade_title_manual: 'Manual',
   menu_item_api_rename: 'Ganti nama',
   menu_item_api_delete: 'Hapus API',
   trade_key_delete_content: 'Yakin ingin menghapus API Key {market} dari perangkat ini dan server kami? Bot Anda yang berjalan juga akan dihentikan.',
@@ -132,6 +140,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // import and update of an API Key
   recommendation_list: 'Bursa yang disarankan untuk Anda',
+  trade_support_type_future: 'Futures',
   about_our_safety: 'Tentang keamanan',
   binding_success_text: 'API Key Anda disimpan di server terenkripsi khusus kami. Tenang saja, sangat aman.',
   portfolio_import_uncheck_warning: 'Setujui dulu penyimpanan API Key Anda di server kami',
@@ -156,6 +165,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // sign in
   sign_in_title: 'SIGN IN',
+  account_type_email: 'Email',
   account_type_phone: 'Telepon',
   account_choose_sign_in_with: 'Pilih cara masuk',
   account_set_password_placeholder: 'Ketuk untuk memasukkan kata sandi',
@@ -201,6 +211,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   verification_code_send_too_quick: 'Anda terlalu sering meminta kode verifikasi. Silakan coba lagi nanti.',
   invalid_verification_code_toast: 'Kode verifikasi terdiri dari 6 angka',
   ga_reset_lost_2fa: 'Kehilangan Google 2FA?',
+  google_authenticator: 'Google Authenticator',
   ga_reset_lost_2fa_tip: `Jika ganti ponsel, pakai "Transfer akun" di Google Authenticator untuk memindahkan kode ke ponsel baru.\n\nJika hilang, kirim SMS dari nomor telepon Anda ke ${SMS_SERVICE_NUMBER}, atau email dari alamat Anda ke ${SUPPORT_MAIL}.`,
   dw_attention_next: 'Langkah berikutnya',
 
@@ -247,6 +258,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   withdraw_submit: 'Kirim',
   ga_phone_unbind_message_Text: 'Kirim "Reset Google Authenticator" lewat SMS ke {number}, dari nomor telepon yang Anda daftarkan.',
   ga_phone_unbind_message: 'Pesan',
+  ga_unbind_message_content: 'Reset Google Authenticator',
   ga_unbind_message_send: 'Kirim ke',
   ga_phone_unbind_message_Tip: 'Demi keamanan, kami memeriksanya secara manual. Prosesnya hingga 3 hari kerja dan hasilnya dikirim ke telepon Anda.',
   copy_Tips: 'Berhasil disalin',
@@ -303,10 +315,11 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // watchlist and top lists
   watchlist_tab_picks: 'Favorit',
+  watchlist_tab_coin_cap: 'CoinCap',
   'list_header.top_gainers': 'TOP GAINERS',
   'list_header.top_losers': 'TOP LOSERS',
   'list_header.top_volume': 'TOP VOLUME',
-  'list_header.turnover_rate': 'PERPUTARAN',
+  'list_header.turnover_rate': 'TURNOVER',
   waring: 'Perhatian',
   alert_tip_need_sign_in: 'Masuk untuk mengatur peringatan harga',
   sign_in_button: 'SIGN IN',
@@ -480,8 +493,12 @@ export const id: Partial<Record<AppMessageId, string>> = {
   apikey_import_success: 'Berhasil diimpor',
   quilmo_import_conflict: 'Akun Quilmo Anda sudah ditambahkan, tidak perlu ditambahkan lagi.',
   'import_api.tutorial_title': 'Buat API Key di {exchange}',
+  'import_api.btn_tutorial': 'Tutorial',
   'import_api.key_title_qr': 'Pindai atau masukkan API Key',
   'import_api.btn_scan_qr': 'Pindai kode QR',
+  'import_api.api_import_client_key': 'Client ID',
+  'import_api.secret_title': 'Secret Key',
+  'import_api.api_import_client_secret': 'Client Secret',
   'import_api.sub_key_add_title': 'Tambah subakun',
   'import_api.sub_key_add_subtitle': 'Impor juga API Key subakun Anda',
   import_grid_key_tips: 'Simpan API Key saya terenkripsi di server agar bot saya dapat trading dengannya',
@@ -494,10 +511,18 @@ export const id: Partial<Record<AppMessageId, string>> = {
   'import_api.scan_qr_success': 'Berhasil dipindai',
   'import_api.scan_qr_invalid': 'Kode QR tidak valid',
   'import_api.toast_key_check': '{desc} tidak boleh kosong',
+  'import_api.edit_title_secret': 'Secret Key',
+  'import_api.edit_title_extra_customer_id': 'Customer ID',
+  'import_api.edit_title_extra_user_id': 'User ID',
+  'import_api.edit_title_extra_passphrase_kucion': 'Passphrase',
+  'import_api.edit_title_extra_client_id': 'Client ID',
+  'import_api.edit_title_extra_password': 'Passphrase',
 
   // API Key import: extra fields and errors
   import_api_trade_password: 'Kata sandi trading',
+  import_key_bitopro_email: 'Email',
   import_api_sub_account_name: 'Nama subakun',
+  'import_api.edit_title_extra_passphrase': 'Passphrase',
   api_key_error_invalid_format: 'Format API Key tidak valid',
   api_key_error_invalid_permission: 'API Key tidak valid',
 
@@ -633,11 +658,13 @@ export const id: Partial<Record<AppMessageId, string>> = {
   trade_bot_can_not_open_more_5_1_binance_desc: 'Anda telah mencapai jumlah maksimum bot di Binance. Ingin melihat cara menjalankan lebih banyak bot?',
   button_check: 'Lihat',
   button_confirm: 'Konfirmasi',
+  trade_selector_manual_type: 'Manual',
 
   // grid forms
   trade_symbol_ai_no_result: 'Tidak ada strategi AI',
   trade_please_set_myself: 'Atur secara manual',
   trade_price_range: 'Rentang harga',
+  trade_profit_per_grid: 'Profit per grid',
   trade_available_balance: 'Saldo tersedia',
   trade_total_investment: 'Total investasi',
   grid_transaction_detail_fee_deduct: 'Setelah biaya',
@@ -653,9 +680,14 @@ export const id: Partial<Record<AppMessageId, string>> = {
   creating_confirmation: 'Konfirmasi pembuatan bot',
   sort_pair: 'Pasangan',
   grid_param_invest_earn: 'Investasi & hasil',
+  trade_leverage_rate: 'Leverage',
   trade_loan_rate: 'Kelipatan pinjaman',
   fluctuant_and_then_bullish: 'Berfluktuasi lalu bullish',
   fluctuant_and_then_bearish: 'Berfluktuasi lalu bearish',
+  trading_long: 'Long',
+  trading_short: 'Short ',
+  credit_grid_leverage: 'Leverage',
+  grid_profit_rate: 'Profit per grid',
 
   // futures grid form
   grid_balance_available_max: 'Maks tersedia',
@@ -682,6 +714,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   // infinity grid form
   trading_bottom_price: 'Harga bawah',
   trade_grid_min_balance_tip: 'Investasi minimal {min}',
+  ig_trading_profit_per_rate_placeholder: 'Profit per grid (≥ {min})',
   grid_dialog_button_yes: 'Lanjutkan',
   warning: 'Perhatian',
 
@@ -720,9 +753,17 @@ export const id: Partial<Record<AppMessageId, string>> = {
   future_mark_price: 'Harga mark',
   trade_create: 'Buat',
   grid_balance_available: 'Saldo tersedia',
+  order_ig: 'Infinity Grid',
 
   // order types and states
   grid_trading: 'Grid Klasik',
+  grid_trading_pro: 'Grid Trading Pro',
+  bot_house_card_lever: 'Leveraged Grid',
+  bot_house_card_lever_short: 'Reverse Leveraged Grid',
+  bot_house_card_future: 'Futures Grid',
+  bot_house_card_rg: 'Reverse Grid',
+  bot_house_card_lending: 'Margin Grid',
+  order_grid: 'Grid Trading',
   order_state_canceling: 'Membatalkan',
   order_state_canceled: 'Dibatalkan',
   order_state_partial_filled: 'Terisi sebagian',
@@ -749,6 +790,8 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // order cards
   grid_pro_created: 'dibuat',
+  grid_future_long: '(Long {coin})',
+  grid_future_short: '(Short {coin})',
   trading_buy: 'Beli',
   trading_sell: 'Jual',
   lasting: 'Berjalan',
@@ -789,6 +832,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   chart_balance: 'Saldo',
   grid_pro_line_date: 'Tanggal',
   grid_pro_line_balance: 'Saldo',
+  grid_pro_line_profit: 'Profit',
   leverage_grid_tip: 'Harga tinggal {value} dari likuidasi. Segera tambah margin.',
 
   // grid cards: opening and closing
@@ -874,6 +918,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // descriptions of the bots
   bot_strategy_tutorial_tips: 'Pelajari cara kerjanya',
+  bot_house_card_ig_details: 'Infinity Grid',
   bot_house_card_ig_details_desc: 'Grid tanpa batas atas. Bot membeli murah dan menjual mahal, dan tidak pernah menjual habis selama harga terus naik.',
   bot_house_card_trailing_stop_details: 'Jual Trailing',
   bot_house_card_trailing_stop_details_desc: 'Setelah harga trigger tercapai, bot mengikuti kenaikan harga dan menjual saat harga turun sebesar persentase trailing.',
@@ -881,11 +926,14 @@ export const id: Partial<Record<AppMessageId, string>> = {
   bot_house_card_aip_details_desc: 'Bot membeli koin secara rutin dengan jumlah tetap, sehingga harga beli Anda menjadi rata-rata.',
   bot_house_card_grid_classic_details: 'Grid Klasik',
   bot_house_card_grid_classic_details_desc: 'Bot membeli murah dan menjual mahal dalam rentang harga yang Anda atur.',
+  bot_house_card_grid_pro_details: 'Grid Trading Pro',
   bot_house_card_grid_pro_details_desc: 'Grid untuk kedua arah: pilih bot bullish jika Anda memperkirakan harga naik, atau bot bearish jika memperkirakan harga turun.',
   trade_create_bot_order: 'Buat bot {type}',
   create_strategy_bot: 'Buat bot',
   create_grid_pro_long_bot: 'Buat bot bullish',
   create_grid_pro_short_bot: 'Buat bot bearish',
+  bearish: 'Bearish',
+  bullish: 'Bullish',
 
   // picture picker
   profile_select_avatar: 'Pilih gambar',
@@ -898,8 +946,11 @@ export const id: Partial<Record<AppMessageId, string>> = {
   // Bot page: list and filter
   trade_bot_grid_all: 'Semua',
   not_created_order_v2: 'Anda belum membuat bot',
+  bot_filter_title: 'Filter',
   bot_filter_by_card_style: 'Gaya kartu',
   bot_filter_by_card_style_1: 'Lengkap',
+  bot_filter_by_card_style_2: 'Mini',
+  bot_filter_by_card_style_3: 'Nano',
   bot_filter_by_card_style_content_1: 'Menampilkan investasi, parameter, dan grafik',
   bot_filter_by_card_style_content_2: 'Menampilkan investasi dan parameter tanpa grafik',
   bot_filter_by_card_style_content_3: 'Hanya menampilkan investasi',
@@ -908,6 +959,14 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // Bot page: bot menu
   bot_house_card_grid_describe: 'Beli murah jual mahal otomatis 24/7',
+  market_label2: 'Bullish',
+  market_label1: 'Sideways',
+  bot_house_card_grid_future: 'Futures Grid',
+  bot_house_card_ig: 'Infinity Grid',
+  grid_leverage: 'Leveraged Grid',
+  grid_loan: 'Margin Grid',
+  grid_short: 'Reverse Grid',
+  bot_house_card_stop_limit: 'Stop Limit',
 
   // Bot page: creating a bot
   drawer_leverage_unavailable_desc: 'Pasangan ini tidak memiliki grid leverage atau margin',
@@ -923,6 +982,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   bot_rank_tips: 'Profit masa lalu tidak menjamin profit di masa depan',
   video_how_to_run_a_bot: 'Bagaimana menjalankan bot?',
   loading_no_more_data: 'Tidak ada data lagi.',
+  rank_whale_latest: 'Whale',
   rank_hot: 'Populer',
   rank_gainer: 'Profit teratas',
   how_to_copy_top_traders_bots: 'Cara menyalin bot\ntrader terbaik?',
@@ -944,6 +1004,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   balance_bitget_click_content: 'Saldo Bitget belum dapat ditampilkan',
   no_balance: 'Tidak ada saldo',
   error_get_balance_failed: 'Gagal memuat saldo',
+  asset_future: 'Futures',
   profit_allocation_others: 'Lainnya',
 
   // guide without an API Key
@@ -1001,6 +1062,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   grid_invest_pure: 'Total investasi',
   grid_profit_pure: 'Profit grid',
   grid_unrealized_profit_pure: 'Profit belum terealisasi',
+  grid_total_profit_pure: 'Total profit',
 
   // grid details: fee rate
   profit_adjust_auto_title: 'Otomatis',
@@ -1030,6 +1092,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   grid_detail_dialog_title_allocation: 'Alokasi {coin}',
   grid_detail_dialog_open_balance: 'Order terpasang',
   grid_detail_dialog_fee: 'Biaya cadangan',
+  grid_detail_dialog_total_balance: 'Total',
   grid_detail_dialog_total_holding: 'Total kepemilikan',
   grid_detail_profit_fluctuation: 'Cadangan',
   grid_detail_profit_withdrawn: 'Profit yang dapat dicairkan',
@@ -1050,6 +1113,7 @@ export const id: Partial<Record<AppMessageId, string>> = {
   grid_transaction_cancel: 'Dihentikan. Belum dijual',
   grid_transaction_cancel_buy: 'Dihentikan. Belum dibeli',
   trade_page_price_placeholder: 'Harga',
+  trade_order_category_total: 'Total',
   grid_transaction_today: '24 jam',
   grid_transaction_history: 'Riwayat',
   grid_transaction_avg: 'Rata-rata/hari',
@@ -1105,7 +1169,9 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // DCA and TWAP details
   grid_detail_analyze: 'Analisis',
+  grid_unit: 'Unit',
   aipcard_total_balance: 'Total saldo',
+  aipcard_total_profit: 'Total profit',
   dca_order_detail_frequency: 'Frekuensi',
   dca_order_detail: 'Transaksi',
   list_header_time: 'Waktu',
@@ -1121,6 +1187,10 @@ export const id: Partial<Record<AppMessageId, string>> = {
 
   // sharing
   share_target: 'Bagikan ke',
+  share_target_wechat: 'WeChat',
+  share_target_time_line: 'Moments',
+  share_target_telegram: 'Telegram',
+  share_target_kakao_talk: 'KakaoTalk',
   share_target_save_image: 'Simpan gambar',
   toast_share_failed: 'Gagal membagikan',
   share_save_image_successfully: 'Gambar disimpan',
@@ -1132,5 +1202,8 @@ export const id: Partial<Record<AppMessageId, string>> = {
   grid_share_fsa_pair: 'Pasangan',
   grid_share_fsa_title_7_days: 'APR 7 hari',
 };
+
+/** The app's texts in Indonesian. */
+export const id = { ...idTrading, ...texts };
 
 export default id;

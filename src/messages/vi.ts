@@ -54,6 +54,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // exchanges and markets
   'exchange.average': 'Trung bình',
+  trade_spot_title: 'Spot',
+  trade_perpetual_title: 'Futures',
   trade_copy_earn_others: 'Kiếm coin khác',
   grid_ai_earn: 'Kiếm',
 
@@ -111,6 +113,9 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   // about and contact
   'about.version': 'Phiên bản {version}',
   'about.special_thanks': 'Lời cảm ơn đặc biệt',
+  'me.settings.contact_twitter': 'Twitter',
+  'me.settings.contact_telegram': 'Telegram',
+  'me.settings.contact_email': 'Email',
 
   // price alerts
   target_price: 'Nhập giá mục tiêu',
@@ -122,6 +127,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   above: 'Trên',
   below: 'Dưới',
   bound: 'Đã kết nối',
+  trade_support_type_spot: 'Spot',
+  future_title: 'Futures',
 
   // API Key manager
   update_api: 'Cập nhật API',
@@ -133,6 +140,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // import and update of an API Key
   recommendation_list: 'Sàn đề xuất cho bạn',
+  trade_support_type_future: 'Futures',
   about_our_safety: 'Về độ an toàn',
   binding_success_text: 'API Key của bạn được giữ trên máy chủ mã hóa riêng của chúng tôi. Bạn có thể yên tâm vì rất an toàn.',
   portfolio_import_uncheck_warning: 'Vui lòng đồng ý lưu API Key trên máy chủ của chúng tôi trước',
@@ -157,6 +165,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // sign in
   sign_in_title: 'Đăng nhập',
+  account_type_email: 'Email',
   account_type_phone: 'Điện thoại',
   account_choose_sign_in_with: 'Chọn cách đăng nhập',
   account_set_password_placeholder: 'Nhấn để nhập mật khẩu',
@@ -202,6 +211,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   verification_code_send_too_quick: 'Bạn yêu cầu mã xác minh quá nhiều lần. Vui lòng thử lại sau.',
   invalid_verification_code_toast: 'Mã xác minh gồm 6 chữ số',
   ga_reset_lost_2fa: 'Mất Google 2FA?',
+  google_authenticator: 'Google Authenticator',
   ga_reset_lost_2fa_tip: `Nếu đổi điện thoại, hãy dùng "Chuyển tài khoản" trong Google Authenticator để chuyển mã sang máy mới.\n\nNếu đã mất, vui lòng gửi SMS từ số điện thoại của bạn đến ${SMS_SERVICE_NUMBER}, hoặc gửi email từ địa chỉ của bạn đến ${SUPPORT_MAIL}.`,
   dw_attention_next: 'Bước tiếp',
 
@@ -248,6 +258,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   withdraw_submit: 'Gửi',
   ga_phone_unbind_message_Text: 'Vui lòng gửi "Reset Google Authenticator" bằng SMS đến {number}, từ số điện thoại bạn đã đăng ký.',
   ga_phone_unbind_message: 'Nội dung',
+  ga_unbind_message_content: 'Reset Google Authenticator',
   ga_unbind_message_send: 'Gửi đến',
   ga_phone_unbind_message_Tip: 'Để an toàn, chúng tôi sẽ xét duyệt thủ công. Việc này mất tối đa 3 ngày làm việc và kết quả sẽ được gửi đến điện thoại của bạn.',
   copy_Tips: 'Đã sao chép',
@@ -482,6 +493,9 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   'import_api.btn_tutorial': 'Hướng dẫn',
   'import_api.key_title_qr': 'Quét hoặc nhập API Key',
   'import_api.btn_scan_qr': 'Quét mã QR',
+  'import_api.api_import_client_key': 'Client ID',
+  'import_api.secret_title': 'Secret Key',
+  'import_api.api_import_client_secret': 'Client Secret',
   'import_api.sub_key_add_title': 'Thêm tài khoản phụ',
   'import_api.sub_key_add_subtitle': 'Nhập luôn API Key của các tài khoản phụ',
   import_grid_key_tips: 'Lưu API Key đã mã hóa của tôi trên máy chủ để bot có thể giao dịch',
@@ -494,10 +508,18 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   'import_api.scan_qr_success': 'Đã quét',
   'import_api.scan_qr_invalid': 'Mã QR không hợp lệ',
   'import_api.toast_key_check': '{desc} không được để trống',
+  'import_api.edit_title_secret': 'Secret Key',
+  'import_api.edit_title_extra_customer_id': 'Customer ID',
+  'import_api.edit_title_extra_user_id': 'User ID',
+  'import_api.edit_title_extra_passphrase_kucion': 'Passphrase',
+  'import_api.edit_title_extra_client_id': 'Client ID',
+  'import_api.edit_title_extra_password': 'Passphrase',
 
   // API Key import: extra fields and errors
   import_api_trade_password: 'Mật khẩu giao dịch',
+  import_key_bitopro_email: 'Email',
   import_api_sub_account_name: 'Tên tài khoản phụ',
+  'import_api.edit_title_extra_passphrase': 'Passphrase',
   api_key_error_invalid_format: 'Định dạng API Key không hợp lệ',
   api_key_error_invalid_permission: 'API Key không hợp lệ',
 
@@ -659,6 +681,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   trade_loan_rate: 'Hệ số vay',
   fluctuant_and_then_bullish: 'Đi ngang rồi tăng',
   fluctuant_and_then_bearish: 'Đi ngang rồi giảm',
+  trading_long: 'Long',
+  trading_short: 'Short ',
 
   // futures grid form
   credit_grid_leverage: 'Đòn bẩy',
@@ -766,6 +790,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // order cards
   grid_pro_created: 'đã tạo',
+  grid_future_long: '(Long {coin})',
+  grid_future_short: '(Short {coin})',
   trading_buy: 'Mua',
   trading_sell: 'Bán',
   lasting: 'Đã chạy',
@@ -923,6 +949,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   bot_filter_title: 'Bộ lọc',
   bot_filter_by_card_style: 'Kiểu thẻ',
   bot_filter_by_card_style_1: 'Đầy đủ',
+  bot_filter_by_card_style_2: 'Mini',
+  bot_filter_by_card_style_3: 'Nano',
   bot_filter_by_card_style_content_1: 'Hiện vốn đầu tư, tham số và biểu đồ',
   bot_filter_by_card_style_content_2: 'Hiện vốn đầu tư và tham số, không có biểu đồ',
   bot_filter_by_card_style_content_3: 'Chỉ hiện vốn đầu tư',
@@ -968,6 +996,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   balance_bitget_click_content: 'Chưa thể hiển thị số dư Bitget',
   no_balance: 'Không có số dư',
   error_get_balance_failed: 'Không thể tải số dư',
+  asset_future: 'Futures',
   profit_allocation_others: 'Khác',
 
   // guide without an API Key
@@ -1152,6 +1181,10 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // sharing
   share_target: 'Chia sẻ đến',
+  share_target_wechat: 'WeChat',
+  share_target_time_line: 'Moments',
+  share_target_telegram: 'Telegram',
+  share_target_kakao_talk: 'KakaoTalk',
   share_target_save_image: 'Lưu ảnh',
   toast_share_failed: 'Không thể chia sẻ',
   share_save_image_successfully: 'Đã lưu ảnh',

@@ -55,7 +55,7 @@ export const zhCN: Record<AppMessageId, string> = {
 
   // the app's name
   app_name: 'Kestrelvane',
-  'about.thanks_content': '感谢我们的译者、测试者，以及每一位在社区里帮助他人的用户。没有你们，就没有今天的 {appname}！',
+  'about.thanks_content': '感谢我们的译者、测试者，以及每一位在社区里帮助他人的用户。没有大家，就没有今天的 {appname}！',
 
   // favourite pairs
   starred_success: '已加入自选',

@@ -55,7 +55,7 @@ export const zhTW: Record<AppMessageId, string> = {
 
   // the app's name
   app_name: 'Kestrelvane',
-  'about.thanks_content': '感謝我們的譯者、測試者，以及每一位在社群裡幫助他人的使用者。沒有你們，就沒有今天的 {appname}！',
+  'about.thanks_content': '感謝我們的譯者、測試者，以及每一位在社群裡幫助他人的使用者。沒有大家，就沒有今天的 {appname}！',
 
   // favourite pairs
   starred_success: '已加入自選',

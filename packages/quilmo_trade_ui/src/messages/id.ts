@@ -323,7 +323,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
   trade_max_rebound: 'Max rebound',
   trade_total_vol: 'Total volume',
   trade_trading_buy_expect_buyIn: 'Perkiraan jumlah beli',
-  trade_trading_buy_extra_buyIn: 'Hasil tambahan',
+  trade_trading_buy_extra_buyIn: 'Koin ekstra',
   trailing_stop_lowest_touch_price: 'Harga terendah',
   sl_pro_order_status: 'Status',
   sl_pro_order_not_trigger: 'Belum terpicu',
@@ -333,7 +333,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
 
   // arbitrage cards
   fsa_order_fs_profit: 'Profit arbitrase',
-  fsa_order_next_rate: 'Biaya pendanaan berikutnya',
+  fsa_order_next_rate: 'Pendanaan berikutnya',
   fsa_today_year_back: 'APR hari ini',
   fsa_history_year_back: 'APR historis',
 
