@@ -26,7 +26,7 @@ const TRADER = 'demo@kestrelvane.example';
 const KIT_FORMS = ['swap', 'stop_limit_pro', 'smart_rebalance', 'separate_buy', 'separate_sell'];
 
 /** Their tables hold a part of the texts: the others stay English. */
-const PARTLY_TRANSLATED = ['de', 'es', 'fr', 'id'];
+const PARTLY_TRANSLATED = ['de', 'es', 'fr'];
 
 const [locale, ...chosen] = process.argv.slice(2);
 if (!locale) {
@@ -247,9 +247,11 @@ async function examineForms() {
   const entries = (await buttons.allInnerTexts()).slice(below).filter(Boolean);
   for (const entry of entries) {
     const [name] = entry.split('\n');
-    // A name may hold brackets: "DCA(積立)".
-    const start = new RegExp(`^${name.replace(/[()]/g, '\\$&')}`);
-    await buttons.filter({ hasText: start }).last().tap();
+    // One bot's name may be the beginning of another's.
+    await buttons
+      .filter({ has: page.getByText(name, { exact: true }) })
+      .last()
+      .tap();
     await examine(page, `Create ${name}`);
     await page.evaluate(() => globalThis.kestrelvaneDevice.back());
     await page.waitForTimeout(SETTLED_MS);

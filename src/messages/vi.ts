@@ -879,7 +879,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   trailing_stop_limit_order_average_buy_price: 'Giá mua trung bình',
   trailing_stop_limit_order_trailing_percent: 'Tỷ lệ trailing',
   trailing_stop_limit_order_buy_quantity: 'Số lượng mua',
-  trailing_stop_highest_touch_price: 'Giá cao nhất đã chạm',
+  trailing_stop_highest_touch_price: 'Giá cao nhất',
   trading_filled: 'Đã khớp',
   grid_param_stop_loss: 'Giá cắt lỗ',
   grid_placed_buy_price: 'Giá mua',

@@ -520,7 +520,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   trade_total_vol: 'Tổng giá trị',
   trade_trading_buy_expect_buyIn: 'Số lượng mua ước tính',
   trade_trading_buy_extra_buyIn: 'Kiếm thêm',
-  trailing_stop_lowest_touch_price: 'Giá thấp nhất đã chạm',
+  trailing_stop_lowest_touch_price: 'Giá thấp nhất',
   smart_trade_average_pre_buying_price: 'Giá mua ước tính',
   sl_pro_order_status: 'Trạng thái',
   sl_pro_order_not_trigger: 'Chưa kích hoạt',
