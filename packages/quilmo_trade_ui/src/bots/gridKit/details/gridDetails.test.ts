@@ -77,6 +77,15 @@ it.each([
   expect(rows).toMatchObject(expected);
 });
 
+it('names what the coins have cost, or brought, by the side that the bot begins with', () => {
+  const titleOf = (trend: string) => {
+    const gridOrder = gridBot('short_grid', { trend });
+    const sections = spotAllocation({ gridOrder, base: 'BTC', quote: 'USDT', netPrice: 9 }, $st);
+    return sections[2]?.rows[1]?.title;
+  };
+  expect(['long', 'short'].map(titleOf)).toEqual(['net_buy_price', 'grid_place_net_sell_price']);
+});
+
 const trade = (id: string, filled_value: number, more: object = {}) =>
   placed(id, { filled_value, amount: 2, avgDealPrice: filled_value / 2, feeInQuote: 0.1, ...more });
 

@@ -1,6 +1,6 @@
 import {
   type ExchangeOrder,
-  type GRID_TREND,
+  GRID_TREND,
   type GRID_TYPE,
   getGridInnerOrder,
 } from '@kestrelvane/trade_lib';
@@ -97,3 +97,7 @@ export const parseProOrder = (order?: ExchangeOrder): ProOrderDetail | undefined
     }
   );
 };
+
+/** What the bot's coins have cost; of one that sells first, what they have brought. */
+export const netPriceTitleId = (trend?: GRID_TREND): string =>
+  trend === GRID_TREND.short ? 'grid_place_net_sell_price' : 'net_buy_price';

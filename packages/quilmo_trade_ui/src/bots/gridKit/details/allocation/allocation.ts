@@ -11,7 +11,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import { botFacts } from '../../../types/botFacts';
 import type { DetailSymbol } from '../DetailSymbol';
-import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
+import { netPriceTitleId, type ProOrderDetail, parseProOrder } from '../parseProOrder';
 
 const { toFix, toNormalPrice, effectiveDecimal } = NumberCommonUtils;
 
@@ -179,7 +179,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
     {
       rows: [
         { title: $st('grid_detail_dialog_total_holding'), ...holdingOf(input, detail) },
-        inQuote('net_buy_price', netPrice ? toNormalPrice(netPrice) : UNKNOWN),
+        inQuote(netPriceTitleId(detail.trend), netPrice ? toNormalPrice(netPrice) : UNKNOWN),
       ],
       note: $st('grid_detail_dialog_net_price_content'),
     },

@@ -17,7 +17,7 @@ import { SheetScrollView } from '../../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../../kit/sheets/SheetTitle';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
-import { parseProOrder } from '../parseProOrder';
+import { netPriceTitleId, parseProOrder } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, priceTitles } from './triggerPrices';
 
 /** A device-wide event: the price of the bot whose details are open has changed. */
@@ -115,7 +115,7 @@ export const ModifyPriceView = ({
           precision={symbolInfo?.precision}
         />
         {row('grid_current_price', latest)}
-        {averageCost ? row('net_buy_price', averageCost) : null}
+        {averageCost ? row(netPriceTitleId(trend), averageCost) : null}
       </SheetScrollView>
       <FSAActionFooter
         cancelText={$st('discard_title')}

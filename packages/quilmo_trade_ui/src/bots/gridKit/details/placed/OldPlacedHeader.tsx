@@ -1,6 +1,7 @@
 import { GRID_TREND, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { netPriceTitleId } from '../parseProOrder';
 import { HeaderColumns } from './HeaderColumns';
 import type { PlacedHeaderProps } from './PlacedHeader';
 import { openSums } from './placedOrders';
@@ -35,7 +36,7 @@ export const OldPlacedHeader = ({
             currency: base,
           },
           {
-            title: $st(isShort ? 'grid_place_net_sell_price' : 'net_buy_price'),
+            title: $st(netPriceTitleId(trend)),
             // It would need the price of the bot's last trade, which its record never had.
             value: '--',
             currency: isShort ? base : quote,
