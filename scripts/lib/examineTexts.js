@@ -143,7 +143,9 @@ export function examineTexts({ ids, english }) {
       range.selectNodeContents(node);
       const box = range.getBoundingClientRect();
       if (box.width < 1 || box.height < 1) continue;
-      const isWrapped = range.getClientRects().length > 1;
+      const lines = [...range.getClientRects()];
+      // A line that ends in an ellipsis is told twice.
+      const isWrapped = lines.some(({ top }) => top > lines[0].top + 1);
       const cut = isCut(box, element, isWrapped);
       if (cut === undefined) continue;
 
@@ -164,7 +166,6 @@ export function examineTexts({ ids, english }) {
       for (const char of text) {
         if (char > '\u{7f}' && isMissing(char, fontFamily)) tell('no glyph', `${char} in ${text}`);
       }
-      const lines = [...range.getClientRects()];
       for (const { left, right, top, bottom } of lines) {
         const air = (bottom - top) * 0.2;
         const end = hasEllipsis ? Math.min(right, lineEnd) : right;
