@@ -16,7 +16,7 @@ export const useNavStateChangeListener = (): ((state: NavigationState | undefine
   const { main } = useInitialPage();
   const lastPath = useRef<string[]>([AppRouterName.Main, main]);
 
-  return useRef((state: NavigationState | undefined) => {
+  return (state) => {
     const path = getRoutePath(state);
     const [root, tab, page] = path;
     if (!root) return;
@@ -31,5 +31,5 @@ export const useNavStateChangeListener = (): ((state: NavigationState | undefine
     } else if (page) {
       remember(tab, page);
     }
-  }).current;
+  };
 };

@@ -21,11 +21,12 @@ import {
 } from 'rxjs';
 import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
 import { isRetryable } from '../card/retryableBot';
 import TradeConfig from '../card/TradeConfig';
 import type { Publisher } from '../note/notePrompt';
 import { cancelSingleOrder } from '../stop/cancelSingleOrder';
-import { askAfterPairStatus, behindOverlay } from '../stop/stopQuestions';
+import { askAfterPairStatus } from '../stop/stopQuestions';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { hasBotDetails, openBotDetails } from './openBotDetails';
 
@@ -45,7 +46,7 @@ const interruptedTextId = ({ exchangeFSAOrder }: ExchangeOrder): string => {
 
 /** The bot goes on; only the change of its position ends. */
 const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str): void => {
-  behindOverlay(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
+  withProgress(() => tradeApi.interruptFsaAdjustPosition(order.orderType, order.id)).subscribe({
     next: (id) => {
       if (id === order.id) toast($st(interruptedTextId(order)));
     },

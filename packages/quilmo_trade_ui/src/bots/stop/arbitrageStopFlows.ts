@@ -6,13 +6,14 @@ import {
   SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { FSArbitragingProcessor, UNKNOWN_GAP } from '@kestrelvane/trade_processors';
-import { EMPTY, filter, type Observable, of, switchMap, timeout } from 'rxjs';
+import { EMPTY, filter, type Observable, of, switchMap, take, timeout } from 'rxjs';
 import { ask, askInOwnSheet } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
 import { transferObstacle } from '../money/transferObstacle';
 import { FSAOrderAction } from '../types/tradeEnums';
 import { addedInvestment, positionToReduce } from './arbitrageChange';
-import { askWhatToDoWithCoins, behindOverlay, type StopFlow } from './stopQuestions';
+import { askWhatToDoWithCoins, type StopFlow } from './stopQuestions';
 
 type Context = Parameters<StopFlow>[0];
 
@@ -22,7 +23,7 @@ const LONGEST_WAIT = 10_000;
 /** Goes on only with a bot that is busy: a running one is closed by the host's own sheet. */
 const unlessRunning = (context: Context): Observable<unknown> => {
   const { order, tradeApi, $st, onFSAOrderAction } = context;
-  return behindOverlay(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
+  return withProgress(() => requestWithRetry(() => tradeApi.queryCoinTransferInfo())).pipe(
     filter((info) => {
       const reason = transferObstacle(order, info, $st);
       if (reason) toast(reason);
@@ -82,6 +83,7 @@ const closingGap = (
     false,
   ).pipe(
     filter((gap) => gap !== UNKNOWN_GAP),
+    take(1),
     timeout({
       first: LONGEST_WAIT,
       with: () => {
@@ -101,13 +103,13 @@ const interrupting =
     unlessRunning(context)
       .pipe(
         switchMap(() =>
-          behindOverlay(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)),
+          withProgress(() => FSArbitragingProcessor.verifyToCloseOrder(order, futureApi, $st)),
         ),
         switchMap(({ code, message }) =>
           code === 1 ? ask({ title: $st('grid_pro_confirm'), content: message }) : of(true),
         ),
         switchMap((isConfirmed) =>
-          isConfirmed ? behindOverlay(() => closingGap(context, fetchOrderBooks)) : EMPTY,
+          isConfirmed ? withProgress(() => closingGap(context, fetchOrderBooks)) : EMPTY,
         ),
       )
       .subscribe((current) => {

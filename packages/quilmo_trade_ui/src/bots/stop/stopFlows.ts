@@ -6,13 +6,13 @@ import {
   SymbolStatus,
   type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
+import { withProgress } from '../../kit/feedback/withProgress';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
 import {
   askAfterPairStatus,
   askToStop,
   askWhatToDoWithCoins,
-  behindOverlay,
   type FlowContext,
   queryPairStatus,
   type StopFlow,
@@ -78,7 +78,7 @@ const basket: StopFlow = (context) => {
     stopAsItIs(context);
     return;
   }
-  behindOverlay(() =>
+  withProgress(() =>
     requestWithRetry(() => tradeApi.querySymbolsStatus(), { maxRetryCount: STATUS_RETRIES }),
   ).subscribe({
     next: (maintained) => askWhatToDoWithCoins(context, basketStatus(order, maintained)),

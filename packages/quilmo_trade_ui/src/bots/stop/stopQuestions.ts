@@ -7,10 +7,10 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { defer, finalize, type Observable, take } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { askInOwnSheet } from '../../kit/dialogs/ask';
-import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast } from '../../kit/feedback/toast';
+import { withProgress } from '../../kit/feedback/withProgress';
 import type { OrderCardProps } from '../card/OrderCardProps';
 import { botNameOf, coinListText } from './coinsSheet/coinsQuestion';
 import { type GridProCancelShowProps, gridProCancelShow } from './coinsSheet/gridProCancelShow';
@@ -33,21 +33,11 @@ export interface FlowContext
 /** What a kind of bot asks before it stops. */
 export type StopFlow = (context: FlowContext & { tradeApi: TradeAPIImpl }) => void;
 
-/** Asks the services while an overlay keeps the user from pressing anything else. */
-export const behindOverlay = <T>(question: () => Observable<T>): Observable<T> =>
-  defer(() => {
-    ProgressHUD.show();
-    return question().pipe(
-      take(1),
-      finalize(() => ProgressHUD.dismiss()),
-    );
-  });
-
 export const queryPairStatus = (
   tradeApi: TradeAPIImpl,
   { base, quote }: ExchangeOrder,
 ): Observable<SymbolStatusValue> =>
-  behindOverlay(() => requestWithRetry(() => tradeApi.querySymbolStatus({ base, quote })));
+  withProgress(() => requestWithRetry(() => tradeApi.querySymbolStatus({ base, quote })));
 
 export const toastPairClosed = ({ order, $st }: StopContext): void =>
   toast($st('bot_cancel_error_50', { symbol: `${order.baseDisplay}/${order.quote}` }));

@@ -1,11 +1,20 @@
-import { defer, type Observable, tap } from 'rxjs';
+import { defer, finalize, type Observable, tap } from 'rxjs';
 import { ProgressHUD } from './ProgressHUD';
 
-/** Covers the screen until the work has an outcome, which may bring up the next question. */
-export const withProgress = <T>(work: () => Observable<T>): Observable<T> => {
-  const end = () => ProgressHUD.dismiss();
-  return defer(() => {
+/**
+ * Covers the screen until the work has an outcome. That may bring up the next question or the next
+ * work, whose cover must stay when this one completes.
+ */
+export const withProgress = <T>(work: () => Observable<T>): Observable<T> =>
+  defer(() => {
+    let isCovering = true;
+    const uncover = () => {
+      if (isCovering) ProgressHUD.dismiss();
+      isCovering = false;
+    };
     ProgressHUD.show();
-    return work();
-  }).pipe(tap({ next: end, error: end, complete: end }));
-};
+    return defer(work).pipe(
+      tap({ next: uncover, error: uncover, complete: uncover }),
+      finalize(uncover),
+    );
+  });
