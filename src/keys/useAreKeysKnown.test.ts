@@ -1,13 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { LocalCache } from '../device/LocalCache';
 import { InApp } from '../start/__fixtures__/InApp';
 import { settle, startApp } from '../start/__fixtures__/phone';
 import { dispatch } from '../store/dispatch';
 import { updateKeyInfoListFromLocal } from './keyInfoList';
 import { useAreKeysKnown } from './useAreKeysKnown';
-
-afterEach(() => vi.useRealTimers());
 
 /** The device has had its look at what it remembers of this user. */
 async function signIn(userId: string) {
@@ -26,15 +24,5 @@ it('waits on a new device until the server has told the keys, or that there are 
   expect(isKnown.current).toBe(false);
   LocalCache.set('key_list_new', { data: [] });
   await act(() => updateKeyInfoListFromLocal('new'));
-  expect(isKnown.current).toBe(true);
-});
-
-it('does not wait for ever', async () => {
-  await signIn('patient');
-  vi.useFakeTimers();
-  const isKnown = watch();
-  await act(() => vi.advanceTimersByTimeAsync(9_900));
-  expect(isKnown.current).toBe(false);
-  await act(() => vi.advanceTimersByTimeAsync(200));
   expect(isKnown.current).toBe(true);
 });

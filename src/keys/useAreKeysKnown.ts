@@ -3,12 +3,10 @@ import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { isKeyListStored } from './keyInfoList';
 
-/** A server that has said nothing by then may be out of reach. */
-const PATIENCE_MS = 10_000;
-
 /**
  * Whether it is known which keys the user has. On a new device the list stands empty until the
- * server has told it: an invitation to import a first key would flash up before all who have one.
+ * server has told it, however long that takes: an invitation to import a first key would have all
+ * who have one believe that it is gone.
  */
 export function useAreKeysKnown(): boolean {
   const account = useAccountInfo();
@@ -27,12 +25,10 @@ export function useAreKeysKnown(): boolean {
       settle();
       return;
     }
-    const patience = setTimeout(settle, PATIENCE_MS);
     isKeyListStored(userId).then(
       (isStored) => isStored && settle(),
       () => {},
     );
-    return () => clearTimeout(patience);
   }, [isOwnList, userId, hasKeys, keys]);
 
   return isOwnList && (!userId || hasKeys || toldUser === userId);

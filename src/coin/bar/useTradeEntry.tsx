@@ -1,4 +1,4 @@
-import { ProgressHUD, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -9,6 +9,9 @@ import { BottomSheetView } from '../../navigation/BottomSheetView';
 import { AppRouterName, MainRouterName, type TradeRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
+
+/** A server that has said nothing by then may be out of reach. */
+const PATIENCE_MS = 10_000;
 
 interface Pair {
   exchange: string;
@@ -51,10 +54,18 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   };
 
   // On a new device nobody knows at first whether there is a key to import.
+  const giveUp = useEffectEvent(() => {
+    awaitKeysFor(undefined);
+    toast(str('network_error_retry_later'));
+  });
   useEffect(() => {
     if (!awaitedTab) return;
     ProgressHUD.show();
-    return () => ProgressHUD.dismiss();
+    const patience = setTimeout(() => giveUp(), PATIENCE_MS);
+    return () => {
+      clearTimeout(patience);
+      ProgressHUD.dismiss();
+    };
   }, [awaitedTab]);
   const goOn = useEffectEvent((tab: TradeRouterName) => {
     awaitKeysFor(undefined);

@@ -1,3 +1,4 @@
+import { StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
@@ -5,22 +6,25 @@ import { Constants } from '../../device/Constants';
 import { useSignChecker } from '../../navigation/useSignChecker';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 import { AddKeyButton } from '../AddKeyButton';
+import { useAreKeysKnown } from '../useAreKeysKnown';
 import { ApiKeyEmptyView } from './ApiKeyEmptyView';
 import { ApiKeyItemView } from './ApiKeyItemView';
 
 /** Every exchange key of the user. */
 export const ApiKeyManagerPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { isInitialized, keyInfos } = useKeyInfoList();
+  const areKeysKnown = useAreKeysKnown();
+  const { keyInfos } = useKeyInfoList();
   useSignChecker();
 
   useLayoutEffect(() => {
     navigation.setOptions({ headerRight: () => <AddKeyButton /> });
   }, [navigation]);
 
+  if (!areKeysKnown) return <StoreLoadingView />;
   return (
     <FlatList
-      data={isInitialized ? keyInfos : []}
+      data={keyInfos}
       keyExtractor={({ key_id }) => key_id}
       contentContainerStyle={styles.list}
       ListEmptyComponent={ApiKeyEmptyView}

@@ -6,14 +6,14 @@ import { figures, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm } from '../../__fixtures__/openForm';
 import { SeparateTrading } from './SeparateTrading';
 
-test('each order of a ladder is placed for itself, and those that fail are named', async () => {
+test('each order of a ladder is placed for itself, and those that fail are named together', async () => {
   const placed: unknown[] = [];
   const { change } = await openForm(SeparateTrading, {
     side: 'buy',
     balance: balanceOf(0, 1000),
     tradeAPI: {
       createOrderObservable: ({ customParam: order }: CreateOrderRequest) => {
-        if (order?.price === '90') return throwError(() => ({ code: 12345, message: 'Odd' }));
+        if (order?.price !== '80') return throwError(() => ({ code: 12345, message: 'Odd' }));
         placed.push([order?.price, order?.amount]);
         return of({ status: 0 });
       },
@@ -28,11 +28,8 @@ test('each order of a ladder is placed for itself, and those that fail are named
   await type(/^grid_investment_quantity_per_grid/, '0,5');
   screen.getByText('= 135 USDT');
   await press('separate_buy');
-  await screen.findByText(/^sepatate_trading_create_error 90 /);
-  expect(placed).toEqual([
-    ['80', '0.5'],
-    ['100', '0.5'],
-  ]);
+  await screen.findByText(/^sepatate_trading_create_error 90, 100 /);
+  expect(placed).toEqual([['80', '0.5']]);
   expect(figures()).toEqual(['', '', '', '']);
 
   await press('grid_geometric');

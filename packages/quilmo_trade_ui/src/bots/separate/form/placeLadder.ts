@@ -15,24 +15,33 @@ import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 
 type Pair = Pick<ExchangeSymbol, 'baseDisplay' | 'quote'>;
 
+/** Stands for all answers that never came, beside the reasons of refusals. */
+const LOST = '';
+
+const reasonOf = (failure: unknown, { baseDisplay, quote }: Pair, str: Str): string =>
+  isAnswerLost(failure)
+    ? LOST
+    : ParseErrorUtils.parseCreateOrderError(
+        ExchangeOrderType.limit,
+        failure,
+        baseDisplay,
+        quote,
+        str,
+      );
+
+/** Orders that failed for one reason share a sentence: one for each would fill a small phone. */
 const failureText = (
-  { price }: CustomParam,
-  failure: unknown,
-  { baseDisplay, quote }: Pair,
+  orders: readonly CustomParam[],
+  reasons: ReadonlyMap<CustomParam, string>,
   str: Str,
 ): string =>
-  isAnswerLost(failure)
-    ? `${price}: ${str('trade_create_order_answer_lost')}`
-    : str('sepatate_trading_create_error', {
-        price,
-        error: ParseErrorUtils.parseCreateOrderError(
-          ExchangeOrderType.limit,
-          failure,
-          baseDisplay,
-          quote,
-          str,
-        ),
-      });
+  Array.from(new Set(reasons.values()), (error) => {
+    const failed = orders.filter((order) => reasons.get(order) === error);
+    const price = failed.map((order) => order.price).join(', ');
+    return error === LOST
+      ? `${price}: ${str('trade_create_order_answer_lost')}`
+      : str('sepatate_trading_create_error', { price, error });
+  }).join('\n');
 
 /** Fails when the order wasn't placed, or nobody knows whether it was. */
 const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
@@ -60,14 +69,14 @@ export const placeLadder = (
   str: Str,
 ): Observable<number> => {
   // A toast takes the place of the one before, and none of these may go unread.
-  const failures: string[] = [];
+  const reasons = new Map<CustomParam, string>();
   const placed = orders.map((order) =>
     placeOrder(tradeAPI, order).pipe(
       map(() => true),
       catchError((failure: unknown) => {
-        failures.push(failureText(order, failure, pair, str));
-        const tell = isAnswerLost(failure) || failures.length > 1 ? toastAnswerLost : toast;
-        tell(failures.join('\n'));
+        reasons.set(order, reasonOf(failure, pair, str));
+        const tell = isAnswerLost(failure) || reasons.size > 1 ? toastAnswerLost : toast;
+        tell(failureText(orders, reasons, str));
         return of(false);
       }),
     ),
