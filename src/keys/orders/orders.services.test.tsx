@@ -1,4 +1,8 @@
-import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  getTradeDependencyInstance,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -60,9 +64,12 @@ it('reads the open orders of a key, and keeps them while the service fails', asy
     { wrapper, initialProps: ['all', 'BTC', 0] },
   );
   await waitFor(() => expect(result.current).toHaveLength(2), { timeout: 10_000 });
-  await services.local('faults', { path: 'all_orders', kind: 'error', times: 1 });
+  await services.local('faults', { path: 'all_orders', kind: 'refuse', times: 1 });
+  const log = vi.spyOn(getTradeDependencyInstance(), 'log');
   rerender(['all', 'BTC', 1]);
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  await waitFor(() => expect(log.mock.lastCall?.[2]).toMatch('name:useManualOrders retryCount:1'), {
+    timeout: 10_000,
+  });
   expect(result.current).toHaveLength(2);
   rerender(['current', 'BTC', 1]);
   expect(result.current).toBeUndefined();
