@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { readParts } from './account/multipart';
+import { readUpload } from './account/multipart';
 import { positiveAmount } from './core/amounts';
 import { pathOf } from './core/hosts';
 import { answer, refusalCode, refuse } from './core/reply';
@@ -29,16 +29,10 @@ export function feedback({ calls, state }: Services): void {
   });
 
   const open = { access: 'open', commonParameters: false } as const;
-  calls.post('tradeServiceHost', '/feedback/store', open, ({ headers, rawBody }) => {
-    const parts = readParts(rawBody, headers['content-type']);
-    const picture = parts.pop();
-    const held = state.screenshots.get(parts[0]?.content.toString() ?? '');
-    const fields = parts.map(({ name, content }) => [name, content.toString()]);
-    if (!held || JSON.stringify(fields) !== JSON.stringify(Object.entries(held.fields))) {
-      return refuse(refusalCode.malformed, 'the given fields must come first, in their order');
-    }
-    if (picture?.name !== 'file' || picture.content.length !== held.size) {
-      return refuse(refusalCode.malformed, 'the last part must be the file that was announced');
+  calls.post('tradeServiceHost', '/feedback/store', open, (sent) => {
+    const { held, file } = readUpload(sent, state.screenshots);
+    if (file.content.length !== held.size) {
+      refuse(refusalCode.malformed, 'the file must be as large as announced');
     }
     held.isStored = true;
     return { status: 204, headers: {}, body: '' };

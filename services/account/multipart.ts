@@ -1,3 +1,6 @@
+import { refusalCode, refuse } from '../core/reply';
+import type { SentRequest } from '../core/request';
+
 interface Part {
   readonly name: string | undefined;
   readonly fileName: string | undefined;
@@ -6,7 +9,7 @@ interface Part {
 }
 
 /** The parts of a "multipart/form-data" body, in the order in which they were sent. */
-export function readParts(body: Buffer, contentType = ''): Part[] {
+function readParts(body: Buffer, contentType = ''): Part[] {
   const boundary = /^multipart\/form-data;.*boundary="?([^";]+)/.exec(contentType)?.[1];
   if (!boundary) return [];
   // In this encoding each byte is one letter, so pictures survive being a text.
@@ -21,4 +24,28 @@ export function readParts(body: Buffer, contentType = ''): Part[] {
       content: Buffer.from(section.slice(end + 4), 'latin1'),
     };
   });
+}
+
+/** A file that a store waits for, by the fields that must come with it. */
+interface Announced {
+  readonly fields: Readonly<Record<string, string>>;
+}
+
+/**
+ * An upload to a store that knows its callers by the form alone: the fields come first, in their
+ * order, and the first of them names the file.
+ */
+export function readUpload<Held extends Announced>(
+  { headers, rawBody }: Pick<SentRequest, 'headers' | 'rawBody'>,
+  announced: ReadonlyMap<string, Held>,
+): { held: Held; file: Part } {
+  const parts = readParts(rawBody, headers['content-type']);
+  const file = parts.pop();
+  const held = announced.get(parts[0]?.content.toString() ?? '');
+  const fields = parts.map(({ name, content }) => [name, content.toString()]);
+  if (!held || JSON.stringify(fields) !== JSON.stringify(Object.entries(held.fields))) {
+    refuse(refusalCode.malformed, 'the given fields must come first, in their order');
+  }
+  if (file?.name !== 'file') refuse(refusalCode.malformed, 'the last part must be the file');
+  return { held, file };
 }

@@ -5,7 +5,7 @@ import { answer, file, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
 import { drawnPicture } from '../icons';
-import { readParts } from './multipart';
+import { readUpload } from './multipart';
 
 /** Clients shrink a picture to 50 kB, but may give up a little above that. */
 const LARGEST = 200_000;
@@ -39,16 +39,10 @@ export function pictures({ calls, state }: Services): void {
     return answer({ filename, post: { url, fields } });
   });
 
-  calls.post('avatarHost', '/upload', open, ({ headers, rawBody }) => {
-    const parts = readParts(rawBody, headers['content-type']);
-    const file = parts.pop();
-    const held = state.pictures.get(parts[0]?.content.toString() ?? '');
-    const fields = parts.map(({ name, content }) => [name, content.toString()]);
-    if (!held || JSON.stringify(fields) !== JSON.stringify(Object.entries(held.fields))) {
-      return refuse(refusalCode.malformed, 'the given fields must come first, in their order');
-    }
-    if (file?.name !== 'file' || file.fileName !== held.fields.key) {
-      return refuse(refusalCode.malformed, `the last part must be the file ${held.fields.key}`);
+  calls.post('avatarHost', '/upload', open, (sent) => {
+    const { held, file } = readUpload(sent, state.pictures);
+    if (file.fileName !== held.fields.key) {
+      refuse(refusalCode.malformed, `the file must be called ${held.fields.key}`);
     }
     if (file.contentType !== 'image/jpeg' || !isJpeg(file.content)) {
       refuse(refusalCode.malformed, 'the file must be a JPEG picture of at most 200 kB');
