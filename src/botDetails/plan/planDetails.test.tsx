@@ -75,3 +75,18 @@ it('goes on asking for a page that has failed, and lists no trade twice when the
   expect(result.current.orders.map(({ id }) => id)).toEqual(trades.slice(1).map(({ id }) => id));
   expect(result.current.hasMore).toBe(false);
 });
+
+it('comes to the end of a list that is too short to be scrolled, also after a trade has moved it', async () => {
+  const trades = Array.from({ length: 50 }, (_, index) => ({ id: `${index}` }) as ExchangeOrder);
+  vi.mocked(api.queryAIPOrTWAPCustomOrdersOnce).mockImplementation((_id, page = 0, size = 0) =>
+    of(trades.slice(page * size, (page + 1) * size)),
+  );
+  const { result } = renderHook(() => usePlanOrders(api, 'bot'));
+  trades.unshift({ id: 'new' } as ExchangeOrder);
+  act(() => result.current.loadMore());
+  expect(result.current).toMatchObject({ orders: { length: 50 }, hasMore: false });
+
+  trades.length = 6;
+  const { result: short } = renderHook(() => usePlanOrders(api, 'bot'));
+  expect(short.current).toMatchObject({ orders: { length: 6 }, hasMore: false });
+});
