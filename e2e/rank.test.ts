@@ -74,3 +74,13 @@ test('a new device waits for the list of keys, and asks nobody who has some for 
   await button(/deep_current/).tap();
   await filledIn(80);
 });
+
+test('a new device that gets no list of keys says so, and copies as soon as the service is back', async () => {
+  await kestrelvane.local('POST', 'faults', { path: '/key/get_all', kind: 'error' });
+  const { page, button, filledIn } = await openRanks({ account: demo });
+  await button(/deep_current/).tap();
+  await page.getByText('Network error. Please try again later.').waitFor();
+  await kestrelvane.local('DELETE', 'faults');
+  await button(/deep_current/).tap();
+  await filledIn(80);
+});

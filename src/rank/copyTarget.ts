@@ -21,14 +21,14 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
 /** The screen is covered meanwhile, and other exchanges may be asked after this one. */
 const PATIENCE_MS = 8000;
 
-/** An exchange whose pairs can't be had trades nothing that we know of. */
-const spotSymbolsOf = (exchange: string): Promise<ExchangeSymbol[]> =>
-  firstValueFrom(
-    inTime(
-      () => ExchangeDataProvider.getFakeProvider(exchange).getExchangeSymbols(false, false),
-      PATIENCE_MS,
-    ),
-  ).catch(() => []);
+/** The pairs as they were told last, where the exchange doesn't answer. */
+const spotSymbolsOf = (exchange: string): Promise<readonly ExchangeSymbol[]> => {
+  const provider = ExchangeDataProvider.getFakeProvider(exchange);
+  return firstValueFrom(inTime(() => provider.getExchangeSymbols(), PATIENCE_MS))
+    .catch(() => firstValueFrom(provider.getExchangeSymbolsFromLocal()))
+    .then((symbols) => symbols ?? [])
+    .catch(() => []);
+};
 
 /**
  * The key and the pair that a copied bot can run with; any quote will do when none is asked for. It

@@ -33,6 +33,8 @@ describe('the key and the pair for a copy', () => {
           const pairs = listed[exchange];
           return pairs ? of(pairs.map((pair) => symbolOf(pair))) : throwError(() => 'no list');
         },
+        getExchangeSymbolsFromLocal: () =>
+          of(exchange === 'lost' ? [symbolOf('DOT/USDT')] : undefined),
       }) as unknown as ExchangeDataProvider,
   );
   const keys = [keyOf('kucoin', 'old', true), keyOf('kucoin'), keyOf('lost'), keyOf('okex')];
@@ -45,6 +47,7 @@ describe('the key and the pair for a copy', () => {
     ['the best known quote', 'BTC', undefined, 'okex BTC/USDT'],
     ['the first quote by the alphabet, of unknown ones', 'XRP', undefined, 'bittrex XRP/DAI'],
     ['the very quote that is asked for', 'ETH', 'BTC', 'kucoin ETH/BTC'],
+    ['one of the last known, of an exchange that fails', 'DOT', undefined, 'lost DOT/USDT'],
     ['none where no key trades the pair', 'ETH', 'EUR', null],
   ])('%s', async (_, base, quote, expected) => {
     expect(await find(base, quote)).toBe(expected);

@@ -44,12 +44,12 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
 /** The screen is covered meanwhile. */
 const PATIENCE_MS = 8000;
 
-/** On a new device the list stands empty until the server has told it. */
-async function ownKeys(userId: string): Promise<readonly KeyInfo[]> {
+/** On a new device nobody knows the keys until the server has told them. */
+async function ownKeys(userId: string): Promise<readonly KeyInfo[] | undefined> {
   const { keyInfos } = getStore().getState().keyInfoList;
   if (keyInfos.length > 0 || (await isKeyListStored(userId))) return keyInfos;
   return firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId), PATIENCE_MS)).catch(
-    () => [],
+    () => undefined,
   );
 }
 
@@ -77,12 +77,17 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     ProgressHUD.show();
     const keyInfos = await ownKeys(userId);
     const current = getStore().getState().tradeSelectedData.tradeSelectedInfo;
-    const target = await getTradeSelectedInfoForCopyTrade(keyInfos, base, quote, current);
+    const target =
+      keyInfos && (await getTradeSelectedInfoForCopyTrade(keyInfos, base, quote, current));
     // Of two quick taps the later one counts.
     if (press !== presses) return;
     ProgressHUD.dismiss();
     // Signed out meanwhile: those keys are nobody's any more.
     if (getStore().getState().accountInfo.userId !== userId) return;
+    if (!keyInfos) {
+      toast(str('network_error_retry_later'));
+      return;
+    }
     if (keyInfos.length === 0) {
       Report.bot_rank_copy(id, 'import_api', type);
       navigation.navigate(AppRouterName.ImportKeyFromRank, {
