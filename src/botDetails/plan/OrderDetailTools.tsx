@@ -1,5 +1,6 @@
 import { Text } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
+import { AutoFitText } from '../../widgets/AutoFitText';
 
 /** One figure of a bot below its title. */
 const renderDetailParamItem = (
@@ -9,9 +10,7 @@ const renderDetailParamItem = (
   valueColor: string,
 ) => (
   <View key={title} style={styles.cell}>
-    <Text numberOfLines={1} style={[styles.title, { color: titleColor }]}>
-      {title}
-    </Text>
+    <AutoFitText style={[styles.title, { color: titleColor }]}>{title}</AutoFitText>
     <Text style={[styles.value, { color: valueColor }]}>{value}</Text>
   </View>
 );
