@@ -64,6 +64,7 @@ const AddAlertPage = () => {
   const setAlert = () => {
     if (!latest) return toast(str('alert_not_found_open_price'));
     const { price } = choice;
+    if (!Number(price)) return toast(str('trade_error_input_price'));
     const direction = new SafeDecimal(price).greaterThanOrEqualTo(latest)
       ? AlertDirection.up
       : AlertDirection.down;

@@ -2,6 +2,7 @@ import { NumberInput, PButton } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
+import { usePriceNotice } from '../../markets/live/usePriceNotice';
 import { AlertPriceSlider } from './AlertPriceSlider';
 import { type AlertSymbol, TradeSelectView } from './TradeSelectView';
 import type { usePriceChoice } from './usePriceChoice';
@@ -30,6 +31,7 @@ export const AlertForm = ({
 }: AlertFormProps) => {
   const str = useStr();
   const stn = useStn();
+  const notice = usePriceNotice();
   const styles = useStyle(createStyles);
 
   const chip = (share: number) => (
@@ -55,6 +57,7 @@ export const AlertForm = ({
       />
       <Text style={styles.latest}>
         {`${str('grid_current_price')}:${latest ? stn(latest, precision) : '-'}`}
+        {notice && ` (${notice})`}
       </Text>
       <AlertPriceSlider value={choice.percent} onValueChange={choice.slide} />
       <View style={styles.chips}>

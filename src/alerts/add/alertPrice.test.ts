@@ -37,7 +37,7 @@ it('keeps what the user has entered, whatever arrives late', () => {
   form.use(({ edit }) => edit('99'));
   form.change({ latest: 100 });
   form.change({ latest: 100, precision: 4 });
-  expect(form.shown()).toEqual(['99', 0]);
+  expect(form.shown()).toEqual(['99', -1]);
   form.change({ pair: ETH, latest: 100 });
   expect(form.shown()).toEqual(['100', 0]);
 });
@@ -62,6 +62,8 @@ it('goes as many per cent away as the slider or a chip says', () => {
   waiting.use(({ shift }) => shift(0.1));
   waiting.use(({ slide }) => slide(7));
   expect(waiting.shown()).toEqual(['0', 7]);
+  waiting.change({ latest: 200 });
+  expect(waiting.shown()).toEqual(['214', 7]);
 });
 
 test.each([

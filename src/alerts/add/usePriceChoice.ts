@@ -7,8 +7,8 @@ interface PriceChoice {
   precision: number;
   price: string;
   percent: number;
-  /** Taken from the latest price; from then on that moves alone. */
-  isPrefilled: boolean;
+  /** Has met a latest price; from then on that moves alone. */
+  isPriced: boolean;
   /** Typed, or chosen with the slider. */
   isOwn: boolean;
 }
@@ -24,18 +24,28 @@ export function pricePrecision(known: number | undefined, latest: number | undef
 const percentOf = (price: string, latest: number): number =>
   SafeDecimal.sub(price, latest).mul(100).div(latest).toDecimalPlaces(0).toNumber();
 
+const priceAt = (percent: number, latest: number, precision: number): string =>
+  SafeDecimal.mul(latest, percent).div(100).add(latest).toDecimalPlaces(precision).toFixed();
+
+/** Fits a choice to the first price that arrives for its pair. */
+function meetPrice(choice: PriceChoice, latest: number, precision: number): PriceChoice {
+  const { price, percent, isOwn } = choice;
+  const met = { ...choice, isPriced: true };
+  if (!isOwn) return { ...met, price: NumberCommonUtils.toNormalPrice(latest) };
+  if (Number(price)) return { ...met, percent: percentOf(price, latest) };
+  return percent ? { ...met, price: priceAt(percent, latest, precision) } : met;
+}
+
 /**
  * Keeps price and percentage together. Each pair begins with its latest price as soon as there is
  * one, unless the user has been quicker: what they have entered only another pair takes away.
  */
 export function usePriceChoice(pair: string, precision: number, latest: number | undefined) {
-  const empty = { pair, precision, price: '0', percent: 0, isPrefilled: false, isOwn: false };
+  const empty = { pair, precision, price: '0', percent: 0, isPriced: false, isOwn: false };
   const [held, setHeld] = useState<PriceChoice>(empty);
   let choice = held;
   if (held.pair !== pair || (held.precision !== precision && !held.isOwn)) choice = empty;
-  if (latest && !choice.isPrefilled && !choice.isOwn) {
-    choice = { ...choice, price: NumberCommonUtils.toNormalPrice(latest), isPrefilled: true };
-  }
+  if (latest && !choice.isPriced) choice = meetPrice(choice, latest, precision);
   if (choice !== held) setHeld(choice);
 
   const enter = (price: string, percent: number) =>
@@ -51,16 +61,7 @@ export function usePriceChoice(pair: string, precision: number, latest: number |
     percent: choice.percent,
     edit,
     slide: (percent: number) =>
-      enter(
-        latest
-          ? SafeDecimal.mul(latest, percent)
-              .div(100)
-              .add(latest)
-              .toDecimalPlaces(precision)
-              .toFixed()
-          : choice.price,
-        percent,
-      ),
+      enter(latest ? priceAt(percent, latest, precision) : choice.price, percent),
     /** Goes so far away from the latest price: 0.05 is 5 % above it. */
     shift: (share: number) => {
       if (latest) edit(NumberCommonUtils.toNormalPrice(SafeDecimal.add(share, 1).mul(latest)));
