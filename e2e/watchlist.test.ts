@@ -87,6 +87,9 @@ it('keeps turning while the first list is awaited', async () => {
   const { page } = await kestrelvane.open();
   const wheel = page.getByRole('progressbar', { name: 'Refreshing' });
   await wheel.waitFor();
+  // The second refusal comes a second after the first, which has had its effect by then.
+  for (const _refusal of [1, 2]) await page.waitForResponse(/query_coin_market_cap_list/);
+  expect(await wheel.isVisible()).toBe(true);
   await kestrelvane.local('DELETE', 'faults');
   await page.getByText('Bitcoin', { exact: true }).waitFor();
   await wheel.waitFor({ state: 'detached' });
