@@ -1,9 +1,19 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { createContext, type ReactNode, useContext, useRef } from 'react';
 
 const Head = createContext<ReactNode>(null);
 
+interface ListHeadProps {
+  /** What can't be seen stays as it is. */
+  isSeen?: boolean;
+}
+
 /** What stands above the rows: the list's `ListHeaderComponent`. */
-export const ListHead = () => useContext(Head);
+export const ListHead = ({ isSeen = true }: ListHeadProps) => {
+  const head = useContext(Head);
+  const shown = useRef(head);
+  if (isSeen) shown.current = head;
+  return shown.current;
+};
 
 interface ListWithHeadProps {
   head: ReactNode;

@@ -5,6 +5,7 @@ import { spotAllocation } from './allocation/allocation';
 import { parseProOrder } from './parseProOrder';
 import { getBuySellInfoData, openSums, priceBarPlace, sidesOf } from './placed/placedOrders';
 import { annualizedReturn } from './profit/ProfitHeader';
+import { placesOf } from './rowPlaces';
 import { averagePerDay } from './transactions/GridTransactionHeader';
 import { rowsOfPairs } from './transactions/pairedTransactions';
 
@@ -117,4 +118,16 @@ it('reckons trades by the days that have begun, and profits by the year', () => 
   const bot = parseProOrder(gridBot('grid_pro'));
   if (!bot) throw new Error('a grid has details');
   expect(annualizedReturn({ ...bot, ...detail }, 1000 + 73 * DAY).toNumber()).toBe(10);
+});
+
+it('knows which row stands at any height, also where some are taller', () => {
+  const { startOf, indexAt } = placesOf(50, [
+    { index: 1, extra: 120 },
+    { index: 2, extra: 30 },
+    { index: 5, extra: 0 },
+  ]);
+  const rows = [0, 1, 2, 3, 4, 5, 6];
+  expect(rows.map(startOf)).toEqual([0, 50, 220, 300, 350, 400, 450]);
+  expect(rows.map((row) => indexAt(startOf(row)))).toEqual(rows);
+  expect(rows.map((row) => indexAt(startOf(row + 1) - 1))).toEqual(rows);
 });

@@ -13,11 +13,11 @@ import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import type { DetailSymbol } from '../DetailSymbol';
 import { LiveList } from '../LiveList';
-import { PortionList } from '../PortionList';
+import { LiveRows } from '../LiveRows';
 import { ProfitHeader } from '../profit/ProfitHeader';
 import { isPairedGrid } from '../transactions/pairedTransactions';
 import { GridDetailSlideBar } from './GridDetailSlideBar';
-import { GridPlacedOrderItem } from './GridPlacedOrderItem';
+import { GridPlacedOrderItem, ROW_HEIGHT } from './GridPlacedOrderItem';
 import { OldPlacedHeader } from './OldPlacedHeader';
 import { PlacedHeader } from './PlacedHeader';
 import { getBuySellInfoData, type PlacedRow, sidesOf } from './placedOrders';
@@ -56,11 +56,11 @@ interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
 
 const PlacedOrderList = memo(
   ({ $st, theme, rows, noBuy, noSell, isPartial }: PlacedOrderListProps) => (
-    <PortionList
+    <LiveRows
       rows={rows}
+      rowHeight={ROW_HEIGHT}
       renderRow={(item, index) => (
         <GridPlacedOrderItem
-          key={index}
           theme={theme}
           index={index}
           item={item}
@@ -69,7 +69,7 @@ const PlacedOrderList = memo(
           noSell={noSell}
         />
       )}
-      ListFooterComponent={
+      footer={
         isPartial && rows?.length ? (
           <PText style={[styles.note, styles.foot, { color: coloursOf(theme).textSoft }]}>
             {$st('grid_detail_list_footer_text')}

@@ -1,7 +1,7 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
-import { memo, useContext } from 'react';
-import { StyleSheet, type TextStyle, View } from 'react-native';
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
 import { LatestPrice } from '../LiveList';
 import type { PlacedOrder, PlacedRow } from './placedOrders';
@@ -19,24 +19,12 @@ interface GridPlacedOrderItemProps {
 
 const UNKNOWN = '--';
 
-interface FigureProps {
-  text: string;
-  colour: string;
-  style?: TextStyle;
-}
-
-/** Drawn anew only for another text. */
-const Figure = memo(({ text, colour, style }: FigureProps) => (
-  <PText style={[styles.figure, style, { color: colour }]}>{text}</PText>
-));
-
 /** How far the price has to go to fill an order: all that a new price changes in a row. */
-const Distance = ({ price, colour }: { price: string; colour: string }) => {
+const Distance = ({ price }: { price: string }) => {
   const latest = useContext(LatestPrice);
-  const text = latest
+  return latest
     ? NumberCommonUtils.toPercent(SafeDecimal.sub(price, latest).div(latest).mul(100))
     : UNKNOWN;
-  return <Figure text={text} colour={colour} />;
 };
 
 interface HalfProps {
@@ -52,12 +40,18 @@ const Half = ({ order, number, colour, textColour, isMirrored }: HalfProps) => (
     {order && (
       <>
         <PText style={[styles.badge, { backgroundColor: colour }]}>{number}</PText>
-        <Figure
-          text={order.price}
-          colour={textColour}
-          style={isMirrored ? styles.mirroredPrice : styles.price}
-        />
-        <Distance price={order.price} colour={textColour} />
+        <PText
+          style={[
+            styles.figure,
+            isMirrored ? styles.mirroredPrice : styles.price,
+            { color: textColour },
+          ]}
+        >
+          {order.price}
+        </PText>
+        <PText style={[styles.figure, { color: textColour }]}>
+          <Distance price={order.price} />
+        </PText>
       </>
     )}
   </View>
@@ -107,7 +101,7 @@ export const GridPlacedOrderItem = ({
   );
 };
 
-const ROW_HEIGHT = 25;
+export const ROW_HEIGHT = 25;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: 12 },

@@ -24,9 +24,12 @@ export interface GridSpreadCardViewProps {
   data: PairedTransactionItem;
   /** The number of the transaction, 0 for a row without a profit; absent where none is counted. */
   number?: number;
+  isFirst: boolean;
   isLast: boolean;
   isSpread: boolean;
   onToggle: (key: string) => void;
+  /** Told how high the orders of a spread row stand. */
+  onHeight: (key: string, height: number) => void;
   /** The coin that the profit is counted in. */
   earnCoin: string;
   orderStatus: ExchangeOrderStatus;
@@ -69,7 +72,10 @@ const Details = (props: GridSpreadCardViewProps) => {
   const willBeSold = !sellOrder && tag !== STOP_MARKET_ORDER && tag !== BALANCE_ORDER;
   const isLoss = profit?.isNegative() && !profit.isZero();
   return (
-    <View style={styles.details}>
+    <View
+      onLayout={({ nativeEvent }) => props.onHeight(data.key, nativeEvent.layout.height)}
+      style={styles.details}
+    >
       {sellOrder && <ExchangeOrderCard {...props} order={sellOrder} isFuture={isFuture} />}
       {willBeSold && (
         <View style={styles.waiting}>
@@ -100,32 +106,39 @@ const Details = (props: GridSpreadCardViewProps) => {
 };
 
 /** Bots that earn their base coin count a profit by what that coin costs now. */
-const Profit = ({ profit, colour }: { profit: SafeDecimal; colour: string }) => {
+const Profit = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
   const earned = NumberCommonUtils.effectiveDecimal(latest ? profit.div(latest) : profit, 8);
-  return (
-    <PText style={[styles.profit, { color: colour }]}>
-      {profit.greaterThan(0) ? `+${earned}` : earned}
-    </PText>
-  );
+  return profit.greaterThan(0) ? `+${earned}` : earned;
 };
 
 /** One paired trade with its profit. A tap shows its two orders. */
 export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
-  const { data, number, isLast, isSpread, onToggle, earnCoin, dateFormatter, theme, $st } = props;
-  const { rise, fall, text, textSoft } = coloursOf(theme);
+  const { data, number, isFirst, isLast, isSpread, onToggle, earnCoin, dateFormatter, theme, $st } =
+    props;
+  const { rise, fall, text, textSoft, surface } = coloursOf(theme);
   const { profit } = data;
   const hasProfit = profit !== undefined && !profit.isZero();
   const isGain = hasProfit && profit.greaterThan(0);
   const stateId = stateTextId(props);
   const hasOrders = data.buyOrder ?? data.sellOrder;
   return (
-    <View>
+    <View
+      style={[
+        styles.card,
+        { backgroundColor: surface },
+        isFirst && styles.first,
+        isLast && styles.last,
+      ]}
+    >
       <Pressable
         role="button"
         aria-expanded={isSpread}
         onPress={() => onToggle(data.key)}
-        style={styles.row}
+        style={[
+          styles.row,
+          !isFirst && { borderTopWidth: 0.5, borderTopColor: theme.colorDivider },
+        ]}
       >
         {number !== undefined && (
           <PText style={[styles.number, { color: textSoft }]}>
@@ -137,7 +150,9 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
         </PText>
         {hasProfit ? (
           <>
-            <Profit profit={profit} colour={isGain ? rise : fall} />
+            <PText style={[styles.profit, { color: isGain ? rise : fall }]}>
+              <Profit profit={profit} />
+            </PText>
             <PText style={[styles.coin, { color: isGain ? rise : fall }]}>{earnCoin}</PText>
           </>
         ) : (
@@ -151,13 +166,18 @@ export const GridSpreadCardView = memo((props: GridSpreadCardViewProps) => {
         />
       </Pressable>
       {isSpread && hasOrders && <Details {...props} />}
-      {!isLast && <HorizontalDivider />}
     </View>
   );
 });
 
+/** Of a row that shows no orders. */
+export const ROW_HEIGHT = 52;
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 52 },
+  card: { marginHorizontal: 12, paddingHorizontal: 14 },
+  first: { borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  last: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT },
   number: { width: '20%', fontSize: 12, lineHeight: 17 },
   time: { fontSize: 12, lineHeight: 17 },
   state: { flex: 1, marginLeft: 8, textAlign: 'right' },

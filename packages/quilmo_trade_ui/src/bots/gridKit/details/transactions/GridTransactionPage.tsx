@@ -15,9 +15,9 @@ import { PText } from '../../../../kit/text/PText';
 import { PullToRefresh } from '../../../../kit/widgets/PullToRefresh';
 import type { DetailSymbol } from '../DetailSymbol';
 import { LiveList } from '../LiveList';
-import { PortionList } from '../PortionList';
+import { LiveRows } from '../LiveRows';
 import { parseProOrder } from '../parseProOrder';
-import { GridSpreadCardView, type GridSpreadCardViewProps } from './GridSpreadCardView';
+import { GridSpreadCardView, type GridSpreadCardViewProps, ROW_HEIGHT } from './GridSpreadCardView';
 import { GridTransactionHeader } from './GridTransactionHeader';
 import { isPairedGrid, type PairedTransactionItem, rowsOfPairs } from './pairedTransactions';
 import { usePairedOrders } from './usePairedOrders';
@@ -40,7 +40,14 @@ interface GridTransactionPageProps {
 interface TransactionListProps
   extends Omit<
       GridSpreadCardViewProps,
-      'data' | 'number' | 'isLast' | 'isSpread' | 'onToggle' | 'dateFormatter'
+      | 'data'
+      | 'number'
+      | 'isFirst'
+      | 'isLast'
+      | 'isSpread'
+      | 'onToggle'
+      | 'onHeight'
+      | 'dateFormatter'
     >,
     Pick<
       ReturnType<typeof usePairedOrders>,
@@ -53,48 +60,58 @@ interface TransactionListProps
 
 const TransactionList = memo(
   ({ rows, isLoading, isRefreshing, refresh, loadMore, count, ...card }: TransactionListProps) => {
-    const { surface, textSoft } = coloursOf(card.theme);
+    const { textSoft } = coloursOf(card.theme);
     const dateFormatter = useContext(DateFormatterContext);
-    const [spread, setSpread] = useState<ReadonlySet<string>>(() => new Set());
+    /** The rows that show their orders, and how high these stand; 0 until that is known. */
+    const [spread, setSpread] = useState<ReadonlyMap<string, number>>(() => new Map());
     const toggle = useCallback(
       (key: string) =>
         setSpread((before) => {
-          const after = new Set(before);
-          if (!after.delete(key)) after.add(key);
+          const after = new Map(before);
+          if (!after.delete(key)) after.set(key, 0);
           return after;
         }),
       [],
+    );
+    const noteHeight = useCallback(
+      (key: string, height: number) =>
+        setSpread((before) =>
+          before.has(key) && before.get(key) !== height ? new Map(before).set(key, height) : before,
+        ),
+      [],
+    );
+    const tallRows = useMemo(
+      () =>
+        spread.size === 0
+          ? []
+          : rows?.flatMap(({ key }, index) =>
+              spread.has(key) ? [{ index, extra: spread.get(key) ?? 0 }] : [],
+            ),
+      [rows, spread],
     );
     const numberOf = ({ rank }: PairedTransactionItem): number | undefined => {
       if (count === undefined) return undefined;
       return rank === undefined ? 0 : count - rank;
     };
-    const isLast = (index: number) => index === (rows?.length ?? 0) - 1;
     return (
-      <PortionList
+      <LiveRows
         rows={rows}
+        rowHeight={ROW_HEIGHT}
+        tallRows={tallRows}
         renderRow={(item, index) => (
-          <View
-            key={`${item.key}${index}`}
-            style={[
-              styles.row,
-              { backgroundColor: surface },
-              index === 0 && styles.first,
-              isLast(index) && styles.last,
-            ]}
-          >
-            <GridSpreadCardView
-              {...card}
-              data={item}
-              number={numberOf(item)}
-              isLast={isLast(index)}
-              isSpread={spread.has(item.key)}
-              onToggle={toggle}
-              dateFormatter={dateFormatter}
-            />
-          </View>
+          <GridSpreadCardView
+            {...card}
+            data={item}
+            number={numberOf(item)}
+            isFirst={index === 0}
+            isLast={index === (rows?.length ?? 0) - 1}
+            isSpread={spread.has(item.key)}
+            onToggle={toggle}
+            onHeight={noteHeight}
+            dateFormatter={dateFormatter}
+          />
         )}
-        ListEmptyComponent={
+        empty={
           <View style={styles.empty}>
             {isLoading ? (
               <LoadingView />
@@ -103,10 +120,9 @@ const TransactionList = memo(
             )}
           </View>
         }
-        ListFooterComponent={isLoading && rows ? <StoreLoadingView style={styles.foot} /> : null}
+        footer={isLoading && rows ? <StoreLoadingView style={styles.foot} /> : null}
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
       />
     );
   },
@@ -207,9 +223,6 @@ export const GridTransactionPage = memo(
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 12, paddingBottom: 10 },
-  row: { marginHorizontal: 12, paddingHorizontal: 14 },
-  first: { borderTopLeftRadius: 12, borderTopRightRadius: 12 },
-  last: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   total: {
     flexDirection: 'row',
     alignItems: 'center',
