@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { seenWhole, withKeyboard } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -139,9 +140,13 @@ test('a price far from the last one asks first, with the very figures that are s
 });
 
 test('a ladder of five, of which one is refused, and the end of all of them', async () => {
-  const page = await openForm();
+  const page = await openForm({ size: { width: 360, height: 640 } });
   await tab(page, 'Grid buy').tap();
   const fields = page.getByRole('textbox');
+  // The sheet rises while the keyboard makes way.
+  await withKeyboard(page, () => page.getByText('Arithmetic').tap());
+  await seenWhole(page.getByRole('radio', { name: 'Geometric' }));
+  await page.getByRole('radio', { name: 'Arithmetic' }).tap();
   for (const [index, typed] of ['80000', '88000', '5', '0.002'].entries()) {
     await fields.nth(index).fill(typed);
   }

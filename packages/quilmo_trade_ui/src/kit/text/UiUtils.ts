@@ -23,7 +23,8 @@ export const UiUtils = {
   screenHeight,
   scale,
   autoWidth: (x: number) => (window().width * x) / uiWidth,
-  autoHeight: (y: number) => (window().height * y) / uiHeight,
+  /** For what is opened while a browser's keyboard takes from the window, and stays after it. */
+  autoHeight: (y: number) => (Math.max(window().height, screenHeight) * y) / uiHeight,
   /** A font size that follows the screen's size, whatever text size the phone is set to. */
   setSpText: (size: number) =>
     Math.round(((size * scale + 0.5) * pixelRatio) / fontScale) / pixelRatio,
