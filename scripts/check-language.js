@@ -92,9 +92,11 @@ const lacking = PARTLY_TRANSLATED.includes(locale)
   : [];
 /** English on purpose: names and the like, and what has no translation. */
 const shared = new Set([...Object.values(own), ...lacking.map((id) => table[id])]);
-const english = {
+const { seedCoins } = await loadTypeScript(root, 'services/seed/coins.ts');
+const known = {
   ids: Object.keys(table),
   english: Object.values(table).filter((text) => text && !shared.has(text)),
+  coins: seedCoins.map(([, name]) => name),
 };
 
 const { startServices } = await loadServices(root);
@@ -141,11 +143,11 @@ const examine = async (page, where) => {
     .waitForFunction(() => !document.querySelector('[role="progressbar"]'), null, { timeout: 4000 })
     .catch(() => {});
   await photograph(page, where);
-  note(where, await page.evaluate(examineTexts, english));
+  note(where, await page.evaluate(examineTexts, known));
   let last = found.size;
   for (let view = 2; view < 10 && (await page.evaluate(scrollOn)); view++) {
     await page.waitForTimeout(SCROLLED_MS);
-    note(where, await page.evaluate(examineTexts, english));
+    note(where, await page.evaluate(examineTexts, known));
     if (found.size > last) await photograph(page, `${where} view ${view}`);
     last = found.size;
   }

@@ -1,9 +1,9 @@
 /**
  * Runs in the page: finds what is wrong with the texts that can be seen. `ids` has those of all
- * texts, `english` the English ones.
+ * texts, `english` the English ones, `coins` the names of coins.
  */
-export function examineTexts({ ids, english }) {
-  const known = { ids: new Set(ids), english: new Set(english) };
+export function examineTexts({ ids, english, coins }) {
+  const known = { ids: new Set(ids), english: new Set(english), coins: new Set(coins) };
   const faults = new Map();
   const tell = (kind, text) => faults.set(`${kind}\t${text}`, [kind, text]);
   /** The words of each text of the app, without the values that it is given. */
@@ -29,6 +29,7 @@ export function examineTexts({ ids, english }) {
   };
   /** Names of coins, of users and the like may be too long for their place. */
   const isOwnText = (text) =>
+    !known.coins.has(text) &&
     phrases.some((parts) => parts.length > 0 && parts.every((part) => holds(text, part)));
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;
