@@ -33,3 +33,14 @@ test('a phone shows its own language from the first screen on, though the texts 
   expect(asked.length).toBeGreaterThan(2);
   expect(asked.every((address) => address.includes('/zhTW-'))).toBe(true);
 });
+
+test('speaks the language that is chosen in the settings, also after a restart', async () => {
+  const { page, restart } = await open();
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await page.getByRole('button', { name: 'Settings' }).tap();
+  await page.getByRole('button', { name: 'Language setting' }).tap();
+  await page.getByRole('button', { name: '繁體中文' }).tap();
+  await page.getByRole('tab', { name: '帳戶' }).waitFor();
+  await restart();
+  await page.getByRole('tab', { name: '帳戶' }).waitFor();
+});

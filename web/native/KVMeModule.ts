@@ -1,4 +1,5 @@
 import type { KVMeModule as MeModule } from 'react-native';
+import { askLanguage } from './askLanguage';
 import { keep, readKept } from './keptValues';
 
 type Switch = Parameters<MeModule['applySwitch']>[0];
@@ -6,7 +7,7 @@ type Switch = Parameters<MeModule['applySwitch']>[0];
 /** `public/first-paint.js` reads the night mode's value by this name, before anything is drawn. */
 export const isSwitchedOn = (name: Switch) => readKept(name) === 'true';
 
-/** The native screens that the app asked for; none of them exists in a browser. */
+/** The native screens that the app asked for. */
 export const openedScreens: string[] = [];
 
 export const KVMeModule: MeModule = {
@@ -18,5 +19,6 @@ export const KVMeModule: MeModule = {
   },
   open(screen) {
     openedScreens.push(screen);
+    if (screen === 'localization_language') askLanguage();
   },
 };

@@ -1,11 +1,13 @@
-import { toast } from '@kestrelvane/quilmo_trade_ui';
+import { tell, toast } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
+import { lastValueFrom } from 'rxjs';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import type { AppRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { getStore } from '../../store/dispatch';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import { askToDeleteKey, deleteKey, hideOperatorAccount, isOperatorKey } from '../deleteKey';
+import { toDisplayName } from '../keyInfoList';
 import { KeyEntryView } from './KeyEntryView';
 
 interface UpdateKeyParams {
@@ -28,8 +30,12 @@ export const UpdateKeyPage = () => {
       hideOperatorAccount(userId).then(() => toast(str('delete_success')));
       return;
     }
-    // A key that can't be deleted now still stands in the list.
-    if (await askToDeleteKey(keyInfo)) await deleteKey(keyInfo, userId).catch(() => {});
+    if (!(await askToDeleteKey(keyInfo))) return;
+    const isGone = await deleteKey(keyInfo, userId).catch(() => false);
+    if (isGone) return;
+    // The toast that the import ends with would hide another.
+    const failure = tell({ title: toDisplayName(keyInfo), content: str('delete_failed') });
+    await lastValueFrom(failure, { defaultValue: true });
   };
 
   return (
