@@ -43,6 +43,21 @@ it('turns to the inner tab beside the open one by a swipe, and never leaves the 
   await openTab('Bot');
 });
 
+it('leaves a page by two quick taps, and presses nothing on the page below', async () => {
+  const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByRole('button', { name: 'API Key Manager' }).tap();
+  await page.getByRole('heading', { name: 'API Key Manager' }).waitFor();
+  const arrow = await page.getByRole('button', { name: 'Back' }).boundingBox();
+  if (!arrow) throw new Error('The page has no back button');
+  for (let taps = 0; taps < 2; taps += 1) {
+    await page.touchscreen.tap(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2);
+  }
+  await page.getByRole('heading', { name: 'API Key Manager' }).waitFor({ state: 'detached' });
+  await page.waitForTimeout(500);
+  expect(await page.getByRole('tab', { name: 'Bot', selected: true }).count()).toBe(1);
+});
+
 it('labels the inner tabs also when their tab was left before it had come', async () => {
   const { page, restart } = await kestrelvane.open();
   let release = () => {};

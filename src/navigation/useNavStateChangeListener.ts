@@ -1,3 +1,4 @@
+import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import type { NavigationState } from '@react-navigation/native';
 import { useRef } from 'react';
 import { NativeModules } from 'react-native';
@@ -11,12 +12,19 @@ import { getRoutePath } from './routePath';
 const remember = (place: string, page: string) =>
   LocalStorage.set(`${LocalStorageKey.INITIAL_PAGE}_${place}`, page);
 
-/** Reports every screen, and keeps the tabs that the user chose for the next start. */
+/**
+ * Reports every screen, keeps the tabs that the user chose for the next start, and the second tap on
+ * what has closed a page away from the page below.
+ */
 export const useNavStateChangeListener = (): ((state: NavigationState | undefined) => void) => {
   const { main } = useInitialPage();
   const lastPath = useRef<string[]>([AppRouterName.Main, main]);
+  const lastDepth = useRef(1);
 
   return (state) => {
+    const depth = state?.routes.length ?? 0;
+    if (depth < lastDepth.current) shieldTaps();
+    lastDepth.current = depth;
     const path = getRoutePath(state);
     const [root, tab, page] = path;
     if (!root) return;

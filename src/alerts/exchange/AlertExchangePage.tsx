@@ -1,4 +1,3 @@
-import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { useStyle } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
@@ -33,7 +32,6 @@ const AlertExchangePage = () => {
     // A second tap during the closing movement would close the alert's form, too.
     if (isChosen.current) return;
     isChosen.current = true;
-    shieldTaps();
     setExchange?.(exchange);
     navigation.goBack();
   };

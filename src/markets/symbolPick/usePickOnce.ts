@@ -1,4 +1,3 @@
-import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
@@ -17,7 +16,6 @@ export function usePickOnce(onResult: ((symbol: ExchangeSymbol) => void) | undef
     (symbol: ExchangeSymbol) => {
       if (!isArmed.current) return;
       isArmed.current = false;
-      shieldTaps();
       navigation.goBack();
       latestOnResult.current?.(symbol);
     },
