@@ -13,8 +13,8 @@ const remember = (place: string, page: string) =>
   LocalStorage.set(`${LocalStorageKey.INITIAL_PAGE}_${place}`, page);
 
 /**
- * Reports every screen, keeps the tabs that the user chose for the next start, and the second tap on
- * what has closed a page away from the page below.
+ * Reports every screen, and keeps the tabs that the user chose for the next start. The second of two
+ * quick taps is for the page that the first has opened or closed, not for the one that has come.
  */
 export const useNavStateChangeListener = (): ((state: NavigationState | undefined) => void) => {
   const { main } = useInitialPage();
@@ -23,7 +23,7 @@ export const useNavStateChangeListener = (): ((state: NavigationState | undefine
 
   return (state) => {
     const depth = state?.routes.length ?? 0;
-    if (depth < lastDepth.current) shieldTaps();
+    if (depth !== lastDepth.current) shieldTaps();
     lastDepth.current = depth;
     const path = getRoutePath(state);
     const [root, tab, page] = path;
