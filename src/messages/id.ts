@@ -899,9 +899,9 @@ const texts: Partial<Record<AppMessageId, string>> = {
   grid_detail_quantity: 'Jumlah',
 
   // stopping a bot
-  cancel_order_title: 'Konfirmasi pembatalan order grid trading',
+  cancel_order_title: 'Konfirmasi penghentian bot',
   cancel_order_desc: 'Bot akan dihentikan setelah konfirmasi, dan semua order terpasangnya akan dibatalkan.',
-  order_cancel_order_title: 'Konfirmasi pembatalan order',
+  order_cancel_order_title: 'Konfirmasi penghentian bot',
   grid_pro_confirm: 'Konfirmasi',
   grid_pro_condition_cancel_content: 'Yakin ingin menghentikan bot {base}/{quote}?',
   grid_pro_stop: 'Hentikan',

@@ -889,9 +889,9 @@ export const it: Partial<Record<AppMessageId, string>> = {
   grid_detail_quantity: 'Quantità',
 
   // stopping a bot
-  cancel_order_title: 'Conferma l’annullamento dell’ordine di grid trading',
+  cancel_order_title: 'Conferma l’arresto del bot',
   cancel_order_desc: 'Dopo la conferma il bot sarà fermato e tutti i suoi ordini aperti saranno annullati.',
-  order_cancel_order_title: 'Conferma l’annullamento dell’ordine',
+  order_cancel_order_title: 'Conferma l’arresto del bot',
   grid_pro_confirm: 'Conferma',
   grid_pro_condition_cancel_content: 'Vuoi davvero fermare il bot {base}/{quote}?',
   grid_pro_stop: 'Ferma',

@@ -899,9 +899,9 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   grid_detail_quantity: 'Số lượng',
 
   // stopping a bot
-  cancel_order_title: 'Xác nhận hủy lệnh giao dịch lưới',
+  cancel_order_title: 'Xác nhận dừng bot',
   cancel_order_desc: 'Sau khi xác nhận, bot sẽ dừng và tất cả lệnh đang mở của bot sẽ bị hủy.',
-  order_cancel_order_title: 'Xác nhận hủy lệnh',
+  order_cancel_order_title: 'Xác nhận dừng bot',
   grid_pro_confirm: 'Xác nhận',
   grid_pro_condition_cancel_content: 'Bạn có chắc muốn dừng bot {base}/{quote} không?',
   grid_pro_stop: 'Dừng',
