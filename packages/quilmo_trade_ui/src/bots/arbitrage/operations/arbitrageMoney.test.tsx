@@ -1,8 +1,10 @@
 import type {
   ExchangeOrder,
+  ExchangeSymbol,
   FutureAPIImp,
   FuturePosition,
   OrderBook,
+  Ticker,
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { MarkPrice } from '@kestrelvane/trade_processors';
@@ -145,6 +147,25 @@ test.each<[told: string, typed: string, ReactElement]>([
   await press(sheet === margin ? 'margin_setting_additional_margin_button' : confirm);
   expect(screen.getAllByText(told).length).toBeGreaterThan(0);
   expect(sent).toEqual([]);
+});
+
+test('a part is counted from the hedged coins, and no smaller than the markets take', async () => {
+  const market = { amount: 4, limit: { amount: { min: 0.002 } } } as ExchangeSymbol;
+  const ticker = { latest: 26000 } as Ticker;
+  const bot = botOf('fsa', { spot_position: '0.03', swap_position: '-0.02' });
+  const markets = {
+    spotSymbol: market,
+    swapSymbol: market,
+    spotTicker: ticker,
+    swapTicker: ticker,
+  };
+  renderInTheme(<FSAOrderReducePosition {...host} {...markets} order={bot} />);
+  await type(/./, '19');
+  await press(confirm);
+  expect(sent).toEqual([]);
+  await type(/./, '20');
+  await press(confirm);
+  expect(sent.at(-1)).toEqual(['money', 'investment', 'out', '0.004', 'BTC']);
 });
 
 test('no money moves beside a crossed position, nor after a refused limit', async () => {
