@@ -25,6 +25,7 @@ export default defineConfig({
         find: /^react-native\/Libraries\/Utilities\/codegenNativeComponent$/,
         replacement: here('./web/codegenNativeComponent.ts'),
       },
+      { find: /^color$/, replacement: here('./web/navigationColour.ts') },
       // The toolkit's own lists, too, scroll in ours.
       { find: /^\.\/ScrollViewBase$/, replacement: here('./web/phone/ScrollViewBase.tsx') },
       {
@@ -40,8 +41,9 @@ export default defineConfig({
   },
   build: {
     outDir: 'dist/site',
-    // The content policy allows pictures from data: addresses, but small files cache better.
-    assetsInlineLimit: 2048,
+    // The content policy allows pictures from data: addresses, but small files cache better. Those of
+    // libraries stand in bars that the app draws itself.
+    assetsInlineLimit: (file, content) => !file.includes('/node_modules/') && content.length < 2048,
     modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {

@@ -131,7 +131,7 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
 };
 
 /** Trades the selected pair by hand, and shows the orders that wait. */
-export const ManualPage = () => {
+const ManualPage = () => {
   const areKeysKnown = useAreKeysKnown();
   const { userId } = useAccountInfo();
   const { keyInfos } = useKeyInfoList();
@@ -164,3 +164,5 @@ const createStyles = (theme: ThemeData) => {
     toTopIcon: { width: 28, height: 28 },
   });
 };
+
+export default ManualPage;

@@ -17,7 +17,7 @@ const pages = [
 ];
 
 /** What the best traders' bots earn. Each can be copied. */
-export const RankPage = () => {
+const RankPage = () => {
   const str = useStr();
   const { brand, textSoft } = useColours();
   const mark = { width: 22, height: 2, borderRadius: 1, backgroundColor: brand };
@@ -53,3 +53,5 @@ export const RankPage = () => {
     </Tab.Navigator>
   );
 };
+
+export default RankPage;

@@ -1,24 +1,32 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ParamListBase } from '@react-navigation/native';
-import { ManualPage } from '../manual/ManualPage';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
 import { PortfolioPage } from '../portfolio/PortfolioPage';
-import { RankPage } from '../rank/RankPage';
 import { BotPage } from '../trade/bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
 import { TradeProvider } from '../trade/TradeProvider';
+import { laterScreen } from './laterScreen';
 import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
 
+/** Who comes for the bots waits for nothing else: the pages beside them load right after. */
 const pages = [
   { name: TradeRouterName.Portfolio, screen: PortfolioPage, title: 'main_tab_portfolio' },
   { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
-  { name: TradeRouterName.Manual, screen: ManualPage, title: 'trade_main_title_manual' },
-  { name: TradeRouterName.Rank, screen: RankPage, title: 'trade_main_title_rank' },
+  {
+    name: TradeRouterName.Manual,
+    screen: laterScreen(() => import('../manual/ManualPage')),
+    title: 'trade_main_title_manual',
+  },
+  {
+    name: TradeRouterName.Rank,
+    screen: laterScreen(() => import('../rank/RankPage')),
+    title: 'trade_main_title_rank',
+  },
 ];
 
 /** The Trade tab: portfolio, bots, manual trading and ranks side by side. */

@@ -1,0 +1,59 @@
+import { processColor } from 'react-native-web';
+
+type Channels = readonly [red: number, green: number, blue: number, alpha: number];
+
+const BLACK: Channels = [0, 0, 0, 1];
+
+const channelsOf = (colour: string): Channels => {
+  const value = Number(processColor(colour) ?? 0xff000000);
+  const byte = (place: number) => (value >>> (8 * place)) & 255;
+  return [byte(2), byte(1), byte(0), byte(3) / 255];
+};
+
+const mixed = (from: Channels, to: Channels, share: number): Channels => {
+  const at = (channel: 0 | 1 | 2 | 3) => from[channel] + (to[channel] - from[channel]) * share;
+  return [at(0), at(1), at(2), at(3)];
+};
+
+/** One colour, as the navigation's own bars reckon with it. */
+class Colour {
+  constructor(readonly channels: Channels) {}
+
+  alpha(alpha: number): Colour {
+    const [red, green, blue] = this.channels;
+    return new Colour([red, green, blue, alpha]);
+  }
+  fade(share: number): Colour {
+    return this.alpha(this.channels[3] * (1 - share));
+  }
+  darken(share: number): Colour {
+    const [, , , alpha] = this.channels;
+    return new Colour(mixed(this.channels, BLACK, share)).alpha(alpha);
+  }
+  mix(other: Colour, share = 0.5): Colour {
+    return new Colour(mixed(this.channels, other.channels, share));
+  }
+  isDark(): boolean {
+    const [red, green, blue] = this.channels;
+    return 0.299 * red + 0.587 * green + 0.114 * blue < 128;
+  }
+  isLight(): boolean {
+    return !this.isDark();
+  }
+  rgb(): Colour {
+    return this;
+  }
+  hex(): string {
+    return this.string();
+  }
+  string(): string {
+    const [red, green, blue, alpha] = this.channels;
+    return `rgba(${Math.round(red)}, ${Math.round(green)}, ${Math.round(blue)}, ${alpha})`;
+  }
+}
+
+/**
+ * Stands in for the colour library of the navigation's bars. These ask it only for colours that
+ * nobody has set, and it would weigh more than they do.
+ */
+export default (colour: string) => new Colour(channelsOf(colour));
