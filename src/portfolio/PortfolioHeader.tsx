@@ -3,17 +3,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { RangeBar } from '../widgets/RangeBar';
-import { HistoryBalanceChart } from './HistoryBalanceChart';
-import { type AccountBalancePoint, HistoryBalanceRange, PortfolioTab } from './portfolioRecords';
+import { BalanceCurve } from './BalanceCurve';
+import { type AccountBalancePoint, PortfolioTab } from './portfolioRecords';
 import { TotalBalanceView } from './TotalBalanceView';
-
-const ranges = [
-  [HistoryBalanceRange.day7, 'time_line_chart_7d'],
-  [HistoryBalanceRange.day30, 'time_line_chart_30d'],
-  [HistoryBalanceRange.day90, 'time_line_chart_90d'],
-  [HistoryBalanceRange.day180, 'time_line_chart_180d'],
-] as const;
+import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
 const tabs = [
   [PortfolioTab.exchange, 'asset_exchange'],
@@ -21,26 +14,22 @@ const tabs = [
 ] as const;
 
 interface PortfolioHeaderProps {
+  histories: KeyHistoryBalanceMap | undefined;
   currentBalance: AccountBalancePoint | undefined;
   todayInitBalance: AccountBalancePoint | undefined;
-  historyBalances: readonly AccountBalancePoint[] | undefined;
   hideBalance: boolean;
   setHideBalance: (hidden: boolean) => void;
-  historyRange: HistoryBalanceRange;
-  setHistoryRange: (range: HistoryBalanceRange) => void;
   portfolioTab: PortfolioTab;
   setPortfolioTab: (tab: PortfolioTab) => void;
 }
 
 /** What all keys hold together, and how it has grown. */
 export const PortfolioHeader = ({
+  histories,
   currentBalance,
   todayInitBalance,
-  historyBalances,
   hideBalance,
   setHideBalance,
-  historyRange,
-  setHistoryRange,
   portfolioTab,
   setPortfolioTab,
 }: PortfolioHeaderProps) => {
@@ -61,18 +50,10 @@ export const PortfolioHeader = ({
             setHideBalance={setHideBalance}
           />
         </View>
-        <View style={styles.chart}>
-          <HistoryBalanceChart
-            historyRange={historyRange}
-            historyBalances={historyBalances}
-            hideBalance={hideBalance}
-          />
-        </View>
-        <RangeBar
-          ranges={ranges}
-          chosen={historyRange}
-          onChoose={setHistoryRange}
-          style={styles.ranges}
+        <BalanceCurve
+          histories={histories}
+          currentBalance={currentBalance}
+          hideBalance={hideBalance}
         />
       </View>
       <View style={styles.tabs} role="tablist">
@@ -108,8 +89,6 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     total: { paddingHorizontal: 12 },
-    chart: { marginTop: 16 },
-    ranges: { marginTop: 12, paddingHorizontal: 12 },
     tabs: { flexDirection: 'row', marginTop: 8, marginHorizontal: 4 },
     tab: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
     tabText: { fontSize: 14, lineHeight: 20, color: colours.textSoft },

@@ -7,29 +7,22 @@ import {
 import { memo, useMemo, useState } from 'react';
 import { SectionList, StyleSheet } from 'react-native';
 import { LocalStorageKey } from '../device/storageKeys';
-import { oneOf } from '../device/storedValue';
 import type { KeyBalance } from '../keys/keyBalances';
 import { TradeGuideView } from '../keys/TradeGuideView';
 import { useAreKeysKnown } from '../keys/useAreKeysKnown';
 import { useKeyBalances } from '../keys/useKeyBalances';
 import { useKeyInfoList } from '../store/keyInfoSlice';
-import { useBooleanValue, useNumberValue } from '../widgets/storageHooks';
+import { useBooleanValue } from '../widgets/storageHooks';
 import { BalanceHeader } from './BalanceHeader';
 import { BalanceItemView } from './BalanceItemView';
 import { balanceRowKey, balanceRows, type PortfolioBalanceRow } from './balanceRows';
 import { DistributionHeader } from './DistributionHeader';
 import { DistributionItemView } from './DistributionItemView';
-import { drawnCurve } from './drawnCurve';
 import { PortfolioHeader } from './PortfolioHeader';
-import {
-  type AccountBalancePoint,
-  type AssetBalance,
-  HistoryBalanceRange,
-  PortfolioTab,
-} from './portfolioRecords';
-import { useAccountHistoryBalances } from './useAccountHistoryBalances';
+import { type AccountBalancePoint, type AssetBalance, PortfolioTab } from './portfolioRecords';
 import { useAssetBalances } from './useAssetBalances';
 import { useCurrentBalance } from './useCurrentBalance';
+import { useKeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 import { useSyncHistoryBalanceEffect } from './useSyncHistoryBalanceEffect';
 import { useTodayInitBalance } from './useTodayInitBalance';
 import { useTodayInitPriceEffect } from './useTodayInitPriceEffect';
@@ -44,13 +37,6 @@ interface Section {
 }
 
 const isOfKey = (item: Item): item is PortfolioBalanceRow => 'keyInfo' in item;
-
-const shownRanges = [
-  HistoryBalanceRange.day7,
-  HistoryBalanceRange.day30,
-  HistoryBalanceRange.day90,
-  HistoryBalanceRange.day180,
-] as const;
 
 interface BalanceListProps {
   sections: readonly Section[];
@@ -102,18 +88,15 @@ const BalanceList = memo((props: BalanceListProps) => {
 const KeysPortfolio = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [portfolioTab, setPortfolioTab] = useState<PortfolioTab>(PortfolioTab.exchange);
-  const [storedRange, setHistoryRange] = useNumberValue(LocalStorageKey.KEY_HISTORY_BALANCE_RANGE);
-  const historyRange = oneOf(shownRanges, storedRange, HistoryBalanceRange.day7);
   // Hidden until it is known that they may be seen.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);
   const [hideSmall] = useBooleanValue(LocalStorageKey.KEY_HIDE_SMALL_HOLDINGS, true, true);
 
   const keyBalances = useKeyBalances(refreshStamp);
   const currentBalance = useCurrentBalance(keyBalances);
-  const curve = useAccountHistoryBalances(historyRange);
-  const todayInitBalance = useTodayInitBalance(curve);
+  const histories = useKeyHistoryBalanceMap();
+  const todayInitBalance = useTodayInitBalance(histories);
   const assetBalances = useAssetBalances(keyBalances);
-  const historyBalances = useMemo(() => drawnCurve(curve, currentBalance), [curve, currentBalance]);
   useSyncHistoryBalanceEffect(refreshStamp);
   useTodayInitPriceEffect(keyBalances, refreshStamp);
 
@@ -132,13 +115,11 @@ const KeysPortfolio = () => {
     <ListWithHead
       head={
         <PortfolioHeader
+          histories={histories}
           currentBalance={currentBalance}
           todayInitBalance={todayInitBalance}
-          historyBalances={historyBalances}
           hideBalance={hideBalance}
           setHideBalance={setHideBalance}
-          historyRange={historyRange}
-          setHistoryRange={setHistoryRange}
           portfolioTab={portfolioTab}
           setPortfolioTab={setPortfolioTab}
         />

@@ -21,15 +21,26 @@ const steps: Readonly<Record<HistoryBalanceRange, number>> = {
 export const sumOf = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
 
+/** The stored point of an hour, or else a near one. */
+function pointOfHour(
+  histories: readonly HistoryBalancePoint[] | undefined,
+  hour: number,
+): HistoryBalancePoint | undefined {
+  // Most histories lack no hour.
+  const first = histories?.[0]?.timestamp ?? hour;
+  const expected = histories?.[(hour - first) / HOUR];
+  return expected?.timestamp === hour ? expected : findTargetItem(histories, hour, 'timestamp');
+}
+
 /** The stored point of that time, or else a near one. */
 function pointAt(
   histories: readonly HistoryBalancePoint[] | undefined,
   timestamp: number,
 ): HistoryBalancePoint | undefined {
   const hour = timestamp - (timestamp % HOUR);
-  const before = findTargetItem(histories, hour, 'timestamp');
+  const before = pointOfHour(histories, hour);
   if (hour === timestamp) return before;
-  const after = findTargetItem(histories, hour + HOUR, 'timestamp');
+  const after = pointOfHour(histories, hour + HOUR);
   if (before?.timestamp !== hour || after?.timestamp !== hour + HOUR) {
     return findTargetItem(histories, timestamp, 'timestamp');
   }
@@ -50,7 +61,9 @@ export function accountCurve(
       const point = pointAt(own, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
-    points.push({ timestamp, total: sumOf(balances), balances });
+    // A line on the screen needs no exact sums, and these would hold it up.
+    const total = balances.reduce((sum, { balance }) => sum + balance, 0);
+    points.push({ timestamp, total, balances });
   }
   return points;
 }

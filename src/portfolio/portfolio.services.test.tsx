@@ -23,6 +23,7 @@ const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
 const { State } = await import('@kestrelvane/trade_lib');
 const { HistoryBalanceRange } = await import('./portfolioRecords');
 const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
+const { useKeyHistoryBalanceMap } = await import('./useKeyHistoryBalanceMap');
 const { useCurrentBalance } = await import('./useCurrentBalance');
 const { useKeyBalances } = await import('../keys/useKeyBalances');
 const { useSyncHistoryBalanceEffect } = await import('./useSyncHistoryBalanceEffect');
@@ -48,14 +49,14 @@ const showKeys = (...exchanges: string[]) =>
 
 function usePortfolio() {
   const keyBalances = useKeyBalances(0);
-  const curve = useAccountHistoryBalances(HistoryBalanceRange.day180);
+  const histories = useKeyHistoryBalanceMap();
   useSyncHistoryBalanceEffect(0);
   useTodayInitPriceEffect(keyBalances, 0);
   return {
     keyBalances,
-    curve,
+    curve: useAccountHistoryBalances(histories, HistoryBalanceRange.day180),
     current: useCurrentBalance(keyBalances),
-    opening: useTodayInitBalance(curve),
+    opening: useTodayInitBalance(histories),
     openingPrice: useTodayInitPrice('kucoin', 'BTC'),
   };
 }

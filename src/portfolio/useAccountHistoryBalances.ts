@@ -1,12 +1,11 @@
 import { useMemo } from 'react';
 import { accountCurve } from './accountCurve';
 import type { AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
-import { useKeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
+import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
 /** The value of all keys over the last days; absent until the device has read it. */
-export function useAccountHistoryBalances(
+export const useAccountHistoryBalances = (
+  histories: KeyHistoryBalanceMap | undefined,
   range: HistoryBalanceRange,
-): AccountBalancePoint[] | undefined {
-  const histories = useKeyHistoryBalanceMap();
-  return useMemo(() => histories && accountCurve(histories.values(), range), [histories, range]);
-}
+): AccountBalancePoint[] | undefined =>
+  useMemo(() => histories && accountCurve(histories.values(), range), [histories, range]);

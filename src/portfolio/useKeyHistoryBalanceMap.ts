@@ -8,7 +8,7 @@ import { readHistory } from './historyStorage';
 import type { KeyHistoryBalance } from './portfolioRecords';
 
 /** By key id, in the order of the key list. */
-type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
+export type KeyHistoryBalanceMap = ReadonlyMap<string, KeyHistoryBalance>;
 
 /** The stored histories of the user's keys; absent until they have been read. */
 export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {

@@ -1,24 +1,13 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { todayInitBalance } from './accountCurve';
-import type { AccountBalancePoint } from './portfolioRecords';
+import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { useAccountHistoryBalances } from './useAccountHistoryBalances';
+import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
 
-const isSame = (one?: AccountBalancePoint, other?: AccountBalancePoint): boolean =>
-  one?.timestamp === other?.timestamp &&
-  one?.balances.length === other?.balances.length &&
-  !one?.balances.some(({ keyInfo, balance }, index) => {
-    const point = other?.balances[index];
-    return point?.keyInfo !== keyInfo || point.balance !== balance;
-  });
-
-/**
- * The point of a curve with which today has begun. Curves of other ranges have the same one, and
- * what shows it isn't drawn again for them.
- */
+/** What all keys were worth when today began; absent until the device has read it. */
 export function useTodayInitBalance(
-  curve: readonly AccountBalancePoint[] | undefined,
+  histories: KeyHistoryBalanceMap | undefined,
 ): AccountBalancePoint | undefined {
-  const point = useMemo(() => todayInitBalance(curve), [curve]);
-  const shown = useRef(point);
-  if (!isSame(shown.current, point)) shown.current = point;
-  return shown.current;
+  const today = useAccountHistoryBalances(histories, HistoryBalanceRange.day1);
+  return useMemo(() => todayInitBalance(today), [today]);
 }

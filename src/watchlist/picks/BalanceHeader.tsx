@@ -4,10 +4,9 @@ import { Pressable, StyleSheet } from 'react-native';
 import { LocalStorageKey } from '../../device/storageKeys';
 import type { KeyBalance } from '../../keys/keyBalances';
 import { MainRouterName, TradeRouterName } from '../../navigation/routeNames';
-import { HistoryBalanceRange } from '../../portfolio/portfolioRecords';
 import { TotalBalanceView } from '../../portfolio/TotalBalanceView';
-import { useAccountHistoryBalances } from '../../portfolio/useAccountHistoryBalances';
 import { useCurrentBalance } from '../../portfolio/useCurrentBalance';
+import { useKeyHistoryBalanceMap } from '../../portfolio/useKeyHistoryBalanceMap';
 import { useTodayInitBalance } from '../../portfolio/useTodayInitBalance';
 import { useBooleanValue } from '../../widgets/storageHooks';
 
@@ -20,7 +19,7 @@ interface BalanceHeaderProps {
 /** What all of the user's keys hold. Leads to the portfolio. */
 export const BalanceHeader = memo(({ keyBalances }: BalanceHeaderProps) => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const todayInitBalance = useTodayInitBalance(useAccountHistoryBalances(HistoryBalanceRange.day7));
+  const todayInitBalance = useTodayInitBalance(useKeyHistoryBalanceMap());
   const currentBalance = useCurrentBalance(keyBalances);
   // Hidden until it is known that they may be seen.
   const [hideBalance, setHideBalance] = useBooleanValue(LocalStorageKey.KEY_HIDE_BALANCE, true);

@@ -1,0 +1,55 @@
+import { memo, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LocalStorageKey } from '../device/storageKeys';
+import { oneOf } from '../device/storedValue';
+import { RangeBar } from '../widgets/RangeBar';
+import { useNumberValue } from '../widgets/storageHooks';
+import { drawnCurve } from './drawnCurve';
+import { HistoryBalanceChart } from './HistoryBalanceChart';
+import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
+import { useAccountHistoryBalances } from './useAccountHistoryBalances';
+import type { KeyHistoryBalanceMap } from './useKeyHistoryBalanceMap';
+
+const ranges = [
+  [HistoryBalanceRange.day7, 'time_line_chart_7d'],
+  [HistoryBalanceRange.day30, 'time_line_chart_30d'],
+  [HistoryBalanceRange.day90, 'time_line_chart_90d'],
+  [HistoryBalanceRange.day180, 'time_line_chart_180d'],
+] as const;
+const shownRanges = ranges.map(([range]) => range);
+
+interface BalanceCurveProps {
+  histories: KeyHistoryBalanceMap | undefined;
+  currentBalance: AccountBalancePoint | undefined;
+  hideBalance: boolean;
+}
+
+/** How the worth of all keys has changed. Another range draws nothing else of the page. */
+export const BalanceCurve = memo(
+  ({ histories, currentBalance, hideBalance }: BalanceCurveProps) => {
+    const [storedRange, setRange] = useNumberValue(LocalStorageKey.KEY_HISTORY_BALANCE_RANGE);
+    const range = oneOf(shownRanges, storedRange, HistoryBalanceRange.day7);
+    const curve = useAccountHistoryBalances(histories, range);
+    const historyBalances = useMemo(
+      () => drawnCurve(curve, currentBalance),
+      [curve, currentBalance],
+    );
+    return (
+      <>
+        <View style={styles.chart}>
+          <HistoryBalanceChart
+            historyRange={range}
+            historyBalances={historyBalances}
+            hideBalance={hideBalance}
+          />
+        </View>
+        <RangeBar ranges={ranges} chosen={range} onChoose={setRange} style={styles.ranges} />
+      </>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  chart: { marginTop: 16 },
+  ranges: { marginTop: 12, paddingHorizontal: 12 },
+});
