@@ -13,6 +13,7 @@ import {
 
 const spot = {
   ...btcUsdt,
+  precision: 1,
   limit: { amount: { min: 0.001 }, dumping: { min: 0.001 }, cost: { min: 5 } },
 };
 const swap = { ...btcUsdt, amount: 3, limit: { dumping: { min: 0.001 } } };
@@ -21,7 +22,9 @@ test.each([
   ['100', '100', 2, 0, '9'],
   ['100', '100', 2, 50, '50'],
   // 0.051 coins are the least that is worth 5 USDT at 99.
-  ['100', '99', 3, 0, '8.07'],
+  ['100', '99', 3, 0, '8.1'],
+  // 0.001 coins at 20,000, with room, and half as much for the other side.
+  ['20000', '10000', 2, 0, '36'],
   ['', '100', 2, 50, ''],
   ['100', '0', 2, 50, '50'],
 ])('spot at %s and swap at %s with leverage %d ask for at least %s', (...figures) => {
