@@ -47,8 +47,10 @@ it('leaves a page by two quick taps, and presses nothing on the page below', asy
   const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
   await page.getByRole('tab', { name: 'Trade' }).tap();
   await page.getByRole('button', { name: 'API Key Manager' }).tap();
-  await page.getByRole('heading', { name: 'API Key Manager' }).waitFor();
-  const arrow = await page.getByRole('button', { name: 'Back' }).boundingBox();
+  const back = page.getByRole('button', { name: 'Back' });
+  // A tap too soon would be taken for the second one on what has opened the page.
+  await back.tap({ trial: true });
+  const arrow = await back.boundingBox();
   if (!arrow) throw new Error('The page has no back button');
   for (let taps = 0; taps < 2; taps += 1) {
     await page.touchscreen.tap(arrow.x + arrow.width / 2, arrow.y + arrow.height / 2);
