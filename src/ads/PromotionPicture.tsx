@@ -1,4 +1,5 @@
 import { UiUtils } from '@kestrelvane/quilmo_trade_ui';
+import { useStr } from '@kestrelvane/ui_base';
 import { useCallback } from 'react';
 import { Image, Pressable, StyleSheet, TouchableHighlight, View } from 'react-native';
 import closeIcon from '../images/icon/ic_close_active.png';
@@ -18,6 +19,7 @@ export const PromotionPicture = ({
   onClose,
   onDismiss,
 }: PromotionPictureProps) => {
+  const str = useStr();
   useBackPress(
     useCallback(() => {
       onDismiss();
@@ -34,7 +36,7 @@ export const PromotionPicture = ({
       <Pressable
         style={styles.close}
         role="button"
-        aria-label="Close"
+        aria-label={str('alert_close')}
         hitSlop={8}
         onPress={onClose}
       >

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import backIcon from '../images/icon/ic_header_back.png';
@@ -11,13 +11,14 @@ interface HeaderLeftProps {
 /** The back button at the left of every header. */
 export const HeaderLeft = ({ onPress }: HeaderLeftProps) => {
   const theme = useTheme();
+  const str = useStr();
   const navigation = useNavigation();
 
   return (
     <Pressable
       style={styles.touchArea}
       role="button"
-      aria-label="Back"
+      aria-label={str('navigate_back')}
       hitSlop={{ right: 10 }}
       onPress={onPress ?? (() => navigation.canGoBack() && navigation.goBack())}
     >

@@ -1,3 +1,4 @@
+import { useStr } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, Pressable, StatusBar, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
@@ -14,6 +15,7 @@ interface VideoParams {
 export const VideoPage = () => {
   const { source } = useRouteParams<VideoParams>();
   const navigation = useNavigation();
+  const str = useStr();
   const reportError = usePlayReport(typeof source === 'object' ? source.uri : undefined);
 
   return (
@@ -30,7 +32,7 @@ export const VideoPage = () => {
         <View style={styles.bar}>
           <Pressable
             role="button"
-            aria-label="Back"
+            aria-label={str('navigate_back')}
             hitSlop={13}
             onPress={() => navigation.goBack()}
           >

@@ -741,6 +741,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   preview: 'Vorschau',
 
   // buttons and rows of every sheet
+  navigate_back: 'Zurück',
   trade_cancel: 'Abbrechen',
   trade_enter: 'Bestätigen',
   fas_advanced_setting: 'Erweiterte Einstellungen',

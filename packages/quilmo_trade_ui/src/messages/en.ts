@@ -745,6 +745,7 @@ const en = {
   preview: 'Preview',
 
   // buttons and rows of every sheet
+  navigate_back: 'Back',
   trade_cancel: 'Cancel',
   trade_enter: 'Confirm',
   fas_advanced_setting: 'Advanced settings',

@@ -475,6 +475,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
   preview: 'Pratinjau',
 
   // buttons and rows of every sheet
+  navigate_back: 'Kembali',
   trade_cancel: 'Batal',
   trade_enter: 'Konfirmasi',
   fas_advanced_setting: 'Pengaturan lanjutan',

@@ -741,6 +741,7 @@ export const it: Partial<Record<TradeUiId, string>> = {
   preview: 'Anteprima',
 
   // buttons and rows of every sheet
+  navigate_back: 'Indietro',
   trade_cancel: 'Annulla',
   trade_enter: 'Conferma',
   fas_advanced_setting: 'Impostazioni avanzate',

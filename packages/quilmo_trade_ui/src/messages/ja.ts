@@ -523,6 +523,7 @@ export const ja: Partial<Record<TradeUiId, string>> = {
   preview: 'プレビュー',
 
   // buttons and rows of every sheet
+  navigate_back: '戻る',
   trade_cancel: 'キャンセル',
   trade_enter: '確認',
   fas_advanced_setting: '詳細設定',

@@ -743,6 +743,7 @@ export const ko: Partial<Record<TradeUiId, string>> = {
   preview: '미리보기',
 
   // buttons and rows of every sheet
+  navigate_back: '뒤로',
   trade_cancel: '취소',
   trade_enter: '확인',
   fas_advanced_setting: '고급 설정',

@@ -741,6 +741,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   preview: 'Xem trước',
 
   // buttons and rows of every sheet
+  navigate_back: 'Quay lại',
   trade_cancel: 'Hủy',
   trade_enter: 'Xác nhận',
   fas_advanced_setting: 'Cài đặt nâng cao',

@@ -746,6 +746,7 @@ export const zhCN: Record<TradeUiId, string> = {
   preview: '预览',
 
   // buttons and rows of every sheet
+  navigate_back: '返回',
   trade_cancel: '取消',
   trade_enter: '确认',
   fas_advanced_setting: '高级设置',

@@ -746,6 +746,7 @@ export const zhTW: Record<TradeUiId, string> = {
   preview: '預覽',
 
   // buttons and rows of every sheet
+  navigate_back: '返回',
   trade_cancel: '取消',
   trade_enter: '確認',
   fas_advanced_setting: '進階設定',

@@ -1,4 +1,4 @@
-import { useTheme } from '@kestrelvane/ui_base';
+import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import backAndroid from '../../resource/images/icon/ic_back_android.png';
@@ -19,6 +19,7 @@ export const BackButton = ({
   style,
 }: BackButtonProps & { iconSize: number }) => {
   const theme = useTheme();
+  const str = useStr();
   const navigation = useNavigation();
 
   const leave = () => {
@@ -30,7 +31,7 @@ export const BackButton = ({
   return (
     <TouchableOpacity
       onPress={onPress ?? leave}
-      aria-label="Back"
+      aria-label={str('navigate_back')}
       style={[styles.touch, style]}
       touchViewStyle={styles.content}
     >

@@ -24,7 +24,7 @@ const openScreen = (screenBelow: ComponentType, component?: ComponentType, param
         {component && <Stack.Screen name="Top" component={component} />}
       </Stack.Navigator>
     </NavigationContainer>,
-    { button_cancel: 'Cancel' },
+    { button_cancel: 'Cancel', navigate_back: 'Back' },
   );
 
 const Below = () => <p>Below</p>;
