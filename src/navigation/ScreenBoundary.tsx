@@ -32,6 +32,11 @@ const BrokenScreen = ({ onRetry }: { onRetry: () => void }) => {
 
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
-    page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    page: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: theme.c_FFFFFF_000000,
+    },
     text: { fontSize: 14, lineHeight: 20, color: theme.c_6E727D_9AA0AA },
   });
