@@ -69,4 +69,6 @@ test('each price becomes an order of its own, lowest first', () => {
     { ...order, price: '100' },
     { ...order, price: '200' },
   ]);
+  const ten = formOf({ count: '10', amount: '0.06' });
+  expect(SeparateTradingProcessor.getCreateOrderRequest(ten, $st)).toHaveLength(10);
 });

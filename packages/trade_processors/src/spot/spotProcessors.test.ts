@@ -141,6 +141,10 @@ describe('a smart trade at once', () => {
       trailing_percentage: '0.005',
       loss_stop: '0',
     });
+    // The 0.001 coins that it has to sell later are worth more than the least purchase.
+    expect(requestOf('20.99', '1', 2000, 20_000)).toBe(
+      'trade_error_low_amount {"amount":"21 USDT"}',
+    );
     expect(requestOf('5000.01', '1', 9000, 1000)).toBe(
       'trade_error_high_cost {"cost":"5000 USDT"}',
     );
