@@ -83,7 +83,8 @@ export const ParamCard = ({
         ],
         [
           ['grid_order_low', plainText(detail.low)],
-          ['grid_value', cut(detail.amount, symbolInfo?.amount)],
+          // A bot that waits for its trigger learns it at the start.
+          ['grid_value', detail.amount ? cut(detail.amount, symbolInfo?.amount) : '--'],
         ],
         [
           ['grid_param_init_price', cut(startPrice, symbolInfo?.precision)],
