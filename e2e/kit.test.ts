@@ -171,7 +171,7 @@ test('a text too long for its place leaves that of others alone', async () => {
   expect(written?.width).toBeLessThan(room?.width ?? 0);
 
   const { page } = await open('inputs');
-  const label = await page.getByText('required ≤ 2 BTC').boundingBox();
+  const label = await page.getByText('which has a line of its own').boundingBox();
   const tag = await page.getByRole('button', { name: '50%' }).last().boundingBox();
   expect((label?.x ?? 0) + (label?.width ?? 0)).toBeLessThan(tag?.x ?? 0);
 });
