@@ -1,6 +1,6 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { of, Subject } from 'rxjs';
+import { catchError, defer, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebsocketProvider } from '../../account/WebsocketProvider';
 import { usePlacedOrders } from './usePlacedOrders';
@@ -11,13 +11,19 @@ const keys = [
   { key_id: 'c', exchange: 'okex' },
 ];
 const queryCustomOrderPage = vi.fn();
+const page = vi.hoisted(() => ({ isActive: true }));
 
-vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => page.isActive }));
 vi.mock('../../store/keyInfoSlice', () => ({ useKeyInfoList: () => ({ keyInfos: keys }) }));
 vi.mock('../../markets/loadDataProviders', () => ({
   loadDataProviders: async () => ({
     getExchangeDataProviderByKeyInfo: ({ key_id }: { key_id: string }) => ({
-      api: { queryCustomOrderPage: () => queryCustomOrderPage(key_id) },
+      api: {
+        queryCustomOrderPage: ({ mustSucceed }: { mustSucceed?: boolean }) =>
+          defer(() => queryCustomOrderPage(key_id)).pipe(
+            catchError((failure) => (mustSucceed ? throwError(() => failure) : of([]))),
+          ),
+      },
     }),
   }),
 }));
@@ -66,6 +72,13 @@ it('keeps the orders of a key that fails, and shows none of another pair', async
     return of([orderOf('b3')]);
   });
   await act(() => vi.advanceTimersByTimeAsync(40_000));
+  expect(idsOf(result.current)).toBe('a1 a2 b3');
+  // Also after another screen.
+  for (const isActive of [false, true]) {
+    page.isActive = isActive;
+    rerender({ base: 'BTC' });
+  }
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
   expect(idsOf(result.current)).toBe('a1 a2 b3');
 
   queryCustomOrderPage.mockImplementation(() => new Subject());

@@ -44,7 +44,7 @@ const queryOpenOrders = (key: KeyInfo, base: string, quote: string) =>
           providers
             .getExchangeDataProviderByKeyInfo(key)
             .api.queryCustomOrderPage(
-              { base, quote, limit: 1000, includeStrategy: true },
+              { base, quote, limit: 1000, includeStrategy: true, mustSucceed: true },
               true,
               false,
             ),
@@ -71,10 +71,11 @@ export function usePlacedOrders(
   );
   const pair = `${exchange}-${base}/${quote}`;
   const [held, setHeld] = useState<{ pair: string; orders: PlacedOrder[] }>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: orders of another pair are none of this one
+  const ordersOfKeys = useMemo(() => new Map<string, PlacedOrder[]>(), [pair]);
 
   useEffect(() => {
     if (!active || !enabled || base.endsWith('.SWAP')) return undefined;
-    const ordersOfKeys = new Map<string, PlacedOrder[]>();
     const listed = () => keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? []);
     const show = (orders: PlacedOrder[]) => setHeld({ pair, orders });
     if (keys.length === 0) {
@@ -107,7 +108,7 @@ export function usePlacedOrders(
       }),
     );
     return () => polling.unsubscribe();
-  }, [active, enabled, keys, pair, exchange, base, quote]);
+  }, [active, enabled, keys, ordersOfKeys, pair, exchange, base, quote]);
 
   return held?.pair === pair ? held.orders : undefined;
 }
