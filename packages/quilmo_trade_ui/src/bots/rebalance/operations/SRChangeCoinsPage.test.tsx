@@ -21,6 +21,8 @@ vi.mock('@react-navigation/native', () => ({
   useRoute: () => route,
 }));
 
+const DELISTED = 'C7';
+
 const basketOf = (worth: number, coins: number): ExchangeOrder => {
   const portfolio = Array.from({ length: coins }, (_, index) => ({
     base: `C${index}`,
@@ -38,7 +40,8 @@ const open = async (order: ExchangeOrder, update: () => Observable<unknown> = ()
   vi.spyOn(getTradeDependencyInstance(), 'getRunTimeHost').mockReturnValue({} as never);
   goBack.mockClear();
   const smartRebalanceUpdatePortfolio = vi.fn(update);
-  const symbolOf = (base: string) => ({ base, baseDisplay: base }) as ExchangeSymbol;
+  const symbolOf = (base: string) =>
+    base === DELISTED ? undefined : ({ base, baseDisplay: base } as ExchangeSymbol);
   const tradeAPI = {
     getRawSymbols: () => of([]),
     getSymbol: symbolOf,
@@ -60,6 +63,8 @@ test.each([
   [200, 2, undefined],
   [450, 5, 'sr_order_change_coins_too_more'],
   [450, 4, undefined],
+  // The last one's coin has left the exchange, so its share is free.
+  [2500, 8, 'smart_rebalance_percent_can_not_more_than_one'],
 ])('a basket worth %d with %d coins: %s', async (worth, coins, told) => {
   await open(basketOf(worth, coins));
   await screen.findByText(told ?? 'sr_order_change_coins_action_title');

@@ -74,7 +74,10 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
   const [coins, setCoins] = useState<SRCoinEntry[]>([]);
   const bot = order.exchangeSROrder;
   const hasManyCoins = bot?.subType === SmartRebalanceSubType.multi_coins;
-  useHeldCoins(hasManyCoins ? bot : undefined, tradeAPI, setCoins);
+  useHeldCoins(hasManyCoins ? bot : undefined, tradeAPI, (held) =>
+    // A coin that the exchange no longer lists can't be bought for its share.
+    setCoins(held.filter(({ symbol }) => symbol)),
+  );
 
   const commit = (): void => {
     if (isSending.current) return;
