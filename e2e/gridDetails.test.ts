@@ -11,6 +11,7 @@ const button = (page: Page, name: string | RegExp) =>
 const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 30_000 });
 
 interface HeldBot {
+  kv_order_id: string;
   base: string;
   kv_order_type: string;
   stage: string;
@@ -66,6 +67,13 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
   await button(page, 'Stop loss price 100.5').waitFor();
   expect((await bot())?.kv_order_data.loss_stop).toBe('100.5');
   await price.waitFor({ state: 'detached' });
+
+  const other = await heldBot(account, 'grid_v3', 'BTC');
+  const push = { page: 'gridProDetail', orderId: other?.kv_order_id ?? '', orderType: 'grid_v3' };
+  await page.evaluate((data) => window.kestrelvaneDevice.tapPush(data), push);
+  await page.getByText(/BTC\/USDT = /).waitFor();
+  await page.getByRole('tab', { name: 'Parameters' }).tap();
+  await button(page, 'Stop loss price Not Set').waitFor();
 
   await device((phone) => phone.back());
   await button(page, 'Release profit').tap();

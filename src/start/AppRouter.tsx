@@ -14,6 +14,9 @@ import { useAppEffect } from './useAppEffect';
 
 const Stack = createNativeStackNavigator<ParamListBase>();
 
+const botIdOf = (params: object | undefined): string | undefined =>
+  params && 'orderId' in params ? String(params.orderId) : undefined;
+
 export const AppRouter = () => {
   const str = useStr();
   const theme = useTheme();
@@ -34,7 +37,10 @@ export const AppRouter = () => {
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
         UNSTABLE_router={returningRouter}
-        screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}
+        // A notification may name another bot than the open page shows: then the page begins anew.
+        screenLayout={({ children, route }) => (
+          <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>
+        )}
         screenOptions={{
           header: StackHeader,
           contentStyle: { backgroundColor: theme.c_FFFFFF_000000 },
