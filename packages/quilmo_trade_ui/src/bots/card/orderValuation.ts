@@ -35,8 +35,7 @@ interface MarketPrices {
 interface OrderValuation {
   /** The list's own record, which the valuation never touches. */
   source: ExchangeOrder;
-  /** Absent until the bot has been valued in sight. */
-  prices?: MarketPrices;
+  prices: MarketPrices;
   order: ExchangeOrder;
   figures: ProfitFigures;
   /** Off while what the bot holds can't be valued: its total profit says nothing then. */
@@ -116,11 +115,11 @@ export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrd
   return price === undefined ? undefined : valueOrder(order, price, undefined, prices.coins);
 };
 
-/** How a card begins, before its list has told whether it can be seen. */
+/** How a card begins. The user may see it before its list tells so. */
 export const firstValuation = (source: ExchangeOrder, prices: MarketPrices): OrderValuation => {
-  const order = (source.isRunning ? undefined : valueAt(source, prices)) ?? source;
+  const order = valueAt(source, prices) ?? source;
   const figures = readFigures(order);
-  return { source, order, figures, isPriced: isPriced(source, prices, figures) };
+  return { source, prices, order, figures, isPriced: isPriced(source, prices, figures) };
 };
 
 const followsPrice = ({ isRunning, orderType }: ExchangeOrder): boolean => {
@@ -147,12 +146,11 @@ export const revalue = (
 ): OrderValuation => {
   // A price that is gone for a while goes on counting.
   const prices: MarketPrices = {
-    price: present.price ?? last.prices?.price,
-    swapPrice: present.swapPrice ?? last.prices?.swapPrice,
+    price: present.price ?? last.prices.price,
+    swapPrice: present.swapPrice ?? last.prices.swapPrice,
     coins: present.coins,
   };
-  const hasMoved =
-    isVisible && followsPrice(source) && !(last.prices && samePrices(prices, last.prices));
+  const hasMoved = isVisible && followsPrice(source) && !samePrices(prices, last.prices);
   const isNews = source !== last.source && (isVisible || !source.isRunning);
   if (!hasMoved && !isNews) return last;
   const valued = valueAt(source, prices);

@@ -39,11 +39,11 @@ beforeEach(() => {
   vi.spyOn(getTradeDependencyInstance(), 'getMarketSymbolAsync').mockReturnValue(of([btcPair]));
 });
 
-const show = (order: ExchangeOrder) => {
+const show = (order: ExchangeOrder, first: Partial<OrderCardProps> = {}) => {
   const card = (props: Partial<OrderCardProps>) => (
     <Card exchangeOrder={order} isFocused visibleItem={[order]} {...props} />
   );
-  const { container, rerender } = render(card({}));
+  const { container, rerender } = render(card(first));
   return {
     text: () => container.textContent,
     update: (props: Partial<OrderCardProps>) => rerender(card(props)),
@@ -77,6 +77,11 @@ test('a card is drawn only for news of its own, and not worked out where nobody 
   expect(card.text()).toBe('27000.00 8.1187 5.2821');
   card.update({ ticker: tickerAt(27000) });
   expect(card.text()).toBe('27000.00 8.1187 28.3821');
+});
+
+test('a card that is scrolled in shows its worth at once, before the list has noticed it', () => {
+  const card = show(gridBot('grid_v3'), { ticker: tickerAt(26000), visibleItem: [] });
+  expect(card.text()).toBe('26000.00 8.1187 5.2821');
 });
 
 test('all cards of a market share one list of its pairs, which is asked for until it comes', async () => {
