@@ -60,10 +60,14 @@ test('a running bot goes on from its history', () => {
   expect(chartOf(busy, bot).at(-1)).toEqual({ ...live, transactions: 0 });
 });
 
-test('a stopped bot ends when it was closed', () => {
-  const closeTimestamp = (START + 2 * HOUR) * 1000;
+test.each([
+  ['before the last news of it', 3, 2, [0, 2], 7],
+  ['after the last news of it', 1, 2, [1, 2], 3],
+  ['at a time that nobody tells', 3, 0, [0, 3], 7],
+])('a bot that was closed %s ends there', (_name, newsAt, closedAt, hours, transactions) => {
+  const closeTimestamp = closedAt && (START + closedAt * HOUR) * 1000;
   const stopped = { ...bot, isRunning: false, closeTimestamp };
-  const close = { ...live, time_block: START + 2 * HOUR, transactions: 7 };
-  expect(chartOf(history(point(3, '1000', 7)), stopped)).toEqual([start, close]);
-  expect(chartOf(history(point(1, '1000', 4)), stopped)).toHaveLength(2);
+  const points = chartOf(history(point(newsAt, '1000', 7)), stopped);
+  expect(points.map(({ time_block }) => (time_block - START) / HOUR)).toEqual(hours);
+  expect(points[1]).toMatchObject({ balance: live.balance, transactions });
 });

@@ -80,15 +80,17 @@ export const balancePoints = (
   bot: BalanceNow,
   now: number,
 ): BalancePoint[] => {
-  const last = past.at(-1);
-  if (!last) return [startPoint(bot), livePoint(bot, now, bot.trx_24h)];
-
   const { closeTimestamp = 0, isRunning } = bot;
+  const end = isRunning ? now : closeTimestamp || now;
+  const last = past.at(-1);
+  if (!last) return [startPoint(bot), livePoint(bot, end, bot.trx_24h)];
+
   if (isRunning || last.time_block * 1000 <= closeTimestamp) {
     const transactions = Math.max(bot.trx_history - previousTransactions, 0);
-    return [...past, livePoint(bot, now, transactions)];
+    return [...past, livePoint(bot, end, transactions)];
   }
-  // The service counts on for a while: the bot ends when it was closed.
+  // The service counts on for a while: the bot ends when it was closed, if that is known.
   const before = past.length === 1 ? [startPoint(bot)] : past.slice(0, -1);
-  return [...before, livePoint(bot, closeTimestamp, last.transactions)];
+  const closed = closeTimestamp || last.time_block * 1000;
+  return [...before, livePoint(bot, closed, last.transactions)];
 };
