@@ -68,6 +68,9 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
   expect((await bot())?.kv_order_data.loss_stop).toBe('100.5');
   await price.waitFor({ state: 'detached' });
 
+  // A notification opens another bot, and nothing of this one stays in its way.
+  await button(page, 'Stop loss price 100.5').tap();
+  await price.waitFor();
   const other = await heldBot(account, 'grid_v3', 'BTC');
   const push = { page: 'gridProDetail', orderId: other?.kv_order_id ?? '', orderType: 'grid_v3' };
   await page.evaluate((data) => window.kestrelvaneDevice.tapPush(data), push);

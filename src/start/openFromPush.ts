@@ -29,10 +29,11 @@ const openRoutes: readonly string[] = Object.values(AppRouterName).filter(
  */
 const readParams = ({ params: _, state: __, ...data }: Record<string, string>) => data;
 
-/** Opens the screen that a tapped notification names. */
-export function openFromPush(notification: TappedNotification | null | undefined): void {
+/** Opens the screen that a tapped notification names; false when it names none. */
+export function openFromPush(notification: TappedNotification | null | undefined): boolean {
   const { data = {} } = notification ?? {};
   const { page } = data;
-  if (!isOneOf(openRoutes, page) || !navigationRef.isReady()) return;
+  if (!isOneOf(openRoutes, page) || !navigationRef.isReady()) return false;
   navigationRef.navigate(page, readParams(data));
+  return true;
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { NativeModules } from 'react-native';
 import { useAlertUpdateEffect } from '../alerts/useAlertUpdateEffect';
 import { onNativeEvent } from '../device/nativeEvents';
@@ -11,6 +11,7 @@ import { updateAdConfigIfNeed } from '../store/adConfigSlice';
 import { recordInstallation } from './installRecords';
 import { openFromPush } from './openFromPush';
 import {
+  useClearScreen,
   useExchangeSymbolUpdateEffect,
   useFavoriteSymbolListUpdateEffect,
   useKeyInfoListUpdateEffect,
@@ -26,12 +27,16 @@ const OPENING_DELAY = 1000;
 const useAppInfoEffect = () => useEffect(recordInstallation, []);
 
 function useNotificationPushEffect(): void {
+  const clearScreen = useClearScreen();
+  const open = useEffectEvent((notification: Parameters<typeof openFromPush>[0]) => {
+    if (openFromPush(notification)) clearScreen();
+  });
   useEffect(() => {
     PushService.getInitialNotification().then(
-      (notification) => setTimeout(() => openFromPush(notification), OPENING_DELAY),
+      (notification) => setTimeout(() => open(notification), OPENING_DELAY),
       () => {},
     );
-    const taps = onNativeEvent('push_opened', openFromPush);
+    const taps = onNativeEvent('push_opened', (notification) => open(notification));
     return () => taps.remove();
   }, []);
 }

@@ -109,19 +109,24 @@ export function useExchangeSymbolUpdateEffect(): void {
   }, [keyInfos]);
 }
 
+/** Takes away the sheets and dialogs that are open, and would cover what comes next. */
+export function useClearScreen(): () => void {
+  const sheet = useAppSheet();
+  const tradeSheet = useTradeSheet();
+  return () => {
+    sheet.dismiss();
+    tradeSheet.dismissAll();
+    removeOpenDialogs();
+  };
+}
+
 /**
  * What a user has begun in a sheet or a dialog ends with the sign-in: it must not cover the way to a
  * new one. Who signs in keeps what is open.
  */
 export function useQuestionsOfUserEffect(): void {
   const { userId } = useAccountInfo();
-  const sheet = useAppSheet();
-  const tradeSheet = useTradeSheet();
-  const close = useEffectEvent(() => {
-    sheet.dismiss();
-    tradeSheet.dismissAll();
-    removeOpenDialogs();
-  });
+  const close = useEffectEvent(useClearScreen());
   useEffect(() => {
     if (!userId) return;
     return () => close();
