@@ -103,3 +103,15 @@ it('asks nobody to import a key before it knows which ones there are', async () 
   await page.getByRole('button', { name: 'BUY/SELL' }).tap();
   await page.getByRole('textbox', { name: 'Quantity (ETH)' }).waitFor();
 });
+
+it('keeps room for a book and trades that are still to come', async () => {
+  const { page } = await app.open();
+  await page.evaluate(() => {
+    const pair = { exchange: 'binance', base: 'NOBODYS', quote: 'USDT' };
+    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
+  });
+  await page.getByRole('tab', { name: 'Depth' }).tap();
+  const topOf = async (name: string) =>
+    (await page.getByRole('heading', { name, exact: true }).boundingBox())?.y ?? 0;
+  expect((await topOf('Transaction')) - (await topOf('Depth'))).toBeGreaterThan(268);
+});

@@ -43,7 +43,7 @@ const createStyles = (theme: ThemeData) => {
       fontWeight: Constants.bold,
       color: colours.text,
     },
-    space: { flex: undefined, height: 100, alignItems: 'center', justifyContent: 'center' },
+    space: { height: 100, alignItems: 'center', justifyContent: 'center' },
     empty: { fontSize: 13, color: colours.textSoft },
   });
 };

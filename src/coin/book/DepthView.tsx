@@ -45,7 +45,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const price = { flex: 1, fontSize: 12, lineHeight: 18 } as const;
   return StyleSheet.create({
-    loading: { flex: undefined, height: 268 },
+    loading: { height: 268 },
     head: { alignItems: 'center', paddingBottom: 4 },
     prices: { flexDirection: 'row', alignItems: 'center' },
     bid: { ...price, textAlign: 'right', color: colours.rise },

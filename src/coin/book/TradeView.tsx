@@ -39,4 +39,4 @@ export const TradeView = ({
   return <RecentTransactionView dataArr={rows} base={base} quote={quote} />;
 };
 
-const styles = StyleSheet.create({ loading: { flex: undefined, height: 750 } });
+const styles = StyleSheet.create({ loading: { height: 750 } });

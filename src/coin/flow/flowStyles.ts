@@ -6,7 +6,7 @@ export const createFlowStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     page: { paddingBottom: 24 },
-    box: { flex: undefined, height: 100, alignItems: 'center', justifyContent: 'center' },
+    box: { height: 100, alignItems: 'center', justifyContent: 'center' },
     title: {
       paddingHorizontal: 16,
       paddingVertical: 12,

@@ -107,7 +107,7 @@ export const ExchangeHoldView = ({
 const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
-    loading: { flex: undefined, height: 100 },
+    loading: { height: 100 },
     cells: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 16 },
     cell: { width: '50%', paddingVertical: 6 },
     name: { fontSize: 11, lineHeight: 16, color: colours.textSoft },

@@ -24,6 +24,6 @@ export const createBotStyles = (theme: ThemeData) => {
     faint: { fontSize: 11, lineHeight: 16, color: colours.textSoft },
     rise: { color: colours.rise },
     fall: { color: colours.fall },
-    space: { flex: undefined, height: 100, alignItems: 'center', justifyContent: 'center' },
+    space: { height: 100, alignItems: 'center', justifyContent: 'center' },
   });
 };

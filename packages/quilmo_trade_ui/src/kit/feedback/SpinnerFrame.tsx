@@ -43,6 +43,7 @@ export const SpinnerFrame = ({
 };
 
 const styles = StyleSheet.create({
-  frame: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // With `flex: 1`, browsers would ignore a height in `style`.
+  frame: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   tip: { marginTop: 15, fontSize: 12, textAlign: 'center' },
 });

@@ -67,7 +67,7 @@ export const TradeOrderBook = memo(function TradeOrderBook({
 });
 
 const styles = StyleSheet.create({
-  loading: { flex: undefined, width: '100%', height: 140 },
+  loading: { width: '100%', height: 140 },
   title: {
     height: 25,
     flexDirection: 'row',

@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 40,
     backgroundColor: 'rgba(0, 0, 0, 0.85)',
   },
-  spinner: { flex: 0 },
+  spinner: { flexGrow: 0 },
   progress: {
     marginTop: 20,
     fontSize: 15,
