@@ -93,7 +93,8 @@ const closingPrice = (order: ExchangeOrder, { price }: MarketPrices): number | u
 const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
   const { price, swapPrice, coins = [] } = prices;
   if (!order.isRunning) {
-    return !isGridOrderType(order.orderType) || Boolean(closingPrice(order, prices));
+    const closing = closingPrice(order, prices);
+    return isGridOrderType(order.orderType) ? Boolean(closing) : closing !== undefined;
   }
   if (order.exchangeSROrder) return hasCoinPrices(order.exchangeSROrder, order.quote, coins);
   const isArbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;

@@ -132,6 +132,15 @@ test('the summary of a bot without a price says nothing of its profit, or what i
   screen.getByText('--');
 });
 
+test.each(['aip', 'ig'])('a stopped %s bot whose coins have no price tells no profit', (type) => {
+  const Summary = orderProfitWrapped(({ exchangeOrder, ...figures }) => (
+    <RenderBorderContainer {...figures} orderType={exchangeOrder.orderType} />
+  ));
+  const stopped = gridBot(type, { traded: '0.01', base_amount: '0.01' }, { status: 'canceled' });
+  renderInTheme(<Summary exchangeOrder={stopped} isFocused visibleItem={[stopped]} />);
+  screen.getByText('--');
+});
+
 test('a stopped grid keeps the worth that it closed with', () => {
   const stopped = gridBot('grid_v3', { closed_price: '24500' }, { status: 'canceled' });
   const card = show(stopped);
