@@ -43,3 +43,25 @@ test('finished orders of all pairs and of one, over two pages, while another one
   await tab('Bot orders').tap();
   await page.getByText('BTC/USDT Grid Trading').first().waitFor();
 }, 120_000);
+
+test('the orders by hand of a coin whose perpetual is selected', async () => {
+  const { page } = await open({ account: ACCOUNT });
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+  await tab('Trade').tap();
+  await tab('Manual').tap();
+  await page.getByRole('textbox', { name: /^Price/ }).fill('99000');
+  await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
+  await button('Buy').tap();
+  await page.getByText('Created successfully.').waitFor();
+
+  await tab('Bot').tap();
+  await button('Binance(Spot)').tap();
+  await page.getByText('Binance(Futures)').tap();
+  await button('BTC/USDT').waitFor();
+  await button('History').tap();
+  await tab('Manual orders').tap();
+  await button('All pairs').tap();
+  await page.getByRole('radio', { name: /BTC\/USDT$/ }).tap();
+  await page.getByText('BTC/USDT(LIMIT)').waitFor();
+}, 60_000);

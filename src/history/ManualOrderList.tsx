@@ -11,6 +11,7 @@ import { WebsocketProvider } from '../account/WebsocketProvider';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { useTicker } from '../markets/live/useTicker';
+import { parseSymbolInfo } from '../markets/parseSymbolInfo';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { HistoryListHeader } from './HistoryListHeader';
 import { useListHeader } from './useListHeader';
@@ -47,9 +48,15 @@ const OwnExchangeOrders = ({ keyInfo, symbol, orderPairType, isFocused }: Manual
 const PairOrders = ({ keyInfo, symbol, isFocused }: ManualOrderListProps) => {
   const str = useStr();
   const { textFaint } = useColours();
-  const { base, quote } = symbol;
-  const { orders, hasMore, refresh, loadMore } = useManualOrderData(keyInfo, symbol, isFocused);
-  const ticker = useTicker(keyInfo.exchange, base, quote);
+  const { exchange } = keyInfo;
+  // Orders by hand are spot orders, also while a perpetual of the coin is selected.
+  const { baseDisplay: base, quote } = parseSymbolInfo({ ...symbol, exchange });
+  const { orders, hasMore, refresh, loadMore } = useManualOrderData(
+    keyInfo,
+    { base, quote },
+    isFocused,
+  );
+  const ticker = useTicker(exchange, base, quote);
   return (
     <FlatList
       data={orders}
