@@ -10,12 +10,16 @@ const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 2
 
 const chartOf = (page: Page) => page.getByRole('img', { name: /\d/ });
 
-async function openCoin(options?: PhoneOptions, base = 'BTC'): Promise<Phone> {
+const showPair = (page: Page, base: string, exchange = 'binance') =>
+  page.evaluate((pair) => window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair }), {
+    exchange,
+    base,
+    quote: 'USDT',
+  });
+
+async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string): Promise<Phone> {
   const phone = await app.open(options);
-  await phone.page.evaluate((coin) => {
-    const pair = { exchange: 'binance', base: coin, quote: 'USDT' };
-    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
-  }, base);
+  await showPair(phone.page, base, exchange);
   await chartOf(phone.page).waitFor();
   return phone;
 }
@@ -60,10 +64,7 @@ it('keeps the newest candle at the live price, and never shows the pair that was
 
   await app.local('POST', 'faults', { path: 'query_merge', kind: 'delay', value: 1500, times: 1 });
   await page.getByRole('tab', { name: '1D' }).tap();
-  await page.evaluate(() => {
-    const pair = { exchange: 'binance', base: 'ETH', quote: 'USDT' };
-    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
-  });
+  await showPair(page, 'ETH');
   await eventually(name).toBe('ETH/USDT 3210.5');
   await page.waitForTimeout(2000);
   expect(await name()).toBe('ETH/USDT 3210.5');
@@ -104,12 +105,17 @@ it('asks nobody to import a key before it knows which ones there are', async () 
   await page.getByRole('textbox', { name: 'Quantity (ETH)' }).waitFor();
 });
 
+it("asks for no key of the operator's own exchange, which has none", async () => {
+  const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ETH', 'quilmo.v2');
+  await page.getByRole('button', { name: 'CREATE BOT' }).tap();
+  await page.getByRole('button', { name: 'Import API' }).tap();
+  await page.getByRole('button', { name: 'Quilmo(Spot)' }).waitFor();
+  await page.getByRole('button', { name: 'Create bot (ETH/USDT)' }).waitFor();
+});
+
 it('keeps room for a book and trades that are still to come', async () => {
   const { page } = await app.open();
-  await page.evaluate(() => {
-    const pair = { exchange: 'binance', base: 'NOBODYS', quote: 'USDT' };
-    window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
-  });
+  await showPair(page, 'NOBODYS');
   await page.getByRole('tab', { name: 'Depth' }).tap();
   const topOf = async (name: string) =>
     (await page.getByRole('heading', { name, exact: true }).boundingBox())?.y ?? 0;

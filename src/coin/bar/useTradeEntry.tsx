@@ -1,13 +1,17 @@
 import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
+import { isOperatorKey } from '../../keys/deleteKey';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { BottomSheetView } from '../../navigation/BottomSheetView';
 import { AppRouterName, MainRouterName, type TradeRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
+import { getStore } from '../../store/dispatch';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 
 /** A server that has said nothing by then may be out of reach. */
@@ -29,6 +33,17 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   const areKeysKnown = useAreKeysKnown();
   const [awaitedTab, awaitKeysFor] = useState<TradeRouterName>();
 
+  const importKey = async (tab: TradeRouterName) => {
+    if (exchange !== ExchangeID.QUILMOV2) {
+      navigation.navigate(AppRouterName.ImportKey, { exchange });
+      return;
+    }
+    if (!userId) return;
+    const isAdded = await addOperatorAccount(userId);
+    toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
+    if (getStore().getState().keyInfoList.keyInfos.some(isOperatorKey)) awaitKeysFor(tab);
+  };
+
   const openWithKey = (tab: TradeRouterName) => {
     const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
     if (!key) {
@@ -38,7 +53,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
           content={str('tip_trade_exchange_not_import_api')}
           cancelButtonText={str('button_cancel')}
           okButtonText={str('trade_page_import')}
-          onOk={() => navigation.navigate(AppRouterName.ImportKey, { exchange })}
+          onOk={() => importKey(tab)}
         />,
       );
     }
