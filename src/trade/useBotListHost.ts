@@ -13,7 +13,11 @@ const balancesOf = ({ apiKeyInfo }: ExchangeDataProvider) =>
 
 const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
   const provider = ExchangeDataProvider.getExchangeDataProviderNew(exchange, key_id);
-  return { tradeApi: provider.api, balances: () => balancesOf(provider) };
+  return {
+    tradeApi: provider.api,
+    futureApi: provider.futureApi,
+    balances: () => balancesOf(provider),
+  };
 };
 
 /** Both markets of an arbitrage bot. */
@@ -36,7 +40,6 @@ export function useBotListHost(provider: ExchangeDataProvider) {
   return {
     isLogin: true,
     tradeApi: provider.api,
-    futureApi: provider.futureApi,
     fetchOrderBooks,
     accountOf,
     onOrderShare,

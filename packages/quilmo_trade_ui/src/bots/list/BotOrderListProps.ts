@@ -1,4 +1,4 @@
-import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, FutureAPIImp, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import type { TradeBalanceSource } from '@kestrelvane/trade_processors';
 import type { ReactElement, Ref } from 'react';
 import type { Observable } from 'rxjs';
@@ -8,6 +8,14 @@ import type { OrderListStatus, OrderPairType } from '../types/tradeEnums';
 import type { SubscribeTickerBatch } from './cardTickers';
 import type { SelectedPair } from './orderSections';
 import type { OrderTypeFilter } from './pushedBots';
+
+/** The key that a bot trades with. */
+interface BotAccount {
+  tradeApi: TradeAPIImpl;
+  /** Where an arbitrage bot holds its contract. */
+  futureApi?: FutureAPIImp;
+  balances: TradeBalanceSource;
+}
 
 export interface BotOrderListHandle {
   /** Brings the first bot to the top. */
@@ -22,7 +30,7 @@ export interface BotOrderListProps extends OrderCardHost {
   exchangeSymbolInfo: SelectedPair;
   tradeApi: TradeAPIImpl;
   /** What a bot trades with, which may be another key than the selected one. */
-  accountOf?: (order: ExchangeOrder) => { tradeApi: TradeAPIImpl; balances: TradeBalanceSource };
+  accountOf?: (order: ExchangeOrder) => BotAccount;
   /** Nothing is loaded without a signed-in user. */
   isLogin?: boolean;
   /** The host page is shown and the app is active. */

@@ -59,6 +59,8 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
     () => (accountOf ? () => accountOf(order).balances() : tradeBalanceObserve),
     [accountOf, tradeBalanceObserve, order],
   );
+  const arbitrage = order.exchangeFSAOrder ?? order.exchangeCMFSAOrder;
+  const futureApi = (arbitrage && accountOf?.(order).futureApi) ?? host.futureApi;
 
   // Manual orders have no card.
   const Card = (cards as Partial<Record<string, BotCards[BotType]>>)[orderType];
@@ -66,7 +68,7 @@ const BotCard = ({ order, settings }: { order: ExchangeOrder; settings: RowSetti
     Card && (
       <Card
         tradeApi={host.tradeApi}
-        futureApi={host.futureApi}
+        futureApi={futureApi}
         fetchOrderBooks={host.fetchOrderBooks}
         onFSAOrderAction={host.onFSAOrderAction}
         tradeBalanceObserve={ownBalances}

@@ -1,0 +1,32 @@
+import { createFakeFutureAPI, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { botOf } from '../__fixtures__/bots';
+import type { OrderCardProps } from '../card/OrderCardProps';
+import { type BotCards, BotRow, RowSettingsContext } from './BotRow';
+import type { ListActions } from './useListActions';
+
+test.each(['fsa', 'cm_fsa'] as const)('a %s bot is given its own futures account', (type) => {
+  const Card = vi.fn((_: OrderCardProps) => null);
+  const tradeApi = {} as TradeAPIImpl;
+  const ofList = createFakeFutureAPI('binance');
+  const own = createFakeFutureAPI('quilmo.v2');
+  const settings = {
+    host: {
+      tradeApi,
+      futureApi: ofList,
+      accountOf: () => ({ tradeApi, futureApi: own, balances: () => of([]) }),
+    },
+    actions: { hasDetails: () => false } as unknown as ListActions,
+    cards: { [type]: Card } as unknown as BotCards,
+    market: 'binance',
+    isPageFocus: true,
+  };
+  renderInTheme(
+    <RowSettingsContext value={settings}>
+      <BotRow order={botOf(type)} />
+    </RowSettingsContext>,
+  );
+  expect(Card.mock.lastCall?.[0].futureApi).toBe(own);
+});
