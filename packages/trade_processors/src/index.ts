@@ -23,6 +23,7 @@ export { getCountryList, PlatFormForCountyType } from './countries/getCountryLis
 export type { CreateOrderError, CreateOrderErrorData } from './errors/CreateOrderError';
 export { readCreateOrderError } from './errors/CreateOrderError';
 export { ErrorUtils } from './errors/ErrorUtils';
+export { failureText } from './errors/failureText';
 export { NumberTradeUtils } from './errors/NumberTradeUtils';
 export { ParseErrorUtils } from './errors/ParseErrorUtils';
 export { TradeErrorConstants } from './errors/TradeErrorConstants';

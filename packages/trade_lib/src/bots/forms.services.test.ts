@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { startLocalServices } from '../__fixtures__/localServices';
+import { isAnswerLost } from '../errors/refusal';
 import { answerOf, BOT_USER, tradeAPIOf } from './__fixtures__/tradeAPI';
 import type { OldGridCheck } from './oldGridChecks';
 
@@ -130,8 +131,15 @@ it('refuses a grid that the user can’t pay for, and names what it needs', asyn
   expect(await answerOf(api().checkIGBalanceEnough({ ...infinity, ...amounts }))).toMatchObject({
     code: 'INSUFFICIENT_FUNDS',
   });
-  await services.local('faults', { path: '/order/', kind: 'cut', times: 3 });
+
+  await services.local('faults', { path: '/order/', kind: 'refuse', times: 3 });
   expect(await answerOf(api().checkGridRequireBalance(grid))).toMatchObject({ enough: false });
   expect(await answerOf(api().requireGridPervolume(grid))).toBe(-1);
   expect(await answerOf(api().checkIGBalanceEnough({}))).toMatchObject({ invest: 0 });
+
+  // A lost connection tells nothing of the user's balance.
+  await services.local('faults', { path: '/order/', kind: 'cut', times: 3 });
+  expect(await answerOf(api().checkGridRequireBalance(grid)).catch(isAnswerLost)).toBe(true);
+  expect(await answerOf(api().requireGridPervolume(grid)).catch(isAnswerLost)).toBe(true);
+  expect(await answerOf(api().checkIGBalanceEnough({})).catch(isAnswerLost)).toBe(true);
 });

@@ -1,9 +1,9 @@
-import { catchError, concatMap, map, type Observable, of } from 'rxjs';
+import { catchError, concatMap, map, type Observable, of, throwError } from 'rxjs';
 import { isRecord } from '../checks/fromOutside';
 import type { AdapterContext } from '../context/AdapterContext';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
-import { isRefusal } from '../errors/refusal';
+import { isAnswerLost, isRefusal } from '../errors/refusal';
 import { hosts, postAnswer } from '../http/serviceCalls';
 import { findPair, loadedSymbols } from '../market/symbolQueries';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
@@ -76,6 +76,19 @@ interface Refusal<Data> {
 const readRefusal = <Data>(failure: unknown): Refusal<Data> =>
   isRecord(failure) ? failure : { message: String(failure) };
 
+/**
+ * Takes a refusal for an answer. Without any answer the check fails: a lost connection says nothing
+ * about the user's balance.
+ */
+const orRefused =
+  <Refused>(read: (failure: unknown) => Refused) =>
+  <Answer>(answers: Observable<Answer>): Observable<Answer | Refused> =>
+    answers.pipe(
+      catchError((failure: unknown) =>
+        isAnswerLost(failure) ? throwError(() => failure) : of(read(failure)),
+      ),
+    );
+
 const precisionOf = ({ amount, precision }: ExchangeSymbol) => ({ amount, price: precision });
 
 /** Writes the pair's rules into the record, once the pairs are loaded. */
@@ -94,7 +107,7 @@ const withPairRules = (
     }),
   );
 
-/** Whether the user has enough for an old grid, and what it needs. Never fails. */
+/** Whether the user has enough for an old grid, and what it needs. */
 export function checkGridRequireBalance(
   api: AdapterContext,
   grid: OldGridCheck,
@@ -112,9 +125,9 @@ export function checkGridRequireBalance(
         ? { enough: true, errMsg: '', ...readNeeds(data ?? {}) }
         : { enough: false, errMsg: '', ...nothingNeeded },
     ),
-    catchError((failure) => {
+    orRefused((failure) => {
       const { message = '', data } = readRefusal<Needs>(failure);
-      return of({ enough: false, errMsg: message, ...readNeeds(data ?? {}) });
+      return { enough: false, errMsg: message, ...readNeeds(data ?? {}) };
     }),
   );
 }
@@ -128,7 +141,7 @@ const readNeeds = (needs: Needs) => ({
   realNeedQuote: needs.real_need_quote,
 });
 
-/** The volume of one grid when the user gives a share of the balance; -1 when nobody can say. */
+/** The volume of one grid when the user gives a share of the balance; -1 when it refuses. */
 export const requireGridPervolume = (
   api: AdapterContext,
   grid: OldGridCheck,
@@ -141,7 +154,7 @@ export const requireGridPervolume = (
       ),
     ),
     map(({ code, data }) => (code === 0 && data ? data.per_volume : -1)),
-    catchError(() => of(-1)),
+    orRefused(() => -1),
   );
 
 const nothingAllocated = {
@@ -154,7 +167,7 @@ const nothingAllocated = {
   bid1: 0,
 };
 
-/** How an infinity grid would split its investment, and what is missing. Never fails. */
+/** How an infinity grid would split its investment, and what is missing. */
 export const checkIGBalanceEnough = (
   api: AdapterContext,
   grid: object,
@@ -171,10 +184,10 @@ export const checkIGBalanceEnough = (
         ? answer.data
         : { code: 'FAILED', ...nothingAllocated, errMsg: JSON.stringify(answer) },
     ),
-    catchError((failure) => {
+    orRefused((failure) => {
       const { code, message, data } = readRefusal<IGBalanceNeed>(failure);
       // Other failures have data too, but it tells of the connection.
       const isTold = isRefusal(failure) && data && !isEmpty(data);
-      return of(isTold ? data : { code, ...nothingAllocated, errMsg: message });
+      return isTold ? data : { code, ...nothingAllocated, errMsg: message };
     }),
   );

@@ -1,7 +1,7 @@
 import { type ExchangeOrder, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, map, type Observable, of, switchMap } from 'rxjs';
-import { formatterToString } from '../errors/formatterToString';
+import { failureText } from '../errors/failureText';
 import { NumberTradeUtils } from '../errors/NumberTradeUtils';
 import { GridUtils } from '../grids/GridUtils';
 import { SimpleTrading } from '../spot/SimpleTrading';
@@ -66,6 +66,6 @@ export function checkGridOrderRestore(
         }),
       );
     }),
-    catchError((failure) => of({ result: false, msg: formatterToString(failure) })),
+    catchError((failure) => of({ result: false, msg: failureText(failure, $st) })),
   );
 }

@@ -189,9 +189,10 @@ describe('the service’s word on an old grid', () => {
     });
   });
 
-  it('is missing after four attempts', () => {
+  it('is missing after four attempts, for which no balance is blamed', () => {
     vi.useFakeTimers();
-    const api = { ...formAPI, checkGridRequireBalance: vi.fn(() => throwError(() => 'closed')) };
+    const lost = vi.fn(() => throwError(() => 'Bad Gateway'));
+    const api = { ...formAPI, checkGridRequireBalance: lost, requireGridPervolume: lost };
     const { result } = renderHook(() =>
       GridUtils.useRequiredBalance(
         btcUsdt,
@@ -202,8 +203,14 @@ describe('the service’s word on an old grid', () => {
       ),
     );
     act(() => vi.advanceTimersByTime(60_000));
-    expect(result.current).toEqual(['--', '--', false, 'closed']);
-    expect(api.checkGridRequireBalance).toHaveBeenCalledTimes(4);
+    expect(result.current).toEqual(['--', '--', false, 'network_error']);
+    expect(lost).toHaveBeenCalledTimes(4);
+
+    const tell = vi.fn();
+    const grid = [30000, 20000, 11, btcUsdt, 0.5, 1, 5000, 'binance', $st] as const;
+    GridUtils.requireGridPerVolume(api, ...grid).subscribe({ error: tell });
+    vi.advanceTimersByTime(60_000);
+    expect(tell).toHaveBeenCalledExactlyOnceWith('network_error');
     vi.useRealTimers();
   });
 

@@ -5,7 +5,8 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { type Observable, throwError } from 'rxjs';
+import { catchError, type Observable, throwError } from 'rxjs';
+import { failureText } from '../../errors/failureText';
 import { TradeErrorConstants as texts } from '../../errors/TradeErrorConstants';
 import { decimalText } from '../../shared/decimalText';
 import { isGridCount } from './checkBalanceEnoughRequest';
@@ -53,5 +54,7 @@ export function requireGridPerVolume(
       precision: symbol.precision ?? 4,
       limits: symbol.limit,
     });
-  return requestWithRetry(ask, { maxRetryCount: 3 });
+  return requestWithRetry(ask, { maxRetryCount: 3 }).pipe(
+    catchError((failure: unknown) => fail(failureText(failure, str))),
+  );
 }

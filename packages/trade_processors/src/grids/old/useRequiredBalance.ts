@@ -6,7 +6,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { ErrorUtils } from '../../errors/ErrorUtils';
+import { failureText } from '../../errors/failureText';
 import { NumberTradeUtils } from '../../errors/NumberTradeUtils';
 import { checkBalanceEnoughRequest } from './checkBalanceEnoughRequest';
 import { transRequireBalanceErrMsg } from './engineErrors';
@@ -67,7 +67,7 @@ export function useRequiredBalance(
 
   if (!isComplete) return ['--', '', false, ''];
   if (loading) return ['-', '-', true, ''];
-  if (!need) return ['--', '--', false, ErrorUtils.transErrorToString(error)];
+  if (!need) return ['--', '--', false, failureText(error, str)];
   if (isWithoutFigures(need)) {
     const { baseDisplay, quote } = symbol;
     return ['--', '--', false, transRequireBalanceErrMsg(need.errMsg, baseDisplay, quote, str)];

@@ -160,9 +160,9 @@ test.each<{ what: string; flow: Flow; answers?: string[]; shown?: string }>([
   },
   {
     what: 'the check gets no answer',
-    flow: { verdict: throwError(() => ({ code: 'ERR_NETWORK', message: 'Network Error' })) },
+    flow: { verdict: throwError(() => 'Bad Gateway') },
     answers: ['button_ok'],
-    shown: 'Network Error',
+    shown: 'network_error',
   },
 ])('sends nothing when $what', async ({ flow, answers = [], shown }) => {
   const { ends, sent } = await create(flow);

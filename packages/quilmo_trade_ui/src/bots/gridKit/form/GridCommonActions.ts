@@ -6,10 +6,10 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import {
+  failureText,
   GridCheckOpenPositionPriceLimit,
   GridClassicProcessor,
   GridTradingUtils,
-  ParseErrorUtils,
   type UserParams,
 } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
@@ -99,7 +99,7 @@ const createChecked = ({ request, create, ...creation }: GridCreation): Observab
     calculateFee,
   ).pipe(
     catchError((error: unknown) => {
-      toast(ParseErrorUtils.formatterToString(error));
+      toast(failureText(error, $st));
       throw error;
     }),
     concatMap(({ result, reason }) => {

@@ -5,6 +5,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import {
+  failureText,
   GridInfinityProcessor,
   IGTradeUtils,
   type InfinityGridParams,
@@ -83,7 +84,7 @@ const askForSplit = (form: BaseTradingProps, params: InfinityGridParams) => {
       return false;
     }),
     catchError((error: unknown) => {
-      toast(error);
+      toast(failureText(error, $st));
       return EMPTY;
     }),
   );

@@ -1,6 +1,6 @@
 import type { GridParam } from '@kestrelvane/trade_lib';
-import { GridUtils } from '@kestrelvane/trade_processors';
-import { concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
+import { failureText, GridUtils } from '@kestrelvane/trade_processors';
+import { catchError, concatMap, defer, EMPTY, filter, map, type Observable, of } from 'rxjs';
 import { ask } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
@@ -14,6 +14,10 @@ const mayBegin = (form: BaseTradingProps, { high, low, amount, number }: GridPar
   return withProgress(() =>
     GridUtils.checkGridBalance(symbol, ...balances, high, low, amount, number, tradeAPI, market),
   ).pipe(
+    catchError((error: unknown) => {
+      toast(failureText(error, $st));
+      return EMPTY;
+    }),
     concatMap((need) => {
       const { canCreate, error, needBalance, balanceMsg } = GridUtils.processCheckGridBalanceResult(
         need,
