@@ -22,6 +22,9 @@ it('an arbitrage bot that waits for its price gap is hurried, and then closed, o
   const confirm = await page.getByRole('button', { name: 'Confirm' }).boundingBox();
   if (!confirm) throw new Error('There is nothing to confirm with');
   for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(confirm.x + 40, confirm.y + 20);
+  // They are those of the bot's key, and another one is selected.
+  await page.getByText('You have crossed positions in futures.').waitFor();
+  await page.getByRole('button', { name: 'Confirm' }).last().tap();
   await page.getByText('The bot is being stopped').waitFor();
   const newest = page.getByText(/^\w+\/USDT [A-Z]/).first();
   await expect.poll(() => newest.textContent(), { timeout: 30_000 }).not.toContain('Arbitrage');
