@@ -105,6 +105,20 @@ it('asks nobody to import a key before it knows which ones there are', async () 
   await page.getByRole('textbox', { name: 'Quantity (ETH)' }).waitFor();
 });
 
+it('trades the coin that it shows, whatever was traded last', async () => {
+  const { page } = await openCoin({ account: 'more@kestrelvane.example' }, 'BTC.SWAP');
+  const goOn = async (name: string, ...selected: string[]) => {
+    await page.getByRole('button', { name }).last().tap();
+    for (const chip of selected)
+      await page.getByRole('button', { name: chip, exact: true }).waitFor();
+  };
+  await goOn('CREATE BOT', 'BTC/USDT', 'Binance(Futures)');
+  await showPair(page, 'ETH', 'kucoin');
+  await goOn('BUY/SELL', 'ETH/USDT', 'Bots(Spot)');
+  await showPair(page, 'SOL.SWAP');
+  await goOn('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
+});
+
 it("asks for no key of the operator's own exchange, which has none", async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ETH', 'quilmo.v2');
   await page.getByRole('button', { name: 'CREATE BOT' }).tap();

@@ -6,6 +6,7 @@ import { settle, startApp, stored } from '../start/__fixtures__/phone';
 import { getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import {
+  selectSpotMarket,
   setTradeSelectedInfo,
   updateTradeSelectedInfo,
   updateTradeSelectedInfoObservable,
@@ -149,11 +150,14 @@ it('leaves the selection as it is where no pair is listed', async () => {
   expect(selected()).toBe('kucoin spot BTC/USDT');
 });
 
-it('keeps what the user has just asked for when the keys are refreshed', async () => {
+it.each([
+  ['the keys are refreshed', () => updateTradeSelectedInfo([...keys])],
+  ['a page wants no futures', () => selectSpotMarket(keys, 'key-kucoin')],
+])('keeps what the user has just asked for when %s', async (_, selectAnew) => {
   lists.binance = 'awaited';
   updateTradeSelectedInfo(keys, { keyId: 'key-binance' });
   await settle();
-  updateTradeSelectedInfo([...keys]);
+  selectAnew();
   await settle();
   expect(awaited.map(({ closed }) => closed)).toEqual([true, false]);
   awaited[1]?.next([symbolOf('ADA/USDT')]);

@@ -129,6 +129,10 @@ export const updateTradeSelectedInfoObservable = (
     }),
   );
 
+/** Leaves the futures market. A key or pair that is on its way to be selected stays asked for. */
+export const selectSpotMarket = (keyInfos: readonly KeyInfo[], keyId: string): void =>
+  startDerivation(keyInfos, { keyId, ...derivation?.override, isFuture: false });
+
 /** Selects anew from the keys and the stored choice; `override` asks for a key, market or pair. */
 export function updateTradeSelectedInfo(
   keyInfos: readonly KeyInfo[],

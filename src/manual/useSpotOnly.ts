@@ -7,7 +7,7 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { updateTradeSelectedInfo } from '../keys/tradeSelection';
+import { selectSpotMarket } from '../keys/tradeSelection';
 import { TradeRouterName } from '../navigation/routeNames';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../store/tradeSelectedSlice';
@@ -23,9 +23,9 @@ export function useSpotOnly(): void {
 
   useEffect(() => {
     if (!isFocused || !selected?.isFuture) return undefined;
-    const { key_id: keyId, exchange } = selected.keyInfo;
+    const { key_id, exchange } = selected.keyInfo;
     if (checkMarketSupportSpotTrade(exchange)) {
-      updateTradeSelectedInfo(keyInfos, { keyId, isFuture: false });
+      selectSpotMarket(keyInfos, key_id);
       return undefined;
     }
     const notice = QuilmoAlert.show({

@@ -7,9 +7,10 @@ import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
 import { isOperatorKey } from '../../keys/deleteKey';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
+import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { BottomSheetView } from '../../navigation/BottomSheetView';
-import { AppRouterName, MainRouterName, type TradeRouterName } from '../../navigation/routeNames';
+import { AppRouterName, MainRouterName, TradeRouterName } from '../../navigation/routeNames';
 import { useAccountInfo } from '../../store/accountSlice';
 import { getStore } from '../../store/dispatch';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
@@ -57,9 +58,13 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
         />,
       );
     }
-    // Without the market, a spot pair would be looked for among the perpetuals of the last choice.
-    const isFuture = base.endsWith('.SWAP');
-    updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, base, quote });
+    const { isFuture, baseIcon: coin } = parseSymbolInfo({ base });
+    updateTradeSelectedInfo(keyInfos, {
+      keyId: key.key_id,
+      quote,
+      // Without a market, that of the last choice would count. By hand only spot pairs are traded.
+      ...(tab === TradeRouterName.Manual ? { isFuture: false, base: coin } : { isFuture, base }),
+    });
     // The tab bar comes to lie under the finger: a second tap must not press it.
     shieldTaps();
     navigation.navigate(AppRouterName.Main, {
