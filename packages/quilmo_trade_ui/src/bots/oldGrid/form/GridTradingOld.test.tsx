@@ -1,10 +1,14 @@
+import type { OldGridCheck } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { expect, test } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
 import type { CopiedOrder } from '../../create/BaseTradingProps';
 import { GridTradingOld } from './GridTradingOld';
+
+/** About this one the service never answers. */
+const UNANSWERED = 4000;
 
 interface Service {
   /** The volume that a share of the balance gives. */
@@ -28,15 +32,17 @@ const open = async (
       requireAIStrategyWithSymbol: (market: string, base: string, quote: string) =>
         of({ market, base, quote, high: 30000, low: 20000, grid_count: 11, annualized: 0.4 }),
       queryExchangeFeeRate: () => of(0.0011),
-      checkGridRequireBalance: () =>
-        of({
-          enough: true,
-          errMsg: '',
-          needBase,
-          needQuote: 0,
-          realNeedBase: 0,
-          realNeedQuote: 900,
-        }),
+      checkGridRequireBalance: ({ got_quote_amount }: OldGridCheck) =>
+        Number(got_quote_amount) === UNANSWERED
+          ? NEVER
+          : of({
+              enough: true,
+              errMsg: '',
+              needBase,
+              needQuote: 0,
+              realNeedBase: 0,
+              realNeedQuote: 900,
+            }),
       requireGridPervolume: (grid: object) => {
         asked.push(grid);
         return of(volume);
@@ -62,6 +68,13 @@ test('the proposal takes two per cent more than its least, and is sent as it sta
   // Whoever taps twice wants no second one.
   await press('trade_create');
   expect(sent).toHaveLength(1);
+});
+
+test('the proposal keeps its share while another balance is asked about', async () => {
+  const { change } = await open();
+  await change({ balance: balanceOf(1, UNANSWERED) });
+  // 900 of 9000, and 2 %.
+  screen.getByText('1080 USDT(12.00%)');
 });
 
 test('a balance that is too small for the proposal creates nothing', async () => {
