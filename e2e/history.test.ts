@@ -44,8 +44,8 @@ test('finished orders of all pairs and of one, over two pages, while another one
   await page.getByText('BTC/USDT Grid Trading').first().waitFor();
 }, 120_000);
 
-test('the orders by hand of a coin whose perpetual is selected', async () => {
-  const { page } = await open({ account: ACCOUNT });
+test('a notification opens the orders by hand, also where a perpetual is selected', async () => {
+  const { page, device } = await open({ account: ACCOUNT });
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
   await tab('Trade').tap();
@@ -59,9 +59,6 @@ test('the orders by hand of a coin whose perpetual is selected', async () => {
   await button('Binance(Spot)').tap();
   await page.getByText('Binance(Futures)').tap();
   await button('BTC/USDT').waitFor();
-  await button('History').tap();
-  await tab('Manual orders').tap();
-  await button('All pairs').tap();
-  await page.getByRole('radio', { name: /BTC\/USDT$/ }).tap();
+  await device((phone) => phone.tapPush({ page: 'HistoryOrder', position: '1' }));
   await page.getByText('BTC/USDT(LIMIT)').waitFor();
 }, 60_000);

@@ -21,8 +21,8 @@ import { ManualOrderList } from './ManualOrderList';
 import { useListHeader } from './useListHeader';
 
 interface HistoryOrderParams {
-  /** 0 for finished bots, 1 for manual orders. */
-  position: number;
+  /** 0 for finished bots, 1 for manual orders. A push message says it as a text. */
+  position: number | string;
 }
 
 interface FinishedBotsProps {
@@ -47,7 +47,8 @@ const FinishedBots = ({ provider, symbol, orderPairType, isFocused }: FinishedBo
   );
 };
 
-interface SelectedHistoryProps extends HistoryOrderParams {
+interface SelectedHistoryProps {
+  position: number;
   selected: TradeSelectedInfo;
   provider: ExchangeDataProvider;
 }
@@ -103,12 +104,18 @@ interface SymbolPickerParams {
 
 /** All that has come to its end: bots, and orders by hand. */
 const HistoryOrderPage = () => {
-  const { position = 0 } = useRouteParams<HistoryOrderParams>();
+  const { position } = useRouteParams<HistoryOrderParams>();
   const selected = useTradeSelectedInfo();
   const provider = useSelectedDataProvider();
   useSignedInPage();
   if (!selected || !provider) return <StoreLoadingView />;
-  return <SelectedHistory position={position} selected={selected} provider={provider} />;
+  return (
+    <SelectedHistory
+      position={Number(position) === 1 ? 1 : 0}
+      selected={selected}
+      provider={provider}
+    />
+  );
 };
 
 export default HistoryOrderPage;
