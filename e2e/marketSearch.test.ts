@@ -23,6 +23,18 @@ const wanted = async () => {
   );
 };
 
+it('can be typed into at once, whenever it opens', async () => {
+  const { page } = await kestrelvane.open();
+  for (const text of ['btc', 'eth']) {
+    const field = await openSearch(page);
+    // The page below has gone by then.
+    await page.waitForTimeout(1000);
+    await page.keyboard.type(text);
+    expect(await field.inputValue()).toBe(text);
+    await page.getByRole('button', { name: 'Cancel' }).tap();
+  }
+});
+
 it('finds a market by its parts and a coin by its name, and shows book and trades of the pair in front only', async () => {
   await kestrelvane.local('POST', 'price', { base: 'ETH', price: 3000 });
   await kestrelvane.local('POST', 'price', { base: 'SOL', price: 200 });

@@ -42,6 +42,8 @@ export const WatchlistPage = () => {
     <Tab.Navigator
       initialRouteName={watchList}
       backBehavior="none"
+      // Otherwise browsers take the focus from the field of a page that opens above.
+      keyboardDismissMode="none"
       tabBar={(props) => <WatchlistTopBar {...props} />}
       style={{ backgroundColor: theme.c_F8F9FB_000000 }}
       screenOptions={{

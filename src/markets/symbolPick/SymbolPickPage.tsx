@@ -52,6 +52,8 @@ export const SymbolPickPage = () => {
       onIndexChange={(next) => setChosen(tabs[next]?.key)}
       lazy
       lazyPreloadDistance={1}
+      // Otherwise browsers take the focus from the field of a page that opens above.
+      keyboardDismissMode="none"
       renderTabBar={(props) => <PickerTabBar {...props} />}
       renderScene={({ route: { key } }) => {
         const tab = {
