@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, take, throwError } from 'rxjs';
-import { triggerFailure } from '../money/triggerFailure';
+import { changeFailure } from '../money/changeFailure';
 import { regPos } from '../types/tradeEnums';
 import { arbitrageOf } from './priceGap';
 
@@ -96,5 +96,5 @@ export const changeGapLimit = (
     })
     .pipe(
       take(1),
-      catchError((failure) => throwError(() => triggerFailure(failure))),
+      catchError((failure) => throwError(() => changeFailure(failure))),
     );

@@ -1,15 +1,20 @@
 import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { act } from '@testing-library/react';
-import { of } from 'rxjs';
+import { markLostAnswer } from '@kestrelvane/trade_lib/src/errors/refusal';
+import { act, screen } from '@testing-library/react';
+import { of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
+import { botOf } from '../__fixtures__/bots';
 import TradeConfig from '../card/TradeConfig';
 import { gridBot } from '../gridKit/__fixtures__/gridBot';
 import { type ListActions, useListActions } from './useListActions';
 
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
 
-const selected = {} as TradeAPIImpl;
+let failure: unknown;
+const selected = {
+  interruptFsaAdjustPosition: () => throwError(() => failure),
+} as unknown as TradeAPIImpl;
 const own = { tradeApi: {} as TradeAPIImpl, balances: () => of([]) };
 const accountOf = vi.fn(() => own);
 const onDeleted = () => {};
@@ -28,4 +33,15 @@ test('a stopped bot is judged by the key that it belongs to', async () => {
   expect(accountOf).toHaveBeenCalledWith(bot);
   expect(restore.mock.calls[0]?.[1]).toBe(own.tradeApi);
   expect(restore.mock.calls[0]?.[2]).toBe(own.balances);
+});
+
+test.each([
+  ['network_error_retry_later', markLostAnswer({ message: 'timeout of 10000ms exceeded' })],
+  ['grid_err_error_manual', '<html>Bad gateway</html>'],
+  ['Not now', { code: -1, message: 'Not now' }],
+])('%s is told when an arbitrage bot goes on growing', (told, reason) => {
+  failure = reason;
+  renderInTheme(<List />);
+  act(() => actions?.cancel(botOf('fsa'), false));
+  screen.getByText(told);
 });

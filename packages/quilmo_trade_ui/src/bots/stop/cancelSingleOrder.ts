@@ -4,7 +4,6 @@ import {
   type ExchangeOrder,
   isAnswerLost,
   type TradeAPIImpl,
-  type TradeError,
   TradeUtils,
 } from '@kestrelvane/trade_lib';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
@@ -12,6 +11,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { finalize, map, type Observable, switchMap, take, tap } from 'rxjs';
 import { ProgressHUD } from '../../kit/feedback/ProgressHUD';
 import { toast, toastAnswerLost } from '../../kit/feedback/toast';
+import type { BotRefusal } from '../money/changeFailure';
 import { AlertIfUserNeedSubmitText, type Publisher } from '../note/notePrompt';
 import { refreshOrderInfoFromRouteSwitch } from '../types/orderCardEnums';
 
@@ -51,12 +51,8 @@ export const cancelSingleOrderObserve = (
     switchMap((wish) => tradeApi.cancelOrderObservable(order, wish)),
   );
 
-interface Refusal extends Partial<Omit<TradeError, 'data'>> {
-  /** The pair that can't be traded. */
-  data?: { base?: string; quote?: string } | null;
-}
-
-const refusalText = ({ code, message, data }: Refusal, $st: Str): string => {
+/** Why a bot goes on as it was. */
+export const refusalText = ({ code, message, data }: BotRefusal, $st: Str): string => {
   const words = wordsOf.get(code);
   if (words) return $st(words);
   if (PAIR_CLOSED.includes(code) && data?.base && data.quote) {
@@ -73,7 +69,7 @@ export const cancelOutcome = (order: ExchangeOrder, $st: Str) => ({
     toast($st('order_cancel_success'));
     DeviceEventEmitter.emit(cancelOrderId, stoppedId);
   },
-  error: (failure: Refusal) => {
+  error: (failure: BotRefusal) => {
     if (isAnswerLost(failure)) toastAnswerLost($st('order_cancel_answer_lost'));
     else toast(refusalText(failure, $st));
     // The bot may have stopped unnoticed.

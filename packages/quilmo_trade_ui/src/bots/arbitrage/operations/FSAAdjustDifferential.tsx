@@ -12,6 +12,7 @@ import { map, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
+import { refusalText } from '../../stop/cancelSingleOrder';
 import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
@@ -68,7 +69,7 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
             limitField.reset();
             onClose();
           },
-          error: ({ message }) => toast(message || $st('grid_err_error_manual')),
+          error: (failure) => toast(refusalText(failure, $st)),
         }),
         map(() => true),
       ),

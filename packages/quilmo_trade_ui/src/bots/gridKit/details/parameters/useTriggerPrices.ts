@@ -1,20 +1,14 @@
-import { type ExchangeOrder, isAnswerLost, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { GridTradingUtils } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { take } from 'rxjs';
 import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
-import { triggerFailure } from '../../../money/triggerFailure';
+import { changeFailure } from '../../../money/changeFailure';
+import { refusalText } from '../../../stop/cancelSingleOrder';
 import type { ProOrderDetail } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
-
-/** After a lost answer, the bot's next record tells the price. */
-const failureText = (failure: unknown, $st: Str): string => {
-  const { message } = triggerFailure(failure);
-  const isLost = typeof failure === 'object' && isAnswerLost(failure);
-  return isLost ? $st('network_error_retry_later') : message || $st('grid_err_error_manual');
-};
 
 /** The prices at which a bot starts or ends by itself, and how they are changed. */
 export const useTriggerPrices = (
@@ -46,7 +40,7 @@ export const useTriggerPrices = (
         toast($st('account_nickname_change_success'));
         setConfirmed((before) => ({ ...before, ...changed }));
       },
-      error: (failure) => toast(failureText(failure, $st)),
+      error: (failure) => toast(refusalText(changeFailure(failure), $st)),
     });
   };
   return { prices, change };
