@@ -1,18 +1,23 @@
 import { useEffect, useState } from 'react';
+import { useIsSeen } from '../hooks/useIsSeen';
 
 /** After this long, a wait is explained to the user. */
 const PATIENCE_MS = 6000;
 
-/** Whether something has been awaited for so long that the user should be told. */
+/**
+ * Whether something has been awaited for so long that the user should be told. Pages that aren't seen
+ * yet ask for nothing, so the time counts from when they are.
+ */
 export function useIsLate(isWaiting: boolean): boolean {
   const [isLate, setLate] = useState(false);
+  const isAwaited = useIsSeen() && isWaiting;
   useEffect(() => {
-    if (!isWaiting) return;
+    if (!isAwaited) return;
     const timer = setTimeout(() => setLate(true), PATIENCE_MS);
     return () => {
       clearTimeout(timer);
       setLate(false);
     };
-  }, [isWaiting]);
+  }, [isAwaited]);
   return isLate;
 }
