@@ -87,3 +87,31 @@ it('counts down to a purchase, tells of each, and says what it lacks when it mus
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await page.getByText('BTC/USDT DCA').waitFor({ state: 'detached' });
 });
+
+it('recovers a bot as soon as the money is there that it lacked', async () => {
+  const week = 604_800;
+  const { page, pass, setPrice, trader } = await openWith('/order/create', 'aip', 'ETH', 3000, {
+    per_volume: 12_000,
+    interval: week,
+    side: 'buy',
+  });
+  await page.getByText('ETH/USDT DCA').waitFor();
+  await pass(week);
+  const recover = page.getByRole('button', { name: 'Recover' });
+  await recover.tap();
+  await page.getByText('Your balance is not enough for one week').waitFor();
+
+  await setPrice('BTC', 200_000);
+  const me = await trader(ACCOUNT, 'quilmo.v2');
+  await me.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', {
+    exchange: 'quilmo.v2',
+    symbol: 'BTC/USDT',
+    base: 'BTC',
+    quote: 'USDT',
+    side: 'sell',
+    type: 'market',
+    amount: '0.1',
+  });
+  await recover.tap();
+  await page.getByText('Recovered successfully').waitFor();
+});

@@ -17,6 +17,7 @@ const accountOf = ({ exchange = '', key_id = '' }: ExchangeOrder) => {
     tradeApi: provider.api,
     futureApi: provider.futureApi,
     balances: () => balancesOf(provider),
+    queryBalances: () => BalanceProvider.instance.queryTradeBalance(provider.apiKeyInfo),
   };
 };
 

@@ -112,6 +112,9 @@ it('starts with the balance that the device has kept', async () => {
   total = 2;
   // Another start of the app.
   provider = new BalanceProvider();
+  // Who asks once has to get the present one.
+  const [held] = await firstValueFrom(provider.queryTradeBalance(kucoin));
+  expect(held?.balance).toBe(2);
   const { heard, leave } = listen();
   await pass();
   expect(heard).toEqual([1, 2]);

@@ -101,6 +101,14 @@ export class BalanceProvider {
     return this.getBalanceObservable(key, BALANCE_TYPE_V2.TRADE);
   }
 
+  /** Asks once, for what must not be judged by an older answer; fails when there is none. */
+  queryTradeBalance(key: ApiKeyInfo): Observable<BalanceItem[]> {
+    const type = BALANCE_TYPE_V2.TRADE;
+    return this.assetLib
+      .fetchFullBalanceForTradeV2$(key, type)
+      .pipe(map((balance) => rowsOfType(balance, type)));
+  }
+
   getDebtBalanceObservable(key: ApiKeyInfo): Observable<BalanceItem[]> {
     return this.getBalanceObservable(key, BALANCE_TYPE_V2.DEBT);
   }

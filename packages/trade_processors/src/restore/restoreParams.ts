@@ -10,7 +10,7 @@ import { NumberTradeUtils } from '../errors/NumberTradeUtils';
 
 type BalanceRow = Pick<BalanceItem, 'currency' | 'available'>;
 
-/** The balances of the account that a key trades with, again and again. */
+/** The balances of the account that a key trades with. A check goes by the first answer. */
 export type TradeBalanceSource = () => Observable<readonly BalanceRow[]>;
 
 /** What the checks ask the services. */

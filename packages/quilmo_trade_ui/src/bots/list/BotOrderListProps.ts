@@ -14,7 +14,10 @@ interface BotAccount {
   tradeApi: TradeAPIImpl;
   /** Where an arbitrage bot holds its contract. */
   futureApi?: FutureAPIImp;
+  /** What it holds, the last known first. */
   balances: TradeBalanceSource;
+  /** What it holds now. */
+  queryBalances: TradeBalanceSource;
 }
 
 export interface BotOrderListHandle {

@@ -16,7 +16,12 @@ test.each(['fsa', 'cm_fsa'] as const)('a %s bot is given its own futures account
     host: {
       tradeApi,
       futureApi: ofList,
-      accountOf: () => ({ tradeApi, futureApi: own, balances: () => of([]) }),
+      accountOf: () => ({
+        tradeApi,
+        futureApi: own,
+        balances: () => of([]),
+        queryBalances: () => of([]),
+      }),
     },
     actions: { hasDetails: () => false } as unknown as ListActions,
     cards: { [type]: Card } as unknown as BotCards,

@@ -15,7 +15,11 @@ let failure: unknown;
 const selected = {
   interruptFsaAdjustPosition: () => throwError(() => failure),
 } as unknown as TradeAPIImpl;
-const own = { tradeApi: {} as TradeAPIImpl, balances: () => of([]) };
+const own = {
+  tradeApi: {} as TradeAPIImpl,
+  balances: () => of([]),
+  queryBalances: () => of([]),
+};
 const accountOf = vi.fn(() => own);
 const onDeleted = () => {};
 
@@ -25,14 +29,14 @@ const List = () => {
   return null;
 };
 
-test('a stopped bot is judged by the key that it belongs to', async () => {
+test('a stopped bot is judged by what its own key holds now', async () => {
   const restore = vi.spyOn(TradeConfig, 'restoreOrder').mockReturnValue(of(true));
   renderInTheme(<List />);
   const bot = gridBot('twap', {}, { key_id: 'other' });
   await act(async () => void actions?.recover(bot).subscribe());
   expect(accountOf).toHaveBeenCalledWith(bot);
   expect(restore.mock.calls[0]?.[1]).toBe(own.tradeApi);
-  expect(restore.mock.calls[0]?.[2]).toBe(own.balances);
+  expect(restore.mock.calls[0]?.[2]).toBe(own.queryBalances);
 });
 
 test.each([

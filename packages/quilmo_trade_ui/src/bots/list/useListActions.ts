@@ -117,11 +117,18 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
       askAndCancel,
       deleteStopped: (order: ExchangeOrder) => deleteStopped(order, { tradeApi, onDeleted }),
       recover: (order: ExchangeOrder) => {
-        const { tradeApi: own, balances } = accountOf?.(order) ?? {
+        const { tradeApi: own, queryBalances } = accountOf?.(order) ?? {
           tradeApi,
-          balances: () => of([]),
+          queryBalances: () => of([]),
         };
-        return TradeConfig.restoreOrder(order, own, balances, $st, theme, order.exchange ?? '');
+        return TradeConfig.restoreOrder(
+          order,
+          own,
+          queryBalances,
+          $st,
+          theme,
+          order.exchange ?? '',
+        );
       },
       takeProfit: tradeApi.takeProfit,
       hasDetails: (type: ExchangeOrderType) => hasBotDetails(navigation, type),
