@@ -150,7 +150,7 @@ function useUserParams(
     orderType,
     spot?.symbol,
     leverage,
-    false,
+    true,
     spot !== undefined,
   );
   const fundingFeeRateHistory = spot && history;

@@ -4,7 +4,12 @@ import {
   type FuturePosition,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { renderHook } from '@testing-library/react';
+import {
+  installHostServices,
+  memoryStorage,
+} from '@kestrelvane/trade_lib/src/__fixtures__/hostServices';
+import { recordRequests } from '@kestrelvane/trade_lib/src/__fixtures__/recordRequests';
+import { renderHook, waitFor } from '@testing-library/react';
 import { EMPTY, firstValueFrom, of, throwError } from 'rxjs';
 import { expect, test } from 'vitest';
 import { futureAccount } from '../__fixtures__/formAPI';
@@ -85,15 +90,17 @@ const spotMap = new Map([['BTC_USDT', btcUsdt]]);
 const swapMap = new Map([['BTC.SWAP_USDT', swap]]);
 const noBooks = () => EMPTY;
 
-function arbitrageOf(changes: Partial<Form>) {
+function renderArbitrage(changes: Partial<Form>) {
   const { coin, invest, gap, key } = { ...form, ...changes };
   const typed = [coin, 'USDT', invest, 0, 'text', gap, 'fsa'] as const;
   const terms = [spotMap, swapMap, noBooks, balance, '2', '100', '100'] as const;
   const account = futureAccount(key);
   return renderHook(() =>
     FSArbitragingProcessor.useUserParams(...typed, ...terms, tradeAPI, account),
-  ).result.current;
+  );
 }
+
+const arbitrageOf = (changes: Partial<Form>) => renderArbitrage(changes).result.current;
 
 function coinMarginedOf(changes: Partial<Form>) {
   const { coin, invest, gap, key } = { ...form, ...changes };
@@ -172,4 +179,18 @@ test('the requests name the coin of each market', () => {
     investment: '300',
     open_price_diff_limit: '-0.5',
   });
+});
+
+test('the returns that the device remembers make way for those of today', async () => {
+  const record = (average_7days: string) => [{ symbol: 'BTC/USDT', base: 'BTC', average_7days }];
+  const stored = { keyId: 'common_data', timestamp: 0, data: record('0.0005') };
+  const storage = memoryStorage(new Map([['fsa_funding_fee_rate', JSON.stringify(stored)]]));
+  installHostServices({ instanceLocalStorage: () => storage });
+  recordRequests(() => ({ code: 0, data: record('0.0001') }));
+
+  const { result } = renderArbitrage({});
+  // Three fundings a day, on two thirds of the investment.
+  await waitFor(() =>
+    expect(result.current.fundingFeeRateHistory?.average_7days).toMatch(/^0\.073/),
+  );
 });
