@@ -1,5 +1,5 @@
 import type { ExchangeOrder } from '../ExchangeOrder';
-import type { SmartRebalanceOrder } from '../records/SmartRebalanceOrder';
+import type { SmartRebalanceCoin, SmartRebalanceOrder } from '../records/SmartRebalanceOrder';
 
 /** The latest price of a held coin, in the bot's quote coin. */
 export interface CoinTicker {
@@ -11,15 +11,19 @@ function calcClosedValue(bot: SmartRebalanceOrder): number {
   return bot.coins.reduce((sum, coin) => sum + (coin.closePrice || 0) * coin.closeBaseAmount, 0);
 }
 
-/** Whether every coin has its price; the quote coin itself needs none. */
-export function hasCoinPrices(
+/** The user has taken the coin out of the bot. It may have left the exchange since. */
+const isGone = ({ isDeleted, currentBaseAmount }: SmartRebalanceCoin): boolean =>
+  isDeleted === true && currentBaseAmount === 0;
+
+/** Whether every held coin has its price; the quote coin itself needs none. */
+export const hasCoinPrices = (
   bot: SmartRebalanceOrder,
   quote: string,
   tickers: readonly CoinTicker[],
-): boolean {
-  const holdsQuote = bot.coins.some((coin) => coin.base === quote);
-  return tickers.length === bot.coins.length - (holdsQuote ? 1 : 0);
-}
+): boolean =>
+  bot.coins.every(
+    (coin) => coin.base === quote || isGone(coin) || tickers.some(({ base }) => base === coin.base),
+  );
 
 /** What the held coins are worth, or nothing while the price of one is still missing. */
 function calcHoldings(

@@ -236,8 +236,11 @@ describe('a smart-rebalance bot', () => {
   const withQuote = [...data.portfolio, { base: 'USDT', current_base_amount: '7' }];
   const btc = { base: 'BTC', latest: 25 };
   const eth = { base: 'ETH', latest: 20 };
+  const gone = { base: 'OLD', current_base_amount: '0', is_deleted: true };
+  const withGone = [...data.portfolio, gone];
   it.each<[string, object, object, CoinTicker[] | undefined, object]>([
     ['running', {}, {}, [btc, eth], { unRealizedProfit: 130, totalProfit: 35 }],
+    ['without a former coin', { portfolio: withGone }, {}, [btc, eth], { totalProfit: 35 }],
     ['holding the quote coin too', { portfolio: withQuote }, {}, [btc, eth], { totalProfit: 42 }],
     ['missing a price', {}, {}, [btc], { unRealizedProfit: 0, totalProfit: -95 }],
     ['without prices', {}, {}, undefined, { profitPercent: 2, totalProfit: 0 }],
