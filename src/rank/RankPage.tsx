@@ -3,6 +3,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import type { ParamListBase } from '@react-navigation/native';
 import { Constants } from '../device/Constants';
 import { RankRouterName } from '../navigation/routeNames';
+import { keyboardDismissMode } from '../navigation/topTabs/keyboardDismissMode';
 import { TabBarIndicator } from '../navigation/topTabs/TabBarIndicator';
 import { TabBarLabel } from '../navigation/topTabs/TabBarLabel';
 import { RankTopBar } from './RankTopBar';
@@ -24,6 +25,7 @@ const RankPage = () => {
   return (
     <Tab.Navigator
       backBehavior="none"
+      keyboardDismissMode={keyboardDismissMode}
       tabBar={(props) => <RankTopBar {...props} />}
       screenOptions={{
         lazy: true,

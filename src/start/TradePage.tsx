@@ -4,6 +4,7 @@ import type { ParamListBase } from '@react-navigation/native';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
+import { keyboardDismissMode } from '../navigation/topTabs/keyboardDismissMode';
 import { PortfolioPage } from '../portfolio/PortfolioPage';
 import { BotPage } from '../trade/bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
@@ -42,6 +43,7 @@ export const TradePage = () => {
       <Tab.Navigator
         initialRouteName={trade}
         backBehavior="none"
+        keyboardDismissMode={keyboardDismissMode}
         tabBar={(props) => <TradeTopBar {...props} />}
         style={{ backgroundColor: theme.c_F8F9FB_000000 }}
         screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}

@@ -3,6 +3,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import type { ParamListBase } from '@react-navigation/native';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { WatchlistRouterName } from '../navigation/routeNames';
+import { keyboardDismissMode } from '../navigation/topTabs/keyboardDismissMode';
 import { TabBarIndicator } from '../navigation/topTabs/TabBarIndicator';
 import { TabBarLabel } from '../navigation/topTabs/TabBarLabel';
 import { CoinCapPage } from './coins/CoinCapPage';
@@ -42,8 +43,7 @@ export const WatchlistPage = () => {
     <Tab.Navigator
       initialRouteName={watchList}
       backBehavior="none"
-      // Otherwise browsers take the focus from the field of a page that opens above.
-      keyboardDismissMode="none"
+      keyboardDismissMode={keyboardDismissMode}
       tabBar={(props) => <WatchlistTopBar {...props} />}
       style={{ backgroundColor: theme.c_F8F9FB_000000 }}
       screenOptions={{

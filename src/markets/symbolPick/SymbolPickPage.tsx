@@ -4,6 +4,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { TabView } from 'react-native-tab-view';
+import { keyboardDismissMode } from '../../navigation/topTabs/keyboardDismissMode';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useExchangeTickerMap } from '../live/useExchangeTickerMap';
 import { TickerPageName } from '../marketEnums';
@@ -52,8 +53,7 @@ export const SymbolPickPage = () => {
       onIndexChange={(next) => setChosen(tabs[next]?.key)}
       lazy
       lazyPreloadDistance={1}
-      // Otherwise browsers take the focus from the field of a page that opens above.
-      keyboardDismissMode="none"
+      keyboardDismissMode={keyboardDismissMode}
       renderTabBar={(props) => <PickerTabBar {...props} />}
       renderScene={({ route: { key } }) => {
         const tab = {
