@@ -38,3 +38,26 @@ test('each order of a ladder is placed for itself, and those that fail are named
   expect(figures()[0]).toBe('');
   expect(screen.getByRole('radio', { checked: true }).textContent).toBe('grid_geometric');
 });
+
+test('a ladder whose answers are lost may exist: a quick second tap places none', async () => {
+  const sent: unknown[] = [];
+  await openForm(SeparateTrading, {
+    side: 'buy',
+    balance: balanceOf(0, 1000),
+    tradeAPI: {
+      createOrderObservable: ({ customParam: order }: CreateOrderRequest) => {
+        sent.push(order?.price);
+        return throwError(() => 'Bad Gateway');
+      },
+    },
+  });
+  await type('trade_lower_price', '80');
+  await type('trade_upper_price', '100');
+  await type('2-10', '2');
+  await type(/^grid_investment_quantity_per_grid/, '0,5');
+  await press('separate_buy');
+  await screen.findByText(/trade_create_order_answer_lost/);
+  await press('separate_buy');
+  expect(sent).toEqual(['80', '100']);
+  expect(figures()[0]).toBe('80');
+});

@@ -60,7 +60,7 @@ const placeOrder = (tradeAPI: TradeAPIImpl, order: CustomParam) =>
 
 /**
  * Places all orders at once, each for itself, and names those that fail. Emits in the end how many
- * have been placed.
+ * have been placed. Fails when none has, but one of them may exist.
  */
 export const placeLadder = (
   orders: readonly CustomParam[],
@@ -70,16 +70,24 @@ export const placeLadder = (
 ): Observable<number> => {
   // A toast takes the place of the one before, and none of these may go unread.
   const reasons = new Map<CustomParam, string>();
+  let lostAnswer: unknown;
   const placed = orders.map((order) =>
     placeOrder(tradeAPI, order).pipe(
       map(() => true),
       catchError((failure: unknown) => {
         reasons.set(order, reasonOf(failure, pair, str));
+        if (isAnswerLost(failure)) lostAnswer = failure;
         const tell = isAnswerLost(failure) || reasons.size > 1 ? toastAnswerLost : toast;
         tell(failureText(orders, reasons, str));
         return of(false);
       }),
     ),
   );
-  return forkJoin(placed).pipe(map((outcomes) => outcomes.filter(Boolean).length));
+  return forkJoin(placed).pipe(
+    map((outcomes) => {
+      const count = outcomes.filter(Boolean).length;
+      if (count === 0 && lostAnswer) throw lostAnswer;
+      return count;
+    }),
+  );
 };
