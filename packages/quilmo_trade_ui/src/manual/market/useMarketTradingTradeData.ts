@@ -16,7 +16,7 @@ function marketTradeData(
   }: Pick<TradeAvailableBalance, 'baseAvailable' | 'quoteAvailable'>,
   usableShare: number,
 ): MarketTradeData {
-  const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = 4 } = symbol;
+  const { baseDisplay, quote, amount = 4, precision = 4, precisionCost = precision } = symbol;
   if (tradeType === 'cost') {
     const available = formatterDecimalToStr(quoteAvailable, precisionCost);
     return [quote, precisionCost, available, available];

@@ -1,0 +1,39 @@
+import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { MarketTradingProcessor } from '@kestrelvane/trade_processors';
+import { renderHook } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { $st } from '../../__fixtures__/formHands';
+import { useMarketTradingTradeData } from './useMarketTradingTradeData';
+
+const balance = {
+  baseAvailable: 0.123456789,
+  quoteAvailable: 1234.56789,
+  baseTotalBalance: 1,
+  usdtAvailable: 1234.56789,
+};
+const symbol = { base: 'ETH', quote: 'USDT', baseDisplay: 'ETH', precision: 2, amount: 5 };
+
+test.each([
+  ['quilmo.v2', 'buy', undefined, '1234.56'],
+  ['quilmo.v2', 'buy', 4, '1234.5678'],
+  ['quilmo.v2', 'sell', undefined, '0.12345'],
+  ['kucoin', 'buy', undefined, '0.4074'],
+  ['indodax', 'buy', undefined, '0.388'],
+] as const)('on %s one may %s all that is offered', (market, side, precisionCost, offered) => {
+  const pair = { ...symbol, precisionCost } as ExchangeSymbol;
+  const paramsFor = (quantity: string) =>
+    MarketTradingProcessor.useUserParams(
+      market,
+      pair,
+      balance.baseAvailable,
+      balance.quoteAvailable,
+      side,
+      quantity,
+      balance.baseTotalBalance,
+      '3000',
+    );
+  const { result } = renderHook(() => useMarketTradingTradeData(paramsFor(''), pair, balance));
+  const most = result.current[3];
+  expect(most).toBe(offered);
+  expect(() => MarketTradingProcessor.getCreateOrderRequest(paramsFor(most), $st)).not.toThrow();
+});
