@@ -164,6 +164,30 @@ test('a ladder of five, of which one is refused, and the end of all of them', as
   expect(await openOrders()).toEqual([]);
 }, 120_000);
 
+test("another pair's order is cancelled among all, which leaves other keys their own list", async () => {
+  const page = await openForm({ account: 'more@kestrelvane.example' });
+  const openKeys = () =>
+    button(page, /\(Spot\)$/)
+      .filter({ visible: true })
+      .last()
+      .tap();
+  await openKeys();
+  await button(page, 'Import API').tap();
+  await button(page, /^Quilmo/).tap();
+  await button(page, /^Quilmo\(Spot\)/).tap();
+  await tab(page, 'All pairs').tap();
+  await expect.poll(() => button(page, 'Cancel').count()).toBe(2);
+  await button(page, 'Cancel').first().tap();
+  await button(page, 'Confirm').tap();
+  await expect.poll(() => button(page, 'Cancel').count()).toBe(1);
+  expect(await button(page, 'Cancel all orders').count()).toBe(0);
+
+  await openKeys();
+  await button(page, /^Binance\(Spot\)/).tap();
+  await buy(page, ['90000', '0.01']);
+  await button(page, 'Cancel all orders').waitFor();
+});
+
 test.each([
   { name: 'dialog', limit: '90000', question: 'Do you confirm to cancel this order?' },
   { name: 'sheet', limit: '200000', question: 'Unreasonable price' },

@@ -32,7 +32,9 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const list = useRef<SectionList<ExchangeOrder>>(null);
-  const [scope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
+  const [chosenScope, setScope] = useState<PairScope>(placedManualOrderPairType.current);
+  // Other exchanges have no choice to take back.
+  const scope = exchange === ExchangeID.QUILMOV2 ? chosenScope : placedManualOrderPairType.current;
   const [refreshStamp, setRefreshStamp] = useState(0);
   const [isDown, setDown] = useState(false);
   const cancelOrders = useCancelOrders();
