@@ -6,7 +6,7 @@ import {
   type SymbolStatus,
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { NEVER, of } from 'rxjs';
+import { NEVER, of, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderInTheme, lightTheme as theme } from '../../__fixtures__/renderInTheme';
 import { botOf } from '../__fixtures__/bots';
@@ -138,21 +138,29 @@ test.each(flows)('%s is asked about before it stops', async (_name, flow) => {
   else expect(onCancelClick.mock.calls).toEqual([[bot, outcome]]);
 });
 
-test('a bot that still opens goes on, and its user is told so, when no price comes', () => {
+test.each<[string, ExchangeOrder, seconds: number, told: string]>([
+  ['a basket', botOf('smart_rebalance'), 3, 'network_error_retry_later'],
+  [
+    'a bot that still opens',
+    botOf('fsa', { status: 'open_position' }),
+    10,
+    'trade_create_order_get_price_failed',
+  ],
+])('%s goes on, and its user is told so, when nobody answers', (_name, order, seconds, told) => {
   vi.useFakeTimers();
   const tradeApi = createFakeAPI('quilmo.v2');
   tradeApi.queryCoinTransferInfo = () => of({ spotCoins: [], futureCoins: [] });
+  tradeApi.querySymbolsStatus = () => throwError(() => new Error('offline'));
   const futureApi = { getFuturePositions: () => of([]) } as unknown as FutureAPIImp;
   const onCancelClick = vi.fn();
   renderInTheme(null);
 
-  const order = botOf('fsa', { status: 'open_position' });
   const sources = { tradeApi, futureApi, fetchOrderBooks: () => NEVER };
   act(() => startStopFlow({ order, ...sources, onCancelClick, $st: (id) => id, theme }));
-  act(() => vi.advanceTimersByTime(9000));
-  expect(screen.queryByText('trade_create_order_get_price_failed')).toBeNull();
-  act(() => vi.advanceTimersByTime(2000));
-  screen.getByText('trade_create_order_get_price_failed');
+  act(() => vi.advanceTimersByTime(seconds * 1000 - 100));
+  expect(screen.queryByText(told)).toBeNull();
+  act(() => vi.advanceTimersByTime(100));
+  screen.getByText(told);
   expect(onCancelClick).not.toHaveBeenCalled();
   vi.useRealTimers();
 });

@@ -6,6 +6,7 @@ import {
   SymbolStatus,
   type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
+import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
@@ -73,7 +74,7 @@ const basketStatus = (
 const STATUS_RETRIES = 2;
 
 const basket: StopFlow = (context) => {
-  const { order, tradeApi } = context;
+  const { order, tradeApi, $st } = context;
   if (order.exchangeSROrder?.isConditionAndNotTriggered) {
     stopAsItIs(context);
     return;
@@ -82,7 +83,7 @@ const basket: StopFlow = (context) => {
     requestWithRetry(() => tradeApi.querySymbolsStatus(), { maxRetryCount: STATUS_RETRIES }),
   ).subscribe({
     next: (maintained) => askWhatToDoWithCoins(context, basketStatus(order, maintained)),
-    error: () => {},
+    error: () => toast($st('network_error_retry_later')),
   });
 };
 
