@@ -11,6 +11,8 @@ describe('prices', () => {
     ['0.00000000001', '0.00000000001'],
     ['0.000000000001', '0'],
     ['-5', '-5'],
+    ['-250.129', '-250.1'],
+    ['-1234567.89', '-1234567'],
     ['abc', '0'],
     ['', '0'],
     // Fields take any number of digits: beyond the range of a double a figure is none.
@@ -38,6 +40,8 @@ describe('prices', () => {
     // Half up to two digits first, then cut.
     ['0.0555', 2, '0.05'],
     ['0.996', 2, '1'],
+    ['-0.0555', 2, '-0.05'],
+    ['-12345.67', 4, '-12346'],
     ['x', 2, '0'],
   ])('%s with %i digits is %s', (value, digits, text) => {
     expect(utils.getFormatValueString(value, digits)).toBe(text);

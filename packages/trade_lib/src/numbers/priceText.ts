@@ -1,10 +1,14 @@
 import { readDecimal } from './readDecimal';
-import { DecimalExpNeg, type DecimalInput, SafeDecimal } from './SafeDecimal';
+import { DecimalExpNeg, type DecimalInput, type DecimalRounding, SafeDecimal } from './SafeDecimal';
 
 const { ROUND_DOWN } = SafeDecimal;
 
 /** Zeros between the decimal point and the first significant digit. */
 const leadingZeros = (value: SafeDecimal) => -value.e - 1;
+
+/** Losses come here however large they are: four digits would make 12,340 of one of 12,345. */
+const shorten = (value: SafeDecimal, digits: number, rounding?: DecimalRounding) =>
+  value.toSignificantDigits(Math.max(digits, value.e + 1), rounding);
 
 /** A price with as many digits as its size deserves; never more than it is. */
 export function toNormalPrice(value: DecimalInput, fallback: DecimalInput = 0): string {
@@ -14,7 +18,7 @@ export function toNormalPrice(value: DecimalInput, fallback: DecimalInput = 0): 
   if (price.greaterThanOrEqualTo(100)) return price.toDecimalPlaces(2, ROUND_DOWN).toFixed();
   if (price.greaterThanOrEqualTo(1)) return price.toDecimalPlaces(4, ROUND_DOWN).toFixed();
   if (leadingZeros(price) > Math.abs(DecimalExpNeg)) return '0';
-  return price.toSignificantDigits(4, ROUND_DOWN).toFixed();
+  return shorten(price, 4, ROUND_DOWN).toFixed();
 }
 
 export function toFiatPrice(value: DecimalInput): string {
@@ -41,6 +45,6 @@ export function toPercent(
 export function getFormatValueString(value: DecimalInput, digits: number): string {
   const decimal = readDecimal(value);
   if (!decimal) return '0';
-  const shortened = decimal.greaterThan(1) ? decimal : decimal.toSignificantDigits(digits);
+  const shortened = decimal.greaterThan(1) ? decimal : shorten(decimal, digits);
   return shortened.toDecimalPlaces(digits, ROUND_DOWN).toFixed();
 }
