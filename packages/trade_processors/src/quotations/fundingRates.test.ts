@@ -4,13 +4,16 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { FundingRatePublish$ } from './fundingRates';
 
 let asked: number;
+let isDown: boolean;
 
 beforeEach(() => {
   vi.useFakeTimers();
   asked = 0;
+  isDown = false;
   installHostServices();
   axios.defaults.adapter = async (config) => {
     asked += 1;
+    if (isDown) throw new Error('down');
     const data = { code: 0, data: [{ base: 'BTC', average_1day: String(asked) }] };
     return { data, status: 200, statusText: 'OK', headers: {}, config };
   };
@@ -34,4 +37,17 @@ it('asks every 30 seconds for all listeners together, also when nothing was stor
   seen.length = 0;
   listen().unsubscribe();
   expect(seen).toEqual(['2']);
+});
+
+it('leaves a service that fails ever longer in peace, and the last rates on the screen', async () => {
+  const seen: unknown[] = [];
+  const listening = FundingRatePublish$.subscribe((rows) => seen.push(rows[0]?.base));
+  await vi.advanceTimersByTimeAsync(1000);
+  isDown = true;
+  asked = 0;
+  await vi.advanceTimersByTimeAsync(90_000);
+  listening.unsubscribe();
+  // After 30 seconds, and then 1, 2, 3 … seconds later each time.
+  expect(asked).toBe(11);
+  expect(seen.slice(-2)).toEqual(['BTC', 'BTC']);
 });

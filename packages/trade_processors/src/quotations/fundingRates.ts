@@ -34,14 +34,17 @@ export interface FundingFeeRateHistory {
   next_funding_fee_time: number;
 }
 
-/** The stored rates, then the fresh ones. Ends with these, also when none were stored. */
-function request(path: string, dataKey: string): Observable<FundingFeeRateHistory[]> {
+/**
+ * The stored rates, then the fresh ones. Ends with these, also when none were stored. Only the
+ * network is asked again: stored rates would pass for an answer, and end the growing pauses.
+ */
+function request(name: string, path: string, dataKey: string): Observable<FundingFeeRateHistory[]> {
   return defer(() => {
     const answered = new Subject<void>();
+    const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
+    const ask = () => ObservableUtils.get<FundingFeeRateHistory[]>(TRADE_HOST + path);
     const refresh = () =>
-      ObservableUtils.get<FundingFeeRateHistory[]>(
-        getTradeDependencyInstance().getRunTimeHost().TRADE_HOST + path,
-      ).pipe(tap({ complete: () => answered.next() }));
+      requestWithRetry(ask, { name }).pipe(tap({ complete: () => answered.next() }));
     return getDataWithCache({
       dataKey,
       keyId: 'common_data',
@@ -52,22 +55,23 @@ function request(path: string, dataKey: string): Observable<FundingFeeRateHistor
 }
 
 /** Asks while somebody listens. The last rates wait for the next who comes. */
-function publish(name: string, load: () => Observable<FundingFeeRateHistory[]>) {
+function publish(load: () => Observable<FundingFeeRateHistory[]>) {
   const latest = new BehaviorSubject<FundingFeeRateHistory[]>([]);
-  return timer(0, POLL_MS).pipe(
-    exhaustMap(() => requestWithRetry(load, { name })),
-    share({ connector: () => latest }),
-  );
+  return timer(0, POLL_MS).pipe(exhaustMap(load), share({ connector: () => latest }));
 }
 
 export const FundingRateRequest = () =>
-  request('/orders/funding_fee_rates/', 'fsa_funding_fee_rate');
+  request('FundingRateRequest', '/orders/funding_fee_rates/', 'fsa_funding_fee_rate');
 
 export const CMFundingRateRequest = () =>
-  request('/orders/coin_margined_funding_fee_rates/', 'cm_fsa_funding_fee_rate');
+  request(
+    'CMFundingRateRequest',
+    '/orders/coin_margined_funding_fee_rates/',
+    'cm_fsa_funding_fee_rate',
+  );
 
 /** The funding rates of USDT-margined swaps. */
-export const FundingRatePublish$ = publish('FundingRateRequest', FundingRateRequest);
+export const FundingRatePublish$ = publish(FundingRateRequest);
 
 /** The funding rates of coin-margined swaps. */
-export const CMFundingRatePublish$ = publish('CMFundingRateRequest', CMFundingRateRequest);
+export const CMFundingRatePublish$ = publish(CMFundingRateRequest);
