@@ -59,6 +59,8 @@ test('a notification opens the orders by hand, also where a perpetual is selecte
   await button('Binance(Spot)').tap();
   await page.getByText('Binance(Futures)').tap();
   await button('BTC/USDT').waitFor();
+  await button('History').tap();
+  await page.getByText('ETH/USDT Trailing Sell').waitFor();
   await device((phone) => phone.tapPush({ page: 'HistoryOrder', position: '1' }));
   await page.getByText('BTC/USDT(LIMIT)').waitFor();
 }, 60_000);

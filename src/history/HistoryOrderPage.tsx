@@ -109,13 +109,8 @@ const HistoryOrderPage = () => {
   const provider = useSelectedDataProvider();
   useSignedInPage();
   if (!selected || !provider) return <StoreLoadingView />;
-  return (
-    <SelectedHistory
-      position={Number(position) === 1 ? 1 : 0}
-      selected={selected}
-      provider={provider}
-    />
-  );
+  const page = Number(position) === 1 ? 1 : 0;
+  return <SelectedHistory key={page} position={page} selected={selected} provider={provider} />;
 };
 
 export default HistoryOrderPage;
