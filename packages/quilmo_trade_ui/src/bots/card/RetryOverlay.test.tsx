@@ -1,6 +1,7 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { markLostAnswer } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { act, fireEvent, screen } from '@testing-library/react';
-import { EMPTY, of } from 'rxjs';
+import { EMPTY, of, throwError } from 'rxjs';
 import { expect, test } from 'vitest';
 import { $st } from '../../__fixtures__/formHands';
 import { lightTheme, renderInTheme } from '../../__fixtures__/renderInTheme';
@@ -24,13 +25,13 @@ const messages = {
   grid_recover_delete_failed: 'Failed to delete',
 };
 
-const open = (stopped = order) =>
+const open = (stopped = order, tradeApi = {}) =>
   renderInTheme(
     <RetryOverlay
       order={stopped}
       onDelete={() => EMPTY}
       onRecover={(bot) =>
-        restoreOrder(bot, {} as TradeAPIImpl, () => of([]), $st, lightTheme, 'okex')
+        restoreOrder(bot, tradeApi as TradeAPIImpl, () => of([]), $st, lightTheme, 'okex')
       }
     />,
     messages,
@@ -42,6 +43,15 @@ test('the reason why a bot can not start again stays to be read', async () => {
   await press('Recover');
   expect(screen.getByText('not support recover')).toBeTruthy();
   expect(screen.queryByText('Failed to recover')).toBeNull();
+});
+
+test('without a network the user reads so in their own words', async () => {
+  const lost = throwError(() => markLostAnswer({ message: 'timeout of 10000ms exceeded' }));
+  const services = { getSymbolInfoObservable: () => lost, queryRestSymbolTicker: () => lost };
+  const stopped = { ...order, orderType: 'aip', exchangeAIPOrder: { canRetry: true } };
+  open(stopped as ExchangeOrder, services);
+  await press('Recover');
+  expect(screen.getByText('network_error')).toBeTruthy();
 });
 
 test('who thinks better of a deletion is not told that it failed', async () => {

@@ -1,6 +1,7 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
+  isAnswerLost,
   memberOf,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
@@ -10,7 +11,7 @@ import {
   type TradeBalanceSource,
 } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
-import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
 import { ask } from '../../kit/dialogs/ask';
 import { toastBottom } from '../../kit/feedback/toast';
 
@@ -45,12 +46,6 @@ export const checkRestoreOrder = (
   }
 };
 
-/** The message of an error record; anything else as it is. */
-const reasonOf = (failure: unknown): unknown => {
-  const message = memberOf(failure, 'message');
-  return message ? String(message) : failure;
-};
-
 /** The failure when the bot's owner has decided against the start. */
 const DECLINED = 'unknow error';
 
@@ -61,18 +56,26 @@ const DECLINED = 'unknow error';
 export const restoreOrder = (
   ...question: Parameters<typeof checkRestoreOrder>
 ): Observable<boolean> => {
-  const [order, tradeApi] = question;
+  const [order, tradeApi, , $st] = question;
+  const inWords = (failure: unknown) =>
+    throwError(() => {
+      if (isAnswerLost(failure)) return $st('network_error');
+      const message = memberOf(failure, 'message');
+      return message ? String(message) : failure;
+    });
   return checkRestoreOrder(...question).pipe(
-    switchMap(({ result, msg }) => {
-      if (result) return tradeApi.recoverGridOrder(order.id);
-      return throwError(() => msg || DECLINED);
-    }),
+    catchError(inWords),
+    switchMap(({ result, msg }) =>
+      result
+        ? tradeApi.recoverGridOrder(order.id).pipe(catchError(inWords))
+        : throwError(() => msg || DECLINED),
+    ),
     // Without a token nothing was sent.
     map((isRecovered) => isRecovered === true),
-    catchError((failure) => {
-      const reason = reasonOf(failure);
-      if (typeof reason === 'string' && reason !== DECLINED) toastBottom(reason);
-      return throwError(() => reason);
+    tap({
+      error: (reason) => {
+        if (typeof reason === 'string' && reason !== DECLINED) toastBottom(reason);
+      },
     }),
   );
 };
