@@ -24,15 +24,15 @@ export const useQueryExchangeClosedOrderList = (
   api: TradeAPIImpl | undefined,
 ): [side: string, amount?: string, averagePrice?: string] => {
   const [orders, setOrders] = useState<readonly ExchangeOrder[]>([]);
-  const isStopped = state !== ExchangeOrderStatus.submitted;
 
+  // While a bot is being stopped, it has yet to sell: its end asks again.
   useEffect(() => {
-    if (!api || !isStopped) return;
+    if (!api || state === ExchangeOrderStatus.submitted) return;
     const asking = api
       .queryBotExchangeCloseOrderList(id, orderType, 'close_position')
       ?.subscribe({ next: (list) => setOrders(list), error: () => {} });
     return () => asking?.unsubscribe();
-  }, [api, id, orderType, isStopped]);
+  }, [api, id, orderType, state]);
 
   return useMemo(() => {
     const last = orders.at(-1);
