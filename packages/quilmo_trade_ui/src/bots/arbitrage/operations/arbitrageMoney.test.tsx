@@ -26,7 +26,10 @@ import { FSAOrderReducePosition } from './FSAOrderReducePosition';
 vi.mock('../../../kit/feedback/ProgressHUD', () => ({
   ProgressHUD: { show: () => {}, dismiss: () => {} },
 }));
-vi.mock('@react-navigation/native', () => ({ useFocusEffect: () => {} }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useFocusEffect: () => {},
+}));
 
 type Sent = [call: string, ...what: unknown[]];
 
