@@ -17,8 +17,8 @@ const contractOf = (base: string, quote: string): ChartSymbol => ({
 
 const CoinMarginedCard = (card: WrappedCardProps) => {
   const { exchangeOrder, isFocused, onSymbolKLine } = card;
-  const { exchangeCMFSAOrder: bot } = exchangeOrder;
-  const fundingRate = useCoinMarginedRate(exchangeOrder, isFocused);
+  const { exchangeCMFSAOrder: bot, isRunning } = exchangeOrder;
+  const fundingRate = useCoinMarginedRate(exchangeOrder, isFocused && isRunning);
   if (!bot) return null;
   const { swapExchange, swapBase = '', swapQuote = '' } = bot;
   return (

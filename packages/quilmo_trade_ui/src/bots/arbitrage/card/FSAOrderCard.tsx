@@ -7,9 +7,10 @@ import { FSAOrderStatusView } from './FSAOrderStatusView';
 
 const ArbitrageCard = (card: WrappedCardProps) => {
   const { exchangeOrder, futureApi, isFocused, swapSymbolInfo, onSymbolKLine } = card;
-  const { exchangeFSAOrder: bot, quote } = exchangeOrder;
+  const { exchangeFSAOrder: bot, quote, isRunning } = exchangeOrder;
   const { swapExchange, swapBase = '', swapQuote = '' } = bot ?? {};
-  const funding = useFutureFundingRate(swapBase, swapQuote, futureApi, isFocused);
+  // A stopped bot shows none, and a history holds many of them.
+  const funding = useFutureFundingRate(swapBase, swapQuote, futureApi, isFocused && isRunning);
   if (!bot) return null;
   return (
     <ArbitrageCardView
