@@ -6,7 +6,9 @@ import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
 import { Constants } from '../../device/Constants';
+import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
+import { useStateOf } from '../../markets/live/useStateOf';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
@@ -57,9 +59,13 @@ const AddAlertPage = () => {
     });
   }, [navigation, str]);
 
-  const latest = useTicker(exchange, base, quote)?.latest;
+  const ticker = useTicker(exchange, base, quote);
+  const latest = ticker?.latest;
+  const [remembered] = useStateOf(tickerKey(symbol), () =>
+    GlobalTickerCache.shared.getTicker(exchange, base, quote),
+  );
   const precision = pricePrecision(useExchangeSymbol(exchange, base, quote)?.precision, latest);
-  const choice = usePriceChoice(`${exchange}/${base}/${quote}`, precision, latest);
+  const choice = usePriceChoice(tickerKey(symbol), precision, latest, ticker === remembered);
 
   const setAlert = () => {
     if (!latest) return toast(str('alert_not_found_open_price'));

@@ -7,17 +7,22 @@ import { pricePrecision, usePriceChoice } from './usePriceChoice';
 const BTC = 'binance/BTC/USDT';
 const ETH = 'binance/ETH/USDT';
 
+interface Props {
+  pair: string;
+  precision: number;
+  latest: number | undefined;
+  isRemembered?: boolean;
+}
+
 const open = (latest?: number, pair = BTC, precision = 2) => {
   const { result, rerender } = renderHook(
-    (props: { pair: string; precision: number; latest: number | undefined }) =>
-      usePriceChoice(props.pair, props.precision, props.latest),
+    (props: Props) => usePriceChoice(props.pair, props.precision, props.latest, props.isRemembered),
     { initialProps: { pair, precision, latest } },
   );
   return {
     shown: () => [result.current.price, result.current.percent],
     use: (act_: (choice: typeof result.current) => void) => act(() => act_(result.current)),
-    change: (props: { pair?: string; precision?: number; latest?: number }) =>
-      rerender({ pair, precision, latest, ...props }),
+    change: (props: Partial<Props>) => rerender({ pair, precision, latest, ...props }),
   };
 };
 
@@ -30,6 +35,20 @@ it('begins with the latest price of each pair, and leaves later ones aside', () 
   expect(form.shown()).toEqual(['150.12', 0]);
   form.change({ pair: ETH, latest: 0.0123456 });
   expect(form.shown()).toEqual(['0.01234', 0]);
+});
+
+it('shows the price of the last visit only until there is a newer one', () => {
+  const form = open();
+  form.change({ latest: 100, isRemembered: true });
+  expect(form.shown()).toEqual(['100', 0]);
+  form.change({ latest: 150 });
+  expect(form.shown()).toEqual(['150', 0]);
+
+  form.change({ pair: ETH, latest: 100, isRemembered: true });
+  form.use(({ edit }) => edit('120'));
+  expect(form.shown()).toEqual(['120', 20]);
+  form.change({ pair: ETH, latest: 150 });
+  expect(form.shown()).toEqual(['120', -20]);
 });
 
 it('keeps what the user has entered, whatever arrives late', () => {

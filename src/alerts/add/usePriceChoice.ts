@@ -7,8 +7,8 @@ interface PriceChoice {
   precision: number;
   price: string;
   percent: number;
-  /** Has met a latest price; from then on that moves alone. */
-  isPriced: boolean;
+  /** What it has been fitted to: a price that was only remembered gives way to the first news. */
+  fittedTo: 'nothing' | 'memory' | 'news';
   /** Typed, or chosen with the slider. */
   isOwn: boolean;
 }
@@ -27,25 +27,39 @@ const percentOf = (price: string, latest: number): number =>
 const priceAt = (percent: number, latest: number, precision: number): string =>
   SafeDecimal.mul(latest, percent).div(100).add(latest).toDecimalPlaces(precision).toFixed();
 
-/** Fits a choice to the first price that arrives for its pair. */
-function meetPrice(choice: PriceChoice, latest: number, precision: number): PriceChoice {
+function fitTo(latest: number, choice: PriceChoice, precision: number): PriceChoice {
   const { price, percent, isOwn } = choice;
-  const met = { ...choice, isPriced: true };
-  if (!isOwn) return { ...met, price: NumberCommonUtils.toNormalPrice(latest) };
-  if (Number(price)) return { ...met, percent: percentOf(price, latest) };
-  return percent ? { ...met, price: priceAt(percent, latest, precision) } : met;
+  if (!isOwn) return { ...choice, price: NumberCommonUtils.toNormalPrice(latest) };
+  if (Number(price)) return { ...choice, percent: percentOf(price, latest) };
+  return percent ? { ...choice, price: priceAt(percent, latest, precision) } : choice;
 }
 
 /**
  * Keeps price and percentage together. Each pair begins with its latest price as soon as there is
- * one, unless the user has been quicker: what they have entered only another pair takes away.
+ * one, unless the user has been quicker: what they have entered only another pair takes away. A
+ * price that the app only remembers (`isRemembered`) may be days old.
  */
-export function usePriceChoice(pair: string, precision: number, latest: number | undefined) {
-  const empty = { pair, precision, price: '0', percent: 0, isPriced: false, isOwn: false };
+export function usePriceChoice(
+  pair: string,
+  precision: number,
+  latest: number | undefined,
+  isRemembered = false,
+) {
+  const empty = {
+    pair,
+    precision,
+    price: '0',
+    percent: 0,
+    fittedTo: 'nothing',
+    isOwn: false,
+  } as const;
   const [held, setHeld] = useState<PriceChoice>(empty);
   let choice = held;
   if (held.pair !== pair || (held.precision !== precision && !held.isOwn)) choice = empty;
-  if (latest && !choice.isPriced) choice = meetPrice(choice, latest, precision);
+  const source = isRemembered ? 'memory' : 'news';
+  if (latest && choice.fittedTo !== 'news' && choice.fittedTo !== source) {
+    choice = { ...fitTo(latest, choice, precision), fittedTo: source };
+  }
   if (choice !== held) setHeld(choice);
 
   const enter = (price: string, percent: number) =>
