@@ -35,14 +35,14 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   const [awaitedTab, awaitKeysFor] = useState<TradeRouterName>();
 
   const importKey = async (tab: TradeRouterName) => {
-    if (exchange !== ExchangeID.QUILMOV2) {
+    if (exchange !== ExchangeID.QUILMOV2 || !userId) {
       navigation.navigate(AppRouterName.ImportKey, { exchange });
       return;
     }
-    if (!userId) return;
-    const isAdded = await addOperatorAccount(userId);
-    toast(str(isAdded ? 'apikey_import_success' : 'quilmo_import_conflict'));
-    if (getStore().getState().keyInfoList.keyInfos.some(isOperatorKey)) awaitKeysFor(tab);
+    await addOperatorAccount(userId);
+    const canTrade = getStore().getState().keyInfoList.keyInfos.some(isOperatorKey);
+    toast(str(canTrade ? 'apikey_import_success' : 'tip_trade_exchange_not_support'));
+    if (canTrade) awaitKeysFor(tab);
   };
 
   const openWithKey = (tab: TradeRouterName) => {
