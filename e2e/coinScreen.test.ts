@@ -117,6 +117,8 @@ it('trades the coin that it shows, whatever was traded last', async () => {
   await goOn('BUY/SELL', 'ETH/USDT', 'Bots(Spot)');
   await showPair(page, 'SOL.SWAP');
   await goOn('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
+  await showPair(page, 'ADA.SWAP', 'kucoin');
+  await goOn('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
 });
 
 it("asks for no key of the operator's own exchange, which has none", async () => {

@@ -5,6 +5,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useEffect, useEffectEvent, useState } from 'react';
 import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
 import { isOperatorKey } from '../../keys/deleteKey';
+import { chooseMarket } from '../../keys/tradeChoice';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
@@ -58,13 +59,11 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
         />,
       );
     }
-    const { isFuture, baseIcon: coin } = parseSymbolInfo({ base });
-    updateTradeSelectedInfo(keyInfos, {
-      keyId: key.key_id,
-      quote,
-      // Without a market, that of the last choice would count. By hand only spot pairs are traded.
-      ...(tab === TradeRouterName.Manual ? { isFuture: false, base: coin } : { isFuture, base }),
-    });
+    // Where the pair itself can't be traded, its coin can: by hand on the spot market alone.
+    const { isFuture: isPerpetual, baseIcon: coin } = parseSymbolInfo({ base });
+    const isFuture = chooseMarket(exchange, isPerpetual && tab === TradeRouterName.Bot);
+    const symbol = { base: isFuture ? `${coin}.SWAP` : coin, quote };
+    updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, ...symbol });
     // The tab bar comes to lie under the finger: a second tap must not press it.
     shieldTaps();
     navigation.navigate(AppRouterName.Main, {
