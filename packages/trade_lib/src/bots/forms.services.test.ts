@@ -137,9 +137,10 @@ it('refuses a grid that the user can’t pay for, and names what it needs', asyn
   expect(await answerOf(api().requireGridPervolume(grid))).toBe(-1);
   expect(await answerOf(api().checkIGBalanceEnough({}))).toMatchObject({ invest: 0 });
 
-  // A lost connection tells nothing of the user's balance.
-  await services.local('faults', { path: '/order/', kind: 'cut', times: 3 });
+  // A lost connection tells nothing of balances and limits.
+  await services.local('faults', { path: '/order/', kind: 'cut', times: 4 });
   expect(await answerOf(api().checkGridRequireBalance(grid)).catch(isAnswerLost)).toBe(true);
   expect(await answerOf(api().requireGridPervolume(grid)).catch(isAnswerLost)).toBe(true);
   expect(await answerOf(api().checkIGBalanceEnough({})).catch(isAnswerLost)).toBe(true);
+  expect(await answerOf(api().queryAipLimit(symbol, 'binance')).catch(isAnswerLost)).toBe(true);
 });

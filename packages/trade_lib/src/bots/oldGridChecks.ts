@@ -1,9 +1,10 @@
-import { catchError, concatMap, map, type Observable, of, throwError } from 'rxjs';
+import { concatMap, map, type Observable } from 'rxjs';
 import { isRecord } from '../checks/fromOutside';
 import type { AdapterContext } from '../context/AdapterContext';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
-import { isAnswerLost, isRefusal } from '../errors/refusal';
+import { isRefusal } from '../errors/refusal';
+import { orRefused } from '../http/orRefused';
 import { hosts, postAnswer } from '../http/serviceCalls';
 import { findPair, loadedSymbols } from '../market/symbolQueries';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
@@ -75,19 +76,6 @@ interface Refusal<Data> {
 /** Refusals describe in their data what would be needed. */
 const readRefusal = <Data>(failure: unknown): Refusal<Data> =>
   isRecord(failure) ? failure : { message: String(failure) };
-
-/**
- * Takes a refusal for an answer. Without any answer the check fails: a lost connection says nothing
- * about the user's balance.
- */
-const orRefused =
-  <Refused>(read: (failure: unknown) => Refused) =>
-  <Answer>(answers: Observable<Answer>): Observable<Answer | Refused> =>
-    answers.pipe(
-      catchError((failure: unknown) =>
-        isAnswerLost(failure) ? throwError(() => failure) : of(read(failure)),
-      ),
-    );
 
 const precisionOf = ({ amount, precision }: ExchangeSymbol) => ({ amount, price: precision });
 

@@ -1,5 +1,6 @@
-import { catchError, defer, map, type Observable, of, throwError } from 'rxjs';
+import { defer, map, type Observable, throwError } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
+import { orRefused } from '../http/orRefused';
 import { post } from '../http/plainRequests';
 import { hosts, jsonHeaders, postAnswer } from '../http/serviceCalls';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
@@ -33,11 +34,11 @@ export function queryTradeLimit(
   return defer(() => post<GridTradeLimits>(`${hosts().TRADE_HOST}/order/get-trade-limit`, body));
 }
 
-/** Gives nothing when the service has nothing to say, or can't say it. */
+/** Gives nothing when the service has nothing to say. */
 const askAboutPlans = <T>(path: string, body: object): Observable<T | undefined> =>
   postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
     map(({ data }) => (isEmpty(data) ? undefined : data)),
-    catchError(() => of(undefined)),
+    orRefused(() => undefined),
   );
 
 /** What a plan of regular purchases would have earned. */

@@ -1,6 +1,6 @@
 import { type AipLimits, type ExchangeOrder, ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { map, type Observable, switchMap } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { DCATradeUtils } from '../timed/DCATradeUtils';
 import { TWAPTradeUtils } from '../timed/TWAPTradeUtils';
 import { notRestorable, type RestoreCheckResult, verdict } from './restoreCheck';
@@ -25,9 +25,11 @@ const judgePlan = (
 ): Observable<RestoreCheckResult> =>
   queryRetryCommonParams(order, tradeApi, balances).pipe(
     switchMap((params) =>
-      tradeApi
-        .queryAipLimit(params.symbol, market)
-        .pipe(map((limits) => verdict(check({ ...params, limits })))),
+      tradeApi.queryAipLimit(params.symbol, market).pipe(
+        // The service checks them, too.
+        catchError(() => of(undefined)),
+        map((limits) => verdict(check({ ...params, limits }))),
+      ),
     ),
   );
 

@@ -68,7 +68,10 @@ function useError(
   return checkCreateOrder(investPerTime, interval, minCost, balance, decimals, $st);
 }
 
-/** How small the purchases and sales of a timed bot may be. */
+/**
+ * How small the purchases and sales of a timed bot may be. It is asked until it is known: a lost
+ * connection must not pass for a pair without limits.
+ */
 function useLimitData(
   tradeAPI: Pick<TradeAPIImpl, 'queryAipLimit'>,
   market: string,
@@ -78,7 +81,7 @@ function useLimitData(
     () => symbol && (() => tradeAPI.queryAipLimit(symbol, market)),
     [tradeAPI, market, symbol],
   );
-  return useQuery(question);
+  return useQuery(question, { maxRetryCount: 0 });
 }
 
 /** What such a plan would have earned. */

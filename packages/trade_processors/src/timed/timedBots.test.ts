@@ -1,6 +1,8 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
-import { expect, test } from 'vitest';
-import { $st } from '../__fixtures__/forms';
+import { act, renderHook } from '@testing-library/react';
+import { defer, of, throwError } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { $st, btcUsdt } from '../__fixtures__/forms';
 import { DCATradeUtils } from './DCATradeUtils';
 import { TWAPTradeUtils } from './TWAPTradeUtils';
 
@@ -48,4 +50,20 @@ test.each([
 test('a run trades at its beginning and after each interval', () => {
   expect([0, 600, 1000].map(TWAPTradeUtils.getTradeTimes)).toEqual([1, 2, 2.6666666666]);
   expect(TWAPTradeUtils.useInvestPerTime(600, '100.5', 2)).toBe('50.25');
+});
+
+test('the limits are asked for until the connection is back', () => {
+  vi.useFakeTimers();
+  const limits = { cost: { min: 10 }, amount: { min: 0.001 } };
+  let lost = 5;
+  const queryAipLimit = () =>
+    defer(() => {
+      lost -= 1;
+      return lost < 0 ? of(limits) : throwError(() => 'Bad Gateway');
+    });
+  const tradeAPI = { queryAipLimit };
+  const { result } = renderHook(() => DCATradeUtils.useLimitData(tradeAPI, 'binance', btcUsdt));
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current[0]).toBe(limits);
+  vi.useRealTimers();
 });
