@@ -11,6 +11,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { switchMap, take } from 'rxjs';
 import { FSAActionFooter } from '../../../kit/buttons/FSAActionFooter';
+import { LoadingView } from '../../../kit/feedback/LoadingView';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
@@ -19,6 +20,7 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../../kit/text/Constants';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import { PText } from '../../../kit/text/PText';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { showTakeProfit } from '../takeProfit/showTakeProfit';
 import { toastTransferFailure } from '../transferFailure';
 import { watchTransfer } from '../transferWaits';
@@ -40,16 +42,16 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
   // Two quick presses come before the first one is drawn.
   const isSending = useRef(false);
   const { id, orderType, quote } = bot;
-  const amount = releaseAmount(profit);
-  const canRelease = isReleasable(amount);
-  const { formula, rows } = releaseBreakdown(bot, buys, $st);
+  const amount = profit && releaseAmount(profit);
+  const canRelease = amount !== undefined && isReleasable(amount);
+  const breakdown = buys && releaseBreakdown(bot, buys, $st);
 
   const end = () => {
     isSending.current = false;
     setSubmitting(false);
   };
   const release = () => {
-    if (isSending.current) return;
+    if (isSending.current || amount === undefined) return;
     if (!canRelease) {
       toast($st('transfer_profit_error_no_support'));
       return;
@@ -88,11 +90,14 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
     <View style={styles.page}>
       <SheetTitle title={$st('grid_pro_profit_extract')} />
       <SheetScrollView style={styles.scroll}>
-        <PText style={styles.amount}>{`${NumberCommonUtils.toNormalPrice(profit)} ${quote}`}</PText>
+        <PText style={styles.amount}>
+          {`${profit ? NumberCommonUtils.toNormalPrice(profit) : UNKNOWN_FIGURE} ${quote}`}
+        </PText>
         <PText style={styles.text}>{$st('profit_release_bottom_1')}</PText>
         <PText style={styles.heading}>{$st('grid_detail_profit_withdrawn')}</PText>
-        <PText style={styles.text}>{formula}</PText>
-        {rows.map(({ title, value }, index) => (
+        <PText style={styles.text}>{breakdown?.formula}</PText>
+        {!breakdown && <LoadingView />}
+        {breakdown?.rows.map(({ title, value }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two rows may share a title, and none moves
           <View key={index} style={styles.row}>
             <OrderCardText fontSize={13} color={styles.text.color} style={styles.title}>

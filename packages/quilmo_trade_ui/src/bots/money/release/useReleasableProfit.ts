@@ -2,7 +2,7 @@ import {
   type ExchangeOrder,
   getGridInnerOrder,
   requestWithRetry,
-  SafeDecimal,
+  type SafeDecimal,
   type TradeAPIImpl,
   type TransferRecord,
 } from '@kestrelvane/trade_lib';
@@ -10,11 +10,11 @@ import { useEffect, useState } from 'react';
 import { distinctUntilChanged, EMPTY, map, Subject, switchMap, tap } from 'rxjs';
 import { openBuyValue, releasableProfit } from './releasable';
 
-/** A bot and its open buys, as they stood together. */
+/** A bot and its open buys, as they stood together; without what nobody has told yet. */
 interface Standing {
   order: ExchangeOrder;
-  buys: SafeDecimal;
-  profit: SafeDecimal;
+  buys?: SafeDecimal;
+  profit?: SafeDecimal;
 }
 
 const countsOf = (order: ExchangeOrder): string => {
@@ -29,16 +29,10 @@ const countsOf = (order: ExchangeOrder): string => {
   ]);
 };
 
-const untold = (order: ExchangeOrder): Standing => ({
-  order,
-  buys: new SafeDecimal(0),
-  profit: new SafeDecimal(0),
-});
-
 /** What a bot can release, kept up to date while the calling sheet is open. */
 export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl) => {
   const { id, orderType } = order;
-  const [standing, setStanding] = useState(() => untold(order));
+  const [standing, setStanding] = useState<Standing>({ order });
   const [round, setRound] = useState(0);
   const [transfers] = useState(() => new Subject<readonly TransferRecord[] | null | undefined>());
 
@@ -66,7 +60,7 @@ export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl
 
   /** After a transfer the figures are old: nothing can be released until new ones are there. */
   const forget = () => {
-    setStanding(({ order: bot, buys }) => ({ order: bot, buys, profit: new SafeDecimal(0) }));
+    setStanding(({ order: bot, buys }) => ({ order: bot, buys }));
     setRound((last) => last + 1);
   };
   return { ...standing, transfers, forget };

@@ -1,0 +1,27 @@
+import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { of, Subject } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { botOf } from '../../__fixtures__/bots';
+import { GridProfitRelease } from './GridProfitRelease';
+
+test('nothing is said of a profit before it is known', () => {
+  const gridOrder = botOf('grid_pro', { quote_total_amount: '100' });
+  const openOrders = new Subject<[]>();
+  const transferProfit = vi.fn(() => new Subject());
+  const tradeApi = {
+    getQueryGridBasicInfoObservable: () => of({ gridOrder }),
+    getQueryGridOpenOrdersObservable: () => openOrders,
+    transferProfit,
+  } as unknown as TradeAPIImpl;
+  renderInTheme(<GridProfitRelease order={gridOrder} tradeApi={tradeApi} />);
+  const release = () => fireEvent.click(screen.getByText('grid_profit_extract_confirm'));
+  release();
+  screen.getByText('-- USDT');
+  expect(screen.queryByText('transfer_profit_error_no_support')).toBeNull();
+
+  act(() => openOrders.next([]));
+  release();
+  expect(transferProfit).toHaveBeenCalledOnce();
+});
