@@ -6,9 +6,9 @@ import { WebsocketProvider } from '../../account/WebsocketProvider';
 import { usePlacedOrders } from './usePlacedOrders';
 
 const keys = [
-  { key_id: 'a', exchange: 'binance' },
-  { key_id: 'b', exchange: 'binance' },
-  { key_id: 'c', exchange: 'okex' },
+  { key_id: 'a', exchange: 'quilmo.v2' },
+  { key_id: 'b', exchange: 'quilmo.v2' },
+  { key_id: 'c', exchange: 'binance' },
 ];
 const queryCustomOrderPage = vi.fn();
 const page = vi.hoisted(() => ({ isActive: true }));
@@ -28,18 +28,18 @@ vi.mock('../../markets/loadDataProviders', () => ({
   }),
 }));
 
+/** Orders by hand don't name their exchange. */
 const orderOf = (id: string, state = 'submitted') =>
   ({
     id,
     state,
-    exchange: 'binance',
     base: 'BTC',
     quote: 'USDT',
     exchangeCustomOrder: { side: 'buy', price: 100 },
   }) as ExchangeOrder;
 
-const show = () =>
-  renderHook(({ base }) => usePlacedOrders('binance', base, 'USDT', true), {
+const show = (exchange = 'quilmo.v2') =>
+  renderHook(({ base }) => usePlacedOrders(exchange, base, 'USDT', true), {
     initialProps: { base: 'BTC' },
   });
 const idsOf = (orders?: { id: string }[]) => orders?.map(({ id }) => id).join(' ');
@@ -62,6 +62,13 @@ it('joins the orders of all keys of the exchange, and follows what is pushed', a
   expect(idsOf(result.current)).toBe('a1 b1 b2');
   push(orderOf('b1', 'canceled'));
   expect(idsOf(result.current)).toBe('a1 b1 b2');
+});
+
+it('takes no push for an order on another exchange', async () => {
+  const { result } = show('binance');
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  push(orderOf('new'));
+  expect(idsOf(result.current)).toBe('c1 c2');
 });
 
 it('keeps the orders of a key that fails, and shows none of another pair', async () => {

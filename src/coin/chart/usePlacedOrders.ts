@@ -1,4 +1,5 @@
 import {
+  ExchangeID,
   type ExchangeOrder,
   type ExchangeOrderSide,
   ExchangeOrderStatus,
@@ -98,8 +99,9 @@ export function usePlacedOrders(
     const { submitted, filled } = ExchangeOrderStatus;
     polling.add(
       WebsocketProvider.accountWebSocket.getExchangeOrderObservable().subscribe((order) => {
-        const isOfPair =
-          order.exchange === exchange && order.base === base && order.quote === quote;
+        // Only the operator's own exchange pushes orders by hand, and they don't name it.
+        const { exchange: market = ExchangeID.QUILMOV2 } = order;
+        const isOfPair = market === exchange && order.base === base && order.quote === quote;
         const [pushed] = toPlacedOrder(order);
         if (!isOfPair || !pushed) return;
         if (order.state !== submitted && order.state !== filled) return;
