@@ -49,6 +49,10 @@ it('notifies of a crossed price, and shows the alert under History, also after a
   await page.getByText('Current Price:3,000').waitFor();
   await enterPrice(page, '3100,5');
   await page.getByText('3,100.50 USDT').waitFor();
+  await page.getByRole('button', { name: 'ETH/USDT' }).last().tap();
+  await page.getByPlaceholder('BTC USDT Binance').fill('btc');
+  await page.getByRole('button', { name: /^BTC\/USDT/ }).tap();
+  await page.getByText('My Alerts (BTC/USDT)').waitFor();
 
   await setPrice(3101);
   const first = await nextNotification(1);
@@ -56,7 +60,7 @@ it('notifies of a crossed price, and shows the alert under History, also after a
   await page.getByText('Add new alert').waitFor();
   await eventually(() => sentAlerts(page)).toContain('Above 3,100.50 USDT');
 
-  // The sent one can be set again, with a price of today.
+  // The sent one can be set again, with a price of today, whatever the open form was for.
   await page.getByRole('button', { name: 'Set Price Alert' }).last().tap();
   await enterPrice(page, '2900');
   await setPrice(2899);

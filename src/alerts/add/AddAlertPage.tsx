@@ -25,6 +25,19 @@ import { pricePrecision, usePriceChoice } from './usePriceChoice';
 
 const DEFAULT_SYMBOL: AlertSymbol = { exchange: ExchangeID.BINANCE, base: 'BTC', quote: 'USDT' };
 
+/** The pair that the page is opened for, until the user chooses another one here. */
+function useAlertSymbol() {
+  const { symbol: wanted } = useRouteParams<{ symbol?: AlertSymbol }>();
+  const [held, setHeld] = useState({ wanted, symbol: wanted ?? DEFAULT_SYMBOL });
+  let { symbol } = held;
+  // From the list of all alerts the user may come back to the open page with another pair.
+  if (wanted && wanted !== held.wanted) {
+    symbol = wanted;
+    setHeld({ wanted, symbol });
+  }
+  return [symbol, (chosen: AlertSymbol) => setHeld({ wanted, symbol: chosen })] as const;
+}
+
 /** The pair's own alerts. A list of another pair is still to be replaced. */
 function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: number) {
   const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
@@ -38,8 +51,7 @@ function usePairAlerts({ exchange, base, quote }: AlertSymbol, refreshStamp: num
 const AddAlertPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const params = useRouteParams<{ symbol?: AlertSymbol }>();
-  const [symbol, setSymbol] = useState(params.symbol ?? DEFAULT_SYMBOL);
+  const [symbol, setSymbol] = useAlertSymbol();
   const { exchange, base, quote } = symbol;
   const [refreshStamp, setRefreshStamp] = useState(0);
   const refresh = () => setRefreshStamp(Date.now());
