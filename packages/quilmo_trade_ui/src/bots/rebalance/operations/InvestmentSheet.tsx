@@ -8,6 +8,7 @@ import { SheetScrollView } from '../../../kit/sheets/SheetScrollView';
 import SheetTitle from '../../../kit/sheets/SheetTitle';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { FigureRow } from '../../create/FigureRow';
 import { MONEY_DECIMALS } from './useInvestmentMove';
 
@@ -15,8 +16,8 @@ interface InvestmentSheetProps {
   title: string;
   label: string;
   hint: string;
-  /** The most that can move, and what it is called. */
-  max: string;
+  /** The most that can move, once it is known, and what it is called. Nothing moves before. */
+  max?: string;
   maxTitle: string;
   coin: string;
   /** What is wrong with an amount. */
@@ -43,6 +44,7 @@ export const InvestmentSheet = ({
   const sheet = useAppSheet();
   const [amount, setAmount] = useState('');
   const objection = amount ? objectionTo(amount) : undefined;
+  const most = max ? NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS) : UNKNOWN_FIGURE;
   const { edge, surface, warning } = coloursOf(theme);
   return (
     <View style={styles.page}>
@@ -60,12 +62,7 @@ export const InvestmentSheet = ({
           backgroundColor={surface}
           tintColor={objection ? warning : undefined}
         />
-        <FigureRow
-          theme={theme}
-          title={maxTitle}
-          value={`${NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS)} ${coin}`}
-          isStrong
-        />
+        <FigureRow theme={theme} title={maxTitle} value={`${most} ${coin}`} isStrong />
         <PText style={styles.hint}>{hint}</PText>
       </SheetScrollView>
       <FSAActionFooter
@@ -73,8 +70,8 @@ export const InvestmentSheet = ({
         commitText={$st('trade_enter')}
         onCancel={sheet.dismissAll}
         onCommit={() => onSubmit(amount, objection)}
-        submitting={isSubmitting}
-        enableCommit={amount !== ''}
+        submitting={isSubmitting || !max}
+        enableCommit={amount !== '' && max !== undefined}
       />
     </View>
   );

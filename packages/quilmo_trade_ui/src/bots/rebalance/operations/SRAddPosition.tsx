@@ -18,14 +18,16 @@ interface SRAddPositionProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> 
 
 const MONEY = 'USDT';
 
-/** What the account could add; the last known balance counts while none arrives. */
-const useAvailableMoney = (observe: SRAddPositionProps['tradeBalanceObserve']): string => {
-  const [available, setAvailable] = useState('0');
+/** What the account could add, once it is known; the last balance counts while none arrives. */
+const useAvailableMoney = (
+  observe: SRAddPositionProps['tradeBalanceObserve'],
+): string | undefined => {
+  const [available, setAvailable] = useState<string>();
   useEffect(() => {
     const balances = observe?.().subscribe({
       next: (rows) => {
         const row = rows.find(({ currency }) => currency === MONEY);
-        if (row) setAvailable(plainText(row.available));
+        setAvailable((last) => (row ? plainText(row.available) : (last ?? '0')));
       },
       error: () => {},
     });
@@ -50,7 +52,7 @@ export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPos
       maxTitle={$st('sr_order_add_position_max')}
       coin={quote}
       objectionTo={(amount) =>
-        new SafeDecimal(amount).greaterThan(max)
+        max !== undefined && new SafeDecimal(amount).greaterThan(max)
           ? $st('fsa_order_add_position_max', {
               max: NumberCommonUtils.formatterDecimalToStr(max, MONEY_DECIMALS),
               quote,

@@ -69,6 +69,22 @@ const pair = (api: TradeAPIImpl) => (
   <SRReducePosition order={valued(0, { kv_order_sub_type: 'double_coins' })} tradeApi={api} />
 );
 
+test('nothing is said of a balance before it is known, nor is anything added', async () => {
+  const balances = new Subject<{ currency: string; available: number }[]>();
+  const { tradeApi, sent } = service();
+  renderInTheme(
+    <SRAddPosition order={valued(0)} tradeApi={tradeApi} tradeBalanceObserve={() => balances} />,
+  );
+  await type(/./, '10');
+  await press('trade_enter');
+  screen.getByText('-- USDT');
+  expect(screen.queryByText('fsa_order_add_position_max')).toBeNull();
+  expect(sent).toEqual([]);
+  // An account without the coin has no row for it.
+  act(() => balances.next([]));
+  screen.getByText('fsa_order_add_position_max');
+});
+
 test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, told: string | undefined]>([
   [adding, '', 'fsa_order_add_position_none_input'],
   [adding, '100.00000001', 'fsa_order_add_position_max'],
