@@ -47,6 +47,9 @@ test.each([
     6,
   ],
   ['fsa', { exchangeFSAOrder: { annualizedReturn_7days: 7 } }, 7, 0],
+  // What these figures are made of leaves a trace, and the picture cuts them after two decimals.
+  ['smart_trade', { exchangeSmartTradeOrder: { profitPercent: (5.1 * 100) / 500 } }, 1.02, 0],
+  ['aip', { exchangeAIPOrder: { profit: 10.2 - 10, investment: 10, traded_count: 1 } }, 2, 1],
 ] as const)('%s boasts of what it has earned', (type, inner, percent, count) => {
   expect(headlineOf(orderOf(type, inner))).toEqual({ percent, count });
 });

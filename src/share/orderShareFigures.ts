@@ -1,4 +1,4 @@
-import { TradeConfig } from '@kestrelvane/quilmo_trade_ui';
+import { exactFigure, TradeConfig } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   ExchangeOrderStatus,
@@ -31,7 +31,7 @@ function trailingHeadline(order: ExchangeOrder): Headline {
 
 function planHeadline(order: ExchangeOrder): Headline {
   const { profit = 0, investment = 0, traded_count = 0 } = order.exchangeAIPOrder ?? {};
-  const shown = new SafeDecimal(NumberCommonUtils.toNormalPrice(profit));
+  const shown = new SafeDecimal(NumberCommonUtils.toNormalPrice(exactFigure(profit)));
   const percent = shareOf(shown, new SafeDecimal(investment));
   return {
     percent: NumberCommonUtils.formatterDecimal(percent, 2).toNumber(),
@@ -39,8 +39,7 @@ function planHeadline(order: ExchangeOrder): Headline {
   };
 }
 
-/** The order's figures are those of the price that it was valued at last. */
-export function headlineOf(order: ExchangeOrder): Headline {
+function figuresOf(order: ExchangeOrder): Headline {
   const { smartTrade, fsa, cm_fsa, SR, aip, trailingStop, grid, gridClassic } = ExchangeOrderType;
   switch (order.orderType) {
     case smartTrade:
@@ -67,6 +66,12 @@ export function headlineOf(order: ExchangeOrder): Headline {
       return { percent: bot?.totalProfitPercent ?? 0, count: bot?.trx_history ?? 0 };
     }
   }
+}
+
+/** The order's figures are those of the price that it was valued at last, as its card shows them. */
+export function headlineOf(order: ExchangeOrder): Headline {
+  const { percent, count } = figuresOf(order);
+  return { percent: exactFigure(percent).toNumber(), count };
 }
 
 const NAMED_COINS = 3;
@@ -181,7 +186,7 @@ export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices):
   const countText = count ? String(count) : NOTHING;
   const yearBack = (monthly = 0) => ({
     label: str('fsa_history_year_back'),
-    value: NumberCommonUtils.toPercent(monthly, false),
+    value: NumberCommonUtils.toPercent(exactFigure(monthly), false),
   });
 
   switch (order.orderType) {

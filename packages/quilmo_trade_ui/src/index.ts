@@ -10,6 +10,7 @@ export {
 export * from './bots/botForms';
 export * from './bots/botPages';
 export * from './bots/card/cardLayout';
+export { exactFigure } from './bots/card/exactFigure';
 export type { FSAOrderActionRequest } from './bots/card/FSAOrderActionRequest';
 export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
 export { OrderCardItem } from './bots/card/OrderCardItem';
