@@ -247,12 +247,10 @@ export class AccountManager {
 
   signOut(): Observable<unknown> {
     return defer(() => {
-      const isSameUser = watchUser();
-      return defer(() => this.kvAccount.logout()).pipe(
-        tap(() => {
-          if (isSameUser()) dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
-        }),
-      );
+      const told = this.kvAccount.logout();
+      // The tokens have gone: whoever was still shown the user's pages would wait for them in vain.
+      dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
+      return told;
     });
   }
 

@@ -214,7 +214,10 @@ it('drops what arrives about a user who has signed out meanwhile', async () => {
   manager.refreshUserInviteUrl();
   const renamed = firstValueFrom(manager.updateNickname('Ada'));
   await vi.waitUntil(() => answers.held >= 3);
-  await firstValueFrom(manager.signOut());
+  const told = firstValueFrom(manager.signOut());
+  // However long the service takes to hear of it.
+  expect(app.account()).toEqual(nobody);
+  await told;
   await renamed;
   await vi.waitUntil(() => answers.late === answers.held);
   await new Promise((resolve) => setTimeout(resolve));
