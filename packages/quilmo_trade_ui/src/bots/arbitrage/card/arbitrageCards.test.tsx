@@ -1,6 +1,7 @@
 import {
   type FutureAPIImp,
   getTradeDependencyInstance,
+  type Ticker,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
@@ -63,6 +64,15 @@ test('a running bot is closed from its card, which shows nothing that its host h
   fireEvent.click(screen.getByRole('button', { name: 'grid_pro_stop' }));
   await screen.findByText('trade_enter');
   expect(apis.onOrderCancel).not.toHaveBeenCalled();
+});
+
+test.each([
+  [undefined, '--'],
+  [{ latest: 26000 } as Ticker, '0'],
+])('with a contract at %o its open result is %s', (swapTicker, result) => {
+  const bot = botOf('fsa', { spot_position: '1', spot_open_price: '26000', swap_position: '0' });
+  const { container } = showCard(bot, { ...apis, swapTicker });
+  expect(container.textContent).toContain(`grid_pro_unrealized_profitUSDT${result}fsa_other_fee`);
 });
 
 test('the limit on the card follows the one that was changed for this bot', () => {
