@@ -73,10 +73,30 @@ describe('the running time', () => {
       { state: ExchangeOrderStatus.filled, closeTimestamp: now - 25 * HOUR },
       '01h 05m',
     ],
+    [
+      'of a DCA bot ends with its last purchase',
+      'aip',
+      { exchangeAIPOrder: { lastInvestTime: (now - 24 * HOUR) / 1000 } },
+      { state: ExchangeOrderStatus.canceled },
+      '02h 05m',
+    ],
   ] as const)('%s', (_, type, record, head, text) => {
     const unit = (id: string) => /_(.)[a-z]+$/.exec(id)?.[1] ?? id;
     expect(runningTime(orderOf(type, record, head), unit)).toBe(text);
   });
+});
+
+it('tells the yearly return of a stopped DCA bot up to its last purchase', () => {
+  const exchangeAIPOrder = {
+    ...{ profit: 1, investment: 100, traded_count: 2 },
+    lastInvestTime: (now - 300_000 - 2 * HOUR) / 1000,
+  };
+  const head = { isRunning: false, state: ExchangeOrderStatus.canceled };
+  const [annual] = shareCells(orderOf('aip', { exchangeAIPOrder }, head), (id) => id, {
+    live: undefined,
+    precision: undefined,
+  });
+  expect(annual?.value).toBe('365%');
 });
 
 describe('the figures of a smart trade', () => {

@@ -1,4 +1,4 @@
-import { exactFigure, TradeConfig } from '@kestrelvane/quilmo_trade_ui';
+import { exactFigure, planClosedAt, TradeConfig } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   ExchangeOrderStatus,
@@ -88,14 +88,19 @@ export function coinNames({ baseDisplay, exchangeSROrder }: ExchangeOrder): stri
 const triggerTimeOf = (order: ExchangeOrder): number | undefined =>
   getGridInnerOrder(order)?.triggerTime || undefined;
 
+/** The record of a DCA bot itself keeps no close time. */
+const closeTimeOf = (order: ExchangeOrder): number | undefined =>
+  order.exchangeAIPOrder ? planClosedAt(order) : order.closeTimestamp;
+
 /** "3d 05h" or "05h 07m". */
 export function runningTime(order: ExchangeOrder, str: Str): string {
-  const { state, closeTimestamp, timestamp, orderType } = order;
-  const isClosed = state !== ExchangeOrderStatus.submitted && closeTimestamp;
+  const { state, timestamp, orderType } = order;
+  const closedAt = closeTimeOf(order);
+  const isClosed = state !== ExchangeOrderStatus.submitted && closedAt;
   // The running time of these bots counts from their creation.
   const trigger = orderType === ExchangeOrderType.gridV3 ? undefined : triggerTimeOf(order);
   const { day, hour, minute } = DateFormatter.getFormatTimeLasting(
-    (isClosed ? closeTimestamp : Date.now()) - (trigger ?? timestamp),
+    (isClosed ? closedAt : Date.now()) - (trigger ?? timestamp),
   );
   const hours = NumberCommonUtils.complementDigit(hour, 2) + str('grid_order_lasting_hour');
   if (day > 0) return `${day}${str('grid_order_lasting_day')} ${hours}`;
@@ -203,12 +208,11 @@ export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices):
     case SR:
       return [time, { label: str('grid_share_sr_rebalance_count'), value: countText }];
     default: {
-      const { isRunning, timestamp, closeTimestamp } = order;
       const annual = TradeConfig.annualizedHandle(
-        isRunning,
+        order.isRunning,
         percent,
-        timestamp,
-        closeTimestamp || 0,
+        order.timestamp,
+        closeTimeOf(order) || 0,
         triggerTimeOf(order),
       );
       return [

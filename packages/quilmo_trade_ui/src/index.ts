@@ -16,6 +16,7 @@ export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
 export { OrderCardItem } from './bots/card/OrderCardItem';
 export type * from './bots/card/OrderCardProps';
 export { cutPrice, valueAt } from './bots/card/orderValuation';
+export { planClosedAt } from './bots/card/planClosedAt';
 export { RenderBorderContainer } from './bots/card/RenderBorderContainer';
 export { default as TradeConfig } from './bots/card/TradeConfig';
 export { NormalAlert } from './bots/create/alerts/NormalAlert';
