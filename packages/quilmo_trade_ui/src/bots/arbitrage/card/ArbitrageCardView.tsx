@@ -9,6 +9,7 @@ import { type ComponentProps, type ComponentType, useState } from 'react';
 import { View } from 'react-native';
 import klineOnDark from '../../../resource/images/icon/order_Kline3_black_kv.png';
 import klineOnLight from '../../../resource/images/icon/order_Kline3_white_kv.png';
+import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { exactFigure } from '../../card/exactFigure';
 import { LiquidateTipContainer } from '../../card/LiquidateTipContainer';
 import { OrderCardItem } from '../../card/OrderCardItem';
@@ -52,6 +53,8 @@ export const ArbitrageCardView = ({
   const { exchangeOrder: order, symbolInfo, swapSymbolInfo } = card;
   const { isRunning } = order;
   const quote = order.quote.toUpperCase();
+  /** Of figures that follow both markets. */
+  const live = (amount: number) => (card.isPriced ? money(amount) : UNKNOWN_FIGURE);
   const isBusy = order.innerStatus !== OrderInnerStatus.running;
   return (
     <BotCardFrame
@@ -74,7 +77,7 @@ export const ArbitrageCardView = ({
       <CardRow>
         <CardFigure
           title={$st('grid_pro_unrealized_profit')}
-          value={money(card.unRealizedProfit)}
+          value={live(card.unRealizedProfit)}
           unit={quote}
         />
         <CardFigure
@@ -84,7 +87,7 @@ export const ArbitrageCardView = ({
         />
         <CardFigure
           title={$st('fsa_total_profit_pro')}
-          value={money(card.totalProfit)}
+          value={live(card.totalProfit)}
           unit={quote}
           isAtEnd
         />
