@@ -1,12 +1,12 @@
 import {
   type ExchangeSymbol,
   NumberCommonUtils,
-  requestWithRetry,
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
+import { useQuery } from '../shared/useQuery';
 
 const POLL_MS = 5000;
 
@@ -37,16 +37,16 @@ interface DebtTerms {
   liquidationBar: string;
 }
 
+const UNKNOWN_TERMS: DebtTerms = { debtRate: '', liquidationBar: '' };
+
 /** Both "" until the service has told. */
 export function useDebtTerms(
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageTradeInfo'>,
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   debtCoin: string,
 ): DebtTerms {
-  const [terms, setTerms] = useState<DebtTerms>({ debtRate: '', liquidationBar: '' });
-
-  useEffect(() => {
-    const ask = () =>
+  const question = useMemo(
+    () => () =>
       tradeAPI.queryLeverageTradeInfo(base, quote).pipe(
         map(({ base_debt_rate, quote_debt_rate, liquidation_bar }) => {
           const rate = debtCoin === base ? base_debt_rate : quote_debt_rate;
@@ -56,10 +56,9 @@ export function useDebtTerms(
             liquidationBar: String(liquidation_bar || 1),
           };
         }),
-      );
-    const query = requestWithRetry(ask).subscribe(setTerms);
-    return () => query.unsubscribe();
-  }, [tradeAPI, base, quote, debtCoin]);
-
+      ),
+    [tradeAPI, base, quote, debtCoin],
+  );
+  const [terms = UNKNOWN_TERMS] = useQuery(question, { maxRetryCount: 0 });
   return terms;
 }

@@ -4,6 +4,7 @@ import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
+import { useDebtTerms } from './borrowingTerms';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
 import { useFeeRate } from './useFeeRate';
@@ -71,4 +72,15 @@ it('a minimum that is only asked for again stays until the answer', () => {
   expect(result.current).toBe('50');
   rerender({ top: '4', press: 2 });
   expect(result.current).toBe('');
+});
+
+it('a loan is not shown at the interest of another coin', () => {
+  const answers = [formAPI.queryLeverageTradeInfo()];
+  const tradeAPI = { queryLeverageTradeInfo: () => answers.shift() ?? NEVER };
+  const { result, rerender } = renderHook(({ coin }) => useDebtTerms(tradeAPI, btcUsdt, coin), {
+    initialProps: { coin: 'USDT' },
+  });
+  expect(result.current).toEqual({ debtRate: '0.013%', liquidationBar: '1.1' });
+  rerender({ coin: 'BTC' });
+  expect(result.current).toEqual({ debtRate: '', liquidationBar: '' });
 });
