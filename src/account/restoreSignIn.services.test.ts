@@ -19,6 +19,7 @@ const withStaleAccess = ({ account_token, ...others }: Kept): Kept => {
   return { ...others, account_token: JSON.stringify(tokens) };
 };
 
+const silence = { kind: 'delay', value: 60_000 };
 const nobody = { isInitialized: true };
 const kept = { userId: '100001', nickname: 'As kept' };
 const current = { userId: '100001', nickname: 'Demo', accounts: [expect.anything()] };
@@ -50,6 +51,7 @@ it.each([
     0,
   ],
   ['a sign-in, without a network', withStaleAccess, { kind: 'cut' }, kept, 0],
+  ['a sign-in, while the service is silent', withStaleAccess, silence, kept, 0],
   ['a sign-in that has expired', withStaleAccess, { kind: 'refuse', value: -16202 }, nobody, 1],
 ])('starts with %s', async (_, change, fault, account, questions) => {
   const session: Kept = await services.local('session', { account: 'demo@kestrelvane.example' });

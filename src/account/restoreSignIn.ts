@@ -9,6 +9,12 @@ import { isUserProfile } from './isUserProfile';
 import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenStorageImpl';
 import { watchUser } from './watchUser';
 
+/** A service that doesn't answer keeps a user no longer than this from what the device remembers. */
+const PATIENCE_MS = 2000;
+
+const patience = () =>
+  new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), PATIENCE_MS));
+
 /** Puts back the user that the device remembers, or tells that nobody is signed in. */
 export async function restoreSignIn(manager: AccountManager): Promise<void> {
   const isSameUser = watchUser();
@@ -16,11 +22,12 @@ export async function restoreSignIn(manager: AccountManager): Promise<void> {
   manager.kvAccount.tokenStorate = new KVAccountTokenStorageImpl(tokens);
   if (!tokens.refresh) return dispatch(TYPE_ACCOUNT_INIT, {});
 
-  const failure = await manager.kvAccount.getAccessToken().then(
+  const outcome = manager.kvAccount.getAccessToken().then(
     () => undefined,
     (error: unknown) => ({ isExpired: isSignInExpired(error) }),
   );
   const profile = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
+  const failure = await (isUserProfile(profile) ? Promise.race([outcome, patience()]) : outcome);
   // Somebody may have signed in while the service was slow to answer.
   if (!isSameUser()) return;
   if (failure?.isExpired) {
