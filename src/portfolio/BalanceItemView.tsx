@@ -43,6 +43,8 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
   const coin = parseSymbolInfo({ base: currency, exchange });
   const today = coin.isFuture ? undefined : changeOfRow(item, openingPrice);
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
+  // What has no price isn't worth nothing.
+  const amount = (dollars: SafeDecimal | number) => (price ? text.amount(dollars) : '-');
 
   const open = () => {
     if (isFuture) toast(str('coin_related_pairs_not_exist'));
@@ -61,7 +63,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
           <AutoFitText style={shared.figure}>
             {coin.baseDisplay + (isFuture ? `(${str('trade_perpetual_title')})` : '')}
           </AutoFitText>
-          <AutoFitText style={shared.note}>{text.amount(price)}</AutoFitText>
+          <AutoFitText style={shared.note}>{amount(price)}</AutoFitText>
         </View>
       </View>
       <View style={styles.column}>
@@ -74,7 +76,7 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
       </View>
       <View style={styles.column}>
         <AutoFitText style={[shared.figure, shared.right]}>
-          {hideBalance ? HIDDEN_FIGURE : text.amount(rowValue(item))}
+          {hideBalance ? HIDDEN_FIGURE : amount(rowValue(item))}
         </AutoFitText>
         <AutoFitText style={[shared.note, shared.plain, shared.right, tone]}>
           {hideBalance ? '' : changeLine(text, today)}
