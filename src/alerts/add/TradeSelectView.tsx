@@ -1,4 +1,9 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import {
+  type NavigationProp,
+  type ParamListBase,
+  StackActions,
+  useNavigation,
+} from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { searchMarket } from '../../device/nativeHelpers';
 import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
@@ -38,12 +43,15 @@ export const TradeSelectView = ({ symbol, setSymbol }: TradeSelectViewProps) => 
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { exchange, base, quote } = symbol;
 
-  const choosePair = () =>
-    navigation.navigate(AppRouterName.Search, {
+  const choosePair = () => {
+    const search = {
       selectedExchange: exchange,
       setSymbol: (chosen: AlertSymbol) =>
         setSymbol({ exchange, base: chosen.base, quote: chosen.quote }),
-    });
+    };
+    // The search that has led to this page may still be open below it.
+    navigation.dispatch(StackActions.push(AppRouterName.Search, search));
+  };
   const chooseExchange = () =>
     navigation.navigate(AppRouterName.AlertExchange, {
       setExchange: (chosen: string) =>
