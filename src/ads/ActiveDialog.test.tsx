@@ -49,6 +49,15 @@ it.each([
   expect(getRoutePath(navigationRef.getRootState())).toContain(route);
 });
 
+it('makes way for a screen that opens by itself, and is there again on the return', async () => {
+  await promote();
+  await screen.findByTestId('outside');
+  act(() => navigationRef.navigate('About'));
+  expect(picture()).toBeNull();
+  act(() => navigationRef.goBack());
+  expect(picture()).not.toBeNull();
+});
+
 it('waits while the sign-in has expired, and shows at once on the return to the tabs', async () => {
   AccountManager.shared.expired = 2;
   await promote();

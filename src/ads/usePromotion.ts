@@ -55,5 +55,6 @@ export const usePromotion = () => {
   /** Another promotion may still come. */
   const hide = useCallback(() => setVisible(false), []);
 
-  return { promotion: visible ? found : undefined, finish, hide };
+  // A notification may open another screen while the promotion lies above this one.
+  return { promotion: visible && pageActive ? found : undefined, finish, hide };
 };
