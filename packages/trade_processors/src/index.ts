@@ -82,6 +82,7 @@ export {
   SeparateTradingProcessor,
   type SeparateUserParams,
 } from './separate/SeparateTradingProcessor';
+export { FormSeenContext } from './shared/FormSeenContext';
 export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
 export { type QueryState, useQuery } from './shared/useQuery';

@@ -4,8 +4,9 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useMemo, useState } from 'react';
+import { useContext, useEffect, useMemo, useState } from 'react';
 import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
+import { FormSeenContext } from '../shared/FormSeenContext';
 import { useQuery } from '../shared/useQuery';
 
 const POLL_MS = 5000;
@@ -15,8 +16,10 @@ type DebtQuery = Pick<TradeAPIImpl, 'queryDeptAvaliable'>;
 /** What the bot service still lends of a coin, as text; "" until it has told. */
 export function useBorrowable(tradeAPI: DebtQuery, coin: string): string {
   const [held, setHeld] = useState<{ tradeAPI: DebtQuery; coin: string; amount: string }>();
+  const isSeen = useContext(FormSeenContext);
 
   useEffect(() => {
+    if (!isSeen) return undefined;
     const ask = () =>
       tradeAPI.queryDeptAvaliable(coin).pipe(
         map(({ amount }) => NumberCommonUtils.formatterDecimalToStr(amount)),
@@ -26,7 +29,7 @@ export function useBorrowable(tradeAPI: DebtQuery, coin: string): string {
       .pipe(mergeMap(ask))
       .subscribe((amount) => setHeld({ tradeAPI, coin, amount }));
     return () => polls.unsubscribe();
-  }, [tradeAPI, coin]);
+  }, [tradeAPI, coin, isSeen]);
 
   return held?.tradeAPI === tradeAPI && held.coin === coin ? held.amount : '';
 }

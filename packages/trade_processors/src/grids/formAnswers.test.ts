@@ -1,10 +1,12 @@
 import type { AIGridStrategy } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
 import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
-import { useDebtTerms } from './borrowingTerms';
+import { FormSeenContext } from '../shared/FormSeenContext';
+import { useBorrowable, useDebtTerms } from './borrowingTerms';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
 import { useFeeRate } from './useFeeRate';
@@ -83,4 +85,27 @@ it('a loan is not shown at the interest of another coin', () => {
   expect(result.current).toEqual({ debtRate: '0.013%', liquidationBar: '1.1' });
   rerender({ coin: 'BTC' });
   expect(result.current).toEqual({ debtRate: '', liquidationBar: '' });
+});
+
+it('a form asks what can be borrowed only while it is seen, and goes on showing it', () => {
+  let isSeen = true;
+  const queryDeptAvaliable = vi.fn(formAPI.queryDeptAvaliable);
+  const tradeAPI = { queryDeptAvaliable };
+  const { result, rerender } = renderHook(() => useBorrowable(tradeAPI, 'USDT'), {
+    wrapper: ({ children }: PropsWithChildren) =>
+      createElement(FormSeenContext, { value: isSeen }, children),
+  });
+  const asksIn = (seconds: number) => {
+    queryDeptAvaliable.mockClear();
+    act(() => vi.advanceTimersByTime(seconds * 1000));
+    return queryDeptAvaliable.mock.calls.length;
+  };
+  expect(asksIn(11)).toBe(3);
+  isSeen = false;
+  rerender();
+  expect(asksIn(60)).toBe(0);
+  expect(result.current).toBe('1000.12');
+  isSeen = true;
+  rerender();
+  expect(asksIn(1)).toBe(1);
 });

@@ -1,8 +1,10 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { FormSeenContext } from '@kestrelvane/trade_processors';
+import { useNavigation } from '@react-navigation/native';
 import { type Ref, useCallback, useEffect, useImperativeHandle } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { Constants } from '../../../device/Constants';
 import { useBackPress } from '../../../navigation/useBackPress';
+import { usePageActive } from '../../../navigation/usePageActive';
 import { BottomDrawer } from '../../../widgets/BottomDrawer';
 import { TickerPause } from '../../TradeProvider';
 import { BotCreateHeader } from '../create/BotCreateHeader';
@@ -33,7 +35,7 @@ interface BotDrawerProps {
 
 /** The way to a new bot: the menu of bots, and behind it the form of the chosen one. */
 export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
-  const isFocused = useIsFocused();
+  const isActive = usePageActive();
   const navigation = useNavigation();
   const {
     drawer,
@@ -69,11 +71,11 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
 
   useBackPress(
     useCallback(() => {
-      if (!isVisible || !isFocused) return false;
+      if (!isVisible || !isActive) return false;
       if (isCreating) goBack();
       else close();
       return true;
-    }, [isVisible, isFocused, isCreating, goBack, close]),
+    }, [isVisible, isActive, isCreating, goBack, close]),
   );
 
   return (
@@ -91,26 +93,28 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
         )
       }
       drawerContent={
-        <TickerPause isPaused={!isVisible}>
-          <TabView
-            navigationState={{ index: isCreating ? 1 : 0, routes: pages }}
-            onIndexChange={() => {}}
-            renderTabBar={() => null}
-            swipeEnabled={false}
-            renderScene={({ route }) =>
-              route.key === 'menu' ? (
-                <BotMenuPage onPressMenuItem={choose} />
-              ) : (
-                <BotCreatePage
-                  key={draft}
-                  orderType={item?.orderType}
-                  copyTradeData={copy}
-                  closeDrawer={close}
-                />
-              )
-            }
-          />
-        </TickerPause>
+        <FormSeenContext value={isActive && isVisible && isCreating}>
+          <TickerPause isPaused={!isVisible}>
+            <TabView
+              navigationState={{ index: isCreating ? 1 : 0, routes: pages }}
+              onIndexChange={() => {}}
+              renderTabBar={() => null}
+              swipeEnabled={false}
+              renderScene={({ route }) =>
+                route.key === 'menu' ? (
+                  <BotMenuPage onPressMenuItem={choose} />
+                ) : (
+                  <BotCreatePage
+                    key={draft}
+                    orderType={item?.orderType}
+                    copyTradeData={copy}
+                    closeDrawer={close}
+                  />
+                )
+              }
+            />
+          </TickerPause>
+        </FormSeenContext>
       }
     />
   );
