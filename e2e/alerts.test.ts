@@ -41,17 +41,21 @@ const sentAlerts = async (page: Page) => {
 
 it('notifies of a crossed price, and shows the alert under History, also after a start', async () => {
   await setPrice(3000);
-  const { page, device } = await kestrelvane.open({ account: DEMO });
-  await device((phone) =>
-    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
-  );
+  const { page } = await kestrelvane.open({ account: DEMO });
+  const search = page.getByPlaceholder('BTC USDT Binance').last();
+  await page.getByRole('button', { name: 'Search coins' }).tap();
+  await search.fill('eth usdt binance');
+  await page.getByRole('button', { name: /^ETH\/USDT/ }).tap();
   await page.getByRole('button', { name: 'Alert' }).tap();
   await page.getByText('Current Price:3,000').waitFor();
   await enterPrice(page, '3100,5');
   await page.getByText('3,100.50 USDT').waitFor();
   await page.getByRole('button', { name: 'ETH/USDT' }).last().tap();
-  await page.getByPlaceholder('BTC USDT Binance').fill('btc');
-  await page.getByRole('button', { name: /^BTC\/USDT/ }).tap();
+  await search.fill('btc');
+  await page
+    .getByRole('button', { name: /^BTC\/USDT/ })
+    .last()
+    .tap();
   await page.getByText('My Alerts (BTC/USDT)').waitFor();
 
   await setPrice(3101);
