@@ -1,8 +1,8 @@
-import { PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
+import { FormScrollView, PButton, PButtonType } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { Image, KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { Report } from '../../device/Report';
 import outsideIcon from '../../images/icon/ic_share.png';
@@ -79,12 +79,8 @@ export const ImportKeyFromRankView = () => {
   };
 
   return (
-    <KeyboardAvoidingView style={styles.page} behavior={Constants.isIos ? 'padding' : undefined}>
-      <ScrollView
-        style={styles.page}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-      >
+    <View style={styles.page}>
+      <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
         <VideoPreview
           title={str('video_how_get_binance_api')}
           style={styles.video}
@@ -125,7 +121,7 @@ export const ImportKeyFromRankView = () => {
           apiKeyInfo={info}
           changeApiKeyInfo={setInfo}
         />
-      </ScrollView>
+      </FormScrollView>
       <View style={styles.footer}>
         <PButton
           block
@@ -135,7 +131,7 @@ export const ImportKeyFromRankView = () => {
         />
       </View>
       {renderProgress()}
-    </KeyboardAvoidingView>
+    </View>
   );
 };
 
