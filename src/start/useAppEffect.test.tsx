@@ -1,3 +1,4 @@
+import { ask } from '@kestrelvane/quilmo_trade_ui';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import { type NativeEvents, NativeModules } from 'react-native';
 import { firstValueFrom } from 'rxjs';
@@ -7,6 +8,7 @@ import { moveApp } from '../../web/phone/AppState';
 import { LocalStorage } from '../device/LocalStorage';
 import { navigationRef } from '../navigation/navigationRef';
 import { App } from './App';
+import { handleUrl } from './appUrl';
 
 const start = async () => {
   render(<App />);
@@ -46,6 +48,15 @@ it('opens the screen of the message by which the app was started', async () => {
   await start();
   await waitFor(() => expect(openRoute()?.name).toBe('About'));
   ask.mockRestore();
+});
+
+it('takes an open question off the coin that a link opens', async () => {
+  await start();
+  act(() => void ask({ title: 'Stop the bot?' }).subscribe());
+  await screen.findByText('Stop the bot?');
+  handleUrl('https://www.kestrelvane.example/CoinMarket?base=BTC&quote=USDT&exchange=binance');
+  await waitFor(() => expect(openRoute()?.name).toBe('CoinMarket'));
+  expect(screen.queryByText('Stop the bot?')).toBeNull();
 });
 
 it('offers to share a screenshot, but none of another app', async () => {

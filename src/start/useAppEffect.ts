@@ -8,6 +8,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { useAppActive } from '../navigation/useAppActive';
 import { updateAdConfigIfNeed } from '../store/adConfigSlice';
+import { openedByLink } from './appUrl';
 import { recordInstallation } from './installRecords';
 import { openFromPush } from './openFromPush';
 import {
@@ -41,6 +42,14 @@ function useNotificationPushEffect(): void {
   }, []);
 }
 
+function useLinkEffect(): void {
+  const clearScreen = useEffectEvent(useClearScreen());
+  useEffect(() => {
+    const links = openedByLink.subscribe(() => clearScreen());
+    return () => links.unsubscribe();
+  }, []);
+}
+
 function useAdConfigUpdateEffect(): void {
   const active = useAppActive();
   useEffect(() => {
@@ -65,6 +74,7 @@ export function useScreenShotEffect(): void {
 export function useAppEffect(): void {
   useAppInfoEffect();
   useNotificationPushEffect();
+  useLinkEffect();
   useAdConfigUpdateEffect();
   useQuestionsOfUserEffect();
   useKeyInfoListUpdateEffect();
