@@ -55,6 +55,9 @@ export const ArbitrageCardView = ({
   const quote = order.quote.toUpperCase();
   /** Of figures that follow both markets. */
   const live = (amount: number) => (card.isPriced ? money(amount) : UNKNOWN_FIGURE);
+  /** A coin-margined bot earns coins: without a price all of its figures are unknown. */
+  const earned = (text: string) =>
+    card.isPriced || !order.exchangeCMFSAOrder ? text : UNKNOWN_FIGURE;
   const isBusy = order.innerStatus !== OrderInnerStatus.running;
   return (
     <BotCardFrame
@@ -82,7 +85,7 @@ export const ArbitrageCardView = ({
         />
         <CardFigure
           title={$st('fsa_other_fee_title')}
-          value={money(card.accumulatedFee)}
+          value={earned(money(card.accumulatedFee))}
           unit={quote}
         />
         <CardFigure
@@ -93,11 +96,14 @@ export const ArbitrageCardView = ({
         />
       </CardRow>
       <CardRow>
-        <CardFigure title={$st('fsa_today_year_back')} value={yearly(bot.annualizedReturn_1day)} />
-        <CardFigure title={$st('year_back_7')} value={yearly(bot.annualizedReturn_7days)} />
+        <CardFigure
+          title={$st('fsa_today_year_back')}
+          value={earned(yearly(bot.annualizedReturn_1day))}
+        />
+        <CardFigure title={$st('year_back_7')} value={earned(yearly(bot.annualizedReturn_7days))} />
         <CardFigure
           title={$st('fsa_history_year_back')}
-          value={yearly(bot.annualizedReturn_30days)}
+          value={earned(yearly(bot.annualizedReturn_30days))}
           isAtEnd
         />
       </CardRow>

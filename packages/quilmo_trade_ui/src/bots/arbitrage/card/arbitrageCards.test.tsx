@@ -75,6 +75,15 @@ test.each([
   expect(container.textContent).toContain(`grid_pro_unrealized_profitUSDT${result}fsa_other_fee`);
 });
 
+test.each([
+  ['fsa', '10.95%'],
+  ['cm_fsa', '--'],
+] as const)('without a price a bot of type %s has a yearly return of %s', (type, result) => {
+  const bot = botOf(type, { investment: '1000', average_1day: '0.1' });
+  const { container } = showCard(bot, { ...apis, ticker: undefined });
+  expect(container.textContent).toContain(`fsa_today_year_back${result}year_back_7`);
+});
+
 test('the limit on the card follows the one that was changed for this bot', () => {
   const bot = botOf('fsa', { status: 'open_position' }, { kv_order_id: 'one' });
   showCard(bot, apis, { fsa_order_status_step_bottom: 'limit {direction}{value}' });
