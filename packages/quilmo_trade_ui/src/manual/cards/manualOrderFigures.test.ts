@@ -23,6 +23,7 @@ test.each([
 test.each([
   [{ avgDealPrice: 100, priceChange: 0.3 }, 105, 5],
   [{ avgDealPrice: 100, priceChange: 0.3 }, undefined, 30],
+  [{ avgDealPrice: 100, priceChange: 0.3 }, 0, 30],
   [{ avgDealPrice: 0, priceChange: 0.3 }, 105, 30],
   [{ avgDealPrice: 0 }, 105, undefined],
 ])('the change of %j at a price of %s', (order, latest, percent) => {

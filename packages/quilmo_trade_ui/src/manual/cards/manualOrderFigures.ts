@@ -29,7 +29,7 @@ export function changeSince(
   latest?: number,
 ): SafeDecimal | undefined {
   const change =
-    latest !== undefined && avgDealPrice
+    latest && avgDealPrice
       ? new SafeDecimal(latest).sub(avgDealPrice).div(avgDealPrice)
       : new SafeDecimal(priceChange ?? Number.NaN);
   return change.isFinite() ? change.mul(100) : undefined;

@@ -67,4 +67,5 @@ test('only prices beyond double or half the last one are far from the market', (
   const euros = { currency: 'EUR', exchangeRate: 0.9 };
   expect(worthOfPrice('2', { latest: 4, fiat: 400 }, euros)).toBe('≈ 180 EUR');
   expect(worthOfPrice('2', { latest: 0, fiat: 400 }, euros)).toBe('≈ -- EUR');
+  expect(worthOfPrice('2', { latest: 4, fiat: 0 }, euros)).toBe('≈ -- EUR');
 });

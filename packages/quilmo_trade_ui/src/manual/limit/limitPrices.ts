@@ -24,7 +24,7 @@ export function worthOfPrice(
   { latest, fiat }: Pick<Ticker, 'latest' | 'fiat'>,
   { currency, exchangeRate }: ExchangeRate,
 ): string {
-  if (!latest) return `≈ -- ${currency}`;
+  if (!latest || !fiat) return `≈ -- ${currency}`;
   const dollarsOfQuote = SafeDecimal.div(fiat, latest);
   const worth = dollarsOfQuote.mul(price).mul(exchangeRate);
   return `≈ ${NumberCommonUtils.toNormalPrice(worth)} ${currency}`;
