@@ -62,6 +62,12 @@ describe('typed figures', () => {
     expect(outcome(() => rules.parseAmountSupportTrading(amount, btcUsdt, 25000, $st))).toBe(told);
   });
 
+  it('refuses what is nothing once it is cut, also where a pair names no bounds', () => {
+    const price = outcome(() => rules.parsePriceSupportTrading('0.009', free, $st));
+    const amount = outcome(() => rules.parseAmountSupportTrading('0.000009', free, 25000, $st));
+    expect([price, amount]).toEqual(['trade_error_input_price', 'trade_error_input_quantity']);
+  });
+
   it.each([
     ['', 'no cost'],
     ['4.999', 'trade_error_low_cost {"cost":"5 USDT"}'],

@@ -45,6 +45,8 @@ export function parsePriceSupportTrading(
   const { min, max } = symbol.limit?.price ?? {};
   if (broken === 'low') throw TradeErrorConstants.priceTooLow(decimalText(min), str);
   if (broken === 'high') throw TradeErrorConstants.priceTooHigh(decimalText(max), str);
+  // Not every pair names a lowest price.
+  if (cut.isZero()) throw TradeErrorConstants.inputPrice(str);
   return cut;
 }
 
@@ -65,6 +67,7 @@ export function parseAmountSupportTrading(
   if (max !== undefined && cut.greaterThan(max)) {
     throw str('trade_error_high_amount', { amount: withCoin(max) });
   }
+  if (cut.isZero()) throw TradeErrorConstants.inputQuantity(str);
   return cut;
 }
 
