@@ -9,6 +9,7 @@ import { ExchangeDisplay } from '../../markets/ExchangeDisplay';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
 import { percentOf } from '../../markets/percentOf';
 import i18n from '../../messages/I18nWrapper';
+import { AutoFitText } from '../../widgets/AutoFitText';
 import { IconCoinMarket } from '../../widgets/IconCoinMarket';
 import type { CoinTicker } from './CoinTicker';
 import { CHANGE_WIDTH } from './ExchangeTickerHeader';
@@ -45,9 +46,9 @@ export const ExchangeTickerItemView = memo(
           <Text style={styles.strong} numberOfLines={1}>
             {`${base}/${quote}`}
           </Text>
-          <Text style={styles.faint} numberOfLines={1}>
+          <AutoFitText style={styles.faint}>
             {`${ExchangeDisplay.display(market)} ${i18n.number2ShortString(inCurrency(volume_to))}`}
-          </Text>
+          </AutoFitText>
         </View>
         <View style={styles.price}>
           <Text style={styles.strong} numberOfLines={1}>

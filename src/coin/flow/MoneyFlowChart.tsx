@@ -16,15 +16,24 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Line, Path, Svg } from 'react-native-svg';
 import I18nWrapper from '../../messages/I18nWrapper';
+import { AutoFitText } from '../../widgets/AutoFitText';
 import { FlowMarker } from './FlowMarker';
 import { createFlowStyles } from './flowStyles';
 import type { MoneyFlowPoint } from './moneyFlowData';
 
 const HEIGHT = 225;
-const insets = { left: 40, right: 40, top: 12, bottom: 20 };
+const insets = { left: 40, right: 48, top: 12, bottom: 20 };
 const LABELS = 5;
 const FLOW_COLOUR = '#F5A623';
 const PRICE_COLOUR = '#8FC4FF';
+
+const { number2ShortString } = I18nWrapper;
+
+// A figure that is cut would read as a smaller one.
+const flowText = (value: number) => {
+  const text = number2ShortString(value);
+  return text.length > 9 ? number2ShortString(value, { decimalLength: 0 }) : text;
+};
 
 /** One that a finger has chosen. */
 interface FlowEntry extends ChartPoint {
@@ -58,6 +67,7 @@ export const MoneyFlowChart = ({
     chartFrame(size, insets, times, rangeOf(points.map(({ y }) => y)));
   const isShown = selected && flows.length > 1 && selected.x >= times[0] && selected.x <= times[1];
 
+  const priceText = (value: number) => (value < 1e6 ? stn(value) : number2ShortString(value));
   const labels = (
     points: readonly ChartPoint[],
     size: ChartSize,
@@ -68,13 +78,12 @@ export const MoneyFlowChart = ({
     const { toY } = frameOf(size, points);
     const range = rangeOf(points.map(({ y }) => y));
     return ticks(range, range[0] === range[1] ? 1 : LABELS).map((value) => (
-      <Text
+      <AutoFitText
         key={value}
-        numberOfLines={1}
         style={[own.label, own.value, side, { top: toY(value) - 6, color: textFaint }]}
       >
         {write(value)}
-      </Text>
+      </AutoFitText>
     ));
   };
 
@@ -125,8 +134,8 @@ export const MoneyFlowChart = ({
                   </>
                 )}
               </Svg>
-              {labels(flows, size, (value) => I18nWrapper.number2ShortString(value), own.left)}
-              {labels(prices, size, (value) => stn(value), own.right)}
+              {labels(flows, size, flowText, own.left)}
+              {labels(prices, size, priceText, own.right)}
               {flows.length > 0 && (
                 <View style={own.times}>
                   {ticks(times, LABELS).map((time, index) => (
@@ -158,9 +167,9 @@ export const MoneyFlowChart = ({
 
 const own = StyleSheet.create({
   label: { fontSize: 8, lineHeight: 12 },
-  value: { position: 'absolute', width: 38 },
-  left: { left: 0, textAlign: 'right' },
-  right: { right: 0 },
+  value: { position: 'absolute' },
+  left: { left: 0, width: insets.left - 2, textAlign: 'right' },
+  right: { right: 0, width: insets.right - 2 },
   times: {
     position: 'absolute',
     left: insets.left - 10,
