@@ -18,7 +18,7 @@ export function useFee(
 ): [fee: string, calculateFee: string] {
   const market = tradeAPI?.market;
   const question = market === ExchangeID.BITGET ? undefined : tradeAPI?.requestSwapFee;
-  const [answer] = useQuery(question, { name: 'requestSwapFee' });
+  const [answer] = useQuery(question, { name: 'requestSwapFee', maxRetryCount: 0 });
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
   if (!answer) return ['', '0'];
   const fee = new SafeDecimal(answer.taker).toFixed();
