@@ -1,4 +1,5 @@
 import { useLocale } from '@kestrelvane/ui_base';
+import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { AccountManager } from '../account/AccountManager';
 import { useTradeEnable } from '../navigation/TradeEnableProvider';
@@ -19,6 +20,7 @@ export const usePromotion = () => {
   const adConfig = useAdConfig();
   const locale = useLocale();
   const pageActive = usePageActive();
+  const isOnTop = useIsFocused();
   const tradeEnabled = useTradeEnable();
   const { expired } = AccountManager.shared;
   const [found, setFound] = useState<ActivePromotion>();
@@ -56,5 +58,5 @@ export const usePromotion = () => {
   const hide = useCallback(() => setVisible(false), []);
 
   // A notification may open another screen while the promotion lies above this one.
-  return { promotion: visible && pageActive ? found : undefined, finish, hide };
+  return { promotion: visible && isOnTop ? found : undefined, finish, hide };
 };
