@@ -80,7 +80,7 @@ function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
   const [fee, calculateFee] = useFee(tradeAPI);
   const leverages = useSymbolLeverageConfig(tradeAPI, symbol)?.leverage_ratios;
   const debtRate = useFundingRateText(tradeAPI, symbol, market);
-  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, calculateFee);
+  const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee && calculateFee);
   const planned = { ...form, earnCoin: quote, fee: calculateFee, leverage: String(leverageRate) };
   const rawMinimum = useLeastInvest(planned, market, tradeAPI, refreshKey);
   const minInvest = minInvestOf(rawMinimum, leverageRate, precision);

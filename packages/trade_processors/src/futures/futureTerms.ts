@@ -12,7 +12,10 @@ type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
 /** This exchange charges every user the same fee. */
 const BITGET_FEE = '0.0006';
 
-/** What a trade on the futures market costs: as it is, and as a grid's profits are reckoned. */
+/**
+ * What a trade on the futures market costs: as it is, and as a grid's profits are reckoned. It is
+ * asked for until it comes: a lost connection must not pass for free trades.
+ */
 export function useFee(
   tradeAPI: Pick<TradeAPIImpl, 'market' | 'requestSwapFee'> | undefined,
 ): [fee: string, calculateFee: string] {

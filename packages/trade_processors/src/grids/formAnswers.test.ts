@@ -5,6 +5,7 @@ import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
+import { GridFutureProcessor } from '../futures/GridFutureProcessor';
 import { FormSeenContext } from '../shared/FormSeenContext';
 import { useBorrowable, useDebtTerms } from './borrowingTerms';
 import { useMinInvest } from './minInvest';
@@ -26,6 +27,25 @@ it('a form learns its fee once the connection is back', () => {
   isOffline = false;
   act(() => vi.advanceTimersByTime(10_000));
   expect(result.current).toEqual([0.001, '']);
+});
+
+it('a futures grid promises no profit before its fee is known', () => {
+  let isOffline = true;
+  const tradeAPI = {
+    ...formAPI,
+    requestSwapFee: () =>
+      defer(() => (isOffline ? throwError(() => 'offline') : of({ taker: 0.0004 }))),
+  };
+  const range = ['long', '110', '100', '2', '', 0, 'arithmetic'] as const;
+  const market = ['100', btcUsdt, 'binance', tradeAPI, 'future_grid'] as const;
+  const { result } = renderHook(() =>
+    GridFutureProcessor.useUserParams(...range, '', '', '', '', '', ...market, 1, 'text', ''),
+  );
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(result.current.profitPerGrid).toBeUndefined();
+  isOffline = false;
+  act(() => vi.advanceTimersByTime(10_000));
+  expect(result.current.profitPerGrid).toEqual([0.0992, 0.0992]);
 });
 
 it('a form tells that the service can not be asked for a strategy, and learns it once it can', () => {

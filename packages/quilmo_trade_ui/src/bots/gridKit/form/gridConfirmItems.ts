@@ -18,7 +18,7 @@ export const createCheckParamsAlertItems = (
     item('grid_param_invest_earn', earnCoinDisplay),
     item('trade_price_range', `${grid.bottom}-${grid.top}`),
     item('gird_row_count', String(grid.row)),
-    item('trade_profit_per_grid_no_fee', profitPerGrid.map(percentText).join('-')),
+    item('trade_profit_per_grid_no_fee', profitPerGrid.map(percentText).join('-') || '--'),
     useAllCoins
       ? item('trade_grid_per_volume', `${invest} ${symbol.baseDisplay}`)
       : item('trade_investment', `${invest} ${earnCoinDisplay}`),
