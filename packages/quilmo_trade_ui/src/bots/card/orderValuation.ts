@@ -105,15 +105,33 @@ const canBePriced = (order: ExchangeOrder, prices: MarketPrices): boolean => {
 const isPriced = (order: ExchangeOrder, prices: MarketPrices, figures: ProfitFigures): boolean =>
   canBePriced(order, prices) && !Number.isNaN(figures.totalProfit);
 
+/**
+ * What the trades of a bot have earned, where that is known without a price: the records of the two
+ * oldest kinds of grid tell it before fees.
+ */
+const valueTrades = (order: ExchangeOrder): ExchangeOrder | undefined => {
+  if (!order.exchangeGridOrder && !order.exchangeIGOrder) return undefined;
+  const valued = valueOrder(order, 0);
+  Object.assign(valued.exchangeGridOrder ?? valued.exchangeIGOrder ?? {}, {
+    totalProfit: 0,
+    totalProfitPercent: 0,
+    unrealizedProfit: 0,
+    unrealizedProfitPercent: 0,
+  });
+  return valued;
+};
+
 /** The bot with its profits at these prices, or nothing while they can't be told yet. */
 export const valueAt = (order: ExchangeOrder, prices: MarketPrices): ExchangeOrder | undefined => {
   if (order.isRunning) {
     return canValueRunning(order, prices)
       ? valueOrder(order, prices.price ?? 0, prices.swapPrice ?? 0, prices.coins)
-      : undefined;
+      : valueTrades(order);
   }
   const price = closingPrice(order, prices);
-  return price === undefined ? undefined : valueOrder(order, price, undefined, prices.coins);
+  return price === undefined
+    ? valueTrades(order)
+    : valueOrder(order, price, undefined, prices.coins);
 };
 
 /** How a card begins. The user may see it before its list tells so. */

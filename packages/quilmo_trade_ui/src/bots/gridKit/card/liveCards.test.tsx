@@ -108,6 +108,12 @@ test('a bot that holds coins shows no loss before its first price', () => {
   expect(card.text()).toBe('26000.00 60 0');
 });
 
+test.each(['grid', 'ig'])('the trades of a %s have paid their fees without a price', (type) => {
+  const earned = { grid_profit: '8', profit: '8', paired_fee_in_quote: '3', base_amount: '0.01' };
+  expect(show(gridBot(type, earned)).text()).toBe('-- 5.1 0');
+  expect(show(gridBot(type, earned, { status: 'canceled' })).text()).toBe('-- 5.1 0');
+});
+
 test('the summary of a bot without a price says nothing of its profit, or what it was last', () => {
   const Summary = orderProfitWrapped(({ exchangeOrder, totalProfit, totalProfitPercent }) => (
     <RenderBorderContainer

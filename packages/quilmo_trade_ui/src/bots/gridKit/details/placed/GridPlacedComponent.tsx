@@ -15,7 +15,6 @@ import type { DetailSymbol } from '../DetailSymbol';
 import { LiveList } from '../LiveList';
 import { LiveRows } from '../LiveRows';
 import { ProfitHeader } from '../profit/ProfitHeader';
-import { isPairedGrid } from '../transactions/pairedTransactions';
 import { GridDetailSlideBar } from './GridDetailSlideBar';
 import { GridPlacedOrderItem, ROW_HEIGHT } from './GridPlacedOrderItem';
 import { OldPlacedHeader } from './OldPlacedHeader';
@@ -100,8 +99,14 @@ export const GridPlacedComponent = memo(
     const isRunning = order.state === ExchangeOrderStatus.submitted;
 
     const shared = { $st, base, quote, theme, gridOrderInfo: order, buySellDataList: rows };
-    const summary = isPairedGrid(order.orderType) ? (
-      <ProfitHeader quote={quote} gridOrderInfo={order} dataProviderApi={dataProviderApi} />
+    const paired = order.exchangeGridOrder ?? order.exchangeIGOrder;
+    const summary = paired ? (
+      <ProfitHeader
+        quote={quote}
+        gridOrderInfo={order}
+        isPriced={Boolean(ticker || (!order.isRunning && paired.closedPrice))}
+        dataProviderApi={dataProviderApi}
+      />
     ) : order.timestamp >= HOLDINGS_SINCE ? (
       <PlacedHeader {...shared} symbolInfo={symbolInfo} ticker={ticker} />
     ) : (

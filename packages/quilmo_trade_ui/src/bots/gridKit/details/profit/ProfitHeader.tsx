@@ -15,6 +15,7 @@ import { toast } from '../../../../kit/feedback/toast';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
 import adjust from '../../../../resource/images/profit_adjust.png';
+import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { type ProOrderDetail, parseProOrder } from '../parseProOrder';
 import { percentOfRate } from './feeRate';
 import { askForFeeRate } from './UserFeeRateDialog';
@@ -22,6 +23,8 @@ import { askForFeeRate } from './UserFeeRateDialog';
 interface ProfitHeaderProps {
   quote: string;
   gridOrderInfo: ExchangeOrder;
+  /** Whether there is a price at which the bot's coins are valued. */
+  isPriced: boolean;
   dataProviderApi?: TradeAPIImpl;
 }
 
@@ -59,6 +62,7 @@ interface Cell {
 export const ProfitHeader = ({
   quote,
   gridOrderInfo: order,
+  isPriced,
   dataProviderApi,
 }: ProfitHeaderProps) => {
   const theme = useTheme();
@@ -112,8 +116,8 @@ export const ProfitHeader = ({
   };
   const unrealized: Cell = {
     title: $st('grid_unrealized_profit_pure'),
-    value: `${signed(unrealizedProfit)} ${quote}`,
-    colour: byChange(unrealizedProfit),
+    value: isPriced ? `${signed(unrealizedProfit)} ${quote}` : UNKNOWN_FIGURE,
+    colour: isPriced ? byChange(unrealizedProfit) : textSoft,
   };
   const yearlyReturn: Cell = {
     title: $st('grid_detail_year_profit'),
@@ -122,8 +126,8 @@ export const ProfitHeader = ({
   };
   const total: Cell = {
     title: $st('grid_total_profit_pure'),
-    value: withPercent(totalProfit, detail.totalProfitPercent),
-    colour: byChange(totalProfit),
+    value: isPriced ? withPercent(totalProfit, detail.totalProfitPercent) : UNKNOWN_FIGURE,
+    colour: isPriced ? byChange(totalProfit) : textSoft,
   };
   const setRate = feeRate ? `${percentOfRate(feeRate)}%` : $st('profit_adjust_not_set');
   const fee: Cell = {
