@@ -14,6 +14,7 @@ import { SlidingView } from '../../../../kit/widgets/SlidingView';
 import klineDark from '../../../../resource/images/icon/order_Kline3_black_kv.png';
 import klineLight from '../../../../resource/images/icon/order_Kline3_white_kv.png';
 import arrow from '../../../../resource/images/icon_gridDetail_slideBar_arrow.png';
+import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import type { DetailSymbol } from '../DetailSymbol';
 import { parseProOrder } from '../parseProOrder';
 import { priceBarPlace, type Sides } from './placedOrders';
@@ -65,7 +66,7 @@ export const GridDetailSlideBar = ({
   if (place !== undefined && place !== marker) setMarker(place);
 
   const amount = parseProOrder(gridOrder)?.amount;
-  const price = cut(latest ?? 0, symbolInfo, symbolInfo?.precision);
+  const price = latest ? cut(latest, symbolInfo, symbolInfo?.precision) : UNKNOWN_FIGURE;
   return (
     <Pressable
       role="button"
