@@ -13,13 +13,14 @@ interface GridEarningsProps {
 /** The live profits of a grid's card. */
 export const GridEarnings = ({ card, countedIn, triggerTime }: GridEarningsProps) => {
   const $st = useStr();
-  const { isRunning, timestamp, closeTimestamp } = card.exchangeOrder;
+  const { isRunning, timestamp, closeTimestamp, quote } = card.exchangeOrder;
   return (
     <GridProfitInfoContainer
       leftTitle={$st('grid_pro_grid_profit')}
       leftBadgeTitle={countedIn}
       centerTitle={$st('grid_pro_unrealized_profit')}
       centerBadgeTitle={countedIn}
+      isEarnedInBase={countedIn !== undefined && countedIn !== quote}
       profit={card.profit}
       profitPercent={card.profitPercent}
       unRealizedProfit={card.unRealizedProfit}

@@ -18,6 +18,8 @@ interface GridProfitInfoContainerProps extends Omit<ProfitFigures, 'totalCost'> 
   /** When a bot that had to wait for its price has started. */
   triggerTime?: number;
   isRunning: boolean;
+  /** What the trades bring in quote coins is worth so many base coins as the price says. */
+  isEarnedInBase?: boolean;
 }
 
 /** Sign and colour follow the amount, also those of its share. */
@@ -48,6 +50,7 @@ export const GridProfitInfoContainer = ({
   closeTimestamp = 0,
   triggerTime,
   isRunning,
+  isEarnedInBase = false,
   leftTitle,
   leftBadgeTitle,
   centerTitle,
@@ -56,8 +59,12 @@ export const GridProfitInfoContainer = ({
   const theme = useTheme();
   const $st = useStr();
   const now = useNow();
-  const leftInfo = useMemo(() => profitInfo(profit, profitPercent), [profit, profitPercent]);
   const isPriced = useContext(CardPricedContext);
+  const isEarningKnown = isPriced || !isEarnedInBase;
+  const leftInfo = useMemo(
+    () => (isEarningKnown ? profitInfo(profit, profitPercent) : unknownInfo),
+    [isEarningKnown, profit, profitPercent],
+  );
   const centerInfo = useMemo(
     () => (isPriced ? profitInfo(unRealizedProfit, unRealizedProfitPercent) : unknownInfo),
     [isPriced, unRealizedProfit, unRealizedProfitPercent],
@@ -66,7 +73,7 @@ export const GridProfitInfoContainer = ({
     now === undefined
       ? '0%'
       : annualizedHandle(isRunning, percent, timestamp, closeTimestamp, triggerTime);
-  const gridColour = profitColour(theme, isRunning, profit);
+  const gridColour = profitColour(theme, isRunning && isEarningKnown, profit);
   const colourByPrice = (amount: number) => profitColour(theme, isRunning && isPriced, amount);
   return (
     <GridProfitInfo
@@ -80,7 +87,7 @@ export const GridProfitInfoContainer = ({
       centerTextColor={colourByPrice(unRealizedProfit)}
       rightTitle={$st('gird_pro_annualized_1')}
       rightInfo={{
-        profitValue: annualized(profitPercent),
+        profitValue: isEarningKnown ? annualized(profitPercent) : UNKNOWN_FIGURE,
         percentValue: isPriced ? annualized(totalProfitPercent) : UNKNOWN_FIGURE,
       }}
       rightGridAnnualizedColor={gridColour}

@@ -13,7 +13,8 @@ import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { RenderBorderContainer } from '../../card/RenderBorderContainer';
 import { RetryViewHOC } from '../../card/RetryViewHOC';
-import { btcPair, gridBot } from '../__fixtures__/gridBot';
+import { btcPair, gridBot, short } from '../__fixtures__/gridBot';
+import { GridEarnings } from './GridEarnings';
 
 const tickerAt = (latest: number): Ticker => ({
   symbol: 'BTC/USDT',
@@ -112,6 +113,21 @@ test.each(['grid', 'ig'])('the trades of a %s have paid their fees without a pri
   const earned = { grid_profit: '8', profit: '8', paired_fee_in_quote: '3', base_amount: '0.01' };
   expect(show(gridBot(type, earned)).text()).toBe('-- 5.1 0');
   expect(show(gridBot(type, earned, { status: 'canceled' })).text()).toBe('-- 5.1 0');
+});
+
+test('a grid that earns coins can tell how many only at a price', () => {
+  const Earnings = orderProfitWrapped((card) => (
+    <GridEarnings card={card} countedIn={card.exchangeOrder.exchangeShortGridOrder?.earnCoin} />
+  ));
+  const bot = gridBot('short_grid', short);
+  const card = (ticker?: Ticker) => (
+    <Earnings exchangeOrder={bot} isFocused visibleItem={[bot]} ticker={ticker} />
+  );
+  const { rerender } = renderInTheme(card());
+  expect(screen.queryByText(/^\+?0/)).toBeNull();
+  // 12.5 / 25,000 less fees of 0.000011.
+  rerender(card(tickerAt(25000)));
+  screen.getByText('+0.000489');
 });
 
 test('the summary of a bot without a price says nothing of its profit, or what it was last', () => {
