@@ -183,6 +183,7 @@ const BasketCard = (card: WrappedCardProps) => {
               order={order}
               tradeApi={tradeApi}
               tradeBalanceObserve={tradeBalanceObserve}
+              isPriced={card.isPriced}
               navigation={navigation}
             />
           )

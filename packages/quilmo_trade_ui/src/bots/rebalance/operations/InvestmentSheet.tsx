@@ -16,13 +16,14 @@ interface InvestmentSheetProps {
   title: string;
   label: string;
   hint: string;
-  /** The most that can move, once it is known, and what it is called. Nothing moves before. */
+  /** The most that can move, once it is known, and what it is called. */
   max?: string;
   maxTitle: string;
   coin: string;
   /** What is wrong with an amount. */
   objectionTo: (amount: string) => string | undefined;
-  isSubmitting: boolean;
+  /** Presses on the button that confirms do nothing. */
+  isBlocked: boolean;
   onSubmit: (amount: string, objection: string | undefined) => void;
 }
 
@@ -35,7 +36,7 @@ export const InvestmentSheet = ({
   maxTitle,
   coin,
   objectionTo,
-  isSubmitting,
+  isBlocked,
   onSubmit,
 }: InvestmentSheetProps) => {
   const $st = useStr();
@@ -70,8 +71,8 @@ export const InvestmentSheet = ({
         commitText={$st('trade_enter')}
         onCancel={sheet.dismissAll}
         onCommit={() => onSubmit(amount, objection)}
-        submitting={isSubmitting || !max}
-        enableCommit={amount !== '' && max !== undefined}
+        submitting={isBlocked}
+        enableCommit={amount !== '' && !isBlocked}
       />
     </View>
   );

@@ -47,6 +47,8 @@ const CHANGE_COINS = 'SRChangeCoinsPage';
 interface SRActionSheetProps extends Pick<OrderCardHost, 'tradeBalanceObserve'> {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
+  /** Whether the basket's coins have prices. */
+  isPriced: boolean;
   /** Of the screen with the bot's card. */
   navigation: NavigationProp<ParamListBase>;
 }
@@ -56,6 +58,7 @@ export const SRActionSheet = ({
   order,
   tradeApi,
   tradeBalanceObserve,
+  isPriced,
   navigation,
 }: SRActionSheetProps) => {
   const $st = useStr();
@@ -65,7 +68,7 @@ export const SRActionSheet = ({
 
   const actions: Record<BasketAction, () => void> = {
     addPosition: () => present(<SRAddPosition {...{ order, tradeApi, tradeBalanceObserve }} />),
-    reducePosition: () => present(<SRReducePosition order={order} tradeApi={tradeApi} />),
+    reducePosition: () => present(<SRReducePosition {...{ order, tradeApi, isPriced }} />),
     ChangeCoins: () => {
       sheet.dismissAll();
       navigation.navigate(CHANGE_COINS, { tradeAPI: tradeApi, order });

@@ -59,7 +59,7 @@ export const SRAddPosition = ({ tradeBalanceObserve, order, tradeApi }: SRAddPos
             })
           : undefined
       }
-      isSubmitting={isSubmitting}
+      isBlocked={isSubmitting || max === undefined}
       onSubmit={submit}
     />
   );

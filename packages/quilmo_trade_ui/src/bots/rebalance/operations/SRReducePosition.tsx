@@ -12,6 +12,8 @@ import { useInvestmentMove } from './useInvestmentMove';
 interface SRReducePositionProps {
   order: ExchangeOrder;
   tradeApi: TradeAPIImpl;
+  /** Without the prices of its coins only the service can tell what the basket can spare. */
+  isPriced: boolean;
 }
 
 /** Each coin keeps what a new bot would need for it. */
@@ -30,17 +32,19 @@ const leastWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
 };
 
 /** The sheet that takes money out of a running basket. */
-export const SRReducePosition = ({ order, tradeApi }: SRReducePositionProps) => {
+export const SRReducePosition = ({ order, tradeApi, isPriced }: SRReducePositionProps) => {
   const $st = useStr();
   const { isSubmitting, submit } = useInvestmentMove({ order, tradeApi, direction: 'out' });
   const { quote } = order;
-  const max = withdrawable(order);
+  const max = isPriced ? withdrawable(order) : undefined;
   const min = leastWithdrawal(order);
   const least = $st('fsa_order_reduce_position_range_min', { min: `${min}${quote}` });
 
   const objectionTo = (typed: string): string | undefined => {
     const amount = new SafeDecimal(typed);
-    if (amount.greaterThan(max)) return $st('sr_order_reduce_position_max', { max, quote });
+    if (max !== undefined && amount.greaterThan(max)) {
+      return $st('sr_order_reduce_position_max', { max, quote });
+    }
     return amount.lessThan(min) ? $st('sr_order_reduce_position_min', { value: min }) : undefined;
   };
 
@@ -53,7 +57,7 @@ export const SRReducePosition = ({ order, tradeApi }: SRReducePositionProps) => 
       maxTitle={$st('sr_order_reduce_position_max', { max: '', quote: '' })}
       coin={quote}
       objectionTo={objectionTo}
-      isSubmitting={isSubmitting}
+      isBlocked={isSubmitting}
       onSubmit={submit}
     />
   );

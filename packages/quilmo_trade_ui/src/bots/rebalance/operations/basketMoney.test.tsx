@@ -64,9 +64,15 @@ test('an answer that got lost is told as such, and nothing is sent again', async
   expect(sent).toHaveLength(1);
 });
 
-const out = (api: TradeAPIImpl) => <SRReducePosition order={valued(-600)} tradeApi={api} />;
+const out = (api: TradeAPIImpl) => (
+  <SRReducePosition order={valued(-600)} tradeApi={api} isPriced />
+);
 const pair = (api: TradeAPIImpl) => (
-  <SRReducePosition order={valued(0, { kv_order_sub_type: 'double_coins' })} tradeApi={api} />
+  <SRReducePosition
+    order={valued(0, { kv_order_sub_type: 'double_coins' })}
+    tradeApi={api}
+    isPriced
+  />
 );
 
 test('nothing is said of a balance before it is known, nor is anything added', async () => {
@@ -83,6 +89,15 @@ test('nothing is said of a balance before it is known, nor is anything added', a
   // An account without the coin has no row for it.
   act(() => balances.next([]));
   screen.getByText('fsa_order_add_position_max');
+});
+
+test('without prices the service alone knows how much a basket can spare', async () => {
+  const { tradeApi, sent } = service();
+  renderInTheme(<SRReducePosition order={valued(0)} tradeApi={tradeApi} isPriced={false} />);
+  screen.getByText('-- USDT');
+  await type(/./, '5000');
+  await press('trade_enter');
+  expect(sent).toHaveLength(1);
 });
 
 test.each<[(api: TradeAPIImpl) => ReactElement, amount: string, told: string | undefined]>([
