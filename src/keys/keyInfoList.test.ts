@@ -63,6 +63,12 @@ it('numbers the keys that can run bots, and marks those that no longer work', as
   expect(shown().keyInfos).toEqual([]);
 });
 
+it.each([null, undefined])('takes %s in place of a list for a user without keys', async (none) => {
+  answer = () => none;
+  expect(await firstValueFrom(syncKeyInfoListFromServer('u1'))).toEqual([]);
+  expect(shown()).toMatchObject({ isInitialized: true, userId: 'u1', keyInfos: [] });
+});
+
 it('shows the other keys although an exchange is silent', async () => {
   silent = 'okex';
   vi.useFakeTimers();

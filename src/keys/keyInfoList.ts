@@ -100,10 +100,18 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
   );
 }
 
-/** Every key of the user that the vault holds, also for exchanges without bots. */
+/**
+ * Every key of the user that the vault holds, also for exchanges without bots. For a user without
+ * keys the answer may hold no list at all.
+ */
 export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-  return ObservableUtils.get<CloudApiKeyInfo[]>(`${TRADE_HOST}/key/get_all`, null, null, true);
+  return ObservableUtils.get<CloudApiKeyInfo[] | null | undefined>(
+    `${TRADE_HOST}/key/get_all`,
+    null,
+    null,
+    true,
+  ).pipe(map((records) => records ?? []));
 }
 
 /** Fetches the user's keys from the vault and asks each exchange whether it still accepts them. */

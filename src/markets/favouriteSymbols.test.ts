@@ -22,7 +22,8 @@ const shown = () => getStore().getState().favoriteSymbolList;
 const storedList = async (userId: string) =>
   JSON.parse((await stored.getItem(`key_favorite_symbol_list_${userId}`)) ?? 'null')?.data;
 
-let server: ReturnType<typeof pair>[];
+/** Absent for a user who has chosen none. */
+let server: ReturnType<typeof pair>[] | undefined;
 let asked: string[];
 /** Holds the server's lists up. */
 let onItsWay: Promise<void> | undefined;
@@ -91,6 +92,13 @@ it('takes over the server’s list without the markets that no longer exist', as
   await late;
   expect(shown().userId).toBe('');
   expect(await storedList('u1')).toEqual(list);
+});
+
+it('knows of a new account that it has no favourites', async () => {
+  dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u7' });
+  server = undefined;
+  await firstValueFrom(syncFavoriteSymbolListFromServer('u7'));
+  expect(shown()).toMatchObject({ userId: 'u7', favoriteSymbols: [] });
 });
 
 it('gives a star to the user who sets it, also before their list has come', async () => {

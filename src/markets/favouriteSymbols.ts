@@ -159,9 +159,9 @@ function cancelAll(entries: readonly FavoriteSymbol[]): void {
 const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
   defer(() => {
     const before = changes;
-    return post<FavoriteSymbol[]>('list').pipe(
+    return post<FavoriteSymbol[] | null | undefined>('list').pipe(
       concatMap((entries) =>
-        changes === before || signedInUserId() !== userId ? of(entries) : fetchList(userId),
+        changes === before || signedInUserId() !== userId ? of(entries ?? []) : fetchList(userId),
       ),
     );
   });
