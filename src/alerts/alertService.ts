@@ -52,19 +52,19 @@ export const AlertService = {
       true,
     ),
 
-  /** Of all pairs, or of those that the texts name. An answer that is no list fails. */
+  /** Of all pairs, or of those that the texts name. An answer that is neither list nor null fails. */
   getAlerts: (
     status: AlertStatus = AlertStatus.pending,
     exchange?: string,
     base?: string,
     quote?: string,
   ): Observable<PriceAlert[]> =>
-    ObservableUtils.get<PriceAlert[]>(
+    ObservableUtils.get<PriceAlert[] | null | undefined>(
       addressOf(status === AlertStatus.pending ? 'list_pending_alarm' : 'list_sent_alarm'),
       { exchange, base, quote },
       null,
       true,
-    ).pipe(map((alerts) => alerts.filter((alert) => isRecord(alert)))),
+    ).pipe(map((alerts) => (alerts ?? []).filter((alert) => isRecord(alert)))),
 
   deleteAlert: (id: PriceAlert['id']): Observable<unknown> =>
     ObservableUtils.post(addressOf('delete_alarm'), { id }, null, true),

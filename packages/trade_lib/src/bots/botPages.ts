@@ -43,12 +43,13 @@ export interface BotTypeCount {
 }
 
 interface PageAnswer {
-  results: BotRecord[];
+  /** May be absent or null for a user without bots. */
+  results?: BotRecord[] | null;
   next_page_token?: string | null;
 }
 
 const toPage = ({ results, next_page_token }: PageAnswer): BotOrderPage => ({
-  orders: convertOrderList(results),
+  orders: convertOrderList(results ?? []),
   nextPageToken: next_page_token || null,
 });
 

@@ -44,6 +44,12 @@ it('gives the fee rate of last time first, but never that of another key', async
   expect(await firstValueFrom(adapter().fetchFutureSpotFundingFeeRate())).not.toEqual(['old']);
 });
 
+it('gives an empty page to a user without bots, also when the service names no list', async () => {
+  recordRequests(() => ({ code: 0, data: { results: null, next_page_token: null } }));
+  const page = await firstValueFrom(adapter().queryAllBotOrdersV4({ status: 'running' }));
+  expect(page).toEqual({ orders: [], nextPageToken: null });
+});
+
 it('asks for nobody’s bots without asking the service', async () => {
   installHostServices({ getAccessToken: () => of('') });
   const requests = recordRequests(() => ({ code: 0 }));
