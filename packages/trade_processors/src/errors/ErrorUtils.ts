@@ -1,4 +1,4 @@
-import { isObject, memberOf } from '@kestrelvane/trade_lib';
+import { isAnswerLost, isObject, memberOf } from '@kestrelvane/trade_lib';
 
 /** Failures as text, for the `error` placeholder of messages. */
 export const ErrorUtils = {
@@ -10,4 +10,8 @@ export const ErrorUtils = {
     const code = memberOf(error, 'code');
     return code === undefined ? JSON.stringify(error) : `code ${code}`;
   },
+
+  /** To be looked up in the messages: a lost connection has words for developers only. */
+  transErrorToMessageId: (error: unknown): string =>
+    isAnswerLost(error) ? 'network_error' : ErrorUtils.transErrorToString(error),
 } as const;

@@ -39,7 +39,7 @@ export interface UserParams {
   openPriceLimit: string;
   fee: FormFigure;
   calculateFee: FormFigure;
-  /** "" once the fee is known, "not back" until then. */
+  /** "" once the fee is known, "not back" until then; after a lost connection a message's id. */
   feeError: string;
   /** Message ids of the required fields that are empty. */
   emptyErrors: string[];

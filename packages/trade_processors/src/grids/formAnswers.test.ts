@@ -23,7 +23,7 @@ it('a form learns its fee once the connection is back', () => {
   };
   const { result } = renderHook(() => useFeeRate(btcUsdt, tradeAPI, 'kucoin'));
   act(() => vi.advanceTimersByTime(60_000));
-  expect(result.current).toEqual(['', 'offline']);
+  expect(result.current).toEqual(['', 'network_error']);
   isOffline = false;
   act(() => vi.advanceTimersByTime(10_000));
   expect(result.current).toEqual([0.001, '']);
@@ -55,7 +55,7 @@ it('a form tells that the service can not be asked for a strategy, and learns it
   const { result } = renderHook(() => useGridAIStrategy(tradeAPI, 'BTC', 'USDT', 'kucoin'));
   expect(result.current).toEqual([undefined, true, '']);
   act(() => vi.advanceTimersByTime(60_000));
-  expect(result.current).toEqual([undefined, true, 'offline']);
+  expect(result.current).toEqual([undefined, true, 'network_error']);
 
   answer = of(undefined);
   act(() => vi.advanceTimersByTime(3000));

@@ -75,7 +75,7 @@ export function checkCommonParamsByLocal(params: UserParams, str: Str): GridProP
   const { currentPrice, feeError, totalAvailable } = params;
   if (params.emptyErrors.length > 0) throw str('trade_params_not_fill_enough');
   if (!currentPrice) throw str('trade_query_ticker_error');
-  if (feeError) throw str('trade_error_query_fee', { error: feeError });
+  if (feeError) throw str('trade_error_query_fee', { error: str(feeError) });
 
   const row = new SafeDecimal(count).toNumber();
   checkCount(row, params, str);

@@ -53,7 +53,7 @@ export function useFeeRate(
 
   useEffect(() => {
     setFeeError(NOT_BACK);
-    const tellWhy = (error: unknown) => setFeeError(ErrorUtils.transErrorToString(error));
+    const tellWhy = (error: unknown) => setFeeError(ErrorUtils.transErrorToMessageId(error));
     const query = requestWithRetry(
       () => queryFeeRate(base, quote, tradeAPI, market, side).pipe(tap({ error: tellWhy })),
       { name: 'useFeeRate' },

@@ -61,6 +61,6 @@ export function useGridAIStrategy(
     );
   }, [tradeAPI, market, base, quote]);
   const [answer, loading] = useQuery(question);
-  if (isFailure(answer)) return [undefined, true, ErrorUtils.transErrorToString(answer.error)];
+  if (isFailure(answer)) return [undefined, true, ErrorUtils.transErrorToMessageId(answer.error)];
   return [answer, loading, ''];
 }

@@ -42,7 +42,7 @@ export const GridTradingOld = (props: BaseTradingProps) => {
     if (error) {
       return (
         <PText style={[styles.failure, { color: colours.textSoft }]}>
-          {`${$st('trade_get_ai_strategy_failed')}: ${error}`}
+          {`${$st('trade_get_ai_strategy_failed')}: ${$st(error)}`}
         </PText>
       );
     }
