@@ -152,6 +152,14 @@ test.each<[told: string, typed: string, ReactElement]>([
   expect(sent).toEqual([]);
 });
 
+test('who wants all of the profit gets it also when the price comes later', async () => {
+  const { rerender } = renderInTheme(<FSAOrderProfitRelease {...host} />);
+  await press('future_margin_all');
+  rerender(release);
+  await press(confirm);
+  expect(sent).toEqual([['money', 'profit', 'out', '4', 'USDT']]);
+});
+
 test('a part is counted from the hedged coins, and no smaller than the markets take', async () => {
   const market = { amount: 4, limit: { amount: { min: 0.002 } } } as ExchangeSymbol;
   const ticker = { latest: 26000 } as Ticker;
