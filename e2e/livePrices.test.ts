@@ -56,3 +56,19 @@ it('shows live prices also when the worker that brings them fails to load at fir
   await app.local('POST', 'price', { base: 'BTC', price: 96_000 });
   await eventually(() => firstRow(phone)).toContain('96,000.00');
 });
+
+it('says in the form of a bot which old price it reckons with', async () => {
+  await app.local('POST', 'price', { base: 'BTC', price: 94_000 });
+  const { page } = await app.open({ account: 'demo@kestrelvane.example' });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await page.getByText('94,000.0').first().waitFor();
+  await app.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
+  await app.local('POST', 'sockets/cut', { path: '/stream/v2' });
+  await app.local('POST', 'price', { base: 'BTC', price: 110_000 });
+  await page.getByRole('button', { name: /^Create bot/ }).tap();
+  await page.getByRole('button', { name: /Grid Trading Bot/ }).tap();
+  const note = page.getByText('Current Price: 94,000.0 (Network error)');
+  await note.waitFor();
+  await app.local('DELETE', 'faults');
+  await note.waitFor({ state: 'detached' });
+});

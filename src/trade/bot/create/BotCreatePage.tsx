@@ -12,6 +12,7 @@ import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { useBalance, useTradeTicker } from '../../TradeProvider';
 import { creationForms } from './creationForms';
 import { tagCopy } from './matchedCopy';
+import { OldPriceNote } from './OldPriceNote';
 import { copyNames, useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
@@ -76,8 +77,13 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     onCreateOrderSuccess,
     exchangeOrder: matchedCopy?.order,
   });
-  // Two types may share one form, but nothing that was typed into it.
-  return <Fragment key={orderType}>{form}</Fragment>;
+  return (
+    <>
+      <OldPriceNote latest={ticker.latest} precision={selected.symbol.precision} />
+      {/* Two types may share one form, but nothing that was typed into it. */}
+      <Fragment key={orderType}>{form}</Fragment>
+    </>
+  );
 };
 
 const styles = StyleSheet.create({

@@ -1,0 +1,29 @@
+import { Text, useColours, useStn, useStr } from '@kestrelvane/ui_base';
+import { StyleSheet } from 'react-native';
+import { usePriceNotice } from '../../../markets/live/usePriceNotice';
+
+interface OldPriceNoteProps {
+  latest: number;
+  precision: number;
+}
+
+/**
+ * A form reckons with a price that it doesn't show: a trigger would fire at once if the true price
+ * lay on its other side. So while no new prices come, the user has to know the one that is used.
+ */
+export const OldPriceNote = ({ latest, precision }: OldPriceNoteProps) => {
+  const str = useStr();
+  const stn = useStn();
+  const { warning } = useColours();
+  const notice = usePriceNotice();
+  if (!notice) return null;
+  return (
+    <Text style={[styles.note, { color: warning }]}>
+      {`${str('grid_current_price')}: ${stn(latest, precision)} (${notice})`}
+    </Text>
+  );
+};
+
+const styles = StyleSheet.create({
+  note: { paddingHorizontal: 15, paddingBottom: 5, fontSize: 12, lineHeight: 18 },
+});
