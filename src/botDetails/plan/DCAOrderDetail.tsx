@@ -102,7 +102,8 @@ const DCAOrderDetail = () => {
             [
               {
                 title: $st('aipcard_total_profit'),
-                value: investment ? profitText : '--',
+                // Before the first price the record itself says 0.
+                value: investment && (ticker || profit) ? profitText : '--',
                 color: profit < 0 ? fall : rise,
               },
               { title: $st('aipcard_unit_investment'), value: toNormalPrice(plan.perVolume) },

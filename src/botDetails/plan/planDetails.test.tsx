@@ -29,6 +29,7 @@ beforeEach(() => {
 it.each([
   ['aip', { invested: 0, traded: 0 }, 'aipcard_average_buy_price--'],
   ['aip', { invested: 0, traded: 0 }, 'aipcard_total_profit--'],
+  ['aip', { invested: 100, traded: 2 }, 'aipcard_total_profit--'],
   ['aip', { interval: 5400 }, 'dca_order_detail_frequency1 grid_order_lasting_hour'],
   ['aip', { interval: 1800 }, 'dca_order_detail_frequency30 grid_order_lasting_minute'],
   ['twap', { total_times: 1 }, 'trading_twap_buy_period--'],
