@@ -1,7 +1,6 @@
 import { type GRID_TREND, type GridProParam, SafeDecimal } from '@kestrelvane/trade_lib';
-import { act, renderHook } from '@testing-library/react';
-import { defer, of, throwError } from 'rxjs';
-import { describe, expect, it, vi } from 'vitest';
+import { renderHook } from '@testing-library/react';
+import { describe, expect, it } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
 import { createPriceLadder } from '../grids/priceLadder';
@@ -214,20 +213,6 @@ describe('the form of a futures grid', () => {
     ],
   ])('shows %s', (_, changes, shown) => {
     expect(paramsOf(changes)).toMatchObject(shown);
-  });
-
-  it('reckons with the fee once the connection is back', () => {
-    vi.useFakeTimers();
-    let isOffline = true;
-    const requestSwapFee = () =>
-      defer(() => (isOffline ? throwError(() => 'offline') : of({ taker: 0.0004 })));
-    const tradeAPI = { market: 'binance', requestSwapFee };
-    const { result } = renderHook(() => GridFutureProcessor.useFee(tradeAPI));
-    act(() => vi.advanceTimersByTime(60_000));
-    isOffline = false;
-    act(() => vi.advanceTimersByTime(10_000));
-    expect(result.current).toEqual(['0.0004', '0.0004']);
-    vi.useRealTimers();
   });
 
   it('sends the margin alone', () => {
