@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { settle, startApp, stored } from '../../start/__fixtures__/phone';
+import { ExchangeDataProvider } from '../ExchangeDataProvider';
 import { useExchangeSymbol } from './useExchangeSymbol';
 import { useRelatedSymbols } from './useRelatedSymbols';
 import { useSymbolData } from './useSymbolData';
@@ -45,6 +46,14 @@ it('never shows the pairs of another exchange', async () => {
   await act(settle);
   expect(seen.at(-1)).toEqual(['upbit', undefined]);
   expect(seen).not.toContainEqual(['quilmo.v2', 'ADA']);
+});
+
+it('learns what has been listed since the device kept the pairs', async () => {
+  ExchangeDataProvider.symbolCacheMap.clear();
+  const data = [{ symbol: 'OLD/USDT', base: 'OLD', quote: 'USDT', isSpot: true }];
+  await stored.setItem('exchange_symbols_kucoin', JSON.stringify({ data, timestamp: 1 }));
+  const { result } = renderHook(() => useSymbolData('kucoin'));
+  await waitFor(() => expect(result.current?.allSymbols[0]?.base).toBe('ADA'));
 });
 
 it('knows a pair by its list, or by its name where there is none', async () => {

@@ -4,6 +4,10 @@ import { LocalStorage } from '../../device/LocalStorage';
 
 const FRESH_MS = 300_000;
 
+/** A clock that was set back must not keep a list for ever. */
+export const isFresh = (timestamp: unknown): boolean =>
+  typeof timestamp === 'number' && Math.abs(Date.now() - timestamp) < FRESH_MS;
+
 /** Every pair of an exchange, spot and futures, as the device remembers them. */
 interface StoredSymbols {
   data: ExchangeSymbol[];
@@ -22,10 +26,7 @@ export const readStoredSymbols = (key: string): Observable<StoredSymbols | undef
   LocalStorage.getObject(key).pipe(
     map((stored) => {
       if (!isRecord(stored) || !isSymbolList(stored.data)) return undefined;
-      const { data, timestamp } = stored;
-      // A clock that was set back must not keep a list for ever.
-      const isFresh = typeof timestamp === 'number' && Math.abs(Date.now() - timestamp) < FRESH_MS;
-      return { data, isFresh };
+      return { data: stored.data, isFresh: isFresh(stored.timestamp) };
     }),
   );
 

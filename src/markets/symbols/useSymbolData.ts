@@ -1,7 +1,7 @@
-import { isBotTradeSupported, requestWithRetry } from '@kestrelvane/trade_lib';
+import { isBotTradeSupported } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../ExchangeDataProvider';
-import { loadSymbols } from './loadSymbols';
+import { followSymbols } from './loadSymbols';
 import { type SymbolData, toSymbolData } from './toSymbolData';
 
 /** The pairs of an exchange that runs bots: its spot market, its futures market, or both. */
@@ -15,10 +15,10 @@ export function useSymbolData(
 
   useEffect(() => {
     if (!exchange || !isBotTradeSupported(exchange)) return;
-    const loading = requestWithRetry(
-      () => loadSymbols(ExchangeDataProvider.getFakeProvider(exchange), isFuture, includeAll),
-      { name: 'useSymbolData' },
-    ).subscribe((symbols) => setLoaded({ wanted, data: toSymbolData(symbols) }));
+    const provider = ExchangeDataProvider.getFakeProvider(exchange);
+    const loading = followSymbols(provider, isFuture, includeAll).subscribe((symbols) =>
+      setLoaded({ wanted, data: toSymbolData(symbols) }),
+    );
     return () => loading.unsubscribe();
   }, [exchange, isFuture, includeAll, wanted]);
 
