@@ -160,8 +160,9 @@ export const GridTransactionPage = memo(
 
     const earnsBase = detail.earnCoin === order.base;
     const earnCoin = earnsBase ? order.baseDisplay : order.quote;
-    // Without a price a profit in base coins can't be told.
-    const rows = ticker && items?.length ? items : undefined;
+    // A profit in base coins is told once there is a price.
+    const awaitsPrice = earnsBase && !ticker;
+    const rows = items?.length && !awaitsPrice ? items : undefined;
     const { gridProfit } = detail;
     const total = (
       <View style={styles.total}>
@@ -201,7 +202,7 @@ export const GridTransactionPage = memo(
       <LiveList head={head} latest={earnsBase ? ticker?.latest : undefined}>
         <TransactionList
           rows={rows}
-          isLoading={isLoading}
+          isLoading={isLoading || Boolean(items?.length && awaitsPrice)}
           isRefreshing={isRefreshing}
           refresh={refresh}
           loadMore={loadMore}
