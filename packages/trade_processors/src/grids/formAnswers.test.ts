@@ -65,6 +65,28 @@ it('a form tells that the service can not be asked for a strategy, and learns it
   expect(result.current).toEqual([strategy, false, '']);
 });
 
+it('a form that is seen again after hours proposes a grid for the prices of now', () => {
+  const strategies = [{ high: 2 }, { high: 3 }] as AIGridStrategy[];
+  const tradeAPI = { requireAIStrategyWithSymbol: () => of(strategies.shift()) };
+  let isSeen = true;
+  const { result, rerender } = renderHook(
+    () => useGridAIStrategy(tradeAPI, 'BTC', 'USDT', 'kucoin')[0]?.high,
+    {
+      wrapper: ({ children }: PropsWithChildren) =>
+        createElement(FormSeenContext, { value: isSeen }, children),
+    },
+  );
+  const lookAwayFor = (minutes: number) => {
+    isSeen = false;
+    rerender();
+    vi.advanceTimersByTime(minutes * 60_000);
+    isSeen = true;
+    rerender();
+    return result.current;
+  };
+  expect([lookAwayFor(10), lookAwayFor(55)]).toEqual([2, 3]);
+});
+
 it('a minimum that is only asked for again stays until the answer', () => {
   const answers = [of({ result: true, min_quote_investment: 50 }), NEVER, NEVER];
   const tradeAPI = { checkGridOrderCanCreate: () => answers.shift() ?? NEVER };
