@@ -78,6 +78,17 @@ it.each([
   expect(rows).toMatchObject(expected);
 });
 
+it.each([
+  ['0.5', undefined, '--'],
+  ['0.5', 100, '1050'],
+  ['0', undefined, '1000'],
+])('%s coins and 1000 USDT at a price of %s are worth %s', (base_amount, latest, worth) => {
+  const gridOrder = gridBot('grid_pro', { base_amount, quote_amount: '1000' });
+  const input = { gridOrder, base: 'BTC', quote: 'USDT', netPrice: 0 };
+  const sections = spotAllocation({ ...input, ...(latest && { ticker: { latest } }) }, $st);
+  expect(sections[2]?.rows[0]?.value).toBe(worth);
+});
+
 it('names what the coins have cost, or brought, by the side that the bot begins with', () => {
   const titleOf = (trend: string) => {
     const gridOrder = gridBot('short_grid', { trend });

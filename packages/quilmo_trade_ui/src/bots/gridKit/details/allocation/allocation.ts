@@ -82,6 +82,7 @@ const baseFee = ({ gridOrder, openBase }: AllocationInput, detail: ProOrderDetai
   return toNormalPrice(SafeDecimal.sub(detail.baseAmount, openBase).sub(pledgeOf(gridOrder).base));
 };
 
+/** Without a price nobody can say what the coins of the other side are worth. */
 const holdingOf = (
   { gridOrder, base, quote, symbolInfo, ticker }: AllocationInput,
   { baseAmount = 0, quoteAmount = 0, earnCoin }: ProOrderDetail,
@@ -89,14 +90,16 @@ const holdingOf = (
   const latest = ticker?.latest ?? 0;
   if (earnCoin !== base) {
     const holding = SafeDecimal.mul(baseAmount, latest).add(quoteAmount);
+    const isKnown = latest || !baseAmount;
     return {
-      value: effectiveDecimal(holding, symbolInfo?.precision ?? HOLDING_DECIMALS),
+      value: isKnown
+        ? effectiveDecimal(holding, symbolInfo?.precision ?? HOLDING_DECIMALS)
+        : UNKNOWN,
       currency: quote,
     };
   }
   const holding = SafeDecimal.div(quoteAmount, latest).add(baseAmount);
   return {
-    // Without a price nobody can say what the quote coins are worth.
     value: latest ? effectiveDecimal(holding, symbolInfo?.amount ?? DEFAULT_DECIMALS) : UNKNOWN,
     currency: gridOrder.baseDisplay || base,
   };
