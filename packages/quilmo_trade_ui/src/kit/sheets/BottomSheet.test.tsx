@@ -1,4 +1,5 @@
-import { Dimensions } from 'react-native';
+import { screen } from '@testing-library/react';
+import { Dimensions, Text } from 'react-native';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
 
@@ -19,4 +20,14 @@ test('nothing holds a sheet in memory once it has gone', async () => {
   expect(ends).toHaveLength(1);
   unmount();
   expect(ends[0]).toHaveBeenCalled();
+});
+
+test('a sheet is no control of its own to screen readers', async () => {
+  const { BottomSheet } = await import('./BottomSheet');
+  renderInTheme(
+    <BottomSheet open snapPoints={[300]} onClosed={() => {}}>
+      <Text>Fees</Text>
+    </BottomSheet>,
+  );
+  expect(screen.getByText('Fees').closest('[role], [aria-label]')).toBeNull();
 });

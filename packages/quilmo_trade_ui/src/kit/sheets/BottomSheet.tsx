@@ -96,8 +96,10 @@ export const BottomSheet = ({
           backgroundComponent={Background ?? null}
           style={style}
           animationConfigs={MOVEMENT}
-          // The default would make one single control of everything in the sheet.
+          // By default everything in the sheet is one slider, called "Bottom Sheet".
           accessible={false}
+          accessibilityRole={null}
+          accessibilityLabel={null}
           onAnimate={onAnimate}
           onClose={onClosed}
         >
