@@ -5,6 +5,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
+import { useAskedAt } from '../shared/useAskedAt';
 import { useQuery } from '../shared/useQuery';
 
 type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
@@ -44,9 +45,11 @@ export function useFundingRateText(
   { base, quote }: Pair,
   market: string,
 ): string {
+  const askedAt = useAskedAt();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an old rate is asked for anew
   const question = useMemo(
     () => () => tradeAPI.queryFutureFundingRate(base, quote, market),
-    [tradeAPI, base, quote, market],
+    [tradeAPI, base, quote, market, askedAt],
   );
   const name = 'queryFutureFundingRate';
   const [answer, loading] = useQuery(question, { name, maxRetryCount: 0 });

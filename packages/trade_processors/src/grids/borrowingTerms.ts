@@ -7,6 +7,7 @@ import {
 import { useContext, useEffect, useMemo, useState } from 'react';
 import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
 import { FormSeenContext } from '../shared/FormSeenContext';
+import { useAskedAt } from '../shared/useAskedAt';
 import { useQuery } from '../shared/useQuery';
 
 const POLL_MS = 5000;
@@ -48,6 +49,8 @@ export function useDebtTerms(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   debtCoin: string,
 ): DebtTerms {
+  const askedAt = useAskedAt();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: old terms are asked for anew
   const question = useMemo(
     () => () =>
       tradeAPI.queryLeverageTradeInfo(base, quote).pipe(
@@ -60,7 +63,7 @@ export function useDebtTerms(
           };
         }),
       ),
-    [tradeAPI, base, quote, debtCoin],
+    [tradeAPI, base, quote, debtCoin, askedAt],
   );
   const [terms = UNKNOWN_TERMS] = useQuery(question, { maxRetryCount: 0 });
   return terms;

@@ -5,6 +5,7 @@ import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
+import { useFundingRateText } from '../futures/futureTerms';
 import { GridFutureProcessor } from '../futures/GridFutureProcessor';
 import { FormSeenContext } from '../shared/FormSeenContext';
 import { useBorrowable, useDebtTerms } from './borrowingTerms';
@@ -65,26 +66,33 @@ it('a form tells that the service can not be asked for a strategy, and learns it
   expect(result.current).toEqual([strategy, false, '']);
 });
 
-it('a form that is seen again after hours proposes a grid for the prices of now', () => {
-  const strategies = [{ high: 2 }, { high: 3 }] as AIGridStrategy[];
-  const tradeAPI = { requireAIStrategyWithSymbol: () => of(strategies.shift()) };
+const ask = vi.fn(() => NEVER);
+const services = {
+  requireAIStrategyWithSymbol: ask,
+  queryLeverageTradeInfo: ask,
+  queryFutureFundingRate: ask,
+};
+
+it.each<[string, () => unknown]>([
+  ['the grid that it proposes', () => useGridAIStrategy(services, 'BTC', 'USDT', 'kucoin')],
+  ['the interest of its loan', () => useDebtTerms(services, btcUsdt, 'USDT')],
+  ['the funding rate', () => useFundingRateText(services, btcUsdt, 'binance')],
+])('a form that is seen again after hours asks anew for %s', (_, useAnswer) => {
+  ask.mockClear();
   let isSeen = true;
-  const { result, rerender } = renderHook(
-    () => useGridAIStrategy(tradeAPI, 'BTC', 'USDT', 'kucoin')[0]?.high,
-    {
-      wrapper: ({ children }: PropsWithChildren) =>
-        createElement(FormSeenContext, { value: isSeen }, children),
-    },
-  );
+  const { rerender } = renderHook(useAnswer, {
+    wrapper: ({ children }: PropsWithChildren) =>
+      createElement(FormSeenContext, { value: isSeen }, children),
+  });
   const lookAwayFor = (minutes: number) => {
     isSeen = false;
     rerender();
     vi.advanceTimersByTime(minutes * 60_000);
     isSeen = true;
     rerender();
-    return result.current;
+    return ask.mock.calls.length;
   };
-  expect([lookAwayFor(10), lookAwayFor(55)]).toEqual([2, 3]);
+  expect([lookAwayFor(10), lookAwayFor(55)]).toEqual([1, 2]);
 });
 
 it('a minimum that is only asked for again stays until the answer', () => {
