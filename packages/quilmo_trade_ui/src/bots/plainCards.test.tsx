@@ -124,3 +124,16 @@ test('a stop order that gets stuck on its way in says so, and can still be stopp
   screen.getByText('sl_pro_order_abnormal');
   screen.getByRole('button', { name: 'grid_pro_stop' });
 });
+
+test('a bot is shared with its profit, or not at all', () => {
+  const onOrderShare = vi.fn();
+  const share = () => fireEvent.click(screen.getByRole('button', { name: 'grid_order_share' }));
+  const { unmount } = showCard(botOf('aip'), { onOrderShare });
+  share();
+  expect(onOrderShare).toHaveBeenCalledOnce();
+  unmount();
+  showCard(botOf('aip'), { onOrderShare, ticker: undefined });
+  share();
+  expect(onOrderShare).toHaveBeenCalledOnce();
+  screen.getByText('trade_create_order_get_price_failed');
+});

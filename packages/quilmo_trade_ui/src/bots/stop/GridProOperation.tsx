@@ -1,7 +1,7 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { ReactElement } from 'react';
+import { type ReactElement, useContext } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { toast } from '../../kit/feedback/toast';
@@ -17,6 +17,7 @@ import releaseOnDark from '../../resource/images/girdV2kv/grid_porfit_release_bl
 import shareOnDark from '../../resource/images/girdV2kv/grid_pro_share_black.png';
 import shareOnLight from '../../resource/images/girdV2kv/grid_pro_share_white.png';
 import releaseOnLight from '../../resource/images/girdV2kv/grid_profit_release_white.png';
+import { CardPricedContext } from '../card/cardPriced';
 import type { OrderCardProps } from '../card/OrderCardProps';
 import { useStopPicture } from '../card/stopPicture';
 import { GridProfitReleaseWrap } from '../money/moneySheets';
@@ -87,6 +88,7 @@ export const GridProOperation = ({
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const stopPicture = useStopPicture();
+  const isPriced = useContext(CardPricedContext);
   const can = cardActions(order, notTriggeredGrid);
   const { isLight } = theme;
 
@@ -116,7 +118,9 @@ export const GridProOperation = ({
         <IconButton
           name={$st('grid_order_share')}
           picture={isLight ? shareOnLight : shareOnDark}
-          onPress={() => onShareClick(order)}
+          onPress={() =>
+            isPriced ? onShareClick(order) : toast($st('trade_create_order_get_price_failed'))
+          }
         />
       )}
       {can.canReleaseProfit && (
