@@ -60,3 +60,7 @@ export function chartPrice(price: number | string | undefined): number | undefin
     return undefined;
   }
 }
+
+/** For exchanges that don't tell them: a cheap coin's chart would be a flat line at 0. */
+export const decimalsOfPrice = (price = 1): number =>
+  price > 0 && price < 1 ? Math.min(4 - Math.floor(Math.log10(price)), 16) : 4;

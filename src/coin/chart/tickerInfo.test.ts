@@ -1,7 +1,7 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
 import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
-import { chartPrice } from './chartProps';
+import { chartPrice, decimalsOfPrice } from './chartProps';
 import { tickerInfo } from './tickerInfo';
 
 const ticker = {
@@ -52,4 +52,14 @@ it.each([
   [undefined, undefined],
 ])('gives the chart a price of %s as %s', (price, expected) => {
   expect(chartPrice(price)).toBe(expected);
+});
+
+it.each([
+  [undefined, 4],
+  [0, 4],
+  [94_000, 4],
+  [0.5, 5],
+  [0.000008338, 10],
+])('tells candles at a price of %s apart by %d decimals', (price, decimals) => {
+  expect(decimalsOfPrice(price)).toBe(decimals);
 });
