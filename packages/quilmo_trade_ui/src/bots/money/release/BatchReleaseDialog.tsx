@@ -4,8 +4,7 @@ import { useEffect, useState } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { PButton } from '../../../kit/buttons/PButton';
 import { PButtonType } from '../../../kit/buttons/pButtonLook';
-import { askInDialog } from '../../../kit/dialogs/ask';
-import { createDialogStream } from '../../../kit/dialogs/dialogStream';
+import { showOverlay } from '../../../kit/dialogs/OverlayRoot';
 import { StoreLoadingView } from '../../../kit/feedback/StoreLoadingView';
 import { toastBottom } from '../../../kit/feedback/toast';
 import { Constants } from '../../../kit/text/Constants';
@@ -81,22 +80,20 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
 
 /**
  * Starts a batch above every screen: the card that it was started from may leave its list, and the
- * user still hears what has been released.
+ * user still hears what has been released. It is no question, which a notification could take away.
  */
 export const showBatchRelease = (
   rows: readonly ReleasableProfit[],
   tradeApi: TradeAPIImpl,
   $st: Str,
 ): void => {
-  askInDialog<readonly TransferRecord[]>(
-    (answer) => <BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={answer} />,
-    // No other dialog may take its place, and its outcome with it.
-    createDialogStream(),
-  ).subscribe((released) => {
+  const end = (released: readonly TransferRecord[]) => {
+    veil.destroy();
     celebrate(released);
     const progress = { success: released.length, total: rows.length };
     toastBottom($st('batch_release_success_toast', progress));
-  });
+  };
+  const veil = showOverlay(<BatchReleaseDialog rows={rows} tradeApi={tradeApi} onEnd={end} />);
 };
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { of, Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
+import { removeOpenDialogs } from '../../../kit/dialogs/dialogStream';
 import { GridProfitReleaseAll } from './GridProfitReleaseAll';
 
 // The spinner takes its colour from the app's store.
@@ -77,4 +78,13 @@ it('lets who has waited long enough go on, and counts what has been released by 
   tap('Stop');
   screen.getByText('Released 1 of 3');
   expect(outcomes.get('BTC')?.observed).toBe(false);
+});
+
+it('tells of the end also when a notification has closed all questions meanwhile', () => {
+  tap('Release');
+  succeed('BTC');
+  act(removeOpenDialogs);
+  succeed('ETH');
+  succeed('SOL');
+  screen.getByText('Released 3 of 3');
 });
