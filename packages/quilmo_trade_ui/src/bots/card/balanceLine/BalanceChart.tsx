@@ -21,7 +21,6 @@ const LABEL_WIDTH = 60;
 interface BalanceChartProps {
   points: readonly BalancePoint[];
   isRunning: boolean;
-  totalProfit: number;
   /** The label below a point. */
   timeLabel: (point: BalancePoint) => string;
   onSelect: (index: number) => void;
@@ -39,16 +38,11 @@ const BAR_SHARE = 0.4;
 const insets = { top: MARGIN, right: 0, bottom: MARGIN, left: 0 };
 
 /** The balance as a line against the investment, the transactions of each time as bars below it. */
-export const BalanceChart = ({
-  points,
-  isRunning,
-  totalProfit,
-  timeLabel,
-  onSelect,
-}: BalanceChartProps) => {
+export const BalanceChart = ({ points, isRunning, timeLabel, onSelect }: BalanceChartProps) => {
   const theme = useTheme();
-  const toneOf = (change: number) => (change >= 0 ? theme.colorIncrease : theme.colorDecrease);
-  const color = isRunning ? toneOf(totalProfit) : GREY;
+  const isGain = (points.at(-1)?.balancePercent ?? 0) >= 0;
+  const tone = isGain ? theme.colorIncrease : theme.colorDecrease;
+  const color = isRunning ? tone : GREY;
   const changes = rangeOf(points.map(({ balancePercent }) => balancePercent));
   const yRange = percentRange(changes);
   const [, most] = rangeOf(points.map(({ transactions }) => transactions));
@@ -80,7 +74,7 @@ export const BalanceChart = ({
             x2={size.width}
             y1={zero}
             y2={zero}
-            stroke={toneOf(points.at(-1)?.balancePercent ?? 0)}
+            stroke={tone}
             strokeDasharray="2 3"
             strokeDashoffset={3}
           />

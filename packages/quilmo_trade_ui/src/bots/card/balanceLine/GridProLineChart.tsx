@@ -55,7 +55,6 @@ export const GridProLineChart = ({
       <BalanceChart
         points={points}
         isRunning={bot.isRunning}
-        totalProfit={bot.totalProfit}
         timeLabel={({ time_block }) =>
           history.period_type === 30
             ? dateFormatter.month_day(time_block * 1000)
