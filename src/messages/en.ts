@@ -738,7 +738,7 @@ const en = {
   credit_grid_leverage: 'Leverage',
   grid_profit_rate: 'Profit per grid',
   grid_balance_available_max: 'Max available',
-  daily_fund_fee: 'Daily funding fee',
+  daily_fund_fee: 'Funding fee (every 8 hours)',
   grid_liquidation_price: 'Liquidation price',
   trade_leverage_setting: 'Leverage setting',
   button_done: 'Done',

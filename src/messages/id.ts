@@ -691,7 +691,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // futures grid form
   grid_balance_available_max: 'Maks tersedia',
-  daily_fund_fee: 'Biaya pendanaan harian',
+  daily_fund_fee: 'Biaya pendanaan per 8 jam',
   grid_liquidation_price: 'Harga likuidasi',
   trade_leverage_setting: 'Pengaturan leverage',
   button_done: 'Selesai',

@@ -685,7 +685,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   credit_grid_leverage: 'Leva',
   grid_profit_rate: 'Profitto per griglia',
   grid_balance_available_max: 'Max disponibile',
-  daily_fund_fee: 'Funding giornaliero',
+  daily_fund_fee: 'Funding ogni 8 ore',
   grid_liquidation_price: 'Prezzo di liquidazione',
   trade_leverage_setting: 'Imposta la leva',
   button_done: 'Fatto',

@@ -734,7 +734,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   credit_grid_leverage: 'レバレッジ',
   grid_profit_rate: '1グリッドの利益',
   grid_balance_available_max: '利用可能額',
-  daily_fund_fee: '1日の資金調達料',
+  daily_fund_fee: '8時間ごとの資金調達料',
   grid_liquidation_price: '清算価格',
   trade_leverage_setting: 'レバレッジ設定',
   button_done: '完了',

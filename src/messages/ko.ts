@@ -734,7 +734,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   credit_grid_leverage: '레버리지',
   grid_profit_rate: '그리드당 수익',
   grid_balance_available_max: '최대 사용 가능',
-  daily_fund_fee: '일일 펀딩비',
+  daily_fund_fee: '8시간마다 펀딩비',
   grid_liquidation_price: '청산가',
   trade_leverage_setting: '레버리지 설정',
   button_done: '완료',

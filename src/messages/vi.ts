@@ -688,7 +688,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   credit_grid_leverage: 'Đòn bẩy',
   grid_profit_rate: 'Lợi nhuận mỗi lưới',
   grid_balance_available_max: 'Khả dụng tối đa',
-  daily_fund_fee: 'Phí funding mỗi ngày',
+  daily_fund_fee: 'Phí funding mỗi 8 giờ',
   grid_liquidation_price: 'Giá thanh lý',
   trade_leverage_setting: 'Cài đặt đòn bẩy',
   button_done: 'Xong',

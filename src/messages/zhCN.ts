@@ -739,7 +739,7 @@ export const zhCN: Record<AppMessageId, string> = {
   credit_grid_leverage: '杠杆',
   grid_profit_rate: '单格利润',
   grid_balance_available_max: '最多可用',
-  daily_fund_fee: '每日资金费用',
+  daily_fund_fee: '每8小时资金费用',
   grid_liquidation_price: '强平价',
   trade_leverage_setting: '杠杆设置',
   button_done: '完成',

@@ -739,7 +739,7 @@ export const zhTW: Record<AppMessageId, string> = {
   credit_grid_leverage: '槓桿',
   grid_profit_rate: '單格利潤',
   grid_balance_available_max: '最多可用',
-  daily_fund_fee: '每日資金費用',
+  daily_fund_fee: '每8小時資金費用',
   grid_liquidation_price: '強平價',
   trade_leverage_setting: '槓桿設定',
   button_done: '完成',
