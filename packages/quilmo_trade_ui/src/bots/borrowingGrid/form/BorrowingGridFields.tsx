@@ -110,7 +110,7 @@ export const BorrowingGridFields = ({
         'trade_borrowable_invest',
         `${params.debtRemoteAvailable || '--'} ${params.debtCoinDisplay}`,
       )}
-      {figure('daily_interest', params.debt_rate)}
+      {figure('daily_interest', params.debt_rate || '--')}
       {figure('grid_liquidation_price', `${params.liquidation_price || '--'} ${symbol.quote}`)}
       <GridAdvancedFields
         theme={themeData}

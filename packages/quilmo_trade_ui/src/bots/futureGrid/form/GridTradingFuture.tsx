@@ -136,7 +136,11 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
         suffixText={params.earnCoin}
         {...investmentTexts(params, $st)}
       />
-      <FigureRow theme={themeData} title={`${$st('daily_fund_fee')}:`} value={params.debt_rate} />
+      <FigureRow
+        theme={themeData}
+        title={`${$st('daily_fund_fee')}:`}
+        value={params.debt_rate || '--'}
+      />
       <FigureRow
         theme={themeData}
         title={`${$st('grid_liquidation_price')}:`}
