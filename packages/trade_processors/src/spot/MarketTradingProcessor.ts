@@ -144,6 +144,10 @@ function getCreateOrderRequest(params: MarketTradingUserParams, str: Str): Creat
   const { market, symbol, side, quantity, curPrice, orderType } = params;
   checkBalance(params, str);
   if (market === ExchangeID.QUILMOV2) return ownExchangeOrder(params, str);
+  // A sale at a limit of 0 would take any price.
+  if (orderType === ExchangeOrderType.limit && !isNonZeroNumber(curPrice)) {
+    throw str('trade_query_ticker_error');
+  }
 
   const amount = new SafeDecimal(quantity);
   const range = { min: getMinAmount(symbol, curPrice), max: getMaxAmount(symbol, curPrice) };

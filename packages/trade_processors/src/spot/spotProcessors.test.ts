@@ -205,9 +205,9 @@ describe('a trailing order', () => {
 });
 
 describe('an order at once', () => {
-  const requestOf = (market: string, side: ExchangeOrderSide, quantity: string) => {
+  const requestOf = (market: string, side: ExchangeOrderSide, quantity: string, price = '100') => {
     const { result } = renderHook(() =>
-      MarketTradingProcessor.useUserParams(market, symbol, 2, 1000, side, quantity, 0, '100'),
+      MarketTradingProcessor.useUserParams(market, symbol, 2, 1000, side, quantity, 0, price),
     );
     return outcome(() => MarketTradingProcessor.getCreateOrderRequest(result.current, $st));
   };
@@ -236,6 +236,11 @@ describe('an order at once', () => {
     ['gate.io', buy, '0.04', 'trade_error_low_amount {"amount":"0.04762"}'],
   ])('on %s to %s %s', (market, side, quantity, told) => {
     expect(requestOf(market, side, quantity)).toEqual(told);
+  });
+
+  it('sells nothing for a limit of 0 while there is no price', () => {
+    expect(requestOf('gate.io', sell, '2', '0')).toBe('trade_query_ticker_error');
+    expect(requestOf('quilmo.v2', sell, '1', '0')).toHaveProperty('marketParam');
   });
 
   const asks = [
