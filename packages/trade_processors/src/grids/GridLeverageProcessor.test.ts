@@ -1,5 +1,6 @@
 import type { GRID_TREND, GridProParam } from '@kestrelvane/trade_lib';
 import { renderHook } from '@testing-library/react';
+import { NEVER } from 'rxjs';
 import { describe, expect, it } from 'vitest';
 import { formAPI } from '../__fixtures__/formAPI';
 import { $st, btcUsdt } from '../__fixtures__/forms';
@@ -22,7 +23,7 @@ const form = {
 };
 type Form = typeof form;
 
-function paramsOf(changes: Partial<Form>): LeverageUserParams {
+function paramsOf(changes: Partial<Form>, tradeAPI = formAPI): LeverageUserParams {
   const now = { ...form, ...changes };
   const inputs: LeverageGridInputs = [
     now.earnCoin,
@@ -42,7 +43,7 @@ function paramsOf(changes: Partial<Form>): LeverageUserParams {
     '25000',
     btcUsdt,
     'quilmo.v2',
-    formAPI,
+    tradeAPI,
     now.botType,
     now.leverage,
     'text',
@@ -165,6 +166,12 @@ describe('a grid on borrowed coins', () => {
     expect(() => GridLeverageProcessor.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(
       refusal,
     );
+  });
+
+  it('is shown without a liquidation price before the terms of its loan are known', () => {
+    const api = { ...formAPI, queryLeverageTradeInfo: () => NEVER };
+    expect(paramsOf({ invest: '200' }).liquidation_price).not.toBe('');
+    expect(paramsOf({ invest: '200' }, api).liquidation_price).toBe('');
   });
 
   it.each([

@@ -93,7 +93,10 @@ function fundsOf(invest: string, grid: BorrowedGrid) {
   };
 }
 
-/** Where the exchange would close the grid by force, as text; "" for nowhere. */
+/**
+ * Where the exchange would close the grid by force, as text: "" for nowhere, and while the bar isn't
+ * known, without which the price would look safer than it is.
+ */
 export function liquidationPriceOf(
   ladder: PriceLadder | undefined,
   trend: GRID_TREND,
@@ -101,6 +104,7 @@ export function liquidationPriceOf(
   liquidationBar: string,
   grid: BorrowedGrid,
 ): string {
+  if (liquidationBar === '') return '';
   const { symbol, earnCoin, startPrice } = grid;
   const { traded, tradedCoin, debt, pledge } = fundsOf(invest, grid);
   const [base, quote] = tradedCoin === symbol.base ? [traded, 0] : [0, traded];

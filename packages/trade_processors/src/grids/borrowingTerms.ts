@@ -1,4 +1,5 @@
 import {
+  type DecimalInput,
   type ExchangeSymbol,
   NumberCommonUtils,
   SafeDecimal,
@@ -35,13 +36,16 @@ export function useBorrowable(tradeAPI: DebtQuery, coin: string): string {
   return held?.tradeAPI === tradeAPI && held.coin === coin ? held.amount : '';
 }
 
+const percentOf = (rate: DecimalInput): string => {
+  const percent = SafeDecimal.mul(rate, 100).toSignificantDigits(2, SafeDecimal.ROUND_UP);
+  return rate ? `${percent.toFixed()}%` : '--';
+};
+
 /** The daily rate as a percent text, and how much a bot must hold as a multiple of its debt. */
 interface DebtTerms {
   debtRate: string;
   liquidationBar: string;
 }
-
-const UNKNOWN_TERMS: DebtTerms = { debtRate: '', liquidationBar: '' };
 
 /** Both "" until the service has told. */
 export function useDebtTerms(
@@ -54,17 +58,16 @@ export function useDebtTerms(
   const question = useMemo(
     () => () =>
       tradeAPI.queryLeverageTradeInfo(base, quote).pipe(
-        map(({ base_debt_rate, quote_debt_rate, liquidation_bar }) => {
-          const rate = debtCoin === base ? base_debt_rate : quote_debt_rate;
-          const percent = SafeDecimal.mul(rate, 100).toSignificantDigits(2, SafeDecimal.ROUND_UP);
-          return {
-            debtRate: rate ? `${percent.toFixed()}%` : '--',
-            liquidationBar: String(liquidation_bar || 1),
-          };
-        }),
+        map(({ base_debt_rate, quote_debt_rate, liquidation_bar }) => ({
+          baseRate: percentOf(base_debt_rate),
+          quoteRate: percentOf(quote_debt_rate),
+          liquidationBar: String(liquidation_bar || 1),
+        })),
       ),
-    [tradeAPI, base, quote, debtCoin, askedAt],
+    [tradeAPI, base, quote, askedAt],
   );
-  const [terms = UNKNOWN_TERMS] = useQuery(question, { maxRetryCount: 0 });
-  return terms;
+  const [terms] = useQuery(question, { maxRetryCount: 0 });
+  if (!terms) return { debtRate: '', liquidationBar: '' };
+  const { baseRate, quoteRate, liquidationBar } = terms;
+  return { debtRate: debtCoin === base ? baseRate : quoteRate, liquidationBar };
 }

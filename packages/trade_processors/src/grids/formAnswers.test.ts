@@ -126,14 +126,16 @@ it('a minimum that is only asked for again stays until the answer', () => {
   expect(result.current).toBe('');
 });
 
-it('a loan is not shown at the interest of another coin', () => {
+it('a loan is shown at the terms of its own coin and pair', () => {
   const answers = [formAPI.queryLeverageTradeInfo()];
   const tradeAPI = { queryLeverageTradeInfo: () => answers.shift() ?? NEVER };
-  const { result, rerender } = renderHook(({ coin }) => useDebtTerms(tradeAPI, btcUsdt, coin), {
-    initialProps: { coin: 'USDT' },
+  const { result, rerender } = renderHook(({ pair, coin }) => useDebtTerms(tradeAPI, pair, coin), {
+    initialProps: { pair: btcUsdt, coin: 'USDT' },
   });
   expect(result.current).toEqual({ debtRate: '0.013%', liquidationBar: '1.1' });
-  rerender({ coin: 'BTC' });
+  rerender({ pair: btcUsdt, coin: 'BTC' });
+  expect(result.current).toEqual({ debtRate: '0.02%', liquidationBar: '1.1' });
+  rerender({ pair: { ...btcUsdt, base: 'ETH' }, coin: 'USDT' });
   expect(result.current).toEqual({ debtRate: '', liquidationBar: '' });
 });
 
