@@ -60,7 +60,7 @@ function storedCopy<T>({ dataKey, keyId, expireTime }: DataCacheOptions<T>): Obs
           logInfo(`${dataKey}_local_interval`, `request time interval ${Date.now() - start}`);
           const serves =
             !!stored?.data &&
-            (!stored.keyId || stored.keyId === keyId) &&
+            (stored.keyId === undefined || stored.keyId === keyId) &&
             expireTime !== EXPIRED_TYPE.NONE;
           logInfo(`${dataKey}_local`, `cacheResult: ${serves ? 1 : 0}`);
           return serves ? of(stored.data) : NEVER;

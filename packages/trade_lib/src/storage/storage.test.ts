@@ -75,6 +75,7 @@ describe('loaders', () => {
     ['nothing is stored', () => {}, {}, false],
     ['it is the own copy', () => keep('old', 'k1'), {}, true],
     ['the copy belongs to nobody', () => keep('old'), {}, true],
+    ['somebody without a key has left it', () => keep('old', ''), {}, false],
     ["it is somebody else's", () => keep('old', 'k2'), {}, false],
     ['it is empty', () => keep(0, 'k1'), {}, false],
     ['copies are turned off', () => keep('old', 'k1'), { expireTime: 'none' as const }, false],
