@@ -1,6 +1,6 @@
 import { ProgressHUD, toast } from '@kestrelvane/quilmo_trade_ui';
 import { type ExchangeSymbol, isBotTradeSupported } from '@kestrelvane/trade_lib';
-import { firstValueFrom } from 'rxjs';
+import { defer, firstValueFrom, timeout } from 'rxjs';
 import { searchMarket } from '../device/nativeHelpers';
 import I18nWrapper from '../messages/I18nWrapper';
 import { AppRouterName } from '../navigation/routeNames';
@@ -62,9 +62,30 @@ function createExchangeOrder() {
   return (a: string, b: string) => placeOf(a) - placeOf(b) || a.localeCompare(b);
 }
 
+/** A phone finds markets at once, but a browser may have to load their list first. */
+const NOTICED_MS = 300;
+const PATIENCE_MS = 15_000;
+
+async function searchInSight(...wanted: Parameters<typeof searchMarket>) {
+  let isSeen = false;
+  const noticing = setTimeout(() => {
+    isSeen = true;
+    ProgressHUD.show();
+  }, NOTICED_MS);
+  try {
+    return await firstValueFrom(defer(() => searchMarket(...wanted)).pipe(timeout(PATIENCE_MS)));
+  } catch (failure) {
+    toast(I18nWrapper.strings('network_error_retry_later'));
+    throw failure;
+  } finally {
+    clearTimeout(noticing);
+    if (isSeen) ProgressHUD.dismiss();
+  }
+}
+
 /** A market of the coin in the phone's own database. */
 async function findMarket(base: string, quote = '', exchange = '', fullName = '') {
-  const found = await searchMarket(
+  const found = await searchInSight(
     base.trim().toUpperCase(),
     quote.trim().toUpperCase(),
     exchange.trim().toLowerCase(),
