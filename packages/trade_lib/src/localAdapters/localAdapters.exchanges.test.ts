@@ -27,6 +27,7 @@ import { ExchangeID } from '../exchanges/ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC } from '../exchanges/marketOrderSupportDesc';
 import { emptyKey } from '../keys/ApiKeyInfo';
 import { loadExchangeClients } from '../loadExchangeClients';
+import type { CustomParam } from '../orders/CreateOrderRequest';
 import type { HuobiExchangeAPIAdapterImpl } from './HuobiExchangeAPIAdapterImpl';
 
 let exchanges: LocalExchanges;
@@ -166,6 +167,18 @@ describe.each([
     expect(open).toEqual([]);
     // Where a half-filled order counts as closed, it is listed as such.
     expect(closed.every(({ id, filled }) => id === orderId && filled === 0.004)).toBe(true);
+  });
+
+  it('takes no misspelt order for one of another kind', async () => {
+    const api = adapterOf(market);
+    const bid = { pair: exchanges.core.pairOf('BTCUSDT'), side: 'buy', amount: 1, price: 100 };
+    exchanges.core.place(maker, bid);
+    for (const change of [{ type: 'stop-limit', side: 'sell' }, { side: 'sel' }]) {
+      const customParam = { ...wish.customParam, ...change } as CustomParam;
+      const answer = firstValueFrom(api.createOrder({ ...wish, customParam }));
+      await expect(answer).rejects.toBeDefined();
+    }
+    expect(exchanges.core.orders).toHaveLength(1);
   });
 
   it.each(['lost', 'broken'] as const)('sends an order once whose answer is %s', async (fault) => {

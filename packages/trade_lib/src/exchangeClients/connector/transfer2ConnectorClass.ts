@@ -1,5 +1,6 @@
 import {
   BadResponse,
+  InvalidOrder,
   type LibraryClass,
   type LibraryConfig,
   type LibraryExchange,
@@ -13,6 +14,9 @@ const isReadable = (body: string): boolean => {
     return false;
   }
 };
+
+const types: readonly string[] = ['limit', 'market'];
+const sides: readonly string[] = ['buy', 'sell'];
 
 /** A class of the library as this app uses it: the same, without the library's own surprises. */
 export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
@@ -31,6 +35,15 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
         this.marketsLoading = undefined;
         throw failure;
       }
+    }
+
+    /** Some of the library's classes sell, or sell at any price, for every word that they don't know. */
+    override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
+      const [, type, side] = order;
+      if (!types.includes(type) || !sides.includes(side)) {
+        throw new InvalidOrder(`${this.id} has no order of type ${type} and side ${side}`);
+      }
+      return super.createOrder(...order);
     }
 
     /** Hands a page of a proxy, which the library takes for an empty answer, over as a failure. */
