@@ -40,6 +40,8 @@ export interface InfinityGridParams {
   symbol: ExchangeSymbol;
   /** A fraction; "" until known. */
   feeRate: string;
+  /** Why there is none; "" once it is known. */
+  feeError: string;
   balanceDisplay: string;
   balanceDescDisplay: string;
 }
@@ -78,7 +80,7 @@ function useUserParams(
       )
     : quoteAvaliable;
 
-  const [feeRate] = useFeeRate(symbol, tradeAPI, market, 'maker');
+  const [feeRate, feeError] = useFeeRate(symbol, tradeAPI, market, 'maker');
   const [investText, investPercent] = TextAndSliderSyncTool.useGridInvestAndInvestPercent(
     source,
     investInput,
@@ -124,6 +126,7 @@ function useUserParams(
     }),
     symbol,
     feeRate: String(feeRate),
+    feeError,
     balanceDisplay: `= ${totalAvaliable} ${quote}`,
     balanceDescDisplay: usesBoth
       ? `(${baseAvaliable}${baseDisplay}+${quoteAvaliable}${quote})`
@@ -134,7 +137,7 @@ function useUserParams(
 /** The message of the first check that fails, or "". */
 function checkLocalError(params: InfinityGridParams, str: Str): string {
   const { low, stopLostPrice, takeProfitPrice, currentPrice, investState, symbol } = params;
-  const { profitRatePerGrid, feeRate } = params;
+  const { profitRatePerGrid, feeRate, feeError } = params;
   if (params.emptyErrors.length > 0) return str('trade_params_not_fill_enough');
   if (investState.state === 'small') {
     return str('trade_error_low_amount', { amount: `${investState.min} ${symbol.quote}` });
@@ -150,6 +153,8 @@ function checkLocalError(params: InfinityGridParams, str: Str): string {
       return str('grid_bullish_stop_loss_error_current_price');
     }
   }
+  // Each trade might cost more than it earns.
+  if (feeError) return str('trade_error_query_fee', { error: str(feeError) });
   return rateRangeError(profitRatePerGrid, feeRate, str) ?? '';
 }
 

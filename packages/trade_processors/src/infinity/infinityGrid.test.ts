@@ -70,6 +70,14 @@ test.each<[Form, string]>([
   expect(GridInfinityProcessor.checkLocalError(params, $st)).toBe(message);
 });
 
+test('is not created before it is known whether its profits pay their fees', async () => {
+  const { params } = await formOf({ rate: '0.001' });
+  const unknown = { ...params, feeRate: '', feeError: 'network_error' };
+  expect(GridInfinityProcessor.checkLocalError(unknown, $st)).toBe(
+    'trade_error_query_fee {"error":"network_error"}',
+  );
+});
+
 test('a price of 0 stands for none', async () => {
   const { params } = await formOf({ stop: '0', profit: '0.' });
   expect(params).toMatchObject({ stopLostPrice: '', takeProfitPrice: '' });
