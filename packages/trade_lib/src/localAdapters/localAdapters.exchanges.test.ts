@@ -235,6 +235,34 @@ it.each([
 });
 
 it.each([
+  ExchangeID.BINANCE,
+  ExchangeID.COINBASEPRO,
+  ExchangeID.OKEX,
+  ExchangeID.KUCOIN,
+  ExchangeID.BITFINEX,
+])('trades the whole amount at the market on %s, whatever the price was', async (market) => {
+  const api = adapterOf(market);
+  const pair = exchanges.core.pairOf('BTCUSDT');
+  exchanges.core.place(maker, { pair, side: 'buy', amount: 1, price: 80 });
+  offer(1, 120);
+  for (const side of ['sell', 'buy'] as const) {
+    const customParam = { ...wish.customParam, type: 'market', side };
+    await firstValueFrom(api.createOrder({ ...wish, customParam }));
+    const { type, amount, filled } = exchanges.core.orders.at(-1) ?? {};
+    expect({ type, amount, filled }).toEqual({ type: 'market', amount: 0.01, filled: 0.01 });
+  }
+});
+
+it('makes no order with a limit of one at the market, where the library has none', async () => {
+  const customParam = { ...wish.customParam, type: 'market', side: 'sell' } as const;
+  const answer = firstValueFrom(
+    adapterOf(ExchangeID.INDODAX).createOrder({ ...wish, customParam }),
+  );
+  await expect(answer).rejects.toThrow('indodax has no order of type market');
+  expect(exchanges.core.orders).toEqual([]);
+});
+
+it.each([
   [ExchangeID.BINANCE, 2],
   [ExchangeID.HUOBI, 2],
   [ExchangeID.GATE_IO, 1],

@@ -1,6 +1,7 @@
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { BiboxEx } from '../exchangeClients/connector/BiboxEx';
 import { BithumbEx } from '../exchangeClients/connector/BithumbEx';
+import { CoinbaseProEx } from '../exchangeClients/connector/CoinbaseProEx';
 import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
 import { knownClass } from '../exchangeClients/connector/closedExchange';
 import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
@@ -83,7 +84,7 @@ export class LBankExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new LBankEx(credentials(this.apiKey));
 }
 export class CoinbaseProExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = libraryClient('coinbaseexchange', allCredentials(this.apiKey));
+  override apiImpl = new CoinbaseProEx(allCredentials(this.apiKey));
 }
 
 /** The base of adapters that make their client by a hook. */

@@ -74,8 +74,14 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
       secret,
       urls: { api: { public: v1, v1, private: v3, v3 } },
       commonCurrencies: keepNames('YOYO', 'BCC', 'BCHABC', 'BCHSV'),
-      // Each of these settings of the library would send the user's key to another host.
-      options: { ...spotOnly.options, fetchMargins: false, fetchCurrencies: false },
+      options: {
+        ...spotOnly.options,
+        // Each of these settings of the library would send the user's key to another host.
+        fetchMargins: false,
+        fetchCurrencies: false,
+        // Orders at the market are for an amount, and not for its worth at the given price.
+        createOrder: { quoteOrderQty: false },
+      },
     });
     this._wsEndpoint = isCN ? hosts.socketInChina : hosts.socket;
     this._webSocketConfig = {

@@ -1,10 +1,17 @@
 import { knownClass } from './closedExchange';
-import type { LibraryConfig } from './library';
+import { InvalidOrder, type LibraryConfig, type LibraryExchange } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 export class IndodaxEx extends transfer2ConnectorClass(knownClass('indodax')) {
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });
+  }
+
+  /** The library would place an order at the market as one with a limit. */
+  override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
+    const [, type] = order;
+    if (type === 'market') throw new InvalidOrder(`${this.id} has no order of type market`);
+    return super.createOrder(...order);
   }
 }

@@ -1,0 +1,18 @@
+import { knownClass } from './closedExchange';
+import type { LibraryConfig, LibraryExchange } from './library';
+import { spotOnly } from './settings';
+import { transfer2ConnectorClass } from './transfer2ConnectorClass';
+
+export class CoinbaseProEx extends transfer2ConnectorClass(knownClass('coinbaseexchange')) {
+  constructor(config: LibraryConfig = {}) {
+    super({ ...spotOnly, ...config });
+  }
+
+  /** With a price, the library would trade at the market for a sum of money, not for the amount. */
+  override createOrder(
+    ...[symbol, type, side, amount, price, params]: Parameters<LibraryExchange['createOrder']>
+  ) {
+    const limit = type === 'market' ? undefined : price;
+    return super.createOrder(symbol, type, side, amount, limit, params);
+  }
+}
