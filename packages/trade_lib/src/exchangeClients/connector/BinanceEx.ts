@@ -154,7 +154,8 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
     this._keepAliveSubscription?.unsubscribe();
     const { url, headers } = this.sign('userDataStream', ['public'], 'POST');
     const orders = new Subject<OrderUpdate>();
-    createPostRequestObservable(
+    // Whoever closes the client, or asks for another pair, no longer waits for this answer.
+    this._keepAliveSubscription = createPostRequestObservable(
       url,
       headers,
       undefined,

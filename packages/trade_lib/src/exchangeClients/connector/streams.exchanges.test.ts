@@ -144,6 +144,23 @@ it("streams what becomes of the user's orders", async () => {
   expect(client._keepAliveSubscription?.closed).toBe(true);
 });
 
+it("opens no stream of the user's orders for who has left before its key came", async () => {
+  const client = clients.binance();
+  heard(client.webSocketOrder('btc', 'usdt'));
+  client.close();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(exchanges.connections()).toBe(0);
+  expect(client._keepAliveSubscription?.closed).toBe(true);
+
+  heard(client.webSocketOrder('eth', 'usdt'));
+  const orders = heard(client.webSocketOrder('btc', 'usdt'));
+  await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
+  place('sell', 0.5, 130);
+  await vi.waitFor(() => expect(orders).toHaveLength(1));
+  expect(exchanges.connections()).toBe(1);
+  client.close();
+});
+
 it.each([
   ['PARTIALLY_FILLED', 'submitted'],
   ['FILLED', 'filled'],
