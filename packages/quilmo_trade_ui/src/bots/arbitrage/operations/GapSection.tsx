@@ -1,5 +1,4 @@
 import type { ExchangeOrder, FSARiskPlanStatus } from '@kestrelvane/trade_lib';
-import { UNKNOWN_GAP } from '@kestrelvane/trade_processors';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { type Ref, useState } from 'react';
@@ -16,7 +15,7 @@ interface GapSectionProps {
   order: ExchangeOrder;
   /** Of the two markets, as it is now. */
   gap: string;
-  /** The limit that is proposed. */
+  /** The limit that is proposed, as soon as a gap has been known. */
   suggested?: string;
   isAdding?: boolean;
   storageKey: LocalStorageKeys;
@@ -41,7 +40,7 @@ export const GapSection = ({
   const $st = useStr();
   const theme = useTheme();
   const [isAdvanced, setAdvanced] = useState(false);
-  if (gap === UNKNOWN_GAP) {
+  if (suggested === undefined) {
     return (
       <View style={{ height: 200 }}>
         <LoadingView />

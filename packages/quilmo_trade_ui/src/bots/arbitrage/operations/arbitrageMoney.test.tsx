@@ -263,3 +263,19 @@ test('a limit that can not be is refused before a bot closes', async () => {
   expect(screen.getAllByText('fsa_order_gap_change_max').length).toBeGreaterThan(0);
   expect(sent).toEqual([]);
 });
+
+test('a typed limit counts also when the gap is unknown for a while', async () => {
+  stored.set('fsa_advanced_setting_close_position', 'true');
+  const books = new Subject<OrderBook>();
+  renderInTheme(<FSAOrderClose {...host} fetchOrderBooks={() => books} />);
+  act(() => {
+    books.next(book('BTC', 99.7, 100));
+    books.next(book('BTC.SWAP', 99.9, 100));
+  });
+  await waitFor(() => screen.getByRole('textbox'), { timeout: 5000 });
+  await type(/./, '0.05');
+  act(() => books.next({ ...book('BTC', 99.7, 100), bids: [] }));
+  await waitFor(() => expect(screen.queryByText('0.300%')).toBeNull(), { timeout: 5000 });
+  await press(confirm);
+  expect(sent[0]).toEqual(['limit', 'price_diff_limit', '-0.0005']);
+});
