@@ -1,4 +1,4 @@
-import { NEVER, of, throwError } from 'rxjs';
+import { firstValueFrom, NEVER, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoinBig } from '../exchangeClients/older/CoinBig';
 import { TradeMineEngine } from './TradeMineEngine';
@@ -56,5 +56,27 @@ it('tells what two keys hold of the pair', async () => {
     apiKey1Balance: { ...held, baseAvaliable: 1 },
     apiKey2Balance: { ...held, baseAvaliable: 2 },
   });
+  engine.stopRefreshData();
+});
+
+it('tells nothing of the former pair, and no price while nobody sells', async () => {
+  const client = watched(1);
+  const engine = new TradeMineEngine(client, 'coinbig');
+  engine.setApiDataProvider(client);
+  engine.setTradePair(pair);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(engine.totalBalance).toBeDefined();
+
+  client.queryLatestDepth = vi.fn(() => NEVER);
+  client.queryBalances = vi.fn(() => NEVER);
+  engine.setTradePair({ base: 'BTC', quote: 'USDT' });
+  expect(engine.calculateTradePrice()).toBeUndefined();
+  expect(engine.totalBalance).toBeUndefined();
+
+  client.queryLatestDepth = vi.fn(() => of({ askPrice: 0, bidPrice: 10 }));
+  engine.setTradePair(pair);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(engine.calculateTradePrice()).toBeUndefined();
+  expect(await firstValueFrom(engine.getOrderPrice())).toBe(0);
   engine.stopRefreshData();
 });

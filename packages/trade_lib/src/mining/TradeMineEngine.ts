@@ -38,7 +38,9 @@ export interface MiningBalance {
 const DEPTH_POLL = 3000;
 const TRADE_POLL = 2000;
 
-const midPrice = ({ askPrice, bidPrice }: LatestDepth) => (askPrice + bidPrice) / 2;
+/** Nothing while one side of the book is empty: half of the other's price is none. */
+const midPrice = ({ askPrice, bidPrice }: LatestDepth): number | undefined =>
+  askPrice > 0 && bidPrice > 0 ? (askPrice + bidPrice) / 2 : undefined;
 
 /** Keeps the last value for reading, and tells of each new one. A late subscriber hears no old ones. */
 class Published<T> {
@@ -49,6 +51,9 @@ class Published<T> {
   set(value: T): void {
     this.value = value;
     this.news.next(value);
+  }
+  forget(): void {
+    delete this.value;
   }
 }
 
@@ -95,10 +100,12 @@ export class TradeMineEngine {
     this._dataProvider1 = provider1;
     this._dataProvider2 = provider2;
     this.multiAccount = false;
+    this.balances.forget();
     this.startRefreshData();
   }
   setTradePair(pair: TradePair): void {
     this._tradPair = pair;
+    for (const published of [this.books, this.trades, this.balances]) published.forget();
     this.startRefreshData();
   }
 
@@ -162,7 +169,7 @@ export class TradeMineEngine {
     };
   }
 
-  /** Between the best bid and the best ask; nothing before the first book. */
+  /** Between the best bid and the best ask; nothing before the pair's first book. */
   calculateTradePrice(): number | undefined {
     return this.orderbook && midPrice(this.orderbook);
   }
@@ -171,7 +178,7 @@ export class TradeMineEngine {
     const provider = this._dataProvider1;
     if (!provider || !this._tradPair) return of(0);
     return provider.queryLatestDepth(this._tradPair).pipe(
-      map(midPrice),
+      map((book) => midPrice(book) ?? 0),
       catchError(() => of(0)),
     );
   }
