@@ -39,8 +39,9 @@ export abstract class FetcherConnector extends BaseFetcher {
         readClientBalances(answer, (coin) => coin)
           .map(({ currency, available, frozen, balance }) => ({
             currency,
-            free: Number(available),
-            used: Number(frozen),
+            // Some exchanges tell nothing but the total.
+            free: Number(available ?? balance),
+            used: Number(frozen ?? 0),
             total: Number(balance),
           }))
           .filter(({ total }) => total > 0),

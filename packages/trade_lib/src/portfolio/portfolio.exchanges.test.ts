@@ -59,6 +59,18 @@ it.each([
   expect(fetcher.fetchOrder()).toBeUndefined();
 });
 
+it('reads an account that is known by a third field, and one of which only the total is told', async () => {
+  const coinmate = new FetcherStdConnector(ExchangeID.COINMATE, { ...key, phrase: '7' });
+  expect(coinmate.exchange.checkRequiredCredentials()).toBe(true);
+
+  const coinspot = new FetcherStdConnector(ExchangeID.COINSPOT, key);
+  coinspot.exchange.fetchBalance = async () => {
+    const BTC = { total: '2' };
+    return coinspot.exchange.safeBalance({ BTC });
+  };
+  expect(await firstValueFrom(coinspot.fetchBalance())).toEqual([btc]);
+});
+
 it('asks OKEx for its clock once, and goes by it', async () => {
   exchanges.core.clockAhead = 60 * 60 * 1000;
   const before = exchanges.asked.length;

@@ -20,7 +20,7 @@ const members = `
   COINMATE COINNEST COINONE COINSPOT COINTIGER COOLCOIN CRYPTON DERIBIT DSX ETHFINEX
   EXMO EXX FLOWBTC FOXBIT FYBSE FYBSG GATECOIN GEMINI GETBTC HADAX ICE3X
   INDEPENDENTRESERVE ITBIT KUNA LAKEBTC LIQUI LIVECOIN LUNO LYKKE MERCADOBITCOIN
-  MIXCOINS NEGOCIECOINS NOVA PAYMIUM SOUTHXCHANGE SURBITCOIN THEROCK TIDEBIT TIDEX
+  MIXCOINS NEGOCIECOINS NOVA PAYMIUM QUADRIGACX SOUTHXCHANGE SURBITCOIN THEROCK TIDEBIT TIDEX
   URDUBIT VAULTORO VBTC VIRWOX XBTCE ZAIF ZB`
   .trim()
   .split(/\s+/) as (keyof typeof ExchangeID)[];
@@ -28,16 +28,15 @@ const members = `
 const renamed = new Map<string, string>([['MERCADOBITCOIN', 'mercado']]);
 
 const libraryMaker = (member: string): Maker => {
-  return ({ apiKey, secret }) => {
+  return (config) => {
     const Client = transfer2ConnectorClass(knownClass(renamed.get(member) ?? member.toLowerCase()));
-    return new Client({ apiKey, secret });
+    return new Client(config);
   };
 };
 
 const makers = new Map<unknown, Maker>([
   ...members.map((member) => [ExchangeID[member], libraryMaker(member)] as const),
   [ExchangeID.COBINHOOD, ({ apiKey }) => new (knownClass('cobinhood'))({ apiKey })],
-  [ExchangeID.QUADRIGACX, (config) => new (knownClass('quadrigacx'))(config)],
   [
     ExchangeID.BIBOX,
     ({ apiKey, secret }) =>
