@@ -1,4 +1,8 @@
-import { type ClearButtonTextInputHandle, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import {
+  type ClearButtonTextInputHandle,
+  LoadingView,
+  shieldTaps,
+} from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
@@ -25,7 +29,7 @@ const SearchPage = () => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { selectedExchange, setSymbol } = useRouteParams<SearchParams>();
-  const { markets, search } = useMarketSearch(selectedExchange);
+  const { markets, search, isListOpen } = useMarketSearch(selectedExchange);
   const input = useRef<ClearButtonTextInputHandle>(null);
   // Only whether there is a text: each letter draws the page once, with what it has found.
   const [isSearching, setSearching] = useState(false);
@@ -68,11 +72,16 @@ const SearchPage = () => {
     [str],
   );
 
+  const results = isListOpen ? (
+    <SearchRows markets={markets} onPress={choose} onPressFavorite={star} />
+  ) : (
+    <LoadingView />
+  );
   return (
     <View style={styles.page}>
       <SearchHeader ref={input} searchHint="BTC USDT Binance" onSearchChanged={type} />
       {isSearching || selectedExchange ? (
-        <SearchRows markets={markets} onPress={choose} onPressFavorite={star} />
+        results
       ) : (
         <ScrollView keyboardShouldPersistTaps="always" contentContainerStyle={styles.end}>
           <SearchEmptyView onPressHistory={searchAgain} />

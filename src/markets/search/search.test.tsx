@@ -69,3 +69,19 @@ it('shows what the last question has found, and only pairs that were asked for',
   await answer(4, market('ETH'), market('ETH', 'gate.io'));
   expect(shown()).toEqual(['gate.io ETH']);
 });
+
+it('asks for what was typed last until the list of markets can be had', async () => {
+  vi.useFakeTimers();
+  const { NativeUtils } = NativeModules;
+  vi.spyOn(NativeUtils, 'queryExchange').mockRejectedValue('offline');
+  const search = vi.spyOn(NativeUtils, 'searchMarket').mockRejectedValue('offline');
+  const { result } = renderHook(() => useMarketSearch(undefined));
+  act(() => result.current.search('b'));
+  act(() => result.current.search('eth'));
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  expect(result.current).toMatchObject({ markets: [], isListOpen: false });
+  search.mockImplementation(async (base) => [market(base)]);
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  expect(result.current).toMatchObject({ markets: [{ base: 'ETH' }], isListOpen: true });
+  vi.useRealTimers();
+});

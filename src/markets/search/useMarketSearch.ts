@@ -1,5 +1,7 @@
+import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { NativeMarket } from 'react-native';
+import { defer, type Subscription } from 'rxjs';
 import { queryExchange, searchMarket } from '../../device/nativeHelpers';
 import { readMarketQuery } from './marketQuery';
 import { sortMarkets } from './searchOrder';
@@ -12,28 +14,37 @@ import { useSearchCompareFn } from './useSearchCompareFn';
 export function useMarketSearch(selectedExchange: string | undefined) {
   const compare = useSearchCompareFn();
   const [found, setFound] = useState<readonly NativeMarket[]>([]);
-  const lastTurn = useRef(0);
+  const [isListOpen, setListOpen] = useState(false);
+  const asking = useRef<Subscription>(undefined);
 
   const search = useCallback(
     (text: string) => {
-      lastTurn.current += 1;
-      const turn = lastTurn.current;
+      asking.current?.unsubscribe();
       const query = readMarketQuery(text);
       if (!query && !selectedExchange) return setFound([]);
       const { base = '', quote = '', exchange = '' } = query ?? {};
-      searchMarket(base, quote, selectedExchange ?? exchange).then(
-        // Answers may arrive in another order than the requests.
-        (markets) => turn === lastTurn.current && setFound(markets),
-        (failure: unknown) => console.error('market search', failure),
+      const ask = () => searchMarket(base, quote, selectedExchange ?? exchange);
+      // A browser has to load the list first, for which it may lack the network.
+      asking.current = requestWithRetry(() => defer(ask), { name: 'market search' }).subscribe(
+        (markets) => {
+          setFound(markets);
+          setListOpen(true);
+        },
       );
     },
     [selectedExchange],
   );
+  useEffect(() => () => asking.current?.unsubscribe(), []);
 
   useEffect(() => {
     if (selectedExchange) search('');
     // The first question opens the list, which takes a while: the first letter shan't wait for it.
-    else queryExchange().catch(() => {});
+    else {
+      queryExchange().then(
+        () => setListOpen(true),
+        () => {},
+      );
+    }
   }, [selectedExchange, search]);
 
   const markets = useMemo(() => {
@@ -42,5 +53,5 @@ export function useMarketSearch(selectedExchange: string | undefined) {
     return sortMarkets(found.filter(isOffered), compare);
   }, [found, compare, selectedExchange]);
 
-  return { markets, search };
+  return { markets, search, isListOpen };
 }
