@@ -94,7 +94,9 @@ it('checks an order, places it and cancels it', async () => {
   });
   const pair = { ...order, base: 'BTC', quote: 'USDT' };
   expect(await firstValueFrom(api.cancelOrder(pair))).toBe('o1');
-  expect(client.cancelOrder).toHaveBeenCalledWith('o1', 'BTC/USDT');
+  expect(client.cancelOrder).toHaveBeenCalledExactlyOnceWith('o1', 'BTC/USDT');
+  // Some exchanges would take this for all orders.
+  expect(() => api.cancelOrder({ ...pair, id: '' })).toThrow('bithumb cancel order without id');
 });
 
 it('offers no bots', () => {

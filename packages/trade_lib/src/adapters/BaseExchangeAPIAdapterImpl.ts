@@ -148,8 +148,17 @@ export class BaseExchangeAPIAdapterImpl extends BaseTradingApi implements LocalA
     }
     return this.cancelCustomOrder(order);
   };
-  cancelCustomOrder = ({ id, base, quote }: ExchangeOrder): Observable<string> =>
-    this.ask((client) => client.cancelOrder(id, this._toSymbol(base, quote))).pipe(map(() => id));
+  /** Without an id many exchanges would cancel every open order of the pair. */
+  cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
+    if (!order.id) throw `${this.apiKey.market} cancel order without id`;
+    return this.ask((client) => this.sendCancel(client, order)).pipe(map(() => order.id));
+  };
+  protected sendCancel(
+    client: ExchangeClient,
+    { id, base, quote }: ExchangeOrder,
+  ): ObservableInput<unknown> {
+    return client.cancelOrder(id, this._toSymbol(base, quote));
+  }
   queryOrderById = (id: string): Observable<ExchangeOrder> =>
     this.ask((client) => client.fetchOrder(id)).pipe(map(records.readClientOrder));
   override queryCustomOpenOrdersRestApi = (

@@ -40,12 +40,12 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     );
   override getCustomBalancesObservable = () => this._getBalances();
 
-  override cancelCustomOrder = ({ id, base, quote }: ExchangeOrder): Observable<string> =>
-    defer(() =>
-      base || quote
-        ? this.apiImpl.cancelOrder(id, this._toSymbol(base, quote))
-        : this.apiImpl.cancelOrder(id),
-    ).pipe(map(() => id));
+  protected override sendCancel(
+    _client: unknown,
+    { id, base, quote }: ExchangeOrder,
+  ): Promise<unknown> {
+    return this.apiImpl.cancelOrder(id, base || quote ? this._toSymbol(base, quote) : undefined);
+  }
 
   /** Every order of the pair, whatever has become of it. */
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> => {

@@ -1,9 +1,7 @@
-import { defer, map, type Observable } from 'rxjs';
 import type { BaseAPI } from '../exchangeClients/rest/BaseAPI';
 import { ExchangeFactory } from '../exchangeClients/rest/ExchangeFactory';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { ChangedLevelsAdapter } from './bookMerge';
 import { ExchangeAdapterConnector } from './ExchangeAdapterConnector';
 
@@ -23,12 +21,4 @@ export class BitmaxExchangeAPIAdapterImpl extends ExchangeAPIAdapterImplConnecto
     const { key, secret } = apiKey ?? {};
     return ExchangeFactory.create(ExchangeID.BITMAX, { key, secret });
   }
-
-  /** Without an id the exchange would cancel every open order of the pair. */
-  override cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
-    if (!order.id) throw `${this.apiKey.market} cancel order without id`;
-    return defer(() =>
-      this.apiImpl.cancelOrder(order.id, this._toSymbol(order.base, order.quote)),
-    ).pipe(map(() => order.id));
-  };
 }

@@ -1,4 +1,4 @@
-import { defer, map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { expect } from '../errors/expect';
 import { IndodaxEx } from '../exchangeClients/connector/IndodaxEx';
@@ -29,11 +29,8 @@ export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new IndodaxEx(credentials(this.apiKey));
 
   /** The exchange wants to know the side of an order that it cancels. */
-  override cancelCustomOrder = (order: ExchangeOrder): Observable<string> => {
+  protected override sendCancel(_client: unknown, order: ExchangeOrder): Promise<unknown> {
     const { side } = expect(order.exchangeCustomOrder).to.not.be.empty();
-    const symbol = this._toSymbol(order.base, order.quote);
-    return defer(() => this.apiImpl.cancelOrder(order.id, symbol, { side })).pipe(
-      map(() => order.id),
-    );
-  };
+    return this.apiImpl.cancelOrder(order.id, this._toSymbol(order.base, order.quote), { side });
+  }
 }
