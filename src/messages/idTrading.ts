@@ -335,7 +335,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   swap_to: 'Ke',
   swap_choose_empty_text: 'Pilih',
   swap_usdt_input_placeholder: 'Anda menerima',
-  swap_hint: 'Swap memakai order market untuk membeli/menjual koin, sehingga mungkin ada sedikit slippage (biasanya <0,1%).',
+  swap_hint: 'Swap memakai order market untuk membeli/menjual koin, sehingga mungkin ada sedikit slippage (biasanya <0.1%).',
   swap_creat_order_not_select_coin_tips: 'Pilih koin',
   trade_swap_error_low_amount: 'Gagal swap. Jumlah minimum adalah {amount}',
   trade_swap_error_high_amount: 'Gagal swap. Jumlah maksimum adalah {amount}',
