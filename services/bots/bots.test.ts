@@ -252,6 +252,31 @@ describe('the life of a bot', () => {
     expect(balances.ETH.free).toBeGreaterThan(1.35);
   });
 
+  it.each([
+    ['smart_trade', { smart_type: 'smart_trade', trailing_percentage: '0.05' }],
+    ['stop_limit_pro', { type: 'limit', side: 'buy', condition: '2995', condition_direction: 1 }],
+  ])('%s buys for all that its user has, and pays its fee of it', async (type, terms) => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const usdt = async () => {
+      const { keys } = await trader.held();
+      return keys.find(({ key_id }: { key_id: string }) => key_id === trader.keyId).balances.USDT;
+    };
+    const price = 3010.7;
+    const amount = (Math.floor(((await usdt()).free / price) * 1e5) / 1e5).toFixed(5);
+    const prices = { price, buy: price, trigger: '4000', loss_stop: '0' };
+    const created = await trader.create('/orders/:type/', type, 'ETH', {
+      ...terms,
+      ...prices,
+      amount,
+    });
+    expect(created.code).toBe(0);
+    await trading.pass(20);
+    expect((await usdt()).free).toBeLessThan(1);
+    const orders = `/orders/${type}/${created.data.kv_order_id}/closed_exchange_orders/`;
+    const [bought] = (await trader.bots('GET', orders)).data.results;
+    expect(Number(bought.amount)).toBeGreaterThan(Number(amount) * 0.997);
+  });
+
   it('waits for its trigger price', async () => {
     const trader = await trading.trader(demo, 'kucoin');
     const waits = { ...grid, condition: '3050', condition_direction: '1' };

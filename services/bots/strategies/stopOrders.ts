@@ -2,7 +2,7 @@ import { amount, decimalText, positiveAmount } from '../../core/amounts';
 import { oneOf, optional, record } from '../../core/shapes';
 import type { Books, Moment, Placed, Side } from '../books';
 import type { Draft, DraftRequest, Step, Strategy, View } from '../strategy';
-import { hasReached } from './trading';
+import { amountFor, hasReached } from './trading';
 
 const readStopLimit = record({
   side: oneOf('buy', 'sell'),
@@ -43,7 +43,7 @@ interface StopOrder {
 function draftStopOrder(order: StopOrder): Draft {
   const { base, quote, side, price, amount } = order;
   return {
-    stakes: side === 'buy' ? { [quote]: price * amount * 1.002 } : { [base]: amount },
+    stakes: side === 'buy' ? { [quote]: price * amount } : { [base]: amount },
     found: (books) => runStopOrder(order, books),
   };
 }
@@ -72,7 +72,9 @@ function runStopOrder(order: StopOrder, books: Books): Strategy {
       until: isFillable,
       work(moment) {
         const price = type === 'market' ? moment.price(base, quote) : limit;
-        filled = books.trade({ side, type, base, quote, price, amount }, moment.now);
+        const bought = Math.min(amount, amountFor(books, books.held(quote), price));
+        const traded = side === 'buy' ? bought : amount;
+        filled = books.trade({ side, type, base, quote, price, amount: traded }, moment.now);
       },
     },
   ];

@@ -1,7 +1,7 @@
 import { tidy } from '../../core/amounts';
 import type { Books, Moment, Placed } from '../books';
 import type { Ending } from '../strategy';
-import { buyFor, tradeTowards } from './trading';
+import { amountFor, buyFor, tradeTowards } from './trading';
 
 export interface SwingPlan {
   readonly base: string;
@@ -46,8 +46,9 @@ export function planSwing(plan: SwingPlan, books: Books) {
   function purchase(price: number, moment: Moment): Placed | undefined {
     if (buy?.at === 'limit') {
       if (price > buy.price) return undefined;
-      const order = { side: 'buy', type: 'limit', base, quote, amount: buy.amount } as const;
-      return books.trade({ ...order, price }, moment.now);
+      const amount = Math.min(buy.amount, amountFor(books, books.held(quote), price));
+      const order = { side: 'buy', type: 'limit', base, quote, price, amount } as const;
+      return books.trade(order, moment.now);
     }
     if (buy?.at === 'rebound') {
       if (low === undefined && price > buy.trigger) return undefined;

@@ -22,6 +22,10 @@ export function tradeTowards(
   return books.trade(tag ? { ...order, tag } : order, moment.now);
 }
 
+/** How much `spending` quote coins buy, the fee included. */
+export const amountFor = (books: Books, spending: number, price: number): number =>
+  roundedDown(spending / (price * (1 + books.feeRate)), 8);
+
 /** Buys for all of `spending` quote coins, their fee included. */
 export function buyFor(
   books: Books,
@@ -31,7 +35,7 @@ export function buyFor(
   tag?: string,
 ): Placed {
   const price = moment.price(base, quote);
-  const amount = roundedDown(spending / (price * (1 + books.feeRate)), 8);
+  const amount = amountFor(books, spending, price);
   const order = { side: 'buy', base, quote, price, amount } as const;
   return books.trade(tag ? { ...order, tag } : order, moment.now);
 }

@@ -24,9 +24,6 @@ const readSmartTrade = record({
 
 type SmartTerms = ReturnType<typeof readSmartTrade>;
 
-/** Pays the fee of a limit purchase. */
-const withFee = (cost: number): number => cost * 1.002;
-
 const opening: readonly Step[] = [
   { name: 'prepare' },
   { name: 'state_check_balance' },
@@ -93,7 +90,7 @@ export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
     }),
   };
   return {
-    stakes: hasCoins ? { [base]: terms.amount } : { [quote]: withFee(terms.buy * terms.amount) },
+    stakes: hasCoins ? { [base]: terms.amount } : { [quote]: terms.buy * terms.amount },
     found: (books) => runSwing(shape, books),
   };
 }
@@ -115,7 +112,7 @@ function smartShape({ base, quote }: DraftRequest, terms: SmartTerms) {
     buy: purchases[type],
     sell: type === 'smart_trade_buy_only' ? undefined : sell,
   };
-  const stakes = sells ? { [base]: volume } : { [quote]: atLimit ? withFee(invested) : volume };
+  const stakes = sells ? { [base]: volume } : { [quote]: invested };
   return { plan, invested, stakes };
 }
 
