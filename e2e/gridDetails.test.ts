@@ -143,4 +143,9 @@ test('margin goes into a bot once for each press and comes back, whatever gets l
   await button(page, 'Withdraw now').tap();
   await page.getByText('Withdrawn successfully').waitFor();
   expect(await moves()).toEqual(['success', 'success', 'success']);
+
+  // How far the bot is from its liquidation is reckoned with an old price from now on.
+  await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
+  await local('POST', 'sockets/cut', { path: '/stream/v2' });
+  await page.getByText(/^Current Price: [\d.]+ \(Network error\)$/).waitFor();
 }, 120_000);

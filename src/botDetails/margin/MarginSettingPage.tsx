@@ -1,5 +1,10 @@
 import { MarginSettingView, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
+import {
+  ExchangeID,
+  type ExchangeOrder,
+  ExchangeOrderType,
+  NumberCommonUtils,
+} from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
@@ -9,6 +14,7 @@ import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
+import { OldPriceNote } from '../../trade/bot/create/OldPriceNote';
 import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';
 import { useMarginTransfer } from './useMarginTransfer';
@@ -18,6 +24,7 @@ interface MarginSettingParams {
   orderInfo: ExchangeOrder;
 }
 
+const DEFAULT_DECIMALS = 4;
 const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
 
 /** The margin of one bot that may be liquidated. */
@@ -44,17 +51,25 @@ const MarginSettingPage = () => {
 
   if (key?.isExpired && !balance) return <ExpiredKeyRow keyInfo={key} style={styles.expired} />;
   if (!bot || !symbol || !ticker || !(balance || isKeyGone)) return <StoreLoadingView />;
+  const { precision = DEFAULT_DECIMALS } = symbol;
   return (
-    <MarginSettingView
-      theme={theme}
-      $st={$st}
-      exchangeOrder={bot}
-      symbol={symbol}
-      ticker={ticker}
-      balance={balance ?? NO_BALANCE}
-      transferMargin={transferMargin}
-      orderKeyNotInLocal={isKeyGone}
-    />
+    <>
+      <OldPriceNote
+        // Cut, as the page shows it.
+        latest={NumberCommonUtils.formatterDecimal(ticker.latest, precision).toNumber()}
+        precision={precision}
+      />
+      <MarginSettingView
+        theme={theme}
+        $st={$st}
+        exchangeOrder={bot}
+        symbol={symbol}
+        ticker={ticker}
+        balance={balance ?? NO_BALANCE}
+        transferMargin={transferMargin}
+        orderKeyNotInLocal={isKeyGone}
+      />
+    </>
   );
 };
 
