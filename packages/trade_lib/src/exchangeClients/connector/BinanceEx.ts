@@ -1,4 +1,13 @@
-import { concatMap, type Observable, Subject, type Subscription, timer } from 'rxjs';
+import {
+  concatMap,
+  defer,
+  type Observable,
+  repeat,
+  retry,
+  Subject,
+  type Subscription,
+  timer,
+} from 'rxjs';
 import { ExchangeOrderStatus } from '../../enums/tradeEnums';
 import {
   asReceived,
@@ -48,6 +57,9 @@ interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomO
 const DEPTH_LEVELS = 10;
 /** The exchange ends the stream of a listen key after an hour. */
 const KEEP_ALIVE = 50 * 60 * 1000;
+/** Before the stream of the user's orders is opened again. */
+const PAUSE = 2000;
+const LONGEST_PAUSE = 60_000;
 
 const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
   ['NEW', ExchangeOrderStatus.submitted],
@@ -60,6 +72,7 @@ const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
 export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')) {
   readonly _wsEndpoint: string;
   _keepAliveSubscription?: Subscription;
+  private _orderSubscription?: Subscription;
   /** The exchange's clock when it was last asked. */
   _serverTime?: number;
   declare publicGetTime: () => Promise<{ serverTime: number }>;
@@ -149,34 +162,35 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
     return stream.asObservable();
   }
 
-  /** The changes of the user's orders of one pair. It neither ends nor fails. */
+  /** The changes of the user's orders of one pair. It neither ends nor fails, but connects again. */
   override webSocketOrder(base: string, quote: string): Observable<OrderUpdate> {
-    this._keepAliveSubscription?.unsubscribe();
+    this.forgetOrders();
     const { url, headers } = this.sign('userDataStream', ['public'], 'POST');
     const orders = new Subject<OrderUpdate>();
-    // Whoever closes the client, or asks for another pair, no longer waits for this answer.
-    this._keepAliveSubscription = createPostRequestObservable(
-      url,
-      headers,
-      undefined,
-      asReceived<{ listenKey: string }>,
-    ).subscribe({
-      next: ({ listenKey }) => {
-        this.keepAliveUserDataStream(listenKey);
-        this.setupOrderWebSocket(listenKey, base, quote).subscribe({
-          next: (order) => orders.next(order),
-          error: () => {},
-        });
-      },
-      error: () => {},
-    });
+    this._orderSubscription = defer(() =>
+      createPostRequestObservable(url, headers, undefined, asReceived<{ listenKey: string }>),
+    )
+      .pipe(
+        concatMap(({ listenKey }) => {
+          this.keepAliveUserDataStream(listenKey);
+          return this.setupOrderWebSocket(listenKey, base, quote);
+        }),
+        retry({ delay: (_failure, attempt) => timer(Math.min(attempt * PAUSE, LONGEST_PAUSE)) }),
+        repeat({ delay: PAUSE }),
+      )
+      .subscribe(orders);
     return orders.asObservable();
+  }
+
+  private forgetOrders(): void {
+    this._orderSubscription?.unsubscribe();
+    this._keepAliveSubscription?.unsubscribe();
   }
 
   /** Without it the timer would keep a stream alive that nobody hears any more. */
   override close(): void {
     super.close();
-    this._keepAliveSubscription?.unsubscribe();
+    this.forgetOrders();
   }
 
   keepAliveUserDataStream(listenKey: string): void {

@@ -140,6 +140,13 @@ it("streams what becomes of the user's orders", async () => {
     }),
   );
   expect(client._keepAliveSubscription?.closed).toBe(false);
+
+  // A cut is not the end of them.
+  exchanges.cutSockets();
+  await vi.waitFor(() => {
+    place('sell', 0.5, 131);
+    expect(orders.at(-1)).toHaveProperty('exchangeCustomOrder.price', '131');
+  }, 5000);
   client.close();
   expect(client._keepAliveSubscription?.closed).toBe(true);
 });
@@ -150,7 +157,7 @@ it("opens no stream of the user's orders for who has left before its key came", 
   client.close();
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(exchanges.connections()).toBe(0);
-  expect(client._keepAliveSubscription?.closed).toBe(true);
+  expect(client._keepAliveSubscription).toBeUndefined();
 
   heard(client.webSocketOrder('eth', 'usdt'));
   const orders = heard(client.webSocketOrder('btc', 'usdt'));
