@@ -136,11 +136,14 @@ it('tries again to continue the history that a service in trouble has not told',
   vi.advanceTimersByTime(40_000);
   failed.clear();
   vi.advanceTimersByTime(120_000);
+  // Whoever leaves the page open sees the hours go on.
+  vi.advanceTimersByTime(3_500_000);
   unmount();
   vi.useRealTimers();
   expect(sync.mock.calls.map(([{ exchange }]) => exchange)).toEqual([
     ...['kucoin', 'okex'],
     ...['okex', 'okex'],
+    ...['kucoin', 'okex'],
   ]);
   sync.mockRestore();
 });

@@ -6,6 +6,8 @@ import { useKeyInfoList } from '../store/keyInfoSlice';
 import { HistoryBalanceManager } from './HistoryBalanceManager';
 
 const RETRY_MS = 30_000;
+/** On a page that stays open, history goes on with the hours, and "today" with the days. */
+const RETRIES_AN_HOUR = 120;
 
 /** Continues the history of every key while its screen is looked at, and tries again what fails. */
 export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
@@ -17,9 +19,10 @@ export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
     if (!active || !isInitialized) return undefined;
     const { shared } = HistoryBalanceManager;
     const trying = timer(0, RETRY_MS).subscribe((retries) => {
+      const isNewHour = retries % RETRIES_AN_HOUR === 0;
       for (const keyInfo of keyInfos) {
         const hasFailed = shared.syncStateMap.get(keyInfo.key_id) === State.FAILED;
-        if (retries === 0 || hasFailed) void shared.syncHistoryBalance(keyInfo);
+        if (isNewHour || hasFailed) void shared.syncHistoryBalance(keyInfo);
       }
     });
     return () => trying.unsubscribe();

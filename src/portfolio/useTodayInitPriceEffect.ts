@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
+import { timer } from 'rxjs';
 import type { KeyBalance } from '../keys/keyBalances';
 import { usePageActive } from '../navigation/usePageActive';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
+import { HOUR } from './times';
 
 /** Sees to it that the price of midnight is known for every coin held. */
 export function useTodayInitPriceEffect(
@@ -25,6 +27,9 @@ export function useTodayInitPriceEffect(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp looks anew
   useEffect(() => {
-    if (active) TodayInitPriceProvider.refreshDataIfNeed();
+    if (!active) return undefined;
+    // As often as the histories go on, so that the whole page comes to a new day together.
+    const looking = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
+    return () => looking.unsubscribe();
   }, [active, refreshStamp]);
 }
