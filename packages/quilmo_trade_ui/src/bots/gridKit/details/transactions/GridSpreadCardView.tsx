@@ -14,6 +14,7 @@ import { PText } from '../../../../kit/text/PText';
 import arrowDown from '../../../../resource/images/icon/arrow_down.png';
 import arrowUp from '../../../../resource/images/icon/arrow_up.png';
 import tipIcon from '../../../../resource/images/icon/grid_trading_tip.png';
+import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import type { DetailSymbol } from '../DetailSymbol';
 import { LatestPrice } from '../LiveList';
 import { ExchangeOrderCard } from './ExchangeOrderCard';
@@ -108,7 +109,8 @@ const Details = (props: GridSpreadCardViewProps) => {
 /** Bots that earn their base coin count a profit by what that coin costs now. */
 const Profit = ({ profit }: { profit: SafeDecimal }) => {
   const latest = useContext(LatestPrice);
-  const earned = NumberCommonUtils.effectiveDecimal(latest ? profit.div(latest) : profit, 8);
+  if (!latest) return UNKNOWN_FIGURE;
+  const earned = NumberCommonUtils.effectiveDecimal(profit.div(latest), 8);
   return profit.greaterThan(0) ? `+${earned}` : earned;
 };
 

@@ -13,10 +13,10 @@ const api = {
 } as unknown as TradeAPIImpl;
 
 it.each([
-  ['grid_v3', {}, '+1'],
+  ['grid_v3', {}, '+1USDT'],
   // How many coins that makes, only a price can tell.
-  ['short_grid', short, undefined],
-])('never says that a %s has no trades because there is no price', (type, data, profit) => {
+  ['short_grid', short, '--BTC'],
+])('lists the trades of a %s also while there is no price', (type, data, profit) => {
   renderInTheme(
     <GridTransactionPage
       {...{ theme, quote: 'USDT', orderId: '7', orderInfo: gridBot(type, data) }}
@@ -25,6 +25,5 @@ it.each([
       onInterestTouch={() => {}}
     />,
   );
-  expect(screen.queryByText(/^\+1/)?.textContent).toBe(profit);
-  expect(screen.queryByText('no_data')).toBeNull();
+  expect(screen.getByRole('button', { expanded: false }).textContent).toContain(profit);
 });

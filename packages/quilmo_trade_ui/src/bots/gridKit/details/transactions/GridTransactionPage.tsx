@@ -160,9 +160,7 @@ export const GridTransactionPage = memo(
 
     const earnsBase = detail.earnCoin === order.base;
     const earnCoin = earnsBase ? order.baseDisplay : order.quote;
-    // A profit in base coins is told once there is a price.
-    const awaitsPrice = earnsBase && !ticker;
-    const rows = items?.length && !awaitsPrice ? items : undefined;
+    const rows = items?.length ? items : undefined;
     const { gridProfit } = detail;
     const total = (
       <View style={styles.total}>
@@ -199,10 +197,11 @@ export const GridTransactionPage = memo(
       </View>
     );
     return (
-      <LiveList head={head} latest={earnsBase ? ticker?.latest : undefined}>
+      // What the earned coin costs.
+      <LiveList head={head} latest={earnsBase ? ticker?.latest : 1}>
         <TransactionList
           rows={rows}
-          isLoading={isLoading || Boolean(items?.length && awaitsPrice)}
+          isLoading={isLoading}
           isRefreshing={isRefreshing}
           refresh={refresh}
           loadMore={loadMore}
