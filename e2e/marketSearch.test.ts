@@ -27,6 +27,7 @@ it('can be typed into at once, whenever it opens', async () => {
   const { page } = await kestrelvane.open();
   for (const text of ['btc', 'eth']) {
     const field = await openSearch(page);
+    await field.waitFor();
     // The page below has gone by then.
     await page.waitForTimeout(1000);
     await page.keyboard.type(text);
