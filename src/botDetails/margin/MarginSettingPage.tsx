@@ -1,20 +1,15 @@
 import { MarginSettingView, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
-import {
-  ExchangeID,
-  type ExchangeOrder,
-  ExchangeOrderType,
-  NumberCommonUtils,
-} from '@kestrelvane/trade_lib';
+import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
 import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { useAvailableBalance } from '../../keys/useAvailableBalance';
+import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
-import { OldPriceNote } from '../../trade/bot/create/OldPriceNote';
 import { useBotApi } from '../useBotApi';
 import { useBotRecord } from '../useBotRecord';
 import { useMarginTransfer } from './useMarginTransfer';
@@ -24,7 +19,6 @@ interface MarginSettingParams {
   orderInfo: ExchangeOrder;
 }
 
-const DEFAULT_DECIMALS = 4;
 const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
 
 /** The margin of one bot that may be liquidated. */
@@ -51,14 +45,9 @@ const MarginSettingPage = () => {
 
   if (key?.isExpired && !balance) return <ExpiredKeyRow keyInfo={key} style={styles.expired} />;
   if (!bot || !symbol || !ticker || !(balance || isKeyGone)) return <StoreLoadingView />;
-  const { precision = DEFAULT_DECIMALS } = symbol;
   return (
     <>
-      <OldPriceNote
-        // Cut, as the page shows it.
-        latest={NumberCommonUtils.formatterDecimal(ticker.latest, precision).toNumber()}
-        precision={precision}
-      />
+      <OldPriceNote latest={ticker.latest} precision={symbol.precision} />
       <MarginSettingView
         theme={theme}
         $st={$st}

@@ -7,12 +7,12 @@ import { of } from 'rxjs';
 import { Report } from '../../../device/Report';
 import { ExpiredKeyRow } from '../../../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../../../keys/useDataProvider';
+import { OldPriceNote } from '../../../markets/live/OldPriceNote';
 import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { useBalance, useTradeTicker } from '../../TradeProvider';
 import { creationForms } from './creationForms';
 import { tagCopy } from './matchedCopy';
-import { OldPriceNote } from './OldPriceNote';
 import { copyNames, useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
