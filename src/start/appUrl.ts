@@ -1,9 +1,9 @@
 import { loadPatiently } from '@kestrelvane/ui_base';
-import { Subject } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
 import { onNativeEvent } from '../device/nativeEvents';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
+import { openFromOutside } from './openFromOutside';
 
 /** A running app only needs to come to the front; one that is starting draws its screens first. */
 const DELAY_WHEN_READY = 10;
@@ -14,16 +14,6 @@ const LONGEST_LINK = 2000;
 
 const ADDRESS = /^[^:/?#]+:\/\/([^/?#]+)([^?#]*)(.*)$/;
 const QUERY_FIELD = /[?&]([^=#]+)=([^&#]*)/g;
-
-/** Emits when a link has opened a page: a sheet that is open would cover it. */
-export const openedByLink = new Subject<void>();
-
-const opener = {
-  navigate(route: string, params: object) {
-    navigationRef.navigate(route, params);
-    openedByLink.next();
-  },
-};
 
 /** Fields as they are written; of several with one name the last counts. */
 const queryParser = (query: string): Map<string, string> =>
@@ -36,7 +26,7 @@ async function openCoinMarket(query: Map<string, string>): Promise<void> {
   const [quote, exchange, fullName] = ['quote', 'exchange', 'full_name'].map((name) =>
     query.get(name),
   );
-  await openCoinMarketPage(opener, base, quote, exchange, fullName);
+  await openCoinMarketPage({ navigate: openFromOutside }, base, quote, exchange, fullName);
 }
 
 export function handleUrl(url: string): void {

@@ -2,6 +2,7 @@ import { isOneOf } from '@kestrelvane/trade_lib';
 import type { TappedNotification } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
+import { openFromOutside } from './openFromOutside';
 
 /** These screens are opened with records or functions, and a message carries texts only. */
 const closedToMessages: readonly AppRouterName[] = [
@@ -29,11 +30,10 @@ const openRoutes: readonly string[] = Object.values(AppRouterName).filter(
  */
 const readParams = ({ params: _, state: __, ...data }: Record<string, string>) => data;
 
-/** Opens the screen that a tapped notification names; false when it names none. */
-export function openFromPush(notification: TappedNotification | null | undefined): boolean {
+/** Opens the screen that a tapped notification names. */
+export function openFromPush(notification: TappedNotification | null | undefined): void {
   const { data = {} } = notification ?? {};
   const { page } = data;
-  if (!isOneOf(openRoutes, page) || !navigationRef.isReady()) return false;
-  navigationRef.navigate(page, readParams(data));
-  return true;
+  if (!isOneOf(openRoutes, page) || !navigationRef.isReady()) return;
+  openFromOutside(page, readParams(data));
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { NativeModules } from 'react-native';
 import { useAlertUpdateEffect } from '../alerts/useAlertUpdateEffect';
 import { onNativeEvent } from '../device/nativeEvents';
@@ -8,15 +8,13 @@ import { navigationRef } from '../navigation/navigationRef';
 import { AppRouterName } from '../navigation/routeNames';
 import { useAppActive } from '../navigation/useAppActive';
 import { updateAdConfigIfNeed } from '../store/adConfigSlice';
-import { openedByLink } from './appUrl';
 import { recordInstallation } from './installRecords';
 import { openFromPush } from './openFromPush';
 import {
-  useClearScreen,
+  useClearScreenEffect,
   useExchangeSymbolUpdateEffect,
   useFavoriteSymbolListUpdateEffect,
   useKeyInfoListUpdateEffect,
-  useQuestionsOfUserEffect,
   useTradeSelectedInfoUpdateEffect,
 } from './userDataEffects';
 
@@ -28,25 +26,13 @@ const OPENING_DELAY = 1000;
 const useAppInfoEffect = () => useEffect(recordInstallation, []);
 
 function useNotificationPushEffect(): void {
-  const clearScreen = useClearScreen();
-  const open = useEffectEvent((notification: Parameters<typeof openFromPush>[0]) => {
-    if (openFromPush(notification)) clearScreen();
-  });
   useEffect(() => {
     PushService.getInitialNotification().then(
-      (notification) => setTimeout(() => open(notification), OPENING_DELAY),
+      (notification) => setTimeout(() => openFromPush(notification), OPENING_DELAY),
       () => {},
     );
-    const taps = onNativeEvent('push_opened', (notification) => open(notification));
+    const taps = onNativeEvent('push_opened', openFromPush);
     return () => taps.remove();
-  }, []);
-}
-
-function useLinkEffect(): void {
-  const clearScreen = useEffectEvent(useClearScreen());
-  useEffect(() => {
-    const links = openedByLink.subscribe(() => clearScreen());
-    return () => links.unsubscribe();
   }, []);
 }
 
@@ -74,9 +60,8 @@ export function useScreenShotEffect(): void {
 export function useAppEffect(): void {
   useAppInfoEffect();
   useNotificationPushEffect();
-  useLinkEffect();
   useAdConfigUpdateEffect();
-  useQuestionsOfUserEffect();
+  useClearScreenEffect();
   useKeyInfoListUpdateEffect();
   useFavoriteSymbolListUpdateEffect();
   useTradeSelectedInfoUpdateEffect();

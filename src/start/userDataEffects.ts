@@ -25,6 +25,7 @@ import { loadDataProviders } from '../markets/loadDataProviders';
 import { useAppSheet } from '../navigation/AppSheet';
 import { useAccountInfo } from '../store/accountSlice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
+import { openedFromOutside } from './openFromOutside';
 
 /** The screens that are open first need the connection more. */
 const PREFETCH_DELAY = 3000;
@@ -109,26 +110,26 @@ export function useExchangeSymbolUpdateEffect(): void {
   }, [keyInfos]);
 }
 
-/** Takes away the sheets and dialogs that are open, and would cover what comes next. */
-export function useClearScreen(): () => void {
+/**
+ * Takes away the sheets and dialogs that are open. What a user has begun in them ends with the
+ * sign-in, and must not cover the way to a new one, nor a page that a notification or a link opens.
+ * Who signs in keeps what is open.
+ */
+export function useClearScreenEffect(): void {
+  const { userId } = useAccountInfo();
   const sheet = useAppSheet();
   const tradeSheet = useTradeSheet();
-  return () => {
+  const clear = useEffectEvent(() => {
     sheet.dismiss();
     tradeSheet.dismissAll();
     removeOpenDialogs();
-  };
-}
-
-/**
- * What a user has begun in a sheet or a dialog ends with the sign-in: it must not cover the way to a
- * new one. Who signs in keeps what is open.
- */
-export function useQuestionsOfUserEffect(): void {
-  const { userId } = useAccountInfo();
-  const close = useEffectEvent(useClearScreen());
+  });
   useEffect(() => {
     if (!userId) return;
-    return () => close();
+    return () => clear();
   }, [userId]);
+  useEffect(() => {
+    const openings = openedFromOutside.subscribe(() => clear());
+    return () => openings.unsubscribe();
+  }, []);
 }
