@@ -109,7 +109,7 @@ export const GridProOperation = ({
   };
 
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, order.isRunning && styles.steady]}>
       {can.canStop && (
         <IconButton name={$st('grid_pro_stop')} picture={stopPicture} onPress={cancel} />
       )}
@@ -175,7 +175,9 @@ export const GridProOperation = ({
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 34 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // The buttons of a running bot come and go.
+  steady: { minHeight: 34 },
   icon: { width: 34, height: 34 },
   gap: { flex: 1 },
   pill: { height: 34, justifyContent: 'center', paddingHorizontal: 16, borderRadius: 17 },
