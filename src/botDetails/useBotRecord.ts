@@ -6,9 +6,13 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { EMPTY, filter, map, merge } from 'rxjs';
+import { usePageActive } from '../navigation/usePageActive';
 import { OrderWebsocketObserve } from '../trade/orderPageHooks';
 
-/** A bot as the service tells of it, asked for every few seconds and heard of in between. */
+/**
+ * A bot as the service tells of it while the page is seen, asked for every few seconds and heard of
+ * in between.
+ */
 export const useBotRecord = (
   handedOver: ExchangeOrder | undefined,
   orderId: string | undefined,
@@ -16,14 +20,15 @@ export const useBotRecord = (
   tradeApi: TradeAPIImpl,
 ): ExchangeOrder | undefined => {
   const [record, setRecord] = useState(handedOver);
+  const isActive = usePageActive();
   useEffect(() => {
-    if (!orderId || !orderType) return;
+    if (!isActive || !orderId || !orderType) return;
     const polled = requestWithRetry(
       () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
     ).pipe(map(({ gridOrder }) => gridOrder));
     const pushed = OrderWebsocketObserve().pipe(filter(({ id }) => id === orderId));
     const following = merge(polled, pushed).subscribe(setRecord);
     return () => following.unsubscribe();
-  }, [tradeApi, orderId, orderType]);
+  }, [isActive, tradeApi, orderId, orderType]);
   return record;
 };

@@ -11,6 +11,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useCallback, useEffect, useState } from 'react';
 import { distinctUntilChanged, EMPTY } from 'rxjs';
 import { openCoinMarketPage } from '../../markets/openCoinMarketPage';
+import { usePageActive } from '../../navigation/usePageActive';
 import { useBotApi } from '../useBotApi';
 import { useOrderDetailEnv } from './orderDetailEnv';
 
@@ -18,23 +19,21 @@ import { useOrderDetailEnv } from './orderDetailEnv';
 const hasSameOrders = (some: readonly ExchangeOrder[], others: readonly ExchangeOrder[]) =>
   some.length === others.length && some.every(({ id }, index) => id === others[index]?.id);
 
-/** The open orders of a running bot, asked for every few seconds. */
+/** The open orders of a running bot, asked for every few seconds while the tab is seen. */
 const useOpenOrders = ({ id, orderType, state }: ExchangeOrder, api: TradeAPIImpl) => {
-  const [openOrders, setOpenOrders] = useState<readonly ExchangeOrder[]>();
+  const [held, setHeld] = useState<{ id: string; orders: readonly ExchangeOrder[] }>();
+  const isActive = usePageActive();
   const isRunning = state === ExchangeOrderStatus.submitted;
   useEffect(() => {
-    if (!isRunning) return;
+    if (!isActive || !isRunning) return;
     const polling = requestWithRetry(
       () => api.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY,
     )
       .pipe(distinctUntilChanged(hasSameOrders))
-      .subscribe(setOpenOrders);
-    return () => {
-      polling.unsubscribe();
-      setOpenOrders(undefined);
-    };
-  }, [api, id, orderType, isRunning]);
-  return openOrders;
+      .subscribe((orders) => setHeld({ id, orders }));
+    return () => polling.unsubscribe();
+  }, [api, id, orderType, isActive, isRunning]);
+  return isRunning && held?.id === id ? held.orders : undefined;
 };
 
 /** The tab of the open orders. */

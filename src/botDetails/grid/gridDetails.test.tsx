@@ -1,0 +1,47 @@
+import { botOf } from '@kestrelvane/quilmo_trade_ui/src/bots/__fixtures__/bots';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, waitFor } from '@testing-library/react';
+import { Observable } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { moveApp } from '../../../web/phone/AppState';
+import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
+import { AppStateProvider } from '../../navigation/useAppActive';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import GridProDetailRouter from './GridProDetailRouter';
+
+const Stack = createNativeStackNavigator();
+
+it('asks for a bot and its open orders only while the app is seen', async () => {
+  startApp();
+  const bot = botOf('grid_v3');
+  const { api } = ExchangeDataProvider.getExchangeDataProviderNew(
+    bot.exchange ?? '',
+    bot.key_id ?? '',
+  );
+  const polls = new Set<string>();
+  const poll = (name: string) => () =>
+    new Observable<never>(() => {
+      polls.add(name);
+      return () => polls.delete(name);
+    });
+  vi.spyOn(api, 'getQueryGridBasicInfoObservable').mockImplementation(poll('bot'));
+  vi.spyOn(api, 'getQueryGridOpenOrdersObservable').mockImplementation(poll('orders'));
+  const params = { orderInfo: bot, orderId: bot.id, orderType: bot.orderType };
+  render(
+    <AppStateProvider>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="details" component={GridProDetailRouter} initialParams={params} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </AppStateProvider>,
+    { wrapper: InApp },
+  );
+  await waitFor(() => expect([...polls]).toEqual(['orders', 'bot']));
+  act(() => moveApp('background'));
+  expect([...polls]).toEqual([]);
+  act(() => moveApp('front'));
+  expect([...polls]).toEqual(['orders', 'bot']);
+});
