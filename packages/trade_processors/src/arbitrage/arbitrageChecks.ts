@@ -12,7 +12,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, forkJoin, map, type Observable, of, throwError } from 'rxjs';
-import { ErrorUtils } from '../errors/ErrorUtils';
+import { failureText } from '../errors/failureText';
 
 /** `message` says why not; "" when the check passed. */
 export interface CheckVerdict {
@@ -47,7 +47,7 @@ const check = <Answer>(
       return message === undefined ? passed : refused(message);
     }),
     catchError((failure) => {
-      const error = ErrorUtils.transErrorToString(failure);
+      const error = failureText(failure, $st);
       return throwError(() => refused($st(messageOfFailure, { error })));
     }),
   );
@@ -166,7 +166,7 @@ const beforeChange = (
       return crossed.length > 0 ? { code: 1, message: warn(crossed) } : { code: 0, message: '' };
     }),
     catchError((failure) => {
-      const error = ErrorUtils.transErrorToString(failure);
+      const error = failureText(failure, $st);
       const message = $st('fsa_close_order_error_of_verify_order', { error });
       return of<AdjustVerdict>({ code: 0, message });
     }),

@@ -74,7 +74,7 @@ test('a bot can be closed while nobody can tell the positions', async () => {
   const futureAPI = { getFuturePositions: () => throwError(() => 'down') };
   expect(await firstValueFrom(verifyToCloseOrder(undefined, futureAPI, $st))).toEqual({
     code: 0,
-    message: 'fsa_close_order_error_of_verify_order {"error":"down"}',
+    message: 'fsa_close_order_error_of_verify_order {"error":"network_error"}',
   });
 });
 

@@ -1,7 +1,6 @@
-import { isAnswerLost } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import { formatterToString } from './formatterToString';
+import { ErrorUtils } from './ErrorUtils';
 
-/** Why a service has not answered a question. A lost connection has words for developers only. */
+/** Why a service has not answered a question, in the user's words. */
 export const failureText = (failure: unknown, $st: Str): string =>
-  isAnswerLost(failure) ? $st('network_error') : formatterToString(failure);
+  $st(ErrorUtils.transErrorToMessageId(failure));

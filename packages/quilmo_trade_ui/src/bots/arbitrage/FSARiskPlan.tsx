@@ -1,5 +1,5 @@
 import { type FSARiskPlanStatus, NumberCommonUtils } from '@kestrelvane/trade_lib';
-import { ErrorUtils } from '@kestrelvane/trade_processors';
+import { failureText } from '@kestrelvane/trade_processors';
 import {
   coloursOf,
   type ThemeData,
@@ -70,7 +70,7 @@ export const FSARiskPlan = () => {
     if (isJoining.current) return;
     isJoining.current = true;
     const fail = (answer: unknown) =>
-      toast($st('fsa_join_risk_plan_error', { error: ErrorUtils.transErrorToString(answer) }));
+      toast($st('fsa_join_risk_plan_error', { error: failureText(answer, $st) }));
     ask({
       title: $st('fsa_join_risk_plan'),
       content: $st('fsa_join_risk_plan_warning'),

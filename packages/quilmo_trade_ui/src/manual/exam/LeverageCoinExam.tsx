@@ -1,4 +1,4 @@
-import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { failureText } from '@kestrelvane/trade_processors';
 import { useStr, useStyle } from '@kestrelvane/ui_base';
 import {
   type NavigationProp,
@@ -64,7 +64,7 @@ export const LeverageCoinExam = () => {
         if (passed) navigation.navigate(examRoutes.success);
         else tellFailure('result is false');
       },
-      error: (failure: unknown) => tellFailure(ParseErrorUtils.formatterToString(failure)),
+      error: (failure: unknown) => tellFailure(failureText(failure, str)),
     });
   };
 

@@ -4,7 +4,8 @@ import {
   ObservableUtils,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
-import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { failureText } from '@kestrelvane/trade_processors';
+import { useStr } from '@kestrelvane/ui_base';
 import { useEffect, useMemo, useState } from 'react';
 import type { Observable } from 'rxjs';
 import { SRMIndexFilterType } from '../../types/tradeEnums';
@@ -58,11 +59,12 @@ export const useSRMultiAdviceGroupIndexs = (
   filterType: SRMIndexFilterType,
 ): [sections: IndexSection[], errorText: string] => {
   const [group, setGroup] = useState<SRIndexGroup>();
-  const [errorText, setErrorText] = useState('');
+  const [failure, setFailure] = useState<unknown>();
+  const $st = useStr();
   useEffect(() => {
     const query = fetchSRMultiAdviceGroupIndexs().subscribe({
       next: ([first = { title: '', list: [] }]) => setGroup(first),
-      error: (error) => setErrorText(ParseErrorUtils.formatterToString(error)),
+      error: setFailure,
     });
     return () => query.unsubscribe();
   }, []);
@@ -72,5 +74,5 @@ export const useSRMultiAdviceGroupIndexs = (
     const data = [...group.list].sort((one, other) => keyOf(other) - keyOf(one));
     return [{ title: group.title, data }];
   }, [group, filterType]);
-  return [sections, errorText];
+  return [sections, failure ? failureText(failure, $st) : ''];
 };

@@ -1,5 +1,5 @@
 import { ExchangeID, isRecord, TradeUtils } from '@kestrelvane/trade_lib';
-import { ParseErrorUtils } from '@kestrelvane/trade_processors';
+import { failureText } from '@kestrelvane/trade_processors';
 import type { Str } from '@kestrelvane/ui_base';
 
 interface Refusal {
@@ -15,5 +15,5 @@ export const basketRefusalText = (failure: unknown, $st: Str): string => {
     const { baseDisplay } = TradeUtils.parseDisplay(base, quote, ExchangeID.QUILMOV2, '');
     return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${quote}` });
   }
-  return ParseErrorUtils.formatterToString(failure);
+  return failureText(failure, $st);
 };
