@@ -1,14 +1,6 @@
-import {
-  concatMap,
-  defer,
-  type Observable,
-  repeat,
-  retry,
-  Subject,
-  type Subscription,
-  timer,
-} from 'rxjs';
+import { concatMap, type Observable, repeat, Subject, type Subscription, timer } from 'rxjs';
 import { ExchangeOrderStatus } from '../../enums/tradeEnums';
+import { requestWithRetry } from '../../http/requestWithRetry';
 import {
   asReceived,
   createPostRequestObservable,
@@ -57,9 +49,8 @@ interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomO
 const DEPTH_LEVELS = 10;
 /** The exchange ends the stream of a listen key after an hour. */
 const KEEP_ALIVE = 50 * 60 * 1000;
-/** Before the stream of the user's orders is opened again. */
+/** Before a stream that the exchange has ended is opened again. */
 const PAUSE = 2000;
-const LONGEST_PAUSE = 60_000;
 
 const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
   ['NEW', ExchangeOrderStatus.submitted],
@@ -167,17 +158,18 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
     this.forgetOrders();
     const { url, headers } = this.sign('userDataStream', ['public'], 'POST');
     const orders = new Subject<OrderUpdate>();
-    this._orderSubscription = defer(() =>
-      createPostRequestObservable(url, headers, undefined, asReceived<{ listenKey: string }>),
-    )
-      .pipe(
+    const connect = () =>
+      createPostRequestObservable(url, headers, undefined, asReceived<{ listenKey: string }>).pipe(
         concatMap(({ listenKey }) => {
           this.keepAliveUserDataStream(listenKey);
           return this.setupOrderWebSocket(listenKey, base, quote);
         }),
-        retry({ delay: (_failure, attempt) => timer(Math.min(attempt * PAUSE, LONGEST_PAUSE)) }),
-        repeat({ delay: PAUSE }),
-      )
+      );
+    this._orderSubscription = requestWithRetry(connect, {
+      name: 'orders of Binance',
+      waitsFromStart: true,
+    })
+      .pipe(repeat({ delay: PAUSE }))
       .subscribe(orders);
     return orders.asObservable();
   }
