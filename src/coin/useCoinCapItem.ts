@@ -16,13 +16,13 @@ export const queryCoinCap = (symbol: string, full_name?: string) =>
     full_name,
   });
 
-interface Coin {
+export interface Coin {
   symbol: string;
   fullName?: string;
 }
 
 /** A name that arrives late makes no other coin of it. */
-const isSameCoin = (a: Coin, b: Coin): boolean =>
+export const isSameCoin = (a: Coin, b: Coin): boolean =>
   a.symbol === b.symbol && (!a.fullName || !b.fullName || a.fullName === b.fullName);
 
 /** The coin's place among all coins; undefined until the service has answered for this coin. */

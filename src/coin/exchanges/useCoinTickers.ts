@@ -8,6 +8,7 @@ import {
 import { useEffect, useMemo, useState } from 'react';
 import { map, type Observable, take } from 'rxjs';
 import { buildSettings } from '../../device/buildSettings';
+import { type Coin, isSameCoin } from '../useCoinCapItem';
 import { type CoinTicker, type CoinTickerSort, coinTickerKey } from './CoinTicker';
 import { sortCoinTickers } from './sortCoinTickers';
 
@@ -38,20 +39,20 @@ export function useCoinTickers(
   base: string,
   fullName?: string,
 ): CoinTicker[] | undefined {
-  const coin = `${base} ${fullName ?? ''}`;
-  const [held, setHeld] = useState<{ coin: string; tickers: CoinTicker[] }>();
+  const [held, setHeld] = useState<Coin & { tickers: CoinTicker[] }>();
 
   useEffect(() => {
+    const coin = { symbol: base, fullName };
     if (!base) {
-      setHeld({ coin, tickers: [] });
+      setHeld({ ...coin, tickers: [] });
       return undefined;
     }
     const reading = requestWithRetry(() => readTickerList(base, fullName), {
       name: 'useCoinTickers',
-    }).subscribe((tickers) => setHeld({ coin, tickers }));
+    }).subscribe((tickers) => setHeld({ ...coin, tickers }));
     return () => reading.unsubscribe();
-  }, [coin, base, fullName]);
+  }, [base, fullName]);
 
-  const tickers = held?.coin === coin ? held.tickers : undefined;
+  const tickers = held && isSameCoin(held, { symbol: base, fullName }) ? held.tickers : undefined;
   return useMemo(() => tickers && sortCoinTickers(tickers, sort), [tickers, sort]);
 }

@@ -1,0 +1,36 @@
+import { act, renderHook } from '@testing-library/react';
+import { Subject } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { CoinTickerSort } from './CoinTicker';
+import { useCoinTickers } from './useCoinTickers';
+
+const frames = vi.hoisted((): Subject<unknown>[] => []);
+
+vi.mock('@kestrelvane/trade_lib', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  getWebSocketObservable: () => {
+    frames.push(new Subject());
+    return frames.at(-1);
+  },
+}));
+
+it('keeps the markets of a coin while its name comes or goes, and none for another coin', () => {
+  const { result, rerender } = renderHook(
+    ({ base, name }) => useCoinTickers(CoinTickerSort.volumeDesc, base, name),
+    { initialProps: { base: 'BTC', name: undefined as string | undefined } },
+  );
+  const answer = (market: string) =>
+    act(() => frames.at(-1)?.next({ code: 0, data: [{ market, base: 'BTC', quote: 'USDT' }] }));
+  const shown = () => result.current?.map(({ market }) => market);
+
+  expect(shown()).toBeUndefined();
+  answer('binance');
+  rerender({ base: 'BTC', name: 'Bitcoin' });
+  expect(shown()).toEqual(['binance']);
+  answer('okex');
+  expect(shown()).toEqual(['okex']);
+  rerender({ base: 'BTC', name: undefined });
+  expect(shown()).toEqual(['okex']);
+  rerender({ base: 'ETH', name: undefined });
+  expect(shown()).toBeUndefined();
+});
