@@ -102,6 +102,20 @@ const shortGrid = {
 describe('the request of a grid', () => {
   it.each<[string, Partial<Form>, Partial<GridProParam>]>([
     ['as typed', {}, {}],
+    // What it needs, and twice the fees.
+    [
+      'of both coins, before the limits of its orders are known',
+      {
+        useAllCoins: true,
+        invest: '0.01',
+        tradeAPI: { ...tradeAPI, queryTradeLimit: () => NEVER },
+      },
+      {
+        per_volume: '0.01',
+        base_total_investment: '0.05019',
+        quote_total_investment: '1104.7',
+      },
+    ],
     [
       'that begins at a higher price, and must not buy far above it',
       {

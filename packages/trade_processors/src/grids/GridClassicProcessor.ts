@@ -120,7 +120,8 @@ function useUserParams(
     currentPrice,
     triggerPrice,
     investText,
-    limits,
+    // The service would take a grid without its needs for one that invests nothing.
+    useAllCoins ? (limits ?? NO_LIMITS) : undefined,
     symbol,
     fee,
   );
