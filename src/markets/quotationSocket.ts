@@ -1,12 +1,15 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, map, of, switchMap, timer } from 'rxjs';
 import { deadConnections } from '../device/deadConnections';
 import { networkReturns } from '../device/networkReturns';
 
 /** Nobody reads a price that changes faster. */
 const TICKER_INTERVAL_MS = 300;
 
-/** Whether the prices that are held grow old, since no new ones come. */
+/** Short cuts are none of the user's business. */
+const NOTICED_MS = 6000;
+
+/** Whether the prices that are held have grown old, since no new ones come. */
 export const arePricesOld = new BehaviorSubject(false);
 
 function connect(): QuotationSocketMgr {
@@ -15,7 +18,9 @@ function connect(): QuotationSocketMgr {
     onSilence: () => deadConnections.next(),
   });
   networkReturns.subscribe(() => made.start());
-  made.isCutOff.subscribe(arePricesOld);
+  made.isCutOff
+    .pipe(switchMap((isOff) => (isOff ? timer(NOTICED_MS).pipe(map(() => true)) : of(false))))
+    .subscribe(arePricesOld);
   return made;
 }
 

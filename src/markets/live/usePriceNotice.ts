@@ -1,15 +1,15 @@
-import { useIsLate } from '@kestrelvane/quilmo_trade_ui';
 import { useStr } from '@kestrelvane/ui_base';
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { arePricesOld } from '../quotationSocket';
+
+const subscribe = (onChange: () => void) => {
+  const watching = arePricesOld.subscribe(onChange);
+  return () => watching.unsubscribe();
+};
 
 /** What to say beside the last known prices while no new ones come; nothing while they do. */
 export function usePriceNotice(): string | undefined {
   const str = useStr();
-  const [areOld, setOld] = useState(arePricesOld.value);
-  useEffect(() => {
-    const watching = arePricesOld.subscribe(setOld);
-    return () => watching.unsubscribe();
-  }, []);
-  return useIsLate(areOld) ? str('network_error') : undefined;
+  const areOld = useSyncExternalStore(subscribe, () => arePricesOld.value);
+  return areOld ? str('network_error') : undefined;
 }

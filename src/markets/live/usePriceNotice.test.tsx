@@ -1,0 +1,24 @@
+import { act, renderHook } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { InApp } from '../../start/__fixtures__/InApp';
+import { startApp } from '../../start/__fixtures__/phone';
+import { getQuotationWebSocket } from '../quotationSocket';
+import { usePriceNotice } from './usePriceNotice';
+
+afterEach(() => vi.useRealTimers());
+
+it('tells of old prices after a while, and then at once on every screen that opens', () => {
+  startApp();
+  vi.useFakeTimers();
+  const quotations = getQuotationWebSocket();
+  quotations.close();
+  const open = () => renderHook(usePriceNotice, { wrapper: InApp }).result;
+  const screen = open();
+  act(() => quotations.isCutOff.next(true));
+  act(() => vi.advanceTimersByTime(5000));
+  expect(screen.current).toBeUndefined();
+  act(() => vi.advanceTimersByTime(1000));
+  expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);
+  act(() => quotations.isCutOff.next(false));
+  expect(screen.current).toBeUndefined();
+});
