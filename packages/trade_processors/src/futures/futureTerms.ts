@@ -5,7 +5,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
-import { useAskedAt } from '../shared/useAskedAt';
+import { useHourlyQuery } from '../shared/useHourlyQuery';
 import { useQuery } from '../shared/useQuery';
 
 type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
@@ -45,14 +45,12 @@ export function useFundingRateText(
   { base, quote }: Pair,
   market: string,
 ): string {
-  const askedAt = useAskedAt();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an old rate is asked for anew
   const question = useMemo(
     () => () => tradeAPI.queryFutureFundingRate(base, quote, market),
-    [tradeAPI, base, quote, market, askedAt],
+    [tradeAPI, base, quote, market],
   );
   const name = 'queryFutureFundingRate';
-  const [answer, loading] = useQuery(question, { name, maxRetryCount: 0 });
+  const [answer, loading] = useHourlyQuery(question, { name, maxRetryCount: 0 });
   if (loading) return '';
   if (!answer) return '--';
   const percent = SafeDecimal.mul(answer.funding_rate, 100);

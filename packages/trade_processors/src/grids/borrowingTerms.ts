@@ -8,8 +8,7 @@ import {
 import { useContext, useEffect, useMemo, useState } from 'react';
 import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
 import { FormSeenContext } from '../shared/FormSeenContext';
-import { useAskedAt } from '../shared/useAskedAt';
-import { useQuery } from '../shared/useQuery';
+import { useHourlyQuery } from '../shared/useHourlyQuery';
 
 const POLL_MS = 5000;
 
@@ -53,8 +52,6 @@ export function useDebtTerms(
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   debtCoin: string,
 ): DebtTerms {
-  const askedAt = useAskedAt();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: old terms are asked for anew
   const question = useMemo(
     () => () =>
       tradeAPI.queryLeverageTradeInfo(base, quote).pipe(
@@ -64,9 +61,9 @@ export function useDebtTerms(
           liquidationBar: String(liquidation_bar || 1),
         })),
       ),
-    [tradeAPI, base, quote, askedAt],
+    [tradeAPI, base, quote],
   );
-  const [terms] = useQuery(question, { maxRetryCount: 0 });
+  const [terms] = useHourlyQuery(question, { maxRetryCount: 0 });
   if (!terms) return { debtRate: '', liquidationBar: '' };
   const { baseRate, quoteRate, liquidationBar } = terms;
   return { debtRate: debtCoin === base ? baseRate : quoteRate, liquidationBar };

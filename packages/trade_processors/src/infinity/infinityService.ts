@@ -13,7 +13,7 @@ import {
 import { useMemo } from 'react';
 import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
-import { useAskedAt } from '../shared/useAskedAt';
+import { useHourlyQuery } from '../shared/useHourlyQuery';
 import { useQuery } from '../shared/useQuery';
 
 export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
@@ -35,8 +35,6 @@ export function useIGAIStrategy(
   tradeAPI: Pick<TradeAPIImpl, 'requireIGAIStrategy'>,
   market: string,
 ): [strategy: IGStrategy | undefined, loading: boolean, error: string] {
-  const askedAt = useAskedAt();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an old proposal is asked for anew
   const question = useMemo(
     () => () =>
       tradeAPI
@@ -46,9 +44,9 @@ export function useIGAIStrategy(
             isWithoutSuggestion(error) ? of(undefined) : throwError(() => error),
           ),
         ),
-    [tradeAPI, market, base, quote, askedAt],
+    [tradeAPI, market, base, quote],
   );
-  const [strategy, loading, error] = useQuery(question, { maxRetryCount: 0 });
+  const [strategy, loading, error] = useHourlyQuery(question, { maxRetryCount: 0 });
   const isSuggestion = Number(strategy?.low) || Number(strategy?.reward);
   return [
     isSuggestion ? strategy : undefined,

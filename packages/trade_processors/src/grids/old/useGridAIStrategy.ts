@@ -13,8 +13,7 @@ import {
   timer,
 } from 'rxjs';
 import { ErrorUtils } from '../../errors/ErrorUtils';
-import { useAskedAt } from '../../shared/useAskedAt';
-import { useQuery } from '../../shared/useQuery';
+import { useHourlyQuery } from '../../shared/useHourlyQuery';
 
 /** A busy service may have nothing to suggest: before that is believed, it is asked again. */
 const SECOND_THOUGHTS_MS = [3000, 9000, 27000];
@@ -47,8 +46,6 @@ export function useGridAIStrategy(
   quote: string,
   market: string,
 ): [strategy: AIGridStrategy | undefined, loading: boolean, error: string] {
-  const askedAt = useAskedAt();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an old proposal is asked for anew
   const question = useCallback(() => {
     const ask = untilAnswered(
       defer(() => tradeAPI.requireAIStrategyWithSymbol(market, base, quote)),
@@ -62,8 +59,8 @@ export function useGridAIStrategy(
         return pause ? timer(pause).pipe(concatMap(() => ask)) : EMPTY;
       }),
     );
-  }, [tradeAPI, market, base, quote, askedAt]);
-  const [answer, loading] = useQuery(question);
+  }, [tradeAPI, market, base, quote]);
+  const [answer, loading] = useHourlyQuery(question);
   if (isFailure(answer)) return [undefined, true, ErrorUtils.transErrorToMessageId(answer.error)];
   return [answer, loading, ''];
 }
