@@ -1,6 +1,6 @@
 import type { IGBalanceNeed, IGStrategy } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
-import { type Observable, of, throwError } from 'rxjs';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
@@ -100,6 +100,12 @@ test('without a proposal the panel leads to the manual one', async () => {
   await open({ strategy: throwError(() => ({ code: -1 })) });
   await press('trade_selector_manual_type');
   expect(figures()).toEqual(['0', '0.6', '']);
+});
+
+test('nobody is told that there is no proposal before the service has said so', async () => {
+  await open({ strategy: NEVER });
+  await press('trade_create');
+  expect(screen.queryByText('trade_symbol_ai_no_result')).toBeNull();
 });
 
 test('a copied bot fills the manual panel', async () => {

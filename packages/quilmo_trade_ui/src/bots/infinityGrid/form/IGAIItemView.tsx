@@ -70,8 +70,9 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   };
   const colours = coloursOf(themeData);
   const warning = state === 'normal' ? undefined : colours.warning;
-  const waiting = useIsLate(isLoading) ? $st('network_error') : '--';
-  const noStrategy = isLoading ? waiting : $st('trade_symbol_ai_no_result');
+  const lateNote = useIsLate(isLoading) ? $st('network_error') : '';
+  /** "" while the service may still answer. */
+  const whyNone = isLoading ? lateNote : $st('trade_symbol_ai_no_result');
   const proposed = (value: string) => (strategy ? value : $st('trade_please_set_myself'));
   return (
     <View style={styles.panel}>
@@ -80,7 +81,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         rows={[
           {
             title: $st('ai_backtest', { days: BACK_TEST_DAYS }),
-            value: strategy ? percentText(strategy.reward) : noStrategy,
+            value: strategy ? percentText(strategy.reward) : whyNone || '--',
             colour: strategy && strategy.reward < 0 ? colours.fall : colours.rise,
           },
           {
@@ -116,7 +117,10 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
       <CreateButton
         text={$st('trade_create')}
         error={!strategy || state === 'small'}
-        onPress={() => (strategy ? onCreateOrder(params) : toast($st('trade_symbol_ai_no_result')))}
+        onPress={() => {
+          if (strategy) onCreateOrder(params);
+          else if (whyNone) toast(whyNone);
+        }}
       />
     </View>
   );
