@@ -41,7 +41,7 @@ test('a stopped bot is judged by what its own key holds now', async () => {
 
 test.each([
   ['network_error_retry_later', markLostAnswer({ message: 'timeout of 10000ms exceeded' })],
-  ['grid_err_error_manual', '<html>Bad gateway</html>'],
+  ['network_error_retry_later', '<html>Bad gateway</html>'],
   ['Not now', { code: -1, message: 'Not now' }],
 ])('%s is told when an arbitrage bot goes on growing', (told, reason) => {
   failure = reason;

@@ -24,9 +24,9 @@ import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { isRetryable } from '../card/retryableBot';
 import TradeConfig from '../card/TradeConfig';
-import { changeFailure } from '../money/changeFailure';
+import { refusalText } from '../money/changeFailure';
 import type { Publisher } from '../note/notePrompt';
-import { cancelSingleOrder, refusalText } from '../stop/cancelSingleOrder';
+import { cancelSingleOrder } from '../stop/cancelSingleOrder';
 import { askAfterPairStatus } from '../stop/stopQuestions';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { hasBotDetails, openBotDetails } from './openBotDetails';
@@ -51,7 +51,7 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
     next: (id) => {
       if (id === order.id) toast($st(interruptedTextId(order)));
     },
-    error: (failure) => toast(refusalText(changeFailure(failure), $st)),
+    error: (failure) => toast(refusalText(failure, $st)),
   });
 };
 

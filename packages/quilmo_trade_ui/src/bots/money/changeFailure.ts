@@ -1,10 +1,13 @@
-import { isAnswerLost, type TradeError } from '@kestrelvane/trade_lib';
+import { ExchangeID, isAnswerLost, type TradeError, TradeUtils } from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
 
 /** What the service says to a change of a bot that it refuses. */
-export interface BotRefusal extends Partial<Omit<TradeError, 'data'>> {
+interface BotRefusal extends Partial<Omit<TradeError, 'data'>> {
   /** The pair that can't be traded. */
   data?: { base?: string; quote?: string } | null;
 }
+
+const NO_ANSWER: BotRefusal = { code: 'ERR_NETWORK' };
 
 /**
  * Why a running bot could not be changed. Refused prices come as the text of the service's whole
@@ -13,11 +16,31 @@ export interface BotRefusal extends Partial<Omit<TradeError, 'data'>> {
  */
 export const changeFailure = (failure: unknown): BotRefusal => {
   if (typeof failure !== 'string') {
-    return isAnswerLost(failure) ? { code: 'ERR_NETWORK' } : { ...(failure as BotRefusal) };
+    return isAnswerLost(failure) ? NO_ANSWER : { ...(failure as BotRefusal) };
   }
   try {
     return JSON.parse(failure);
   } catch {
-    return {};
+    return NO_ANSWER;
   }
+};
+
+const wordsOf: ReadonlyMap<unknown, string> = new Map<unknown, string>([
+  [-8, 'bot_order_cancel_fail_by_order_canceled_already'],
+  // Never answered, or never sent for want of a token.
+  ['ERR_NETWORK', 'network_error_retry_later'],
+  [-16202, 'account_expired_relogin_content'],
+]);
+const PAIR_CLOSED: readonly unknown[] = [-50004, -50005];
+
+/** Why a bot goes on as it was, in the user's words. */
+export const refusalText = (failure: unknown, $st: Str): string => {
+  const { code, message, data } = changeFailure(failure);
+  const words = wordsOf.get(code);
+  if (words) return $st(words);
+  if (PAIR_CLOSED.includes(code) && data?.base && data.quote) {
+    const { baseDisplay } = TradeUtils.parseDisplay(data.base, data.quote, ExchangeID.QUILMOV2);
+    return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${data.quote}` });
+  }
+  return message || $st('grid_err_error_manual');
 };

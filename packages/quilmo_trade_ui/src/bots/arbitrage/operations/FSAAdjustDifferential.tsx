@@ -12,7 +12,7 @@ import { map, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
-import { refusalText } from '../../stop/cancelSingleOrder';
+import { refusalText } from '../../money/changeFailure';
 import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';

@@ -18,11 +18,11 @@ import { useRouteParams } from '../../../kit/host/useRouteParams';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../../kit/text/Constants';
+import { refusalText } from '../../money/changeFailure';
 import { MOST_COINS } from '../choose/useCoinSelection';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
 import { isWhole } from '../coins/shares';
 import { useHeldCoins } from '../coins/useHeldCoins';
-import { basketRefusalText } from './maintenance';
 import { SRCoinModifyDisplay } from './SRCoinModifyDisplay';
 
 interface ChangeCoinsParams {
@@ -62,7 +62,7 @@ const toastFailure = (failure: unknown, $st: Str): void => {
   const { code } = Object(failure);
   if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
   else if (code === INVESTMENT_EXCEEDED) toast($st('sr_order_change_coins_invest_exceed'));
-  else toast(basketRefusalText(failure, $st));
+  else toast(refusalText(failure, $st));
 };
 
 const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {

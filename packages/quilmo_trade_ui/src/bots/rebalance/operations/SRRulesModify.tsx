@@ -10,8 +10,8 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { TitledSheet } from '../../../kit/sheets/TitledSheet';
 import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
+import { refusalText } from '../../money/changeFailure';
 import { DEVIATIONS, PERIODS } from '../form/rebalanceOptions';
-import { basketRefusalText } from './maintenance';
 
 const NO_REBALANCE = 'none';
 
@@ -92,7 +92,7 @@ export const SRRulesModify = ({
           changeRules(option);
           toast($st('trade_changed_success'));
         },
-        error: (failure) => toast(basketRefusalText(failure, $st)),
+        error: (failure) => toast(refusalText(failure, $st)),
       });
     sheet.dismissAll();
   };

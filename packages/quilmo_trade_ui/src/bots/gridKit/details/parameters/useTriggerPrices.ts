@@ -5,8 +5,7 @@ import { useState } from 'react';
 import { take } from 'rxjs';
 import { toast } from '../../../../kit/feedback/toast';
 import { withProgress } from '../../../../kit/feedback/withProgress';
-import { changeFailure } from '../../../money/changeFailure';
-import { refusalText } from '../../../stop/cancelSingleOrder';
+import { refusalText } from '../../../money/changeFailure';
 import type { ProOrderDetail } from '../parseProOrder';
 import { type ParamExtraInfo, type PriceType, pricesOf, readChangedPrice } from './triggerPrices';
 
@@ -40,7 +39,7 @@ export const useTriggerPrices = (
         toast($st('account_nickname_change_success'));
         setConfirmed((before) => ({ ...before, ...changed }));
       },
-      error: (failure) => toast(refusalText(changeFailure(failure), $st)),
+      error: (failure) => toast(refusalText(failure, $st)),
     });
   };
   return { prices, change };
