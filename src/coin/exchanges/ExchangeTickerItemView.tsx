@@ -58,9 +58,9 @@ export const ExchangeTickerItemView = memo(
             {stn(price) + quote}
           </Text>
         </View>
-        <Text style={[styles.change, change_percent < 0 && styles.fall]} numberOfLines={1}>
+        <AutoFitText style={[styles.change, change_percent < 0 && styles.fall]}>
           {percentOf(change_percent || 0)}
-        </Text>
+        </AutoFitText>
       </Pressable>
     );
   },
@@ -82,7 +82,8 @@ const createStyles = (theme: ThemeData) => {
     strong: { fontSize: 15, fontWeight: Constants.bold, color: colours.text },
     faint: { marginTop: 4, fontSize: 11, color: colours.textSoft },
     change: {
-      width: CHANGE_WIDTH,
+      width: CHANGE_WIDTH - 6,
+      marginLeft: 6,
       textAlign: 'right',
       fontSize: 15,
       fontWeight: Constants.bold,

@@ -47,6 +47,7 @@ export const ItemView = memo(
     const decimals = symbol.precision || DEFAULT_DECIMALS;
     const { changePercent } = ticker ?? {};
     const colour = (changePercent ?? 0) < 0 ? styles.fall : styles.rise;
+    const change = changePercent === undefined ? UNKNOWN : percentOf(changePercent);
 
     return (
       <View style={styles.row}>
@@ -61,8 +62,13 @@ export const ItemView = memo(
           <Text style={[styles.price, colour, decimals > 8 && styles.longPrice]} numberOfLines={1}>
             {ticker ? NumberCommonUtils.toFix(ticker.latest, decimals) : UNKNOWN}
           </Text>
-          <Text style={[styles.change, colour]}>
-            {changePercent === undefined ? UNKNOWN : percentOf(changePercent)}
+          <Text
+            style={[styles.change, colour]}
+            numberOfLines={1}
+            // Measuring takes time, and only coins that have just been listed rise so far.
+            adjustsFontSizeToFit={change.length > 8}
+          >
+            {change}
           </Text>
         </Pressable>
         <Pressable
@@ -113,7 +119,7 @@ const createStyles = (theme: ThemeData) =>
     },
     price: { flex: 1, textAlign: 'right', fontSize: 16 },
     longPrice: { fontSize: 14 },
-    change: { width: CHANGE_WIDTH, textAlign: 'right', fontSize: 14 },
+    change: { width: CHANGE_WIDTH - 6, marginLeft: 6, textAlign: 'right', fontSize: 14 },
     rise: { color: theme.colorIncrease },
     fall: { color: theme.colorDecrease },
     star: { width: STAR_WIDTH, alignItems: 'center', justifyContent: 'center' },
