@@ -98,7 +98,7 @@ export const FSAOrderProfitRelease = ({
         onTextChanged={setTyped}
         precision={0}
         tag={[` ${$st('future_margin_all')} `]}
-        onSelectTagIndex={() => setTyped((last) => (last === undefined ? last : most))}
+        onSelectTagIndex={() => setTyped(undefined)}
       />
       {figure('grid_profit_extract_1', most)}
       {figure('grid_profit_extract_2', toNormalPrice(released))}

@@ -154,6 +154,7 @@ test.each<[told: string, typed: string, ReactElement]>([
 
 test('who wants all of the profit gets it also when the price comes later', async () => {
   const { rerender } = renderInTheme(<FSAOrderProfitRelease {...host} />);
+  await type(/./, '1');
   await press('future_margin_all');
   rerender(release);
   await press(confirm);
