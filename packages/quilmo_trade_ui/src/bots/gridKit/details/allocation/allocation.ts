@@ -9,6 +9,7 @@ import {
   type Ticker,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { botFacts } from '../../../types/botFacts';
 import type { DetailSymbol } from '../DetailSymbol';
 import { netPriceTitleId, type ProOrderDetail, parseProOrder } from '../parseProOrder';
@@ -39,14 +40,13 @@ export interface AllocationInput {
   ticker?: Pick<Ticker, 'latest'>;
 }
 
-const UNKNOWN = '--';
 const DEFAULT_DECIMALS = 6;
 const HOLDING_DECIMALS = 8;
 /** Fees in base coins count at a price above the grid's highest. */
 const FEE_MARGIN = 1.2;
 
 const shown = (value: DecimalInput, decimals: number): string =>
-  Number(value) ? toFix(value, decimals) : UNKNOWN;
+  Number(value) ? toFix(value, decimals) : UNKNOWN_FIGURE;
 
 const aboveZero = (value: SafeDecimal): string =>
   value.greaterThan(0) ? toNormalPrice(value) : '0';
@@ -94,13 +94,15 @@ const holdingOf = (
     return {
       value: isKnown
         ? effectiveDecimal(holding, symbolInfo?.precision ?? HOLDING_DECIMALS)
-        : UNKNOWN,
+        : UNKNOWN_FIGURE,
       currency: quote,
     };
   }
   const holding = SafeDecimal.div(quoteAmount, latest).add(baseAmount);
   return {
-    value: latest ? effectiveDecimal(holding, symbolInfo?.amount ?? DEFAULT_DECIMALS) : UNKNOWN,
+    value: latest
+      ? effectiveDecimal(holding, symbolInfo?.amount ?? DEFAULT_DECIMALS)
+      : UNKNOWN_FIGURE,
     currency: gridOrder.baseDisplay || base,
   };
 };
@@ -150,7 +152,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
         ...(pledge.base ? [inBase('trade_pledge_invest', toFix(pledge.base, amounts))] : []),
         inBase(
           'grid_detail_dialog_fee',
-          feeInBase === undefined ? UNKNOWN : toFix(feeInBase, amounts),
+          feeInBase === undefined ? UNKNOWN_FIGURE : toFix(feeInBase, amounts),
         ),
         inBase('grid_detail_dialog_total_balance', shown(detail.baseAmount, amounts)),
       ],
@@ -182,7 +184,7 @@ export const spotAllocation = (input: AllocationInput, $st: Str): AllocationSect
     {
       rows: [
         { title: $st('grid_detail_dialog_total_holding'), ...holdingOf(input, detail) },
-        inQuote(netPriceTitleId(detail.trend), netPrice ? toNormalPrice(netPrice) : UNKNOWN),
+        inQuote(netPriceTitleId(detail.trend), netPrice ? toNormalPrice(netPrice) : UNKNOWN_FIGURE),
       ],
       note: $st('grid_detail_dialog_net_price_content'),
     },

@@ -3,6 +3,7 @@ import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
+import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { LatestPrice } from '../LiveList';
 import type { PlacedOrder, PlacedRow } from './placedOrders';
 
@@ -17,14 +18,12 @@ interface GridPlacedOrderItemProps {
   noSell: boolean;
 }
 
-const UNKNOWN = '--';
-
 /** How far the price has to go to fill an order: all that a new price changes in a row. */
 const Distance = ({ price }: { price: string }) => {
   const latest = useContext(LatestPrice);
   return latest
     ? NumberCommonUtils.toPercent(SafeDecimal.sub(price, latest).div(latest).mul(100))
-    : UNKNOWN;
+    : UNKNOWN_FIGURE;
 };
 
 interface HalfProps {
