@@ -70,6 +70,16 @@ it('keeps the newest candle at the live price, and never shows the pair that was
   expect(await name()).toBe('ETH/USDT 3210.5');
 });
 
+it('shows the prices of now on every exchange to who comes back', async () => {
+  await app.local('POST', 'price', { base: 'BTC', price: 94_321.5 });
+  const { page, device } = await openCoin();
+  await page.getByText('94,321.50USDT').first().waitFor();
+  await device((phone) => phone.toBackground());
+  await app.local('POST', 'price', { base: 'BTC', price: 95_000 });
+  await device((phone) => phone.toForeground());
+  await page.getByText('95,000.00USDT').first().waitFor();
+});
+
 it('applies the settings of the chart when they are confirmed, and keeps them', async () => {
   const phone = await openCoin({ account: 'demo@kestrelvane.example' });
   const { page } = phone;

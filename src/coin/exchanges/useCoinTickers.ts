@@ -8,6 +8,7 @@ import {
 import { useEffect, useMemo, useState } from 'react';
 import { map, type Observable, take } from 'rxjs';
 import { buildSettings } from '../../device/buildSettings';
+import { usePageActive } from '../../navigation/usePageActive';
 import { type Coin, isSameCoin } from '../useCoinCapItem';
 import { type CoinTicker, type CoinTickerSort, coinTickerKey } from './CoinTicker';
 import { sortCoinTickers } from './sortCoinTickers';
@@ -33,12 +34,16 @@ const readTickerList = (base: string, full_name: string | undefined): Observable
     map(readMarkets),
   );
 
-/** Every market of a coin, read once; undefined until the service has answered for this coin. */
+/**
+ * Every market of a coin, read each time the screen comes into sight: prices would be hours old to
+ * who comes back. Undefined until the service has answered for this coin.
+ */
 export function useCoinTickers(
   sort: CoinTickerSort,
   base: string,
   fullName?: string,
 ): CoinTicker[] | undefined {
+  const active = usePageActive();
   const [held, setHeld] = useState<Coin & { tickers: CoinTicker[] }>();
 
   useEffect(() => {
@@ -47,11 +52,12 @@ export function useCoinTickers(
       setHeld({ ...coin, tickers: [] });
       return undefined;
     }
+    if (!active) return undefined;
     const reading = requestWithRetry(() => readTickerList(base, fullName), {
       name: 'useCoinTickers',
     }).subscribe((tickers) => setHeld({ ...coin, tickers }));
     return () => reading.unsubscribe();
-  }, [base, fullName]);
+  }, [active, base, fullName]);
 
   const tickers = held && isSameCoin(held, { symbol: base, fullName }) ? held.tickers : undefined;
   return useMemo(() => tickers && sortCoinTickers(tickers, sort), [tickers, sort]);
