@@ -80,6 +80,13 @@ it('shows the prices of now on every exchange to who comes back', async () => {
   await page.getByText('95,000.00USDT').first().waitFor();
 });
 
+it('stands without its chart while that does not load, and shows it as soon as it does', async () => {
+  const { page } = await app.open();
+  await page.route('**/KlineChart*.js', (route) => route.abort(), { times: 1 });
+  await showPair(page, 'BTC');
+  await chartOf(page).waitFor();
+});
+
 it('applies the settings of the chart when they are confirmed, and keeps them', async () => {
   const phone = await openCoin({ account: 'demo@kestrelvane.example' });
   const { page } = phone;
