@@ -6,6 +6,7 @@ import { useCoinTickers } from './useCoinTickers';
 
 const frames = vi.hoisted((): Subject<unknown>[] => []);
 
+vi.mock('../../navigation/usePageActive', () => ({ usePageActive: () => true }));
 vi.mock('@kestrelvane/trade_lib', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   getWebSocketObservable: () => {
