@@ -3,6 +3,7 @@ import {
   type MarketTickerRow,
   type Pair,
   type PairOfMarket,
+  requestWithRetry,
   type Ticker,
   type TradeAPIImpl,
   toSymbol,
@@ -76,7 +77,16 @@ const useLiveTickers = (
   return [tickers];
 };
 
-/** The prices that the cards of finished bots need, asked for once. */
+/** About a minute. */
+const MOST_RETRIES = 10;
+
+/** An answer without any price can mean that the connection was lost, or that no pair has one. */
+const withPrices = (rows: MarketTickerRow[]): MarketTickerRow[] => {
+  if (rows.length === 0) throw new Error('no prices');
+  return rows;
+};
+
+/** The prices that the cards of finished bots need, asked for until they come. */
 export const useBotOrdersTickerRest = (
   tradeApi: TradeAPIImpl,
   _market: string,
@@ -89,11 +99,14 @@ export const useBotOrdersTickerRest = (
 
   useEffect(() => {
     if (pairs.length === 0 || !isFocused) return;
-    const request = tradeApi
-      .queryTickerWithSymbolList(pairs)
-      .subscribe((rows) =>
+    const request = requestWithRetry(
+      () => tradeApi.queryTickerWithSymbolList(pairs).pipe(map(withPrices)),
+      { name: 'prices of finished bots', maxRetryCount: MOST_RETRIES },
+    ).subscribe({
+      next: (rows) =>
         setTickers(new Map(rows.map(tickerOfRow).map((ticker) => [keyOfTicker(ticker), ticker]))),
-      );
+      error: () => {},
+    });
     return () => request.unsubscribe();
   }, [tradeApi, pairs, isFocused]);
 

@@ -1,9 +1,13 @@
-import type { PairOfMarket, Ticker } from '@kestrelvane/trade_lib';
+import type { PairOfMarket, Ticker, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, renderHook } from '@testing-library/react';
-import { Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
-import { type OrderSection, useBotOrdersTickerWebsocket } from './cardTickerHooks';
+import {
+  type OrderSection,
+  useBotOrdersTickerRest,
+  useBotOrdersTickerWebsocket,
+} from './cardTickerHooks';
 
 const tickerOf = (exchange: string, base: string, latest: number): Ticker => ({
   exchange,
@@ -67,4 +71,16 @@ test('the pairs of all legs are watched while the page is in front', () => {
     'kucoin BTC/USDT',
   ]);
   expect(subscribe).toHaveBeenCalledTimes(1);
+});
+
+test('the prices of finished bots are asked for until they come', () => {
+  const row = { exchange: 'quilmo.v2', base: 'BTC', quote: 'USDT', latest: 1, priceChange: 0 };
+  const answers = [[], [], [row]];
+  const queryTickerWithSymbolList = vi.fn(() => of(answers.shift() ?? []));
+  const api = { queryTickerWithSymbolList } as unknown as TradeAPIImpl;
+  const finished = [{ title: '', data: [botOf('aip', {}, { status: 'canceled' })] }];
+  const { result } = renderHook(() => useBotOrdersTickerRest(api, '', finished, true));
+  act(() => vi.advanceTimersByTime(60_000));
+  expect([...result.current[0].values()]).toMatchObject([{ latest: 1 }]);
+  expect(queryTickerWithSymbolList).toHaveBeenCalledTimes(3);
 });
