@@ -10,10 +10,10 @@ import {
   SafeDecimal,
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { map, type Observable } from 'rxjs';
 import { useLatest } from '../shared/useLatest';
-import { useQuery } from '../shared/useQuery';
+import { useSteadyQuery } from '../shared/useSteadyQuery';
 import { mostGridsOf } from './gridChecks';
 import { getConditionDirection } from './startPrice';
 import type { UserParams } from './UserParams';
@@ -87,10 +87,7 @@ function isAskable({ top, bottom, count, botType }: PlannedGrid, maxGrids?: numb
   );
 }
 
-/**
- * "" while the grid is incomplete and until the service has answered. One that is only asked for
- * again stays meanwhile, so that nothing flickers when the button is pressed.
- */
+/** "" while the grid is incomplete and until the service has answered. */
 export function useLeastInvest(
   grid: PlannedGrid,
   market: string,
@@ -113,12 +110,8 @@ export function useLeastInvest(
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: another key makes it another question
   const question = useMemo(() => ask && (() => ask()), [ask, refreshKey]);
-  const [answer, isAsking] = useQuery(question);
-  const [known, setKnown] = useState<{ ask: typeof ask; minimum: string }>();
-  if (answer !== undefined && (known?.ask !== ask || known?.minimum !== answer)) {
-    setKnown({ ask, minimum: answer });
-  }
-  return (isAsking && known?.ask === ask ? known?.minimum : answer) ?? '';
+  const [minimum = ''] = useSteadyQuery(question, ask);
+  return minimum;
 }
 
 /** The least that the service takes as the whole investment of a grid, in the earn coin. */

@@ -1,12 +1,12 @@
 import type { DecimalInput, ExchangeSymbol, GridBalanceNeed } from '@kestrelvane/trade_lib';
-import { useMemo, useState } from 'react';
-import { type QueryState, useQuery } from '../../shared/useQuery';
+import { useMemo } from 'react';
+import type { QueryState } from '../../shared/useQuery';
+import { useSteadyQuery } from '../../shared/useSteadyQuery';
 import { askGridBalance } from './gridBalance';
 
 /**
- * What an old grid needs of both coins, asked for as soon as its figures are complete. The balance
- * moves with every trade of the user's other bots: while the same grid is asked about again, its
- * last needs stay.
+ * What an old grid needs of both coins, asked for as soon as its figures are complete, and again
+ * when the balance moves, which it does with every trade of the user's other bots.
  */
 export function useGridBalanceNeed(
   isComplete: boolean,
@@ -30,9 +30,5 @@ export function useGridBalanceNeed(
     () => ask && (() => ask(baseBalance, quoteBalance)),
     [ask, baseBalance, quoteBalance],
   );
-  const state = useQuery(question);
-  const [need] = state;
-  const [known, setKnown] = useState<{ ask: typeof ask; need: GridBalanceNeed }>();
-  if (need && known?.need !== need) setKnown({ ask, need });
-  return !need && known && known.ask === ask ? [known.need, false, ''] : state;
+  return useSteadyQuery(question, ask);
 }
