@@ -2,6 +2,7 @@ import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
+import { moveApp } from '../../../../../../web/phone/AppState';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { botOf } from '../../__fixtures__/bots';
 import { GridProfitRelease } from './GridProfitRelease';
@@ -24,4 +25,18 @@ test('nothing is said of a profit before it is known', () => {
   act(() => openOrders.next([]));
   release();
   expect(transferProfit).toHaveBeenCalledOnce();
+});
+
+test('a bot is asked only while the app is seen', () => {
+  const gridOrder = botOf('grid_pro');
+  const answers = new Subject<{ gridOrder: typeof gridOrder }>();
+  const tradeApi = {
+    getQueryGridBasicInfoObservable: () => answers,
+  } as unknown as TradeAPIImpl;
+  renderInTheme(<GridProfitRelease order={gridOrder} tradeApi={tradeApi} />);
+  expect(answers.observed).toBe(true);
+  act(() => moveApp('background'));
+  expect(answers.observed).toBe(false);
+  act(() => moveApp('front'));
+  expect(answers.observed).toBe(true);
 });

@@ -8,6 +8,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { distinctUntilChanged, EMPTY, map, Subject, switchMap, tap } from 'rxjs';
+import { useIsInFront } from '../../../kit/hooks/useIsInFront';
 import { openBuyValue, releasableProfit } from './releasable';
 
 /** A bot and its open buys, as they stood together; without what nobody has told yet. */
@@ -29,15 +30,17 @@ const countsOf = (order: ExchangeOrder): string => {
   ]);
 };
 
-/** What a bot can release, kept up to date while the calling sheet is open. */
+/** What a bot can release, kept up to date while the calling sheet is seen. */
 export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl) => {
   const { id, orderType } = order;
   const [standing, setStanding] = useState<Standing>({ order });
   const [round, setRound] = useState(0);
+  const isInFront = useIsInFront();
   const [transfers] = useState(() => new Subject<readonly TransferRecord[] | null | undefined>());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks for everything anew
   useEffect(() => {
+    if (!isInFront) return undefined;
     const askBot = () => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY;
     const askOrders = () => tradeApi.getQueryGridOpenOrdersObservable(id, orderType) ?? EMPTY;
     const polling = requestWithRetry(askBot)
@@ -56,7 +59,7 @@ export const useReleasableProfit = (order: ExchangeOrder, tradeApi: TradeAPIImpl
       )
       .subscribe(setStanding);
     return () => polling.unsubscribe();
-  }, [tradeApi, id, orderType, transfers, round]);
+  }, [tradeApi, id, orderType, transfers, round, isInFront]);
 
   /** After a transfer the figures are old: nothing can be released until new ones are there. */
   const forget = () => {
