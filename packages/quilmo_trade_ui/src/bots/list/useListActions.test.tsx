@@ -1,6 +1,6 @@
-import type { TradeAPIImpl } from '@kestrelvane/trade_lib';
+import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { markLostAnswer } from '@kestrelvane/trade_lib/src/errors/refusal';
-import { act, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { renderInTheme } from '../../__fixtures__/renderInTheme';
@@ -12,7 +12,11 @@ import { type ListActions, useListActions } from './useListActions';
 vi.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
 
 let failure: unknown;
+const cancelOrderObservable = vi.fn(({ id }: ExchangeOrder) => of(id));
+let stateNow = 'canceled';
 const selected = {
+  cancelOrderObservable,
+  getQueryGridBasicInfoObservable: () => of({ gridOrder: { state: stateNow } }),
   interruptFsaAdjustPosition: () => throwError(() => failure),
 } as unknown as TradeAPIImpl;
 const own = {
@@ -48,4 +52,18 @@ test.each([
   renderInTheme(<List />);
   act(() => actions?.cancel(botOf('fsa'), false));
   screen.getByText(told);
+});
+
+test.each([
+  ['canceled', true],
+  ['submitted', false],
+])('a bot that is %s by now is deleted: %s', async (state, isDeleted) => {
+  stateNow = state;
+  cancelOrderObservable.mockClear();
+  renderInTheme(<List />);
+  const heard = vi.fn();
+  act(() => void actions?.deleteStopped(gridBot('grid')).subscribe(heard));
+  await act(async () => void fireEvent.click(screen.getByText('trading_confirm')));
+  expect(heard.mock.calls).toEqual([[isDeleted]]);
+  expect(cancelOrderObservable).toHaveBeenCalledTimes(isDeleted ? 1 : 0);
 });

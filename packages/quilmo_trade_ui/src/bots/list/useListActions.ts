@@ -1,5 +1,6 @@
 import {
   type ExchangeOrder,
+  ExchangeOrderStatus,
   ExchangeOrderType,
   isAnswerLost,
   requestWithRetry,
@@ -55,11 +56,24 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
   });
 };
 
-/** Asks what has become of a deletion whose answer is lost. */
-const isDeleted = ({ id, orderType }: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
-  requestWithRetry(() => tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY).pipe(
+const newestOf = (
+  { id, orderType }: ExchangeOrder,
+  tradeApi: TradeAPIImpl,
+): Observable<ExchangeOrder> =>
+  (tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY).pipe(
     take(1),
-    map(({ gridOrder }) => !isRetryable(gridOrder)),
+    map(({ gridOrder }) => gridOrder),
+  );
+
+const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
+  tradeApi.cancelOrderObservable(order).pipe(
+    // Nothing was sent for a user who isn't signed in.
+    map((deletedId) => deletedId !== undefined),
+    catchError((failure) =>
+      isAnswerLost(failure)
+        ? requestWithRetry(() => newestOf(order, tradeApi)).pipe(map((bot) => !isRetryable(bot)))
+        : of(false),
+    ),
   );
 
 const deleteStopped = (
@@ -72,12 +86,12 @@ const deleteStopped = (
   })).pipe(
     switchMap((isConfirmed) =>
       isConfirmed
-        ? tradeApi.cancelOrderObservable(order).pipe(
-            // Nothing was sent for a user who isn't signed in.
-            map((deletedId) => deletedId !== undefined),
-            catchError((failure) =>
-              isAnswerLost(failure) ? isDeleted(order, tradeApi) : of(false),
+        ? newestOf(order, tradeApi).pipe(
+            // A bot that was started again on another device would be stopped by its deletion.
+            switchMap(({ state }) =>
+              state === ExchangeOrderStatus.submitted ? of(false) : sendDeletion(order, tradeApi),
             ),
+            catchError(() => of(false)),
             defaultIfEmpty(false),
           )
         : EMPTY,
