@@ -154,3 +154,28 @@ it('keeps room for a book and trades that are still to come', async () => {
     (await page.getByRole('heading', { name, exact: true }).boundingBox())?.y ?? 0;
   expect((await topOf('Transaction')) - (await topOf('Depth'))).toBeGreaterThan(268);
 });
+
+it('shows the offers for a coin that is worth next to nothing whole on a narrow phone', async () => {
+  const { page } = await app.open({ size: { width: 360, height: 640 } });
+  await page.evaluate(() =>
+    window.kestrelvaneDevice.tapPush({
+      page: 'CoinMarket',
+      exchange: 'binance',
+      base: 'SHIB',
+      quote: 'BTC',
+    }),
+  );
+  await page.getByText('Depth', { exact: true }).tap();
+  await page
+    .getByText(/^\d{3},\d{3},\d{3}$/)
+    .first()
+    .waitFor();
+  const cut = await page.evaluate(() =>
+    Array.from(document.querySelectorAll('*'))
+      .filter((one) => getComputedStyle(one).textOverflow === 'ellipsis')
+      .filter((one) => one.scrollWidth > one.clientWidth)
+      .map((one) => one.textContent)
+      .filter((text) => /^[\d,.]+$/.test(text)),
+  );
+  expect(cut).toEqual([]);
+});

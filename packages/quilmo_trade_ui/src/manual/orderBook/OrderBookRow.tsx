@@ -55,6 +55,9 @@ export const createRowLook = (
   };
 };
 
+/** So many characters fit side by side on the narrowest phone. */
+const ROOMY_LENGTH = 20;
+
 const Bar = memo(PoppleView);
 const Figure = memo(PText);
 
@@ -68,18 +71,25 @@ export const OrderBookRow = memo(function OrderBookRow({
   quotePrecision,
   ...row
 }: OrderBookRowProps) {
+  const volume = formatNumber(format, row.volume, { maximumFractionDigits: basePrecision });
+  const price = formatNumber(format, row.price, {
+    minimumFractionDigits: quotePrecision,
+    maximumFractionDigits: quotePrecision,
+  });
   const line = (
     <View style={look.row}>
       <Bar scale={row.scale} style={look.bar} />
       {level !== undefined && <Figure style={look.level}>{level}</Figure>}
-      <Figure numberOfLines={1} style={look.volume}>
-        {formatNumber(format, row.volume, { maximumFractionDigits: basePrecision })}
+      <Figure
+        numberOfLines={1}
+        // Measuring takes time, and most pairs leave room enough.
+        adjustsFontSizeToFit={volume.length + price.length > ROOMY_LENGTH}
+        style={look.volume}
+      >
+        {volume}
       </Figure>
       <Figure numberOfLines={1} style={look.price}>
-        {formatNumber(format, row.price, {
-          minimumFractionDigits: quotePrecision,
-          maximumFractionDigits: quotePrecision,
-        })}
+        {price}
       </Figure>
     </View>
   );
@@ -101,7 +111,7 @@ const styles = StyleSheet.create({
   atRight: { right: 0 },
   text: { fontSize: 11, lineHeight: 15.4, fontFamily: Constants.FontFamilyNumber },
   level: { width: 16 },
-  bidVolume: { flex: 1, paddingRight: 4 },
-  askVolume: { flex: 1, paddingLeft: 4, textAlign: 'right' },
+  bidVolume: { flex: 1, marginRight: 4 },
+  askVolume: { flex: 1, marginLeft: 4, textAlign: 'right' },
   right: { textAlign: 'right' },
 });
