@@ -100,8 +100,13 @@ export const OrderDepthView = ({
             ))}
             <View style={styles.prices}>
               {ticks(range, PRICES).map((price, index) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: the labels change with each book
-                <Text key={index} style={[styles.price, { color: textColor }]}>
+                <Text
+                  // biome-ignore lint/suspicious/noArrayIndexKey: the labels change with each book
+                  key={index}
+                  style={[styles.price, { color: textColor }]}
+                  numberOfLines={1}
+                  adjustsFontSizeToFit={decimals > 6}
+                >
                   {price.toFixed(decimals)}
                 </Text>
               ))}
@@ -140,6 +145,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     flexDirection: 'row',
     justifyContent: 'space-between',
+    gap: 4,
   },
-  price: { fontSize: 9, lineHeight: 14 },
+  price: { flexShrink: 1, fontSize: 9, lineHeight: 14 },
 });

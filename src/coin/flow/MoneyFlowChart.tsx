@@ -169,7 +169,7 @@ const own = StyleSheet.create({
   label: { fontSize: 8, lineHeight: 12 },
   value: { position: 'absolute' },
   left: { left: 0, width: insets.left - 2, textAlign: 'right' },
-  right: { right: 0, width: insets.right - 2 },
+  right: { right: 4, width: insets.right - 6 },
   times: {
     position: 'absolute',
     left: insets.left - 10,
