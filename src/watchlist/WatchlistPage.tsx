@@ -61,7 +61,7 @@ export const WatchlistPage = () => {
         tabBarContentContainerStyle: { paddingHorizontal: TAB_INSET },
         tabBarIndicatorContainerStyle: { marginLeft: TAB_INSET },
         tabBarActiveTintColor: theme.colorAccent,
-        tabBarInactiveTintColor: theme.c_6E727D_5C6068,
+        tabBarInactiveTintColor: theme.c_6E727D_9AA0AA,
         tabBarIndicator: (props) => <TabBarIndicator {...props} style={mark} />,
       }}
     >

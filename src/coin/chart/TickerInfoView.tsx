@@ -1,7 +1,7 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { TickerPriceType } from '../../store/tickerPriceTypeSlice';
 import { AutoFitText } from '../../widgets/AutoFitText';
@@ -43,12 +43,12 @@ export const TickerInfoView = ({
   });
   const colour = isRising !== undefined && !notice && (isRising ? styles.rise : styles.fall);
 
-  const figure = (titleId: string, text: string) => (
+  const figure = (titleId: string, text: string, alignment?: TextStyle) => (
     <View>
-      <Text style={styles.title} numberOfLines={1}>
+      <Text style={[styles.title, alignment]} numberOfLines={1}>
         {str(titleId)}
       </Text>
-      <AutoFitText style={styles.figure}>{text}</AutoFitText>
+      <AutoFitText style={[styles.figure, alignment]}>{text}</AutoFitText>
     </View>
   );
   return (
@@ -68,8 +68,8 @@ export const TickerInfoView = ({
         {figure('quotestchart_24low', low)}
       </View>
       <View style={[styles.column, styles.atEnd]}>
-        {figure('quotestchart_24vol', volume)}
-        {figure('coin_cap_rank', `#${coinCapItem?.rank || '-'}`)}
+        {figure('quotestchart_24vol', volume, styles.right)}
+        {figure('coin_cap_rank', `#${coinCapItem?.rank || '-'}`, styles.right)}
       </View>
     </View>
   );
@@ -90,8 +90,9 @@ const createStyles = (theme: ThemeData) => {
     otherPrice: { marginTop: 2, fontSize: 12, lineHeight: 17, color: colours.textSoft },
     column: { flex: 0.5, minWidth: 62, justifyContent: 'space-between' },
     atEnd: { alignItems: 'flex-end' },
-    title: { fontSize: 10, lineHeight: 14, color: colours.textFaint },
+    title: { fontSize: 10, lineHeight: 14, color: colours.textSoft },
     figure: { fontSize: 12, lineHeight: 17, color: colours.text },
+    right: { textAlign: 'right' },
     rise: { color: colours.rise },
     fall: { color: colours.fall },
   });

@@ -97,6 +97,6 @@ const createStyles = (theme: ThemeData) =>
       fontWeight: Constants.bold,
       color: theme.colorTextAccent,
     },
-    worth: { fontSize: 12, lineHeight: 16, color: theme.colorText },
+    worth: { fontSize: 12, lineHeight: 16, color: theme.c_6E727D_9AA0AA },
     arrow: { width: 25, height: 25, marginRight: 10 },
   });

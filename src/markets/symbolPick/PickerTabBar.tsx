@@ -11,7 +11,7 @@ export const PickerTabBar = (props: TabBarProps<PickerTab>) => {
       {...props}
       scrollEnabled
       activeColor={theme.colorTextAccent}
-      inactiveColor={theme.c_6E727D_5C6068}
+      inactiveColor={theme.c_6E727D_9AA0AA}
       indicatorStyle={{ backgroundColor: theme.quilmo }}
       style={[styles.bar, { backgroundColor: theme.c_FFFFFF_000000 }]}
       tabStyle={styles.tab}

@@ -152,7 +152,7 @@ const createStyles = (theme: ThemeData) =>
     bar: { height: Constants.NavigatorTopBarHeight, overflow: 'hidden' },
     label: { height: Constants.NavigatorTopBarHeight, justifyContent: 'center' },
     title: { textAlign: 'center' },
-    plainTitle: { ...labelStyles.plain, color: theme.c_6E727D_5C6068 },
+    plainTitle: { ...labelStyles.plain, color: theme.c_6E727D_9AA0AA },
     focusedTitle: { ...labelStyles.focused, color: theme.c_292C33_FFFFFF },
     badge: { position: 'absolute', top: 0 },
   });
