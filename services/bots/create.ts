@@ -39,7 +39,9 @@ export function createBot(
   const draftKind =
     draftOf(path, type) ?? refuse(refusalCode.malformed, `no ${type} is created by ${path}`);
   const key = state.keys.find((each) => each.id === keyId && each.userId === userId);
-  if (key?.exchange !== exchange) refuse(refusalCode.malformed, `no such key on ${exchange}`);
+  if (key?.exchange !== exchange) {
+    refuse(refusalCode.tradingTokenRefused, `no such key on ${exchange}`);
+  }
 
   const accountOf = type === 'future_grid' ? futuresAccount : spotAccount;
   const account = accountOf(state, keyId);
