@@ -10,13 +10,18 @@ import { startApp } from './__fixtures__/phone';
 import '../keys/probeKey';
 import { useFavoriteSymbolListUpdateEffect, useKeyInfoListUpdateEffect } from './userDataEffects';
 
+/** Nothing is asked anymore for the user of a former test. */
+let users = 0;
+
 /** Signs a user in whose requests `services` answers, and keeps their lists up to date. */
 async function startUserData(services: (path: string) => unknown) {
   const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));
-  await Config.setString('account_info_new', '{"userId":"u1"}');
+  users += 1;
+  const userId = `u${users}`;
+  await Config.setString('account_info_new', JSON.stringify({ userId }));
   const readState = startApp(services);
-  await vi.waitFor(() => expect(readState().accountInfo).toMatchObject({ userId: 'u1' }));
+  await vi.waitFor(() => expect(readState().accountInfo).toMatchObject({ userId }));
   // Hours pass in a moment from here on, and scripts that still load would miss them.
   await vi.dynamicImportSettled();
 
@@ -94,4 +99,27 @@ it('asks for keys and favourites until a long journey without a connection ends'
     expect(readState().keyInfoList.keyInfos).toHaveLength(1);
     expect(readState().favoriteSymbolList.favoriteSymbols).toHaveLength(1);
   });
+});
+
+it('learns of the keys that another device has changed when the app comes back much later', async () => {
+  let key_id = 'old';
+  let asked = 0;
+  const readState = await startUserData((path) => {
+    if (!path.endsWith('/key/get_all')) throw { code: -7 };
+    asked += 1;
+    return { code: 0, data: [{ exchange: 'okex', key_id, alias: '' }] };
+  });
+  const keyIds = () => readState().keyInfoList.keyInfos.map((key) => key.key_id);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(keyIds()).toEqual(['old']);
+
+  key_id = 'new';
+  moveApp('background');
+  moveApp('front');
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(asked).toBe(1);
+  moveApp('background');
+  moveApp('front');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(keyIds()).toEqual(['new']);
 });

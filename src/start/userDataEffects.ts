@@ -7,14 +7,17 @@ import {
   concatMap,
   defer,
   EMPTY,
+  filter,
   forkJoin,
   type Observable,
   of,
+  repeat,
   retry,
+  take,
   timer,
 } from 'rxjs';
 import { watchUser } from '../account/watchUser';
-import { nextReturn } from '../device/appFront';
+import { nextReturn, returns } from '../device/appFront';
 import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
 import { updateTradeSelectedInfo } from '../keys/tradeSelection';
 import {
@@ -34,6 +37,9 @@ const ignore = () => {};
 
 /** A service that says no so often won't change its mind soon. */
 const MOST_REFUSALS = 3;
+
+/** Who comes back later than this may have changed the lists on another device. */
+const FRESH_MS = 600_000;
 
 /**
  * An app that starts without a connection would show old lists, or on a new device none, until its
@@ -55,7 +61,19 @@ function syncPresentUser(name: string, sync: () => Observable<unknown>): void {
       },
     },
   )
-    .pipe(retry({ delay: () => nextReturn }))
+    .pipe(
+      retry({ delay: () => nextReturn }),
+      repeat({
+        delay: () => {
+          const syncedAt = Date.now();
+          return returns.pipe(
+            filter(() => Date.now() - syncedAt > FRESH_MS),
+            take(1),
+            filter(isSameUser),
+          );
+        },
+      }),
+    )
     .subscribe();
 }
 
