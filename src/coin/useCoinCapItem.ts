@@ -2,6 +2,7 @@ import { ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { getHostConfig } from '../device/HostConfigManager';
 import type { CoinCapItem } from '../markets/CoinCapItem';
+import { usePageActive } from '../navigation/usePageActive';
 
 /** What the coin-cap service tells of a single coin. */
 export interface CoinCapDetail extends CoinCapItem {
@@ -25,20 +26,24 @@ export interface Coin {
 export const isSameCoin = (a: Coin, b: Coin): boolean =>
   a.symbol === b.symbol && (!a.fullName || !b.fullName || a.fullName === b.fullName);
 
-/** The coin's place among all coins; undefined until the service has answered for this coin. */
+/**
+ * The coin's place among all coins, asked for each time the screen comes into sight; undefined until
+ * the service has answered for this coin.
+ */
 export default function useCoinCapItem(
   symbol: string,
   fullName?: string,
 ): CoinCapDetail | undefined {
+  const active = usePageActive();
   const [held, setHeld] = useState<Coin & { item: CoinCapDetail }>();
 
   useEffect(() => {
-    if (!symbol) return undefined;
+    if (!active || !symbol) return undefined;
     const reading = requestWithRetry(() => queryCoinCap(symbol, fullName), {
       name: 'query_coin_market_cap',
     }).subscribe((item) => setHeld({ symbol, fullName, item }));
     return () => reading.unsubscribe();
-  }, [symbol, fullName]);
+  }, [active, symbol, fullName]);
 
   return held && isSameCoin(held, { symbol, fullName }) ? held.item : undefined;
 }
