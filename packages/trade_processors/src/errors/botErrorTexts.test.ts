@@ -37,6 +37,7 @@ test.each([
 test.each([
   [margin, { code: -20002 }, 'in', 'grid_err_error_manualbusy'],
   [investment, { code: -20002 }, 'out', 'fsa_order_reduce_position_20002'],
+  [profit, { code: -16202 }, 'out', 'account_expired_relogin_content'],
   [profit, { code: -30004, data: { max_amount: 5 } }, 'out', 'transfer_profit_error_30004'],
   [
     investment,

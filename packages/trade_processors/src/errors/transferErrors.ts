@@ -40,6 +40,8 @@ export function getTransferErrorMessage(
       const id = busyMessageId(type, direction);
       return id ? $st(id) : manualError(error, $st);
     }
+    case -16202:
+      return $st('account_expired_relogin_content');
     case -30003:
       return $st('transfer_profit_error_30003');
     case -30004:

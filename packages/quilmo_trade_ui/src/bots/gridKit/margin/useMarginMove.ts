@@ -42,6 +42,7 @@ const refusals: ReadonlyMap<unknown, string> = new Map([
   [-13, 'margin_setting_error_order_closed'],
   [-14, 'margin_setting_error_transfer_existed'],
   [-15, 'margin_setting_error_reduced_amount'],
+  [-16202, 'account_expired_relogin_content'],
 ]);
 
 interface Failure {
