@@ -136,23 +136,22 @@ export const ProfitHeader = ({
     onPress: changeFee,
     icon: feeRate || isAutomatic ? brand : text,
   };
-  const columns: Cell[][] =
+  const rows: Cell[][] = [
+    [invested, earned, yearlyReturn],
     exchange === ExchangeID.QUILMOV2
-      ? [[invested, unrealized], [earned, total], [yearlyReturn]]
-      : [
-          [invested, fee],
-          [earned, unrealized],
-          [yearlyReturn, total],
-        ];
+      ? [unrealized, total, { title: '', value: '' }]
+      : [fee, unrealized, total],
+  ];
 
   return (
     <View style={[styles.card, { backgroundColor: surface }]}>
-      {columns.map((cells, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the columns never move
-        <View key={index} style={styles.column}>
+      {rows.map((cells, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
+        <View key={index} style={styles.row}>
           {cells.map(({ title, value, colour, onPress, icon }) => (
             <Pressable
               key={title}
+              style={styles.cell}
               role={onPress ? 'button' : undefined}
               disabled={!onPress}
               onPress={onPress}
@@ -171,15 +170,9 @@ export const ProfitHeader = ({
 };
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    gap: 8,
-    marginHorizontal: 12,
-    marginBottom: 12,
-    padding: 14,
-    borderRadius: 12,
-  },
-  column: { flex: 1, gap: 14 },
+  card: { gap: 14, marginHorizontal: 12, marginBottom: 12, padding: 14, borderRadius: 12 },
+  row: { flexDirection: 'row', gap: 8 },
+  cell: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center' },
   label: { fontSize: 11, lineHeight: 15 },
   icon: { width: 12, height: 12, marginLeft: 4 },
