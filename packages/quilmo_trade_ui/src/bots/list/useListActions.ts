@@ -9,17 +9,7 @@ import {
 import { type Str, useStr, useTheme } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
-import {
-  catchError,
-  defaultIfEmpty,
-  EMPTY,
-  map,
-  type Observable,
-  of,
-  switchMap,
-  take,
-  tap,
-} from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ask } from '../../kit/dialogs/ask';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
@@ -28,6 +18,7 @@ import TradeConfig from '../card/TradeConfig';
 import { refusalText } from '../money/changeFailure';
 import type { Publisher } from '../note/notePrompt';
 import { cancelSingleOrder } from '../stop/cancelSingleOrder';
+import { queryBotNow } from '../stop/queryBotNow';
 import { askAfterPairStatus } from '../stop/stopQuestions';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { hasBotDetails, openBotDetails } from './openBotDetails';
@@ -56,22 +47,13 @@ const interruptChange = (order: ExchangeOrder, tradeApi: TradeAPIImpl, $st: Str)
   });
 };
 
-const newestOf = (
-  { id, orderType }: ExchangeOrder,
-  tradeApi: TradeAPIImpl,
-): Observable<ExchangeOrder> =>
-  (tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY).pipe(
-    take(1),
-    map(({ gridOrder }) => gridOrder),
-  );
-
 const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<boolean> =>
   tradeApi.cancelOrderObservable(order).pipe(
     // Nothing was sent for a user who isn't signed in.
     map((deletedId) => deletedId !== undefined),
     catchError((failure) =>
       isAnswerLost(failure)
-        ? requestWithRetry(() => newestOf(order, tradeApi)).pipe(map((bot) => !isRetryable(bot)))
+        ? requestWithRetry(() => queryBotNow(tradeApi, order)).pipe(map((bot) => !isRetryable(bot)))
         : of(false),
     ),
   );
@@ -86,7 +68,7 @@ const deleteStopped = (
   })).pipe(
     switchMap((isConfirmed) =>
       isConfirmed
-        ? newestOf(order, tradeApi).pipe(
+        ? queryBotNow(tradeApi, order).pipe(
             // A bot that was started again on another device would be stopped by its deletion.
             switchMap(({ state }) =>
               state === ExchangeOrderStatus.submitted ? of(false) : sendDeletion(order, tradeApi),

@@ -164,3 +164,22 @@ test.each<[string, ExchangeOrder, seconds: number, told: string]>([
   expect(onCancelClick).not.toHaveBeenCalled();
   vi.useRealTimers();
 });
+
+test('a position that opens while its user thinks about the stop is asked about anew', async () => {
+  const tradeApi = createFakeAPI('quilmo.v2');
+  const status = { base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 as const };
+  tradeApi.querySymbolStatus = () => of(status);
+  const gridOrder = botOf('future_grid');
+  tradeApi.getQueryGridBasicInfoObservable = () =>
+    of({ gridOrder, openOrdersCount: 0, closeOrdersCount: 0 });
+  const onCancelClick = vi.fn();
+  renderInTheme(null);
+  const order = botOf('future_grid', waiting);
+  act(() => startStopFlow({ order, tradeApi, onCancelClick, $st: (id) => id, theme }));
+  fireEvent.click(await screen.findByText('grid_pro_stop'));
+  await screen.findByText('gird_future_cancel_content1');
+  expect(onCancelClick).not.toHaveBeenCalled();
+  await screen.findByRole('radio', { checked: true });
+  fireEvent.click(await screen.findByText(confirm));
+  expect(onCancelClick.mock.calls).toEqual([[gridOrder, true]]);
+});

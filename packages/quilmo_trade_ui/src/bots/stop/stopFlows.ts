@@ -1,15 +1,18 @@
 import {
   type ExchangeOrder,
+  ExchangeOrderStatus,
   getGridInnerOrder,
   requestWithRetry,
   SmartTradeType,
   SymbolStatus,
   type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
+import { catchError, defaultIfEmpty, of } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
+import { queryBotNow } from './queryBotNow';
 import {
   askAfterPairStatus,
   askToStop,
@@ -20,8 +23,27 @@ import {
   toastPairClosed,
 } from './stopQuestions';
 
-const stopAsItIs = (context: FlowContext) =>
-  askToStop(context, () => context.onCancelClick(context.order, false));
+type Context = Parameters<StopFlow>[0];
+
+/**
+ * For a bot that holds nothing yet. One that has begun while its user thought about it is asked
+ * about anew: it may leave coins, a debt or a position behind.
+ */
+const stopUnlessBegun = (context: Context, hasBegun: (order: ExchangeOrder) => boolean) => {
+  const { order, tradeApi, onCancelClick } = context;
+  askToStop(context, () =>
+    withProgress(() =>
+      queryBotNow(tradeApi, order).pipe(
+        catchError(() => of(order)),
+        defaultIfEmpty(order),
+      ),
+    ).subscribe((now) => {
+      if (now.state === ExchangeOrderStatus.submitted && hasBegun(now)) {
+        startStopFlow({ ...context, order: now });
+      } else onCancelClick(order, false);
+    }),
+  );
+};
 
 /** Closed pairs are left to the question, which then offers to keep the coins. */
 const askByPairStatus: StopFlow = (context) => {
@@ -30,15 +52,16 @@ const askByPairStatus: StopFlow = (context) => {
   );
 };
 
-const isWaiting = ({ order }: FlowContext) => getGridInnerOrder(order)?.isConditionAndNotTriggered;
+const isTriggered = (order: ExchangeOrder): boolean =>
+  !(getGridInnerOrder(order) ?? order.exchangeSROrder)?.isConditionAndNotTriggered;
 
 const spotGrid: StopFlow = (context) =>
-  isWaiting(context) ? stopAsItIs(context) : askByPairStatus(context);
+  isTriggered(context.order) ? askByPairStatus(context) : stopUnlessBegun(context, isTriggered);
 
 /** A debt or a position can't be kept, so a closed pair keeps the bot running. */
 const leveragedGrid: StopFlow = (context) => {
-  if (isWaiting(context)) {
-    stopAsItIs(context);
+  if (!isTriggered(context.order)) {
+    stopUnlessBegun(context, isTriggered);
     return;
   }
   queryPairStatus(context.tradeApi, context.order).subscribe((value) => {
@@ -47,14 +70,16 @@ const leveragedGrid: StopFlow = (context) => {
   });
 };
 
-const smartTrade: StopFlow = (context) => {
-  const { smartType, buy, buyAmountFilled } = context.order.exchangeSmartTradeOrder ?? {};
-  const holdsCoins =
+const holdsCoins = ({ exchangeSmartTradeOrder }: ExchangeOrder): boolean => {
+  const { smartType, buy, buyAmountFilled } = exchangeSmartTradeOrder ?? {};
+  return (
     smartType === SmartTradeType.smart_trade_sell_only ||
-    (smartType === SmartTradeType.smart_trade && (buy === 0 || Number(buyAmountFilled) > 0));
-  if (holdsCoins) askByPairStatus(context);
-  else stopAsItIs(context);
+    (smartType === SmartTradeType.smart_trade && (buy === 0 || Number(buyAmountFilled) > 0))
+  );
 };
+
+const smartTrade: StopFlow = (context) =>
+  holdsCoins(context.order) ? askByPairStatus(context) : stopUnlessBegun(context, holdsCoins);
 
 /** One coin that can't be traded is enough to keep a whole basket from being sold. */
 const basketStatus = (
@@ -75,8 +100,8 @@ const STATUS_RETRIES = 2;
 
 const basket: StopFlow = (context) => {
   const { order, tradeApi, $st } = context;
-  if (order.exchangeSROrder?.isConditionAndNotTriggered) {
-    stopAsItIs(context);
+  if (!isTriggered(order)) {
+    stopUnlessBegun(context, isTriggered);
     return;
   }
   withProgress(() =>
