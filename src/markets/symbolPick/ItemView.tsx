@@ -98,11 +98,13 @@ const createStyles = (theme: ThemeData) =>
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: theme.colorDivider2,
     },
-    choice: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: ROW_PADDING },
+    choice: { flex: 1, flexDirection: 'row', alignItems: 'baseline', paddingLeft: ROW_PADDING },
     pair: { flex: 1, flexDirection: 'row', alignItems: 'center' },
     base: {
       flexShrink: 1,
       fontSize: 15,
+      // In the middle of the row: the figures stand on its line.
+      lineHeight: ROW_HEIGHT - 1,
       fontWeight: Constants.bold,
       color: theme.colorTextAccent,
     },
