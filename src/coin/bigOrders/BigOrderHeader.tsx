@@ -32,7 +32,7 @@ export const BigOrderHeader = ({ base, loading, empty }: BigOrderHeaderProps) =>
       {loading && <LoadingView style={styles.space} />}
       {empty && (
         <View style={styles.space}>
-          <Text style={styles.title}>{str('coin_money_no_super_trade')}</Text>
+          <Text style={styles.notice}>{str('coin_money_no_super_trade')}</Text>
         </View>
       )}
     </View>

@@ -8,6 +8,7 @@ export const createBigOrderStyles = (theme: ThemeData) => {
     head: { backgroundColor: colours.page },
     row: { height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
     title: { fontSize: 11, color: colours.textFaint },
+    notice: { fontSize: 12, color: colours.textSoft },
     text: { fontSize: 12 },
     time: { flex: 1 },
     volume: { flex: 0.8, textAlign: 'right' },

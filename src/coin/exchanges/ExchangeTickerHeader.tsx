@@ -93,6 +93,6 @@ const createStyles = (theme: ThemeData) => {
     flexible: { flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
     change: { width: CHANGE_WIDTH, justifyContent: 'flex-end' },
     notice: { height: 100, alignItems: 'center', justifyContent: 'center' },
-    noticeText: { fontSize: 14, color: colours.textFaint },
+    noticeText: { fontSize: 12, color: colours.textSoft },
   });
 };
