@@ -1,5 +1,5 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
-import { BehaviorSubject, map, of, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, map, of, switchMap, timer } from 'rxjs';
 import { deadConnections } from '../device/deadConnections';
 import { networkReturns } from '../device/networkReturns';
 
@@ -19,7 +19,11 @@ function connect(): QuotationSocketMgr {
   });
   networkReturns.subscribe(() => made.start());
   made.isCutOff
-    .pipe(switchMap((isOff) => (isOff ? timer(NOTICED_MS).pipe(map(() => true)) : of(false))))
+    .pipe(
+      // Each further attempt that fails tells so, too.
+      distinctUntilChanged(),
+      switchMap((isOff) => (isOff ? timer(NOTICED_MS).pipe(map(() => true)) : of(false))),
+    )
     .subscribe(arePricesOld);
   return made;
 }

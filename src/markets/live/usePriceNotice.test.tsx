@@ -17,6 +17,8 @@ it('tells of old prices after a while, and then at once on every screen that ope
   act(() => quotations.isCutOff.next(true));
   act(() => vi.advanceTimersByTime(5000));
   expect(screen.current).toBeUndefined();
+  // Another attempt has failed.
+  act(() => quotations.isCutOff.next(true));
   act(() => vi.advanceTimersByTime(1000));
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);
   act(() => quotations.isCutOff.next(false));
