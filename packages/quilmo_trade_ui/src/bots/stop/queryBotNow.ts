@@ -1,12 +1,19 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { EMPTY, map, type Observable, take } from 'rxjs';
+import { EMPTY, map, type Observable, take, timeout } from 'rxjs';
 
-/** The bot as the service has it: another device may have changed it since its card was drawn. */
+/** The polled question abandons slower answers, and would never end on a slow network. */
+const PATIENCE_MS = 5000;
+
+/**
+ * The bot as the service has it: another device may have changed it since its card was drawn. Fails
+ * when nobody tells in time.
+ */
 export const queryBotNow = (
   tradeApi: TradeAPIImpl,
   { id, orderType }: ExchangeOrder,
 ): Observable<ExchangeOrder> =>
   (tradeApi.getQueryGridBasicInfoObservable(id, orderType) ?? EMPTY).pipe(
     take(1),
+    timeout(PATIENCE_MS),
     map(({ gridOrder }) => gridOrder),
   );

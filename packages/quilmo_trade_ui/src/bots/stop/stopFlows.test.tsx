@@ -183,3 +183,18 @@ test('a position that opens while its user thinks about the stop is asked about 
   fireEvent.click(await screen.findByText(confirm));
   expect(onCancelClick.mock.calls).toEqual([[gridOrder, true]]);
 });
+
+test('a bot that has not begun can be stopped although nobody tells whether it has', async () => {
+  const tradeApi = createFakeAPI('quilmo.v2');
+  tradeApi.getQueryGridBasicInfoObservable = () => NEVER;
+  const onCancelClick = vi.fn();
+  renderInTheme(null);
+  const order = botOf('grid_v3', waiting);
+  act(() => startStopFlow({ order, tradeApi, onCancelClick, $st: (id) => id, theme }));
+  const stop = await screen.findByText('grid_pro_stop');
+  vi.useFakeTimers();
+  fireEvent.click(stop);
+  act(() => vi.advanceTimersByTime(5000));
+  vi.useRealTimers();
+  expect(onCancelClick.mock.calls).toEqual([[order, false]]);
+});
