@@ -90,7 +90,11 @@ async function startApp(account: string, settings: Record<string, boolean> = {})
     signOut: () => act(() => dispatch('type_account_sign_out', undefined)),
     drawn,
     asked,
-    close: screen.unmount,
+    /** An app whose user stays signed in would go on asking, in the next test file too. */
+    close() {
+      screen.unmount();
+      dispatch('type_account_sign_out', undefined);
+    },
   };
 }
 
