@@ -1,4 +1,4 @@
-import { type Chart, dispose, init } from 'klinecharts';
+import { type AxisCreateTicksCallback, type Chart, dispose, init } from 'klinecharts';
 import { ChartStyleEnum } from '../../../src/device/chartTypes';
 import type { TradingViewProps } from '../../../src/device/TradingView';
 import { CandleFeed, type FeedState } from './CandleFeed';
@@ -26,6 +26,15 @@ registerPriceLine();
 const RIGHT_MARGIN = 12;
 const CANDLE_WIDTH = 7;
 const NARROWEST = 0.3;
+/** Of a time below the chart. */
+const DIGIT_WIDTH = 5.5;
+
+/** Times that would be cut by an edge read as others: "4:20" for "14:20". */
+const wholeTimes: AxisCreateTicksCallback = ({ defaultTicks, bounding }) =>
+  defaultTicks.filter(({ coord, text }) => {
+    const half = (text.length * DIGIT_WIDTH) / 2;
+    return coord >= half && coord <= bounding.width - half;
+  });
 
 const digitsOf = ({ precision, amount }: TradingViewProps['precision']) => ({
   pricePrecision: precision,
@@ -70,6 +79,7 @@ export class CandleChart {
     });
     chart.setDataLoader(this.feed.loader);
     chart.setOffsetRightDistance(RIGHT_MARGIN);
+    chart.overrideXAxis({ createTicks: wholeTimes });
 
     const dom = chart.getDom();
     if (dom) {
