@@ -1,4 +1,4 @@
-import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
+import { type BalanceItem, ExchangeID, isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
 import { exhaustMap, map, type Observable, ReplaySubject, share, tap, timer } from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
@@ -10,6 +10,7 @@ import {
   isSameBalance,
   readAvailableBalance,
 } from './availableBalance';
+import { checkRefusedKey } from './checkRefusedKey';
 import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 5000;
@@ -20,11 +21,19 @@ type BalanceRows = Record<'trade' | 'swap', BalanceItem[]>;
 const polls = new Map<string, Observable<BalanceRows>>();
 
 /** However many parts of a screen listen, the exchange is asked once. */
-function pollOnce(name: string, fetch: () => Observable<BalanceRows>): Observable<BalanceRows> {
+function pollOnce(
+  name: string,
+  keyId: string,
+  fetch: () => Observable<BalanceRows>,
+): Observable<BalanceRows> {
   const held = polls.get(name);
   if (held) return held;
+  const checkKey = (failure: unknown) => {
+    if (isRefusal(failure)) checkRefusedKey(keyId);
+  };
+  const ask = () => fetch().pipe(tap({ error: checkKey }));
   const poll = timer(0, POLL_MS).pipe(
-    exhaustMap(() => requestWithRetry(fetch, { name })),
+    exhaustMap(() => requestWithRetry(ask, { name })),
     share({ connector: () => new ReplaySubject(1) }),
   );
   polls.set(name, poll);
@@ -39,13 +48,13 @@ function pollBalance(request: BalanceRequest): Observable<BalanceRows> {
   const { key_id } = keyInfo;
   if (isBitget(request)) {
     // This exchange tells a balance only for one pair.
-    return pollOnce(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, () =>
+    return pollOnce(`useAvailableBalance bitget ${key_id} ${symbol.symbol}`, key_id, () =>
       api
         .fetchFutureSymbolBalance(symbol.symbol)
         .pipe(map((rows) => ({ trade: rows, swap: rows }))),
     );
   }
-  return pollOnce(`useAvailableBalance${key_id}`, () =>
+  return pollOnce(`useAvailableBalance${key_id}`, key_id, () =>
     api.fetchFullBalanceObservable().pipe(tap((balance) => storeBalance(key_id, balance))),
   );
 }

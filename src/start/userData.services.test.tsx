@@ -172,6 +172,15 @@ it('lets go of a user at once, whatever is still under way for them', async () =
   app.close();
 });
 
+it('takes another key once the selected one has been deleted on another device', async () => {
+  const app = await startApp('demo@kestrelvane.example');
+  await until(() => expect(app.drawn.at(-1)).toEqual(['kucoin', 5200]));
+  const { acquireKeyResolver } = await import('@kestrelvane/trade_lib');
+  await firstValueFrom(acquireKeyResolver().deleteKeyFromCloud('key-100001-kucoin'));
+  await until(() => expect(app.drawn.at(-1)).toEqual(['okex', 1800]));
+  app.close();
+});
+
 it('finds pairs and balances on every kind of exchange', async () => {
   const app = await startApp('more@kestrelvane.example', {
     quilmo_api_key_imported_100002: true,
