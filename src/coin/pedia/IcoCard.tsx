@@ -38,7 +38,7 @@ export const IcoCard = ({ info, price }: IcoCardProps) => {
         <PediaFact title={str('pedia.ico_date')}>
           {ico_publish_time ? DateFormatter.format(ico_publish_time * 1000, 'MM/dd/yyyy') : UNKNOWN}
         </PediaFact>
-        <PediaFact title={str('pedia.ico_price')}>
+        <PediaFact title={str('pedia.ico_price')} isWide>
           <Text style={styles.value}>
             {ico_price ? `${stn(SafeDecimal.mul(ico_price, exchangeRate))} ${currency}` : UNKNOWN}
             {gain && (
@@ -52,16 +52,14 @@ export const IcoCard = ({ info, price }: IcoCardProps) => {
             )}
           </Text>
         </PediaFact>
-        <View style={styles.column} />
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.ico_country')}>{country || UNKNOWN}</PediaFact>
-        <PediaFact title={str('pedia.raised')}>
+        <PediaFact title={str('pedia.raised')} isWide>
           {fundraising_goal
             ? `${i18n.number2ShortString(SafeDecimal.mul(fundraising_goal, exchangeRate))} ${currency}`
             : UNKNOWN}
         </PediaFact>
-        <View style={styles.column} />
       </View>
       {coin_ratio && <DistributionChart ratio={coin_ratio} />}
     </View>

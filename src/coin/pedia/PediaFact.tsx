@@ -7,13 +7,15 @@ interface PediaFactProps {
   title: string;
   /** A text, or a view that is drawn as it is. */
   children: ReactNode;
+  /** Takes the place of two columns. */
+  isWide?: boolean;
 }
 
 /** One fact about the coin, below its name. */
-export const PediaFact = ({ title, children }: PediaFactProps) => {
+export const PediaFact = ({ title, children, isWide }: PediaFactProps) => {
   const styles = usePediaStyles();
   return (
-    <View style={styles.column}>
+    <View style={isWide ? styles.wideColumn : styles.column}>
       <Text style={styles.label} numberOfLines={1}>
         {title}
       </Text>

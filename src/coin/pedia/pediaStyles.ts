@@ -14,6 +14,7 @@ const createStyles = (theme: ThemeData) => {
     title: { fontSize: 15, fontWeight: Constants.bold, color: colours.text },
     row: { flexDirection: 'row', gap: 12, marginTop: 16 },
     column: { flex: 1 },
+    wideColumn: { flex: 2 },
     label: { fontSize: 11, lineHeight: 15, color: colours.textSoft },
     value: {
       marginTop: 4,
