@@ -13,13 +13,15 @@ let checkedAt = Number.NEGATIVE_INFINITY;
  * list of keys tells, and screens would wait for such a key for ever.
  */
 export function checkRefusedKey(keyId: string): void {
-  const isListed = (keys: readonly KeyInfo[]) => keys.some(({ key_id }) => key_id === keyId);
+  const find = (keys: readonly KeyInfo[]) => keys.find(({ key_id }) => key_id === keyId);
   const { userId, keyInfos } = getStore().getState().keyInfoList;
-  if (!userId || !isListed(keyInfos) || Date.now() - checkedAt < PAUSE_MS) return;
+  const key = find(keyInfos);
+  // Of an expired key the list has told already.
+  if (!userId || !key || key.isExpired || Date.now() - checkedAt < PAUSE_MS) return;
   checkedAt = Date.now();
   syncKeyInfoListFromServer(userId).subscribe({
     next: (keys) => {
-      if (!isListed(keys)) tell(($st) => ({ content: $st('invalid_api_key') })).subscribe();
+      if (!find(keys)) tell(($st) => ({ content: $st('invalid_api_key') })).subscribe();
     },
     error: () => {},
   });

@@ -1,0 +1,27 @@
+import { NEVER } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { startApp } from '../start/__fixtures__/phone';
+import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
+import { dispatch } from '../store/dispatch';
+import { checkRefusedKey } from './checkRefusedKey';
+import { syncKeyInfoListFromServer } from './keyInfoList';
+
+vi.mock('./keyInfoList', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  syncKeyInfoListFromServer: vi.fn(() => NEVER),
+}));
+
+it('asks for the keys when one is refused, once a minute, and not for those known as expired', () => {
+  startApp();
+  const key = { exchange: 'okex', alias: '', exchangeIndex: 1 };
+  const keyInfos = [
+    { ...key, key_id: 'expired', isExpired: true },
+    { ...key, key_id: 'valid', isExpired: false },
+  ];
+  dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u1', keyInfos });
+  checkRefusedKey('expired');
+  expect(syncKeyInfoListFromServer).not.toHaveBeenCalled();
+  checkRefusedKey('valid');
+  checkRefusedKey('valid');
+  expect(syncKeyInfoListFromServer).toHaveBeenCalledExactlyOnceWith('u1');
+});
