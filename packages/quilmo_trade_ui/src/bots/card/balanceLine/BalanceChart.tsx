@@ -93,7 +93,10 @@ export const BalanceChart = ({ points, isRunning, timeLabel, onSelect }: Balance
             key={value}
             fontSize={8}
             color={GREY}
-            style={[styles.value, { top: toY(value) - 5 }]}
+            style={[
+              styles.value,
+              { top: toY(value) - 5, backgroundColor: `${theme.c_FFFFFF_17191C}B3` },
+            ]}
           >
             {`${(value * 100).toFixed(decimals)}%`}
           </OrderCardText>
@@ -128,7 +131,8 @@ export const BalanceChart = ({ points, isRunning, timeLabel, onSelect }: Balance
 };
 
 const styles = StyleSheet.create({
-  value: { position: 'absolute', right: 2 },
+  // The line runs below the labels, which can be read all the same.
+  value: { position: 'absolute', right: 0, paddingHorizontal: 2, borderRadius: 3 },
   times: {
     position: 'absolute',
     left: 0,
