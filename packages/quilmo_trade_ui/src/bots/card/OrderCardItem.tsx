@@ -13,7 +13,7 @@ import {
 import { Constants } from '../../kit/text/Constants';
 import { OrderCardText } from '../../kit/text/OrderCardText';
 import orderKline from '../../resource/images/icon/order_Kline.png';
-import { LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
+import { FIGURE_LINE, LABEL_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
 interface OrderCardItemProps {
   title?: string;
@@ -73,6 +73,7 @@ export const OrderCardItem = memo(function OrderCardItem({
       <View style={[styles.row, styles.value]}>
         <OrderCardText
           fontSize={14}
+          lineHeight={FIGURE_LINE}
           color={isRunning ? theme.c_292C33_1 : muted}
           textAlign={valueTextAlign}
           style={[styles.bold, valueStyle]}

@@ -6,7 +6,7 @@ import { OrderCardText } from '../../kit/text/OrderCardText';
 import klineOnDark from '../../resource/images/icon/order_Kline3_black_kv.png';
 import klineOnLight from '../../resource/images/icon/order_Kline3_white_kv.png';
 import { figureSize } from './figureSize';
-import { OrderItemWithBadge } from './OrderItemWithBadge';
+import { FIGURE_LINE, OrderItemWithBadge } from './OrderItemWithBadge';
 
 /** A third of a card, less the picture beside the price. */
 const PRICE_ROOM = (Constants.screenWidth - 48) / 3 - 20;
@@ -48,6 +48,7 @@ export const OrderCardPriceItem = memo(function OrderCardPriceItem({
       <View style={styles.row}>
         <OrderCardText
           fontSize={figureSize(price, PRICE_ROOM, 14)}
+          lineHeight={FIGURE_LINE}
           color={isRunning ? theme.c_292C33_1 : muted}
           style={{ fontWeight: Constants.bold }}
         >

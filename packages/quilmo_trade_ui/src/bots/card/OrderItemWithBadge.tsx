@@ -5,6 +5,7 @@ import { textWidth } from './textWidth';
 
 /** Labels of one row stand on one line, whatever their sizes, and so do the figures below them. */
 export const LABEL_LINE = 14;
+export const FIGURE_LINE = 17;
 
 /** A third of a card, with some air to the next one. */
 export const COLUMN = (Constants.screenWidth - 48) / 3 - 6;
@@ -23,12 +24,14 @@ interface OrderItemWithBadgeProps {
 
 /** A label with a small mark beside it, high up like an exponent: the coin of the figure below. */
 export const OrderItemWithBadge = ({
-  title = '',
+  title: text = '',
   badgeTitle = '',
   titleColor,
   badgeColor,
   room = COLUMN,
 }: OrderItemWithBadgeProps) => {
+  // Some titles have a place for the coin, which the mark tells in its stead.
+  const title = text.trim();
   const width = textWidth(title, TITLE_SIZE) + textWidth(badgeTitle, BADGE_SIZE);
   const scale = Math.min(1, (room - (badgeTitle ? BADGE_GAP : 0)) / width);
   return (

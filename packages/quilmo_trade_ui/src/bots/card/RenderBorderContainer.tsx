@@ -22,6 +22,8 @@ const PANEL = Constants.screenWidth / 2;
 /** How far the panel's left edge leans. */
 const SLANT = 32;
 const FIGURE_SIZE = 15;
+/** Both figures stand on one line, also where one is written smaller. */
+const FIGURE_LINE = 18;
 /** Between the frame and the leaning edge, where the figures stand. */
 const LEFT_ROOM = PANEL - 54;
 const RIGHT_ROOM = PANEL - 28;
@@ -120,6 +122,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
                 hasLeverage ? LEFT_ROOM - LEVERAGE_ROOM : LEFT_ROOM,
                 FIGURE_SIZE,
               )}
+              lineHeight={FIGURE_LINE}
               color={colours.left}
             >
               {investment}
@@ -144,6 +147,7 @@ export const RenderBorderContainer = memo(function RenderBorderContainer({
           <OrderCardText
             fontFamily="medium"
             fontSize={figureSize(profit.text, RIGHT_ROOM, FIGURE_SIZE)}
+            lineHeight={FIGURE_LINE}
             color={colours.right}
             style={styles.profit}
           >

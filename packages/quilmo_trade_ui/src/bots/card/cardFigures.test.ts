@@ -5,6 +5,7 @@ import { annualizedHandle } from './annualizedReturn';
 import { liquidationTip } from './liquidationTip';
 import { _updateTime, twapProgress } from './nextInvestment';
 import { type SummaryFigures, summaryProfit } from './summaryProfit';
+import { sizeInLine } from './textWidth';
 
 const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
 const NOW = 1_700_000_000_000;
@@ -108,4 +109,12 @@ test.each([
   expect(twapProgress($st, false, 'BTC', 'USDT', interval, '2', 0).progressDesc).toBe(
     `twap_sell_next_invest {"base":"BTC","amount":"2","time":"${time}"}`,
   );
+});
+
+test('a price range gets a little smaller before it breaks, and never too small to read', () => {
+  expect(sizeInLine('122.32 - 155.68', 108, 14)).toBe(14);
+  const size = sizeInLine('0.34251 - 0.43592', 98, 14);
+  expect(size).toBeGreaterThan(11);
+  expect(size).toBeLessThan(13);
+  expect(sizeInLine('0.00001234 - 0.00001876', 98, 14)).toBe(14);
 });

@@ -16,3 +16,12 @@ export const textWidth = (text: string, fontSize: number): number =>
       width + (LETTER_WIDTHS.find(([letters]) => letters.test(char))?.[1] ?? USUAL_WIDTH),
     0,
   ) * fontSize;
+
+/**
+ * The size in which a text fits into its room in one line, at most the usual one. What would get too
+ * small to read keeps its size, and breaks.
+ */
+export const sizeInLine = (text: string, room: number, usualSize: number): number => {
+  const scale = room / textWidth(text, usualSize);
+  return scale < 1 && scale > 0.8 ? usualSize * scale : usualSize;
+};

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { OrderCardItem } from '../../card/OrderCardItem';
 import { OrderCardPriceItem } from '../../card/OrderCardPriceItem';
 import { OrderErrorItem } from '../../card/OrderErrorItem';
+import { COLUMN } from '../../card/OrderItemWithBadge';
+import { sizeInLine } from '../../card/textWidth';
 import { isLeveragedGrid } from '../../types/leveragedGrids';
 import { GridEarnings } from './GridEarnings';
 import { liquidationText, priceRangeText } from './gridCardTexts';
@@ -15,6 +17,7 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
   const { quote, orderType, isRunning } = order;
   const isWaiting = grid.isConditionAndNotTriggered;
   const mayBeLiquidated = isLeveragedGrid(orderType);
+  const priceRange = priceRangeText(grid);
   const closeReason = traits.tellsCloseReason && (
     <OrderErrorItem
       orderType={orderType}
@@ -47,7 +50,8 @@ export const GridCardRows = ({ grid, traits, ...card }: GridCardProps) => {
         <View style={styles.column}>
           <OrderCardItem
             title={$st('grid_pro_price_interval')}
-            value={priceRangeText(grid)}
+            value={priceRange}
+            valueStyle={{ fontSize: sizeInLine(priceRange, COLUMN, 14) }}
             badgeTitle={quote}
             alignItemsValue="flex-start"
             isRunning={isRunning}
