@@ -168,7 +168,7 @@ export const MoneyFlowChart = ({
 const own = StyleSheet.create({
   label: { fontSize: 8, lineHeight: 12 },
   value: { position: 'absolute' },
-  left: { left: 0, width: insets.left - 2, textAlign: 'right' },
+  left: { left: 4, width: insets.left - 6, textAlign: 'right' },
   right: { right: 4, width: insets.right - 6 },
   times: {
     position: 'absolute',

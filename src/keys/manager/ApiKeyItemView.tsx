@@ -75,7 +75,8 @@ const createStyles = (theme: ThemeData) => {
     row: {
       flexDirection: 'row',
       alignItems: 'center',
-      height: 65,
+      minHeight: 65,
+      paddingVertical: 10,
       borderBottomWidth: 1,
       borderBottomColor: line,
     },
