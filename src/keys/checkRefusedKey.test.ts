@@ -1,3 +1,4 @@
+import { markLostAnswer, markRefusal } from '@kestrelvane/trade_lib/src/errors/refusal';
 import { NEVER } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { startApp } from '../start/__fixtures__/phone';
@@ -11,7 +12,7 @@ vi.mock('./keyInfoList', async (importOriginal) => ({
   syncKeyInfoListFromServer: vi.fn(() => NEVER),
 }));
 
-it('asks for the keys when one is refused, once a minute, and not for those known as expired', () => {
+it('asks for the keys when one is refused, once, and not for those known as expired', () => {
   startApp();
   const key = { exchange: 'okex', alias: '', exchangeIndex: 1 };
   const keyInfos = [
@@ -19,9 +20,11 @@ it('asks for the keys when one is refused, once a minute, and not for those know
     { ...key, key_id: 'valid', isExpired: false },
   ];
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId: 'u1', keyInfos });
-  checkRefusedKey('expired');
+  const refusal = markRefusal({ code: -40101 });
+  checkRefusedKey('expired', refusal);
+  checkRefusedKey('valid', markLostAnswer({ code: 'ECONNABORTED' }));
   expect(syncKeyInfoListFromServer).not.toHaveBeenCalled();
-  checkRefusedKey('valid');
-  checkRefusedKey('valid');
+  checkRefusedKey('valid', refusal);
+  checkRefusedKey('valid', refusal);
   expect(syncKeyInfoListFromServer).toHaveBeenCalledExactlyOnceWith('u1');
 });

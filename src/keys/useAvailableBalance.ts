@@ -1,4 +1,4 @@
-import { type BalanceItem, ExchangeID, isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
+import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
 import { exhaustMap, map, type Observable, ReplaySubject, share, tap, timer } from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
@@ -28,10 +28,7 @@ function pollOnce(
 ): Observable<BalanceRows> {
   const held = polls.get(name);
   if (held) return held;
-  const checkKey = (failure: unknown) => {
-    if (isRefusal(failure)) checkRefusedKey(keyId);
-  };
-  const ask = () => fetch().pipe(tap({ error: checkKey }));
+  const ask = () => fetch().pipe(tap({ error: (failure) => checkRefusedKey(keyId, failure) }));
   const poll = timer(0, POLL_MS).pipe(
     exhaustMap(() => requestWithRetry(ask, { name })),
     share({ connector: () => new ReplaySubject(1) }),

@@ -4,13 +4,19 @@ import { exhaustMap, tap, timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
 import { askKeys, nothingLearnt } from './askKeys';
+import { checkRefusedKey } from './checkRefusedKey';
 import { hasNoBalance, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 10_000;
 
 const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
-  api.fetchFullBalanceObservable().pipe(tap((balance) => storeBalance(key_id, balance)));
+  api.fetchFullBalanceObservable().pipe(
+    tap({
+      next: (balance) => storeBalance(key_id, balance),
+      error: (failure) => checkRefusedKey(key_id, failure),
+    }),
+  );
 
 /** What every key holds, the richest first. A new stamp asks all keys anew. */
 export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {

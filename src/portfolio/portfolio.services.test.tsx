@@ -40,8 +40,10 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={AppState.store}>{children}</Provider>
 );
 
+/** The user's key of Bybit has expired. */
 const key = (exchange: string) => ({
-  ...{ exchange, key_id: `key-100001-${exchange}`, alias: '', exchangeIndex: 1, isExpired: false },
+  ...{ exchange, key_id: `key-100001-${exchange}`, alias: '', exchangeIndex: 1 },
+  isExpired: exchange === 'bybit',
 });
 
 const showKeys = (...exchanges: string[]) =>
