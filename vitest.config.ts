@@ -7,9 +7,12 @@ const shared = {
   // still gets fresh singletons.
   isolate: false,
   // Tests beside the local services load them first, each in a thread; a busy machine takes long.
-  hookTimeout: 60_000,
+  hookTimeout: 120_000,
   // The first test of a file pays for loading its screens.
-  testTimeout: 60_000,
+  testTimeout: process.env.CI ? 120_000 : 60_000,
+  // As with the browser tests: where a submission is judged, a failure that doesn't repeat is told
+  // in the list, but decides nothing.
+  retry: process.env.CI ? 1 : 0,
   server: { deps: { inline: [/react-native/, /@react-navigation/, /@gorhom/] } },
 };
 

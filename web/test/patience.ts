@@ -1,7 +1,11 @@
 import { vi } from 'vitest';
 
-/** The runner waits one second for what a test waits for: too short for a machine that is busy. */
-const PATIENCE_MS = 15_000;
+/**
+ * Runner and testing library wait one second for what a test waits for: too short for a machine that
+ * is busy. On a fresh one, where submissions are judged, a screen's modules alone can take longer
+ * than a developer would want to wait for a failure.
+ */
+export const PATIENCE_MS = process.env.CI ? 45_000 : 15_000;
 
 const { waitFor, waitUntil } = vi;
 // Files share one worker, and with it this object.

@@ -1,6 +1,6 @@
 import axios from 'axios';
 import { afterAll, afterEach, beforeAll, vi } from 'vitest';
-import './patience';
+import { PATIENCE_MS } from './patience';
 
 // Test files share one worker: every file starts with fresh singletons, the real time, and
 // nothing left on the page or in the browser.
@@ -43,8 +43,7 @@ window.matchMedia ??= (query: string) =>
 
 // Imported late, since the reset above gave this file its own copy of the library.
 const screens = () => import('@testing-library/react');
-// A second, the library's own patience, is too short for a first drawing on a busy machine.
-beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: 15_000 }));
+beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: PATIENCE_MS }));
 afterEach(async () => (await screens()).cleanup());
 // A screen that is still loading would bring its modules into the next file, past its mocks.
 afterAll(() => vi.dynamicImportSettled());

@@ -36,10 +36,14 @@ beforeEach(async () => {
 
 const askWith =
   (handler: SessionHandler) =>
-  (...kinds: string[]) =>
-    new Promise<object>((resolve, reject) =>
+  (...kinds: string[]) => {
+    const answer = new Promise<object>((resolve, reject) =>
       act(() => handler({ done: false, require: kinds }, resolve, reject)),
     );
+    // A test that fails on the way leaves it to nobody, and its own failure is the one to read.
+    answer.catch(() => {});
+    return answer;
+  };
 
 async function setPassword() {
   await heading('Set your password');
