@@ -1,5 +1,5 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
-import { EMPTY, map, type Observable, take, timeout } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, take, timeout } from 'rxjs';
 
 /** The polled question abandons slower answers, and would never end on a slow network. */
 const PATIENCE_MS = 5000;
@@ -16,4 +16,14 @@ export const queryBotNow = (
     take(1),
     timeout(PATIENCE_MS),
     map(({ gridOrder }) => gridOrder),
+  );
+
+/** The same, or the bot as its card knows it when nobody tells. */
+export const latestBot = (
+  tradeApi: TradeAPIImpl,
+  order: ExchangeOrder,
+): Observable<ExchangeOrder> =>
+  queryBotNow(tradeApi, order).pipe(
+    catchError(() => of(order)),
+    defaultIfEmpty(order),
   );

@@ -7,12 +7,11 @@ import {
   SymbolStatus,
   type SymbolStatusValue,
 } from '@kestrelvane/trade_lib';
-import { catchError, defaultIfEmpty, of } from 'rxjs';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
-import { queryBotNow } from './queryBotNow';
+import { latestBot } from './queryBotNow';
 import {
   askAfterPairStatus,
   askToStop,
@@ -32,12 +31,7 @@ type Context = Parameters<StopFlow>[0];
 const stopUnlessBegun = (context: Context, hasBegun: (order: ExchangeOrder) => boolean) => {
   const { order, tradeApi, onCancelClick } = context;
   askToStop(context, () =>
-    withProgress(() =>
-      queryBotNow(tradeApi, order).pipe(
-        catchError(() => of(order)),
-        defaultIfEmpty(order),
-      ),
-    ).subscribe((now) => {
+    withProgress(() => latestBot(tradeApi, order)).subscribe((now) => {
       if (now.state === ExchangeOrderStatus.submitted && hasBegun(now)) {
         startStopFlow({ ...context, order: now });
       } else onCancelClick(order, false);

@@ -8,11 +8,12 @@ import {
 import { useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { DeviceEventEmitter, Keyboard } from 'react-native';
-import { map, tap } from 'rxjs';
+import { map, switchMap, tap } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
 import { refusalText } from '../../money/changeFailure';
+import { latestBot } from '../../stop/queryBotNow';
 import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';
@@ -53,10 +54,14 @@ export const FSAAdjustDifferential = ({ onClose, order, tradeApi }: FSAAdjustDif
     if (!limitField || refusesLimit(limitField)) return;
     Keyboard.dismiss();
     const share = new SafeDecimal(limitField.textValue).div(100);
-    const limit = isNegated(order) ? share.neg() : share;
     run(() =>
       withProgress(() =>
-        changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' }),
+        latestBot(tradeApi, order).pipe(
+          switchMap((bot) => {
+            const limit = isNegated(bot) ? share.neg() : share;
+            return changeGapLimit(tradeApi, order, { limit, priceType: 'price_diff_limit' });
+          }),
+        ),
       ).pipe(
         tap({
           next: () => {

@@ -10,7 +10,7 @@ import type {
 import type { MarkPrice } from '@kestrelvane/trade_processors';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import type { ReactElement } from 'react';
-import { merge, NEVER, of, Subject, throwError } from 'rxjs';
+import { EMPTY, merge, NEVER, of, Subject, throwError } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
@@ -34,6 +34,8 @@ vi.mock('@react-navigation/native', async (importOriginal) => ({
 type Sent = [call: string, ...what: unknown[]];
 
 let sent: Sent[];
+/** As the service has it, when it tells. */
+let botNow: ExchangeOrder | undefined;
 let positions: Partial<FuturePosition>[];
 let transferAnswer: () => unknown;
 let limitAnswer: () => unknown;
@@ -42,6 +44,7 @@ const onClose = vi.fn();
 
 beforeEach(() => {
   sent = [];
+  botNow = undefined;
   positions = [];
   transferAnswer = () => of({ transfer_id: 't1' });
   limitAnswer = () => of([]);
@@ -52,7 +55,7 @@ beforeEach(() => {
 const tradeApi = {
   queryCoinTransferInfo: () => of({ spotCoins: [], futureCoins: [] }),
   requestBinanceLeverageConfigures: () => NEVER,
-  getQueryGridBasicInfoObservable: () => NEVER,
+  getQueryGridBasicInfoObservable: () => (botNow ? of({ gridOrder: botNow }) : EMPTY),
   changeOrderTriggerPrices: (change: { priceType: string; triggerPrices: string }) => {
     sent.push(['limit', change.priceType, change.triggerPrices]);
     return limitAnswer();
@@ -224,6 +227,14 @@ test.each<[typed: string | undefined, data: object, head: object, limit: string 
   await press(confirm);
   expect(sent).toEqual(limit === undefined ? [] : [['limit', 'price_diff_limit', limit]]);
   expect(onClose).toHaveBeenCalledTimes(limit === undefined ? 0 : 1);
+});
+
+test('a gap limit suits the bot as it is by now', async () => {
+  botNow = botOf('fsa', closing, { status: 'canceling' });
+  renderInTheme(<FSAAdjustDifferential {...host} order={botOf('fsa', opening)} />);
+  await type(/./, '0.5');
+  await press(confirm);
+  expect(sent).toEqual([['limit', 'price_diff_limit', '-0.005']]);
 });
 
 const book = (base: string, bid: number, ask: number): OrderBook => ({
