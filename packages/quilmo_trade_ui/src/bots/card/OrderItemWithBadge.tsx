@@ -6,6 +6,7 @@ import { textWidth } from './textWidth';
 /** Labels of one row stand on one line, whatever their sizes, and so do the figures below them. */
 export const LABEL_LINE = 14;
 export const FIGURE_LINE = 17;
+const BADGE_LINE = 10;
 
 /** A third of a card, with some air to the next one. */
 export const COLUMN = (Constants.screenWidth - 48) / 3 - 6;
@@ -45,7 +46,12 @@ export const OrderItemWithBadge = ({
         {title}
       </OrderCardText>
       {badgeTitle !== '' && (
-        <OrderCardText fontSize={BADGE_SIZE * scale} color={badgeColor} style={styles.badge}>
+        <OrderCardText
+          fontSize={BADGE_SIZE * scale}
+          lineHeight={BADGE_LINE}
+          color={badgeColor}
+          style={styles.badge}
+        >
           {badgeTitle}
         </OrderCardText>
       )}

@@ -2,7 +2,7 @@ import { GRID_TREND, GRID_TYPE, NumberCommonUtils } from '@kestrelvane/trade_lib
 import { GridClassicProcessor, GridUtils } from '@kestrelvane/trade_processors';
 import { StyleSheet, View } from 'react-native';
 import { EMPTY } from 'rxjs';
-import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { createBot } from '../../create/createBot';
@@ -96,7 +96,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
         title={$st('trade_available_balance')}
         value={`${params.totalAvailable || '--'} ${params.earnCoinDisplay}`}
       />
-      <CreateButton text={$st('trade_create')} error={isRefused || !strategy} onPress={create} />
+      <TradeButton text={$st('trade_create')} isError={isRefused || !strategy} onPress={create} />
     </View>
   );
 };

@@ -3,7 +3,7 @@ import { GridClassicProcessor } from '@kestrelvane/trade_processors';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { concatMap } from 'rxjs';
-import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { useSingleRun } from '../../create/useSingleRun';
@@ -100,9 +100,9 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
         setGridType={setGridType}
         setUseAllCoins={setUseAllCoins}
       />
-      <CreateButton
+      <TradeButton
         text={$st('trade_create')}
-        error={params.emptyErrors.length > 0}
+        isError={params.emptyErrors.length > 0}
         onPress={create}
       />
     </View>

@@ -3,7 +3,7 @@ import { IGTradeUtils, type InfinityGridParams } from '@kestrelvane/trade_proces
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
 import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
@@ -114,9 +114,9 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         title={$st('trade_available_balance')}
         value={params.balanceDisplay}
       />
-      <CreateButton
+      <TradeButton
         text={$st('trade_create')}
-        error={!strategy || state === 'small'}
+        isError={!strategy || state === 'small'}
         onPress={() => {
           if (strategy) onCreateOrder(params);
           else if (whyNone) toast(whyNone);

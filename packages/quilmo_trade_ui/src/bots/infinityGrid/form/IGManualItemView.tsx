@@ -3,8 +3,8 @@ import type { InfinityGridParams } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LocalStorageKeys } from '../../../kit/host/LocalStorageTool';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
@@ -147,9 +147,9 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
           notSupportSetGridType
         />
       </AdvancedSettings>
-      <CreateButton
+      <TradeButton
         text={$st('trade_create')}
-        error={params.emptyErrors.length > 0}
+        isError={params.emptyErrors.length > 0}
         onPress={() => onCreateOrder(params)}
       />
     </View>

@@ -1,7 +1,7 @@
 import { coloursOf } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { concatMap, EMPTY } from 'rxjs';
-import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { toast } from '../../../kit/feedback/toast';
 import { percentText } from '../../../kit/text/figureTexts';
 import { PText } from '../../../kit/text/PText';
@@ -78,7 +78,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
         isRefused={Boolean(tip)}
         onMoved={grid.setShare}
       />
-      <CreateButton text={$st('trade_create')} error={!aiItem || Boolean(tip)} onPress={create} />
+      <TradeButton text={$st('trade_create')} isError={!aiItem || Boolean(tip)} onPress={create} />
     </View>
   );
 };

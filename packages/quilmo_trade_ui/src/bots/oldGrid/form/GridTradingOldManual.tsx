@@ -3,7 +3,7 @@ import { GridOldProcessor, GridTradingUtils } from '@kestrelvane/trade_processor
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CreateButton } from '../../../kit/buttons/CreateButton';
+import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2, type LabelInput2Props } from '../../../kit/inputs/LabelInput2';
 import { PercentSelector } from '../../../kit/selectors/PercentSelector';
 import { PText } from '../../../kit/text/PText';
@@ -152,7 +152,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
         onTextChanged: (typed) => change({ fee: typed }),
         precision: 3,
       })}
-      <CreateButton text={$st('trade_create')} error={emptyErrors.length > 0} onPress={create} />
+      <TradeButton text={$st('trade_create')} isError={emptyErrors.length > 0} onPress={create} />
     </View>
   );
 };
