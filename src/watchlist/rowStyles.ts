@@ -24,8 +24,14 @@ const createStyles = (theme: ThemeData) =>
     headerText: { flex: 1, fontSize: 11, color: theme.c_AEB2BD_5C6068 },
     column: { flex: 1 },
     right: { textAlign: 'right' },
-    strong: { fontSize: 15, fontWeight: Constants.bold, color: theme.c_292C33_FFFFFF },
-    faint: { marginTop: 4, fontSize: 11, color: theme.c_6E727D_9AA0AA },
+    // A line of Chinese would be higher, and stand apart from the Latin one beside it.
+    strong: {
+      fontSize: 15,
+      lineHeight: 18,
+      fontWeight: Constants.bold,
+      color: theme.c_292C33_FFFFFF,
+    },
+    faint: { marginTop: 2, fontSize: 11, lineHeight: 14, color: theme.c_6E727D_9AA0AA },
     rise: { color: theme.c_increase_1 },
     fall: { color: theme.c_decrease_1 },
     footer: { textAlign: 'center', fontSize: 12, color: theme.c_AEB2BD_5C6068 },

@@ -39,7 +39,9 @@ export const CoinCapHeader = memo(({ refreshId }: { refreshId: number }) => {
       <View style={styles.card}>
         <GradientFill colors={gradientOf(theme, total)} />
         <View style={styles.wide}>
-          <Text style={styles.title}>{str('cmc_total_cap')}</Text>
+          <Text style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
+            {str('cmc_total_cap')}
+          </Text>
           <Text style={styles.figure} numberOfLines={1}>
             {I18nWrapper.number2ShortString(SafeDecimal.mul(total?.cap_total, exchangeRate))}
           </Text>
@@ -70,6 +72,12 @@ const styles = StyleSheet.create({
   wide: { flex: 2 },
   narrow: { flex: 1 },
   right: { textAlign: 'right' },
-  title: { fontSize: 12, color: '#FFFFFF' },
-  figure: { marginTop: 6, fontSize: 14, fontWeight: Constants.bold, color: '#FFFFFF' },
+  title: { fontSize: 12, lineHeight: 16, color: '#FFFFFF' },
+  figure: {
+    marginTop: 5,
+    fontSize: 14,
+    lineHeight: 18,
+    fontWeight: Constants.bold,
+    color: '#FFFFFF',
+  },
 });

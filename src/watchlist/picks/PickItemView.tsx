@@ -124,7 +124,7 @@ const Change = ({ ticker }: { ticker: Ticker | undefined }) => {
 const own = StyleSheet.create({
   name: { flex: 1, marginHorizontal: 8 },
   quote: { fontSize: 11, fontWeight: 'normal', color: '#9AA0AA' },
-  exchange: { flexDirection: 'row', alignItems: 'center', marginTop: 4, gap: 4 },
+  exchange: { flexDirection: 'row', alignItems: 'center', marginTop: 2, gap: 4 },
   exchangeName: { flexShrink: 1, marginTop: 0 },
   mark: { width: 12, height: 12 },
 });
