@@ -26,7 +26,7 @@ export function recordRequests(answer: (request: RecordedRequest) => unknown): R
     // The signer measures its clock whenever it likes.
     const isClock = request.path === '/timestamp/';
     if (!isClock) requests.push(request);
-    const data = isClock ? { code: 0, data: { timestamp: Date.now() } } : answer(request);
+    const data = isClock ? { code: 0, data: { timestamp: Date.now() } } : await answer(request);
     return { data, status: 200, statusText: '', headers: {}, config };
   };
   const former = axios.defaults.adapter;

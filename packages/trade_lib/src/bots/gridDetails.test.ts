@@ -74,3 +74,20 @@ it('looks again every five seconds until it is told to stop', async () => {
   expect(requests).toHaveLength(3);
   expect(isOver).toBe(true);
 });
+
+it('shows a bot also over a network that answers more slowly than it asks', async () => {
+  vi.useFakeTimers();
+  const requests = recordRequests(
+    () => new Promise((answered) => setTimeout(answered, 7000, { code: 0, data: [] })),
+  );
+  let answers = 0;
+  const polls = adapter()
+    .getQueryGridOpenOrdersObservable('7', 'grid_pro')
+    .subscribe(() => {
+      answers += 1;
+    });
+  await vi.advanceTimersByTimeAsync(18_000);
+  expect(answers).toBe(2);
+  expect(requests).toHaveLength(2);
+  polls.unsubscribe();
+});

@@ -1,4 +1,4 @@
-import { interval, map, type Observable, startWith, switchMap, takeWhile } from 'rxjs';
+import { exhaustMap, interval, map, type Observable, startWith, takeWhile } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { get } from '../http/plainRequests';
@@ -28,14 +28,14 @@ type BotDetails = BotRecord & {
 const POLL = 5000;
 
 /**
- * Asks at once and then every five seconds, until the adapter is told to stop. A slow answer is
- * dropped for the next tick; the one that is under way when the polls stop still arrives.
+ * Asks at once and then every five seconds, until the adapter is told to stop. A tick
+ * during a slow answer is left out; the one that is under way when the polls stop still arrives.
  */
 const poll = <T>(api: AdapterState, query: () => Observable<T>): Observable<T> =>
   interval(POLL).pipe(
     takeWhile(() => !api.stopRefreshGridDetail),
     startWith(0),
-    switchMap(query),
+    exhaustMap(query),
   );
 
 const botUrl = (orderType: string, orderId: string, list = '') =>

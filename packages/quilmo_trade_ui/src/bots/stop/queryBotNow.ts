@@ -1,8 +1,8 @@
 import type { ExchangeOrder, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of, take, timeout } from 'rxjs';
 
-/** The polled question abandons slower answers, and would never end on a slow network. */
-const PATIENCE_MS = 5000;
+/** As long as the app waits for any answer. */
+const PATIENCE_MS = 10_000;
 
 /**
  * The bot as the service has it: another device may have changed it since its card was drawn. Fails

@@ -194,7 +194,7 @@ test('a bot that has not begun can be stopped although nobody tells whether it h
   const stop = await screen.findByText('grid_pro_stop');
   vi.useFakeTimers();
   fireEvent.click(stop);
-  act(() => vi.advanceTimersByTime(5000));
+  act(() => vi.advanceTimersByTime(10_000));
   vi.useRealTimers();
   expect(onCancelClick.mock.calls).toEqual([[order, false]]);
 });
