@@ -279,8 +279,8 @@ export const de: Partial<Record<AppMessageId, string>> = {
   order_market: 'MARKET',
   order_stop_limit: 'STOP LIMIT',
   order_grid: 'Grid-Trading',
-  order_status_canceling: 'Wird storniert',
-  order_status_canceled: 'Storniert',
+  order_status_canceling: 'Wird beendet',
+  order_status_canceled: 'Beendet',
   order_status_traded: 'Abgeschlossen',
 
   // deleting and recovering a stopped bot
@@ -302,7 +302,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   grid_order_lasting_hour: 'h',
   grid_order_lasting_minute: 'm',
   grid_order_lasting_second: 's',
-  grid_trade_create_loading_title: 'Order wird erstellt...',
+  grid_trade_create_loading_title: 'Bot wird erstellt...',
   grid_order_share: 'Teilen',
   grid_transaction_detail: 'Transaktionen',
 
@@ -342,7 +342,7 @@ export const de: Partial<Record<AppMessageId, string>> = {
   grid_detail_quantity: 'Menge',
 
   // stopping a bot
-  cancel_order_title: 'Grid-Trading-Order stornieren?',
+  cancel_order_title: 'Grid-Trading-Bot beenden?',
   cancel_order_desc: 'Nach der Bestätigung wird der Bot beendet, und alle zugehörigen offenen Orders werden storniert.',
 
   // Bot page: list and filter

@@ -701,12 +701,12 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // leveraged and margin grid forms
   daily_interest: 'Bunga harian',
-  trade_borrowable_invest: 'Maks pinjaman',
+  trade_borrowable_invest: 'Pinjaman maks',
   alert_close: 'Tutup',
   balance_own: 'Milik sendiri',
   balance_borrow: 'Pinjaman',
   trade_invest_desc: 'Investasi',
-  trade_max_pledge_available: 'Maks jaminan',
+  trade_max_pledge_available: 'Jaminan maks',
   trade_loaned: 'Pinjaman',
   gird_loan_trend_long_desc: 'Jaminkan {base} untuk meminjam {quote}, dan dapatkan {base} saat harga naik',
   gird_loan_trend_short_desc: 'Jaminkan {quote} untuk meminjam {base}, dan dapatkan {quote} saat harga turun',
@@ -764,12 +764,12 @@ const texts: Partial<Record<AppMessageId, string>> = {
   bot_house_card_rg: 'Reverse Grid',
   bot_house_card_lending: 'Margin Grid',
   order_grid: 'Grid Trading',
-  order_state_canceling: 'Membatalkan',
-  order_state_canceled: 'Dibatalkan',
+  order_state_canceling: 'Menghentikan',
+  order_state_canceled: 'Dihentikan',
   order_state_partial_filled: 'Terisi sebagian',
   order_state_filled: 'Terisi',
-  order_status_canceling: 'Membatalkan',
-  order_status_canceled: 'Dibatalkan',
+  order_status_canceling: 'Menghentikan',
+  order_status_canceled: 'Dihentikan',
   order_status_traded: 'Selesai',
 
   // deleting and recovering a stopped bot
@@ -796,12 +796,12 @@ const texts: Partial<Record<AppMessageId, string>> = {
   trading_sell: 'Jual',
   lasting: 'Berjalan',
   lasting_none: 'Belum mulai',
-  grid_trade_create_loading_title: 'Membuat order...',
-  trade_canceling_loading_title: 'Membatalkan order',
+  grid_trade_create_loading_title: 'Membuat bot...',
+  trade_canceling_loading_title: 'Menghentikan bot...',
   grid_order_share: 'Bagikan',
   grid_transaction_detail: 'Transaksi',
   grid_transaction_detail_pro: 'Detail',
-  trading_cancelOrder: 'Batalkan',
+  trading_cancelOrder: 'Hentikan',
 
   // first grid card
   grid_invest: 'Investasi {quote}',
@@ -855,7 +855,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // DCA and TWAP cards
   aipcard_frequency: 'Frekuensi investasi',
-  aipcard_unit_investment: 'Investasi per kali',
+  aipcard_unit_investment: 'Per pembelian',
   aipcard_average_buy_price: 'Rata-rata harga beli',
   aipcard_transactions: 'Transaksi',
   aip_transaction_next_interval: '{time} lagi: beli {base} senilai {vol} {quote}',

@@ -48,7 +48,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   united_states: 'Amerika Serikat',
 
   // creating a bot: dialogs and confirmation
-  trade_create_order_answer_lost: 'Server tidak menjawab. Order mungkin tetap dibuat: periksa order Anda sebelum mencoba lagi.',
+  trade_create_order_answer_lost: 'Server tidak menjawab. Order mungkin sudah dibuat: periksa order Anda sebelum mencoba lagi.',
   leverage_coin_trading_country_disable: 'Token leverage tidak tersedia',
   leverage_coin_trading_country_disable_desc: 'Menurut hukum setempat, token leverage tidak dapat diperdagangkan di {country}.',
   bot_trading_country_disable: '{bot} tidak tersedia',
@@ -70,8 +70,8 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   trailing_buy: 'Beli Trailing',
   view_related_announcements: 'Lihat pengumuman',
   trading_bot_advanced_slippage_title: 'Kontrol slippage',
-  grid_create_order_big_invest_change_slippage_tip: 'Investasi Anda besar, sehingga order pertama dapat menggeser harga dan merugikan Anda. Batasi slippage ke {value}?',
-  yes_please_set_as: 'Ya, batasi ke {value}',
+  grid_create_order_big_invest_change_slippage_tip: 'Investasi Anda besar, sehingga order pertama dapat menggeser harga dan merugikan Anda. Batasi slippage hingga {value}?',
+  yes_please_set_as: 'Ya, batasi hingga {value}',
   no_keep_no_control: 'Tidak, tanpa batas',
   params_confirmation_title: 'Konfirmasi parameter',
   bot_trading_initial_allocation: 'Alokasi awal',
@@ -95,14 +95,14 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   trade_reverse_take_profit_desc: 'Saat harga turun ke harga ini, bot berhenti otomatis untuk mengambil profit.',
   trading_bot_advanced_slippage_right: 'Tanpa batas',
   advanced_setting_slippage_title: 'Kontrol slippage',
-  advanced_setting_slippage_content: 'Saat mulai, bot membeli atau menjual koin dengan harga pasar. Batas ini menjaga harga itu dalam 1% atau 5% dari harga saat ini.',
+  advanced_setting_slippage_content: 'Saat mulai, bot membeli atau menjual koin dengan harga pasar. Batas ini menjaga agar harga itu tidak menyimpang lebih dari 1% atau 5% dari harga saat ini.',
   advanced_setting_grid_title: 'Jenis grid',
-  advanced_setting_grid_content: 'Geometris: setiap grid lebih tinggi dengan persentase yang sama dari grid di bawahnya. Aritmetis: setiap grid lebih tinggi dengan selisih harga yang sama dari grid di bawahnya.',
+  advanced_setting_grid_content: 'Geometris: setiap grid lebih tinggi dari grid di bawahnya dengan persentase yang sama. Aritmetis: setiap grid lebih tinggi dari grid di bawahnya dengan selisih harga yang sama.',
   advanced_setting_invest_title: 'Mode investasi',
   advanced_setting_invest_content: 'Kedua koin: bot memakai kedua koin pasangan yang sudah Anda miliki. Hanya satu koin: bot memakai koin ini dan menukar sebagian saat mulai.',
 
   // DCA and TWAP forms
-  dca_investment_per_time: 'Investasi per kali',
+  dca_investment_per_time: 'Investasi per pembelian',
   bot_trading_investment_hint_title: 'Sisakan saldo yang cukup di akun Anda untuk pembelian berikutnya',
   twap_buy_rate_title: 'Frekuensi beli',
   twap_sell_rate_title: 'Frekuensi jual',
@@ -163,10 +163,10 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   switch_off: 'Mati',
   trigger_price_setting: 'Atur',
   sr_choose_coins_first: 'Pilih koin terlebih dahulu',
-  sr_switch_periodic: 'Per waktu',
-  sr_switch_threshold: 'Per persentase',
+  sr_switch_periodic: 'Menurut waktu',
+  sr_switch_threshold: 'Menurut persentase',
   sr_rebalance_mode_desc_title: 'Mode rebalance',
-  sr_rebalance_mode_desc: 'Per waktu: bot memeriksa proporsi secara berkala lalu mengembalikannya. Per persentase: bot mengembalikannya saat proporsi satu koin menyimpang lebih dari persentase yang Anda atur.',
+  sr_rebalance_mode_desc: 'Menurut waktu: bot memeriksa proporsi secara berkala lalu mengembalikannya. Menurut persentase: bot mengembalikannya saat proporsi satu koin menyimpang lebih dari persentase yang Anda atur.',
   sr_trigger_price_setting_desc: 'Bot mulai saat salah satu koin mencapai harga triggernya.\nKosongkan semuanya untuk langsung memulai bot.',
 
   // smart rebalance: changing coins
@@ -210,7 +210,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   sr_cancel_content_5: 'Jual {count} koin bot {name} Anda selain USDT saat bot berhenti?',
   order_create_again: 'Buat lagi',
   order_create_again_not_support: 'Bot Moon tidak dapat dibuat lagi dari sini.',
-  order_cancel_answer_lost: 'Server tidak menjawab. Bot mungkin tetap sedang berhenti: periksa dulu sebelum mencoba lagi.',
+  order_cancel_answer_lost: 'Server tidak menjawab. Bot mungkin sedang dihentikan: periksa dulu sebelum mencoba lagi.',
 
   // quota of leveraged tokens
   trade_manual_leverage_amount_left: 'Sisa kuota',
@@ -280,7 +280,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   profit_release_total_reserved_fee: 'Biaya cadangan',
   profit_release_grid_order_high: 'Batas atas',
   profit_release_released_profit: 'Profit dicairkan',
-  transfer_answer_lost: 'Server tidak menjawab. Dana mungkin tetap sudah dipindahkan: periksa bot sebelum mencoba lagi.',
+  transfer_answer_lost: 'Server tidak menjawab. Dana mungkin sudah dipindahkan: periksa bot sebelum mencoba lagi.',
   batch_release_profit: 'Cairkan profit sekaligus',
   batch_release_profit_desc: 'Pilih bot yang profitnya ingin dicairkan.',
   batch_release_progress: 'Mencairkan profit {success}/{total} bot...',
@@ -306,10 +306,10 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   sr_order_reduce_position_max: 'Maks dapat ditarik {max}{quote}',
   sr_reduce_position_success: 'Berhasil ditarik',
   sr_rules_modify_title: 'Mode rebalance',
-  sr_rules_modify_by_time: 'Per waktu',
+  sr_rules_modify_by_time: 'Menurut waktu',
   sr_rules_modify_by_time_des: 'Bot memeriksa proporsi secara berkala lalu mengembalikannya.',
   sr_rules_modify_by_time_interval: 'Setiap {period}{time}',
-  sr_rules_modify_by_percent: 'Per persentase',
+  sr_rules_modify_by_percent: 'Menurut persentase',
   sr_rules_modify_by_percent_des: 'Bot mengembalikan proporsi saat satu koin menyimpang lebih dari persentase ini.',
   sr_rules_modify_by_percent_interval: 'Deviasi ±{period}',
 
@@ -349,7 +349,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   order_state_create_time: 'dipasang',
   order_state_filled_time: 'terisi',
   order_state_canceled_time: 'dibatalkan',
-  manual_cancel_answer_lost: 'Server tidak menjawab. Order mungkin tetap dibatalkan: lihat di daftar.',
+  manual_cancel_answer_lost: 'Server tidak menjawab. Order mungkin sudah dibatalkan: lihat di daftar.',
   manual_order_filled_buy: '{count} {base} dibeli dengan harga {price}',
   manual_order_filled_sell: '{count} {base} dijual dengan harga {price}',
 };

@@ -755,12 +755,12 @@ export const it: Partial<Record<AppMessageId, string>> = {
   grid_trading: 'Griglia classica',
   grid_trading_pro: 'Grid trading Pro',
   order_grid: 'Grid trading',
-  order_state_canceling: 'Annullamento',
-  order_state_canceled: 'Annullato',
+  order_state_canceling: 'Arresto in corso',
+  order_state_canceled: 'Fermato',
   order_state_partial_filled: 'Eseguito in parte',
   order_state_filled: 'Eseguito',
-  order_status_canceling: 'Annullamento',
-  order_status_canceled: 'Annullato',
+  order_status_canceling: 'Arresto in corso',
+  order_status_canceled: 'Fermato',
   order_status_traded: 'completed',
 
   // deleting and recovering a stopped bot
@@ -786,12 +786,12 @@ export const it: Partial<Record<AppMessageId, string>> = {
   lasting: 'Attivo da',
   lasting_none: 'Non avviato',
   grid_order_lasting_day: 'g',
-  grid_trade_create_loading_title: 'Creazione dell’ordine...',
-  trade_canceling_loading_title: 'Annullamento dell’ordine',
+  grid_trade_create_loading_title: 'Creazione del bot...',
+  trade_canceling_loading_title: 'Arresto del bot...',
   grid_order_share: 'Condividi',
   grid_transaction_detail: 'Transazioni',
   grid_transaction_detail_pro: 'Dettagli',
-  trading_cancelOrder: 'Annulla',
+  trading_cancelOrder: 'Ferma',
 
   // first grid card
   grid_invest: 'Investimento {quote}',

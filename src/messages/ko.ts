@@ -814,12 +814,12 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   bot_house_card_rg: '리버스 그리드',
   bot_house_card_lending: '마진 그리드',
   order_grid: '그리드 매매',
-  order_state_canceling: '취소 중',
-  order_state_canceled: '취소 완료',
+  order_state_canceling: '종료 중',
+  order_state_canceled: '종료됨',
   order_state_partial_filled: '일부 체결',
   order_state_filled: '체결 완료',
-  order_status_canceling: '취소 중',
-  order_status_canceled: '취소 완료',
+  order_status_canceling: '종료 중',
+  order_status_canceled: '종료됨',
   order_status_traded: '완료',
 
   // deleting and recovering a stopped bot
@@ -850,12 +850,12 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   grid_order_lasting_hour: '시간',
   grid_order_lasting_minute: '분',
   grid_order_lasting_second: '초',
-  grid_trade_create_loading_title: '주문 생성 중...',
-  trade_canceling_loading_title: '주문 취소 중',
+  grid_trade_create_loading_title: '봇 생성 중...',
+  trade_canceling_loading_title: '봇 종료 중...',
   grid_order_share: '공유',
   grid_transaction_detail: '거래 내역',
   grid_transaction_detail_pro: '상세',
-  trading_cancelOrder: '취소',
+  trading_cancelOrder: '종료',
 
   // first grid card
   grid_invest: '투자금 {quote}',

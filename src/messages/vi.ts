@@ -764,12 +764,12 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   bot_house_card_rg: 'Lưới đảo ngược',
   bot_house_card_lending: 'Lưới ký quỹ',
   order_grid: 'Giao dịch lưới',
-  order_state_canceling: 'Đang hủy',
-  order_state_canceled: 'Đã hủy',
+  order_state_canceling: 'Đang dừng',
+  order_state_canceled: 'Đã dừng',
   order_state_partial_filled: 'Khớp một phần',
   order_state_filled: 'Đã khớp',
-  order_status_canceling: 'Đang hủy',
-  order_status_canceled: 'Đã hủy',
+  order_status_canceling: 'Đang dừng',
+  order_status_canceled: 'Đã dừng',
   order_status_traded: 'Đã hoàn tất',
 
   // deleting and recovering a stopped bot
@@ -796,12 +796,12 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   trading_sell: 'Bán',
   lasting: 'Đã chạy',
   lasting_none: 'Chưa bắt đầu',
-  grid_trade_create_loading_title: 'Đang tạo lệnh...',
-  trade_canceling_loading_title: 'Đang hủy lệnh',
+  grid_trade_create_loading_title: 'Đang tạo bot...',
+  trade_canceling_loading_title: 'Đang dừng bot...',
   grid_order_share: 'Chia sẻ',
   grid_transaction_detail: 'Giao dịch',
   grid_transaction_detail_pro: 'Chi tiết',
-  trading_cancelOrder: 'Hủy',
+  trading_cancelOrder: 'Dừng',
 
   // first grid card
   grid_invest: 'Vốn đầu tư {quote}',
