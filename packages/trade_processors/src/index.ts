@@ -20,6 +20,7 @@ export {
 export { type MarketPair, type OrderBookSource, UNKNOWN_GAP } from './arbitrage/priceGap';
 export type { CountryInfo } from './countries/countries';
 export { getCountryList, PlatFormForCountyType } from './countries/getCountryList';
+export { type BotRefusal, botRefusalText } from './errors/botRefusal';
 export type { CreateOrderError, CreateOrderErrorData } from './errors/CreateOrderError';
 export { readCreateOrderError } from './errors/CreateOrderError';
 export { ErrorUtils } from './errors/ErrorUtils';

@@ -28,8 +28,8 @@ type BotDetails = BotRecord & {
 const POLL = 5000;
 
 /**
- * Asks at once and then every five seconds, until the adapter is told to stop. A tick
- * during a slow answer is left out; the one that is under way when the polls stop still arrives.
+ * Asks at once and then every five seconds, until the adapter is told to stop. A tick during a slow
+ * answer is left out; the one that is under way when the polls stop still arrives.
  */
 const poll = <T>(api: AdapterState, query: () => Observable<T>): Observable<T> =>
   interval(POLL).pipe(

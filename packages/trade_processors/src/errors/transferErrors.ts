@@ -1,5 +1,6 @@
-import { ExchangeID, TradeUtils, TransferType } from '@kestrelvane/trade_lib';
+import { TransferType } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
+import { botRefusalText } from './botRefusal';
 import { type InvestLimit, investLimitErrors } from './investLimitErrors';
 
 type TransferDirection = 'in' | 'out';
@@ -40,8 +41,6 @@ export function getTransferErrorMessage(
       const id = busyMessageId(type, direction);
       return id ? $st(id) : manualError(error, $st);
     }
-    case -16202:
-      return $st('account_expired_relogin_content');
     case -30003:
       return $st('transfer_profit_error_30003');
     case -30004:
@@ -51,15 +50,12 @@ export function getTransferErrorMessage(
             quote: 'USDT',
           })
         : $st('transfer_profit_error_30004');
-    case -50004:
-    case -50005: {
-      const { base, quote } = data;
-      if (!base || !quote) return manualError(error, $st);
-      const { baseDisplay } = TradeUtils.parseDisplay(base, quote, ExchangeID.QUILMOV2);
-      return $st('fsa_cancel_error_50', { symbol: `${baseDisplay}/${quote}` });
-    }
     default:
-      return investLimitErrors.get(code)?.({ data, $st }) || manualError(error, $st);
+      return (
+        botRefusalText(error, $st) ||
+        investLimitErrors.get(code)?.({ data, $st }) ||
+        manualError(error, $st)
+      );
   }
 }
 
