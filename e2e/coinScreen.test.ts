@@ -10,11 +10,11 @@ const eventually = <T>(read: () => Promise<T>) => expect.poll(read, { timeout: 2
 
 const chartOf = (page: Page) => page.getByRole('img', { name: /\d/ });
 
-const showPair = (page: Page, base: string, exchange = 'binance') =>
+const showPair = (page: Page, base: string, exchange = 'binance', quote = 'USDT') =>
   page.evaluate((pair) => window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair }), {
     exchange,
     base,
-    quote: 'USDT',
+    quote,
   });
 
 async function openCoin(options?: PhoneOptions, base = 'BTC', exchange?: string): Promise<Phone> {
@@ -157,14 +157,7 @@ it('keeps room for a book and trades that are still to come', async () => {
 
 it('shows the offers for a coin that is worth next to nothing whole on a narrow phone', async () => {
   const { page } = await app.open({ size: { width: 360, height: 640 } });
-  await page.evaluate(() =>
-    window.kestrelvaneDevice.tapPush({
-      page: 'CoinMarket',
-      exchange: 'binance',
-      base: 'SHIB',
-      quote: 'BTC',
-    }),
-  );
+  await showPair(page, 'SHIB', 'binance', 'BTC');
   await page.getByText('Depth', { exact: true }).tap();
   await page
     .getByText(/^\d{3},\d{3},\d{3}$/)

@@ -6,12 +6,17 @@ const { open, local } = useKestrelvane();
 /** Has 21 finished orders on the operator's own exchange, one more than a page, and two open ones. */
 const ACCOUNT = 'more@kestrelvane.example';
 
-test('finished orders of all pairs and of one, over two pages, while another one ends', async () => {
+const openManual = async () => {
   const { page, device } = await open({ account: ACCOUNT });
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
   await tab('Trade').tap();
   await tab('Manual').tap();
+  return { page, device, tab, button };
+};
+
+test('finished orders of all pairs and of one, over two pages, while another one ends', async () => {
+  const { page, device, tab, button } = await openManual();
   await button(/\(Spot\)$/).tap();
   await button('Import API').tap();
   await page.getByText('Quilmo').first().tap();
@@ -45,11 +50,7 @@ test('finished orders of all pairs and of one, over two pages, while another one
 }, 120_000);
 
 test('a notification opens the orders by hand, also where a perpetual is selected', async () => {
-  const { page, device } = await open({ account: ACCOUNT });
-  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
-  await tab('Trade').tap();
-  await tab('Manual').tap();
+  const { page, device, tab, button } = await openManual();
   await page.getByRole('textbox', { name: /^Price/ }).fill('99000');
   await page.getByRole('textbox', { name: /^Quantity/ }).fill('0.01');
   await button('Buy').tap();
