@@ -48,7 +48,7 @@ export async function startServices() {
       AppState.init();
       DataProviderConfigure();
       const account = () => AppState.store.getState().accountInfo;
-      await vi.waitUntil(() => account().isInitialized, { timeout: 4000 });
+      await vi.waitUntil(() => account().isInitialized);
 
       return {
         axios,
