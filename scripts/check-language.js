@@ -232,7 +232,7 @@ async function examineForms() {
   const page = await openApp(TRADER);
   const say = (id) => page.evaluate((one) => globalThis.kestrelvaneApp.strings(one), id);
   const button = (name, exact = true) => page.getByRole('button', { name, exact });
-  await page.getByRole('tab', { name: await say('main_tab_trade') }).tap();
+  await page.getByRole('tab', { name: await say('main_tab_trade'), exact: true }).tap();
   const spot = `(${await say('trade_spot_title')})`;
   await button(`Kucoin${spot}`).tap();
   await button(await say('trade_page_import')).tap();

@@ -468,7 +468,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   kline_indicator_setting_advanced_indicators: 'Indikator lanjutan',
   kline_indicator_setting_show_orders: 'Tampilkan order terpasang di grafik',
   kline_indicator_setting_show_alert_line: 'Tampilkan peringatan saya di grafik',
-  kline_indicator_switch_off: 'Mati',
+  kline_indicator_switch_off: 'Nonaktif',
   kline_indicator_switch_on: 'Aktif',
   kline_indicator_setting_not_supported_edit: 'Indikator ini belum dapat disesuaikan',
   got_it_title: 'Mengerti',
@@ -1091,7 +1091,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   // grid details: allocation
   grid_detail_dialog_title_allocation: 'Alokasi {coin}',
   grid_detail_dialog_open_balance: 'Order terpasang',
-  grid_detail_dialog_fee: 'Biaya cadangan',
+  grid_detail_dialog_fee: 'Cadangan biaya',
   grid_detail_dialog_total_balance: 'Total',
   grid_detail_dialog_total_holding: 'Total kepemilikan',
   grid_detail_profit_fluctuation: 'Cadangan',

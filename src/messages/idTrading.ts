@@ -160,7 +160,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   sr_advance_rebalance: 'Rebalance',
   sr_advance_rebalance_mode: 'Mode rebalance',
   switch_on: 'Aktif',
-  switch_off: 'Mati',
+  switch_off: 'Nonaktif',
   trigger_price_setting: 'Atur',
   sr_choose_coins_first: 'Pilih koin terlebih dahulu',
   sr_switch_periodic: 'Menurut waktu',
@@ -277,7 +277,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   profit_release_bottom_1: 'Bot menyimpan sebagian koin untuk order beli dan biaya. Hanya sisanya yang dapat dicairkan.',
   profit_release_total_title: 'Total {coin}',
   profit_release_total_buy_order_title: 'Total order beli',
-  profit_release_total_reserved_fee: 'Biaya cadangan',
+  profit_release_total_reserved_fee: 'Cadangan biaya',
   profit_release_grid_order_high: 'Batas atas',
   profit_release_released_profit: 'Profit dicairkan',
   transfer_answer_lost: 'Server tidak menjawab. Dana mungkin sudah dipindahkan: periksa bot sebelum mencoba lagi.',
@@ -286,7 +286,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   batch_release_progress: 'Mencairkan profit {success}/{total} bot...',
   batch_release_success_toast: 'Profit {success}/{total} bot berhasil dicairkan',
   stop_batch_release_tips: 'Jaringan buruk. Anda dapat terus menunggu atau berhenti mencairkan. Yang belum selesai mungkin tetap diproses di latar belakang.',
-  batch_release_cancel: 'Berhenti',
+  batch_release_cancel: 'Hentikan',
 
   // arbitrage operations
   fsa_action_sheet_more: 'Lainnya',

@@ -130,7 +130,8 @@ export const GridOrderCard = RetryViewHOC(orderProfitWrapped(GridOrderCardView))
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12 },
   rows: { marginTop: 7 },
-  cells: { flexDirection: 'row', gap: 8 },
+  // A title may take two lines: the values stay in one.
+  cells: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   cell: { flex: 1 },
   actions: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 15, gap: 20 },
   belowHeader: { position: 'absolute', top: 50, left: 0, right: 0, bottom: 0 },

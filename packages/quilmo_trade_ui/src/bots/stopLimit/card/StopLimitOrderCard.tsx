@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
   besideIcon: { marginLeft: 10 },
   bold: { fontWeight: Constants.bold },
   time: { marginTop: 4 },
-  cells: { flexDirection: 'row', gap: 8, marginTop: 4 },
+  // A title may take two lines: the values stay in one.
+  cells: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: 4 },
   cell: { flex: 1 },
 });

@@ -37,7 +37,8 @@ export const HeaderColumns = ({ theme, columns }: HeaderColumnsProps) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8 },
+  // A title may take two lines: the values stay in one.
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   column: { flex: 1, alignItems: 'center' },
   title: { marginBottom: 4, fontSize: 11, lineHeight: 15, textAlign: 'center' },
   value: { fontSize: 14, lineHeight: 19, fontWeight: Constants.bold },
