@@ -27,6 +27,8 @@ const row = (
 
 type Answer = () => Observable<never> | undefined;
 const lost: Answer = () => throwError(() => markLostAnswer({ code: 'ECONNABORTED' }));
+/** The service has done its work before the connection broke. */
+const unheard: Answer = () => lost();
 const refused: Answer = () => throwError(() => markRefusal({ code: -20002 }));
 const answered: Answer = () => undefined;
 
@@ -40,8 +42,9 @@ const service = (faults: Record<string, Answer[]>, records: Record<string, strin
     transferProfit: (_type: string, id: string, request: TransferRequest) =>
       defer(() => {
         sent.push(id);
-        const fault = faults[id]?.shift()?.();
-        if (!fault) moved.set(id, request);
+        const answer = faults[id]?.shift() ?? answered;
+        const fault = answer();
+        if (!fault || answer === unheard) moved.set(id, request);
         return fault ?? of({ transfer_id: `t-${id}` });
       }),
     queryTransferRecord: (_type: string, id: string) =>
@@ -71,14 +74,14 @@ const run = async (rows: ReleasableProfit[], api: ReturnType<typeof service>, se
 
 it('tells the truth for each of ten bots, whatever happens in their midst', async () => {
   const api = service(
-    { b: [lost], d: [refused, answered], f: [refused, lost] },
+    { b: [lost], d: [refused, answered], f: [refused, lost], h: [unheard] },
     { c: ['processing', 'processing', 'success'], e: ['error'], g: ['silent'] },
   );
   const rows = [...'abcdefghij'].map((id) => row(id));
   const { released, isOver } = await run(rows, api, 99);
   expect(released).toEqual(['t-a', 't-h', 't-i', 't-j', 't-d', 't-c']);
-  // A release whose answer was lost is not sent again.
-  expect(api.sent.filter((id) => id === 'b')).toEqual(['b']);
+  // A release whose answer was lost is not sent again, and counts when the money has moved.
+  expect(api.sent.filter((id) => id === 'b' || id === 'h')).toEqual(['b', 'h']);
   expect(api.sent.filter((id) => id === 'f')).toEqual(['f', 'f']);
   // The transfer of bot g is never confirmed, which doesn't hold up the others.
   expect(isOver).toBe(false);

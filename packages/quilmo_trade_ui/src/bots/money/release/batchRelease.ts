@@ -1,4 +1,5 @@
 import {
+  isAnswerLost,
   isRefusal,
   type ReleasableProfit,
   requestWithRetry,
@@ -6,18 +7,21 @@ import {
   type TradeAPIImpl,
   type TransferReceipt,
   type TransferRecord,
+  type TransferRequest,
   TransferType,
 } from '@kestrelvane/trade_lib';
 import {
   catchError,
   filter,
   merge,
+  mergeMap,
   NEVER,
   type Observable,
   of,
   switchMap,
   take,
   takeUntil,
+  throwError,
   timer,
 } from 'rxjs';
 import { finalRecord } from '../transferWaits';
@@ -50,8 +54,30 @@ export const queryOrderExtractObservable = (
   );
 
 /**
+ * The receipt of a transfer whose answer was lost, if the service has got it at all: no two
+ * releases of a bot come to the same sum, down to the eighth decimal.
+ */
+const findReceipt = (
+  { amount, coin }: TransferRequest,
+  tradeApi: ReleaseApi,
+  orderType: string,
+  orderId: string,
+): Observable<TransferReceipt> =>
+  requestWithRetry(() => tradeApi.queryTransferRecord(orderType, orderId), {
+    name: 'findReceipt',
+  }).pipe(
+    take(1),
+    mergeMap((records) =>
+      (records ?? []).filter(
+        (record) => record.coin === coin && new SafeDecimal(record.amount).equals(amount),
+      ),
+    ),
+    take(1),
+  );
+
+/**
  * Only a refusal is answered with another try. When the answer is lost, the profit may have left
- * the bot already.
+ * the bot already: the bot's records tell.
  */
 const releaseOne = (
   { orderId, orderType, maxAmount, quote }: ReleasableProfit,
@@ -67,6 +93,11 @@ const releaseOne = (
     name: 'batchRelease',
     retryIf: isRefusal,
   }).pipe(
+    catchError((failure: unknown) =>
+      isAnswerLost(failure)
+        ? findReceipt(request, tradeApi, orderType, orderId)
+        : throwError(() => failure),
+    ),
     take(1),
     switchMap((receipt) =>
       queryOrderExtractObservable(receipt, tradeApi, orderType, orderId).pipe(take(1)),
