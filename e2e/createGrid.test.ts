@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
+import { seenWhole } from './touch';
 
 const { open, local } = useKestrelvane();
 
@@ -82,9 +83,10 @@ test('each refusal is told in its own way, and the form keeps what was typed', a
 const readValues = (fields: Element[]) => fields.map((field) => (field as HTMLInputElement).value);
 
 test('a bot is made as it was confirmed, wherever the price goes meanwhile', async () => {
-  const page = await openForm();
+  const page = await openForm({ width: 360, height: 640 });
   await button(page, 'Create').tap();
-  const range = page.getByText(/^[\d.]+-[\d.]+$/);
+  await seenWhole(page.getByText('400 USDT', { exact: true }));
+  const range = page.getByText(/^[\d.]+-[\d.]+$/).last();
   const [bottom, top] = (await range.innerText()).split('-').map(Number);
   await local('POST', 'price', { base: 'BTC', price: 90_000 });
   await page.waitForTimeout(1000);
