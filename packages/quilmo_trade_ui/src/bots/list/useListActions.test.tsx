@@ -44,6 +44,18 @@ test('a stopped bot is judged by what its own key holds now', async () => {
 });
 
 test.each([
+  ['submitted', true],
+  ['canceled', false],
+])('a bot that is %s after an unheard answer has started again: %s', (state, isStarted) => {
+  stateNow = state;
+  vi.spyOn(TradeConfig, 'restoreOrder').mockReturnValue(of(false));
+  renderInTheme(<List />);
+  const heard = vi.fn();
+  actions?.recover(gridBot('grid')).subscribe(heard);
+  expect(heard.mock.calls).toEqual([[isStarted]]);
+});
+
+test.each([
   ['network_error_retry_later', markLostAnswer({ message: 'timeout of 10000ms exceeded' })],
   ['network_error_retry_later', '<html>Bad gateway</html>'],
   ['Not now', { code: -1, message: 'Not now' }],

@@ -58,6 +58,16 @@ const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<
     ),
   );
 
+/** The trade library tells a lost answer as it tells a refusal: only the bot knows better. */
+const orStarted = (order: ExchangeOrder, tradeApi: TradeAPIImpl) =>
+  switchMap((isRecovered: boolean) =>
+    isRecovered
+      ? of(true)
+      : requestWithRetry(() => queryBotNow(tradeApi, order)).pipe(
+          map(({ state }) => state === ExchangeOrderStatus.submitted),
+        ),
+  );
+
 const deleteStopped = (
   order: ExchangeOrder,
   { tradeApi, onDeleted }: ListContext,
@@ -124,7 +134,7 @@ export const useListActions = ({ tradeApi, publisherList, accountOf, onDeleted }
           $st,
           theme,
           order.exchange ?? '',
-        );
+        ).pipe(orStarted(order, tradeApi));
       },
       takeProfit: tradeApi.takeProfit,
       hasDetails: (type: ExchangeOrderType) => hasBotDetails(navigation, type),
