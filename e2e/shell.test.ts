@@ -60,6 +60,31 @@ it('leaves a page by two quick taps, and presses nothing on the page below', asy
   expect(await page.getByRole('tab', { name: 'Bot', selected: true }).count()).toBe(1);
 });
 
+const coinPage = (base: string) => ({
+  page: 'CoinMarket',
+  exchange: 'binance',
+  base,
+  quote: 'USDT',
+});
+
+it.each([
+  ['Chart settings', coinPage('ETH'), coinPage('SOL'), 'Alert'],
+  ['ETH/USDT(Binance)', coinPage('ETH'), { page: 'MyAlert' }, 'Add new alert'],
+  ['Username', { page: 'MyProfile' }, { page: 'MyAlert' }, 'Add new alert'],
+])('lets the page of a notification be used, also when "%s" was open', async (opener, ...rest) => {
+  const [first, second, next] = rest;
+  const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
+  const tapPush = (data: Record<string, string>) =>
+    page.evaluate((sent) => window.kestrelvaneDevice.tapPush(sent), data);
+  await tapPush(first);
+  await page.getByRole('button', { name: opener }).tap();
+  // Until it has come to rest.
+  await page.waitForTimeout(700);
+  await tapPush(second);
+  await page.getByRole('button', { name: next }).last().tap({ timeout: 10_000 });
+  await page.getByRole('heading', { name: 'Add Price Alert' }).waitFor();
+});
+
 it('labels the inner tabs also when their tab was left before it had come', async () => {
   const { page, restart } = await kestrelvane.open();
   let release = () => {};

@@ -59,8 +59,10 @@ const CoinMarketPage = () => {
   }, [navigation, optionsOf, params]);
 
   const [chartHeight, setChartHeight] = useState(isTallScreen ? LONGEST_CHART : undefined);
-  const [areSettingsOpen, setSettingsOpen] = useState(false);
-  const closeSettings = useCallback(() => setSettingsOpen(false), []);
+  // A notification or a link may open another coin on this very page: what was open then closes.
+  const [settingsFor, openSettingsFor] = useState<object>();
+  const areSettingsOpen = settingsFor === params;
+  const closeSettings = useCallback(() => openSettingsFor(undefined), []);
   const [tab, setTab] = useState(
     SHOW_TRADE ? MarketPageTabType.trade : MarketPageTabType.exchanges,
   );
@@ -159,7 +161,7 @@ const CoinMarketPage = () => {
             <IntervalRow
               klineInterval={klineInterval}
               indicatorSetting={indicatorSetting}
-              openSettings={() => setSettingsOpen(true)}
+              openSettings={() => openSettingsFor(params)}
             />
             {chartHeight === undefined ? (
               <View style={styles.blank} />

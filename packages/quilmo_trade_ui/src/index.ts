@@ -115,7 +115,11 @@ export {
   commonAlertShowObserve,
   destroy,
 } from './kit/dialogs/commonAlert';
-export { createDialogStream, removeOpenDialogs } from './kit/dialogs/dialogStream';
+export {
+  createDialogStream,
+  removeOpenDialogs,
+  useRemovedWithDialogs,
+} from './kit/dialogs/dialogStream';
 export { MultipleChoiceDialog } from './kit/dialogs/MultipleChoiceDialog';
 export {
   type OverlayHandle,

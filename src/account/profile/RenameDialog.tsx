@@ -1,4 +1,9 @@
-import { PButton, PButtonType, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import {
+  PButton,
+  PButtonType,
+  shieldTaps,
+  useRemovedWithDialogs,
+} from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
 import { useEffect } from 'react';
 import { ActivityIndicator, KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
@@ -28,6 +33,7 @@ export const RenameDialog = ({
   const str = useStr();
   const styles = useStyle(createStyles);
   useEffect(() => (visible ? shieldTaps : undefined), [visible]);
+  useRemovedWithDialogs(visible, onCancel);
   return (
     <Modal visible={visible} transparent animationType="fade" onRequestClose={onCancel}>
       <KeyboardAvoidingView style={styles.layer} behavior={Constants.isIos ? 'padding' : undefined}>

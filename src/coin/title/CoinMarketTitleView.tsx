@@ -1,4 +1,4 @@
-import { IconCoinMarket, shieldTaps } from '@kestrelvane/quilmo_trade_ui';
+import { IconCoinMarket, shieldTaps, useRemovedWithDialogs } from '@kestrelvane/quilmo_trade_ui';
 import { checkMarketSupportSpotTrade, isBotTradeSupported } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { memo, useState } from 'react';
@@ -35,6 +35,7 @@ export const CoinMarketTitleView = memo(
       shieldTaps();
       setOpen(false);
     };
+    useRemovedWithDialogs(isOpen, close);
 
     if (!base) return null;
     return (

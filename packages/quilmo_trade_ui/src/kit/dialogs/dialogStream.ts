@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Observable } from 'rxjs';
 import { type OverlayHandle, showOverlay } from './OverlayRoot';
 
@@ -20,6 +20,17 @@ const open = new Set<() => void>();
 export const removeOpenDialogs = (): void => {
   for (const remove of open) remove();
 };
+
+/** For a native modal, which would lie above whatever page comes up while it is open. */
+export function useRemovedWithDialogs(isOpen: boolean, close: () => void): void {
+  useEffect(() => {
+    if (!isOpen) return;
+    open.add(close);
+    return () => {
+      open.delete(close);
+    };
+  }, [isOpen, close]);
+}
 
 /**
  * Makes the streams of one kind of dialog. Each subscription shows a dialog and emits its one

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
+import { useRemovedWithDialogs } from '../dialogs/dialogStream';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
 import { type MenuPlace, menuPlace } from './menuPlace';
@@ -69,6 +70,7 @@ export const DropDownView = ({
   };
   const close = () => setOpen(false);
   useImperativeHandle(ref, () => ({ dismiss: close }));
+  useRemovedWithDialogs(place !== undefined, close);
 
   const row = (item: DropDownItem, index: number) => {
     if (item.children === undefined) {
