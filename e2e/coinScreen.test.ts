@@ -138,6 +138,18 @@ it('trades the coin that it shows, whatever was traded last', async () => {
   await goOn('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
 });
 
+it('keeps a coin that was picked by two quick taps', async () => {
+  const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ADA');
+  const box = await page.getByRole('button', { name: /Pick$/ }).boundingBox();
+  for (let tap = 0; box && tap < 2; tap += 1) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(80);
+  }
+  // Until a wrong one would show.
+  await page.waitForTimeout(1000);
+  await page.getByRole('button', { name: 'Picked', pressed: true }).waitFor();
+});
+
 it("asks for no key of the operator's own exchange, which has none", async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ETH', 'quilmo.v2');
   await page.getByRole('button', { name: 'CREATE BOT' }).tap();

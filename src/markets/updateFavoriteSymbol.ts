@@ -1,4 +1,4 @@
-import { ProgressHUD, toast } from '@kestrelvane/quilmo_trade_ui';
+import { ProgressHUD, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
 import type { Str } from '@kestrelvane/ui_base';
 import { firstValueFrom } from 'rxjs';
 import { getStore } from '../store/dispatch';
@@ -25,5 +25,7 @@ export async function updateFavoriteSymbol(
     toast(str(add ? 'favor_failed' : 'unfavor_failed'));
   } finally {
     if (userId) ProgressHUD.dismiss();
+    // The second tap of an impatient finger would take it back.
+    shieldTaps();
   }
 }
