@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag } from './touch';
+import { drag, tapTwice } from './touch';
 
 const app = useKestrelvane();
 
@@ -138,16 +138,15 @@ it('trades the coin that it shows, whatever was traded last', async () => {
   await goOn('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
 });
 
-it('keeps a coin that was picked by two quick taps', async () => {
+it('takes two quick taps for one: they pick a coin, and open its pairs and its settings', async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ADA');
-  const box = await page.getByRole('button', { name: /Pick$/ }).boundingBox();
-  for (let tap = 0; box && tap < 2; tap += 1) {
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(80);
-  }
-  // Until a wrong one would show.
-  await page.waitForTimeout(1000);
+  await tapTwice(page.getByRole('button', { name: /Pick$/ }));
   await page.getByRole('button', { name: 'Picked', pressed: true }).waitFor();
+  await tapTwice(page.getByRole('button', { name: 'ADA/USDT(Binance)' }));
+  await page.getByRole('dialog').waitFor();
+  await page.getByRole('menuitem').first().tap();
+  await tapTwice(page.getByRole('button', { name: 'Chart settings' }));
+  await page.getByRole('heading', { name: 'Chart settings' }).tap();
 });
 
 it("asks for no key of the operator's own exchange, which has none", async () => {

@@ -71,19 +71,21 @@ it.each([
   ['Chart settings', coinPage('ETH'), coinPage('SOL'), 'Alert'],
   ['ETH/USDT(Binance)', coinPage('ETH'), { page: 'MyAlert' }, 'Add new alert'],
   ['Username', { page: 'MyProfile' }, { page: 'MyAlert' }, 'Add new alert'],
-])('lets the page of a notification be used, also when "%s" was open', async (opener, ...rest) => {
-  const [first, second, next] = rest;
-  const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
-  const tapPush = (data: Record<string, string>) =>
-    page.evaluate((sent) => window.kestrelvaneDevice.tapPush(sent), data);
-  await tapPush(first);
-  await page.getByRole('button', { name: opener }).tap();
-  // Until it has come to rest.
-  await page.waitForTimeout(700);
-  await tapPush(second);
-  await page.getByRole('button', { name: next }).last().tap({ timeout: 10_000 });
-  await page.getByRole('heading', { name: 'Add Price Alert' }).waitFor();
-});
+])(
+  'lets the page of a notification be used, also when "%s" was open',
+  async (opener, first, second, next) => {
+    const { page } = await kestrelvane.open({ account: 'demo@kestrelvane.example' });
+    const tapPush = (data: Record<string, string>) =>
+      page.evaluate((each) => window.kestrelvaneDevice.tapPush(each), data);
+    await tapPush(first);
+    await page.getByRole('button', { name: opener }).tap();
+    // Until it has come to rest.
+    await page.waitForTimeout(700);
+    await tapPush(second);
+    await page.getByRole('button', { name: next }).last().tap({ timeout: 10_000 });
+    await page.getByRole('heading', { name: 'Add Price Alert' }).waitFor();
+  },
+);
 
 it('labels the inner tabs also when their tab was left before it had come', async () => {
   const { page, restart } = await kestrelvane.open();

@@ -46,6 +46,19 @@ export async function dragBy(element: Locator, way: Point): Promise<void> {
   await drag(element.page(), from, { x: from.x + way.x, y: from.y + way.y });
 }
 
+/** Taps as an impatient finger does, and waits until a wrong second tap would show. */
+export async function tapTwice(element: Locator): Promise<void> {
+  const page = element.page();
+  // A tap too soon would be taken for one on what has opened the page.
+  await element.tap({ trial: true });
+  const box = await element.boundingBox();
+  for (let tap = 0; box && tap < 2; tap += 1) {
+    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(80);
+  }
+  await page.waitForTimeout(1000);
+}
+
 /** Waits until a field can be seen whole, and nothing lies over its middle. */
 export const seenWhole = (field: Locator) =>
   expect

@@ -1,3 +1,4 @@
+import { TapShield } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
@@ -191,7 +192,12 @@ const CoinMarketPage = () => {
         ListFooterComponent={<View style={styles.footer} />}
       />
       <BottomView exchange={exchange} base={base} quote={quote} haveAlert={alertLines.length > 0} />
-      {areSettingsOpen && <Pressable style={styles.dimming} onPress={closeSettings} />}
+      {areSettingsOpen && (
+        <>
+          <Pressable style={styles.dimming} onPress={closeSettings} />
+          <TapShield />
+        </>
+      )}
       <IndicatorSettingBottomView
         indicatorSetting={indicatorSetting}
         selectInterval={klineInterval}

@@ -2,6 +2,7 @@ import {
   PButton,
   PButtonType,
   shieldTaps,
+  TapShield,
   useRemovedWithDialogs,
 } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
@@ -64,6 +65,7 @@ export const RenameDialog = ({
           </View>
         </View>
       </KeyboardAvoidingView>
+      <TapShield />
     </Modal>
   );
 };

@@ -1,4 +1,9 @@
-import { IconCoinMarket, shieldTaps, useRemovedWithDialogs } from '@kestrelvane/quilmo_trade_ui';
+import {
+  IconCoinMarket,
+  shieldTaps,
+  TapShield,
+  useRemovedWithDialogs,
+} from '@kestrelvane/quilmo_trade_ui';
 import { checkMarketSupportSpotTrade, isBotTradeSupported } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { memo, useState } from 'react';
@@ -76,6 +81,7 @@ export const CoinMarketTitleView = memo(
                 }}
               />
             </View>
+            <TapShield />
           </Modal>
         )}
       </>

@@ -15,6 +15,7 @@ import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { useRemovedWithDialogs } from '../dialogs/dialogStream';
 import { PText } from '../text/PText';
 import { shieldTaps } from '../widgets/ClosingShield';
+import { TapShield } from '../widgets/TapShield';
 import { type MenuPlace, menuPlace } from './menuPlace';
 
 interface MenuRow {
@@ -129,6 +130,7 @@ export const DropDownView = ({
         >
           <ScrollView>{dropDownItems.map(row)}</ScrollView>
         </View>
+        <TapShield />
       </Modal>
     </View>
   );
