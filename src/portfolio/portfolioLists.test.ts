@@ -99,6 +99,7 @@ describe('the drawn curve', () => {
     const present = point(3, { a: 12 });
     expect(drawnCurve([point(1, {}), point(2, {})], present)).toEqual([present]);
     expect(drawnCurve(undefined, present)).toBeUndefined();
+    expect(drawnCurve([point(1, {})], point(3, {}))).toEqual([]);
   });
 });
 
