@@ -1,19 +1,8 @@
 import { State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
-import {
-  catchError,
-  concatMap,
-  defer,
-  EMPTY,
-  ignoreElements,
-  merge,
-  type Observable,
-  tap,
-  timeout,
-} from 'rxjs';
+import { catchError, concatMap, defer, filter, map, merge, type Observable, of } from 'rxjs';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
-
-const PATIENCE_MS = 5000;
+import { inTime } from './inTime';
 
 /** What one screen has learnt of the keys, by key id. */
 export interface Learnt<Answer> {
@@ -26,29 +15,35 @@ export const nothingLearnt = <Answer>(): Learnt<Answer> => ({
   answers: new Map(),
 });
 
-/** Asks all keys at once, and ends when each has answered or failed. */
+/**
+ * Asks all keys at once, and ends when each has answered or failed. Tells of each key whose state has
+ * changed, so that none waits for the slowest.
+ */
 export function askKeys<Answer>(
   keyInfos: readonly KeyInfo[],
   ask: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
   { states, answers }: Learnt<Answer>,
-): Observable<never> {
+): Observable<KeyInfo> {
   const askOne = (keyInfo: KeyInfo) => {
     const { key_id } = keyInfo;
+    const before = states.get(key_id);
     return defer(loadDataProviders).pipe(
       concatMap((providers) => {
         const { api } = providers.getExchangeDataProviderByKeyInfo(keyInfo);
-        return ask(api, keyInfo).pipe(timeout(PATIENCE_MS));
+        return inTime(() => ask(api, keyInfo));
       }),
-      tap((answer) => {
+      map((answer) => {
         states.set(key_id, State.DONE);
         answers.set(key_id, answer);
+        return keyInfo;
       }),
       catchError(() => {
         // An answer from before is still the best that is known.
         if (states.get(key_id) !== State.DONE) states.set(key_id, State.FAILED);
-        return EMPTY;
+        return of(keyInfo);
       }),
+      filter(() => states.get(key_id) !== before),
     );
   };
-  return merge(...keyInfos.map(askOne)).pipe(ignoreElements());
+  return merge(...keyInfos.map(askOne));
 }

@@ -50,7 +50,11 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
     const asked = keyInfos.filter((key) => !hasNoBalance(key));
     if (!active || !isInitialized || asked.length === 0) return undefined;
     const polling = timer(0, POLL_MS)
-      .pipe(exhaustMap(() => askKeys(asked, queryBalance, learnt).pipe(tap({ complete: publish }))))
+      .pipe(
+        exhaustMap(() =>
+          askKeys(asked, queryBalance, learnt).pipe(tap({ next: publish, complete: publish })),
+        ),
+      )
       .subscribe();
     return () => polling.unsubscribe();
   }, [learnt, active, isInitialized, keyInfos, refreshStamp]);

@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   titles: { flexDirection: 'row', gap: 8, paddingBottom: 4 },
   title: { flex: 1, fontSize: 11, lineHeight: 16 },
   status: { paddingVertical: 16, fontSize: 13, lineHeight: 18, textAlign: 'center' },
-  loading: { height: 50 },
+  loading: { minHeight: 50, marginBottom: 8 },
 });

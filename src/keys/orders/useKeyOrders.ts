@@ -53,7 +53,11 @@ export function useKeyOrders(
     };
     const queryOrders = (api: TradeAPIImpl) => api.queryCustomOrderPage(query, true, false);
     const polling = timer(0, POLL_MS)
-      .pipe(exhaustMap(() => askKeys(keys, queryOrders, learnt).pipe(tap({ complete: publish }))))
+      .pipe(
+        exhaustMap(() =>
+          askKeys(keys, queryOrders, learnt).pipe(tap({ next: publish, complete: publish })),
+        ),
+      )
       .subscribe();
     return () => polling.unsubscribe();
   }, [active, enabled, keys, base, quote, learnt, refreshStamp]);

@@ -1,0 +1,41 @@
+import { State } from '@kestrelvane/trade_lib';
+import { NEVER, of, throwError, timer } from 'rxjs';
+import { expect, it, vi } from 'vitest';
+import { askKeys, nothingLearnt } from './askKeys';
+
+vi.mock('../markets/loadDataProviders', () => ({
+  loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
+}));
+
+it('shows each key as soon as it is known, also over a slow network', async () => {
+  vi.useFakeTimers();
+  const answers = {
+    quick: () => of(1),
+    refused: () => throwError(() => 'refused'),
+    slow: () => timer(12_000),
+    dead: () => NEVER,
+  };
+  const keys = Object.keys(answers).map((key_id) => ({
+    ...{ key_id, exchange: 'binance', alias: '', exchangeIndex: 1, isExpired: false },
+  }));
+  const learnt = nothingLearnt<number>();
+  const shown: [string, State | undefined][] = [];
+  const ask = () =>
+    askKeys(keys, (_, { key_id }) => answers[key_id as keyof typeof answers](), learnt).subscribe(
+      ({ key_id }) => shown.push([key_id, learnt.states.get(key_id)]),
+    );
+
+  const first = ask();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(shown).toEqual([
+    ['quick', State.DONE],
+    ['refused', State.FAILED],
+  ]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(shown.slice(2)).toEqual([
+    ['slow', State.DONE],
+    ['dead', State.FAILED],
+  ]);
+  expect(first.closed).toBe(true);
+  vi.useRealTimers();
+});
