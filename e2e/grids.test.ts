@@ -206,6 +206,9 @@ test.each(grids)(
     if (keeps) await page.getByText(keeps).tap();
     await button(page, /^(Confirm|OK)$/).tap();
     await expect.poll(stage).toBe('ended');
+    // Grids of the first kind always leave the coins as they are.
+    const converts = exchange !== 'Binance(Spot)' && !keeps;
+    expect((await findNew())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
   },
   180_000,
 );

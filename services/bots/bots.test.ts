@@ -252,6 +252,25 @@ describe('the life of a bot', () => {
     expect(balances.ETH.free).toBeGreaterThan(1.35);
   });
 
+  it.each([true, false])(
+    'closes the position of a futures grid if its user wants so: %s',
+    async (convert) => {
+      const trader = await trading.trader(more, 'binance');
+      const terms = { ...grid, trend: 'short', leverage: '2' };
+      const { data } = await trader.create('/order/:type/create', 'future_grid', 'ETH.SWAP', terms);
+      await trading.pass(10);
+      await cancel(trader, 'future_grid', data.kv_order_id, convert);
+      await trading.pass(10);
+      const positions = (await trader.v2('GET', '/apis/fapi/v1/position/')).data;
+      expect(positions.map((each: { position: string }) => Number(each.position) < -0.3)).toEqual(
+        convert ? [] : [true],
+      );
+      const { total_wallet_balance } = (await trader.v2('GET', '/apis/fapi/v1/balance/')).data;
+      // Only fees are gone.
+      expect(Number(total_wallet_balance) / 5000).toBeCloseTo(1, 3);
+    },
+  );
+
   it.each([
     ['smart_trade', { smart_type: 'smart_trade', trailing_percentage: '0.05' }],
     ['stop_limit_pro', { type: 'limit', side: 'buy', condition: '2995', condition_direction: 1 }],

@@ -2,7 +2,7 @@ import { present, shownTime } from '../clock';
 import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
-import { available, expectMargin, futuresOf } from '../futures/account';
+import { available, changePosition, expectMargin, futuresOf } from '../futures/account';
 import { rateOf, symbolPrice } from '../prices';
 import { freeOf, pay, withdraw } from '../purse';
 import type { ServicesState, User } from '../state';
@@ -44,6 +44,7 @@ export function futuresAccount(state: ServicesState, keyId: string): Account {
     pay(coin, amount) {
       if (coin === account().coin) account().wallet = tidy(account().wallet + amount);
     },
+    takeOver: (symbol, amount, price) => void changePosition(account(), symbol, amount, price),
   };
 }
 

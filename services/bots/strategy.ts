@@ -80,6 +80,8 @@ export interface Account {
   /** Refuses the call when there is too little. */
   withdraw(coin: string, amount: number): void;
   pay(coin: string, amount: number): void;
+  /** Goes on with a position that a bot leaves open; below 0 it is a short one. */
+  takeOver?(symbol: string, amount: number, price: number): void;
 }
 
 /** A checked request: the coins that the bot takes from the account, and how it begins. */

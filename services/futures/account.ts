@@ -111,16 +111,15 @@ export function expectMargin(account: FuturesAccount, needed: number, priceOf: P
   }
 }
 
-/** Fills an order at a price. What closes a position turns its profit into money. */
-export function fill(
+/** Opens, extends or closes a position. What closes turns its profit into money. */
+export function changePosition(
   account: FuturesAccount,
-  order: FuturesOrder,
+  symbol: string,
+  change: number,
   price: number,
-  now: number,
-): void {
-  const { symbol, side, amount } = order;
+): { closed: number; realized: number } {
   const held = account.positions.get(symbol) ?? { amount: 0, openPrice: 0 };
-  const change = side === 'buy' ? amount : -amount;
+  const amount = Math.abs(change);
   const closed = held.amount * change < 0 ? Math.min(Math.abs(held.amount), amount) : 0;
   const opened = amount - closed;
   const left = tidy(held.amount + change);
@@ -129,9 +128,22 @@ export function fill(
   const openPrice = left === 0 ? 0 : (kept * held.openPrice + opened * price) / (kept + opened);
   if (left === 0) account.positions.delete(symbol);
   else account.positions.set(symbol, { amount: left, openPrice });
+  account.wallet = tidy(account.wallet + realized);
+  return { closed, realized };
+}
 
+/** Fills an order at a price. */
+export function fill(
+  account: FuturesAccount,
+  order: FuturesOrder,
+  price: number,
+  now: number,
+): void {
+  const { symbol, side, amount } = order;
+  const change = side === 'buy' ? amount : -amount;
+  const { closed, realized } = changePosition(account, symbol, change, price);
   const fee = tidy(amount * price * FEE_RATE);
-  account.wallet = tidy(account.wallet + realized - fee);
+  account.wallet = tidy(account.wallet - fee);
   Object.assign(order, { status: 'closed', average: price, fee, realized, filledAt: now });
   const income = { symbol, time: now };
   account.incomes.push({ ...income, id: `${order.id}-fee`, type: 'COMMISSION', amount: -fee });

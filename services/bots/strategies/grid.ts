@@ -3,7 +3,7 @@ import { refuse } from '../../core/reply';
 import type { Books, Moment } from '../books';
 import { leastOrderIn } from '../leastOrder';
 import { refusal } from '../refusals';
-import type { Draft, DraftRequest, Ending, Step, Strategy } from '../strategy';
+import type { Account, Draft, DraftRequest, Ending, Step, Strategy } from '../strategy';
 import { dangerOf, type GridState, gridRecord } from './gridRecord';
 import {
   type GridTerms,
@@ -17,7 +17,7 @@ import { gridTransfers } from './gridTransfers';
 import { setLadder } from './ladder';
 import { gapAt, unitNeeds, volumeFor } from './levels';
 import { type RunningLoan, takeLoan } from './loan';
-import { convertInto, hasReached, payBack, tradeTowards } from './trading';
+import { convertInto, hasReached, leavePosition, payBack, tradeTowards } from './trading';
 
 /** The eight newer grids: on own money, with a loan, or on a futures account. */
 export function draftGrid(request: DraftRequest): Draft {
@@ -31,11 +31,11 @@ export function draftGrid(request: DraftRequest): Draft {
   if (ownInvestment(terms, price) < least * 0.98) refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
   return {
     stakes: { [base]: terms.base_total_investment, [quote]: terms.quote_total_investment },
-    found: (books) => runGrid(terms, books, price),
+    found: (books, account) => runGrid(terms, books, account, price),
   };
 }
 
-function runGrid(terms: GridTerms, books: Books, openPrice: number): Strategy {
+function runGrid(terms: GridTerms, books: Books, account: Account, openPrice: number): Strategy {
   const { base, quote, earn_coin: earnCoin } = terms;
   const loan = terms.loan && takeLoan(terms.loan, books, base, quote);
   const state: GridState = {
@@ -56,7 +56,7 @@ function runGrid(terms: GridTerms, books: Books, openPrice: number): Strategy {
   return {
     earnCoin,
     opening: opening(terms, state, books, loan),
-    closing: (convert) => closing(terms, state, books, loan, convert),
+    closing: (convert) => closing(terms, state, books, account, loan, convert),
     run(moment) {
       state.ladder?.follow(moment);
       loan?.accrue(moment);
@@ -147,6 +147,7 @@ function closing(
   terms: GridTerms,
   state: GridState,
   books: Books,
+  account: Account,
   loan: RunningLoan | undefined,
   convert: boolean,
 ): Step[] {
@@ -160,7 +161,13 @@ function closing(
     name: 'close_position',
     work: (moment) => convertInto(books, terms.earn_coin, terms, moment),
   };
-  if (terms.isFuture) return [{ name: 'pre-cancel' }, destroy, sell, { name: 'clean_up' }];
+  if (terms.isFuture) {
+    const leave: Step = {
+      name: 'clean_up',
+      work: (moment) => leavePosition(books, account, terms, moment),
+    };
+    return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), leave];
+  }
   const repay: Step = {
     name: 'assets_deallocation',
     work(moment) {

@@ -1,5 +1,6 @@
 import { roundedDown, tidy } from '../../core/amounts';
 import type { Books, Moment, Placed } from '../books';
+import type { Account } from '../strategy';
 
 interface PairOfCoins {
   readonly base: string;
@@ -49,6 +50,21 @@ export function convertInto(books: Books, coin: string, pair: PairOfCoins, momen
   } else if (books.held(pair.quote) > 0) {
     buyFor(books, pair, books.held(pair.quote), moment, CLOSE_POSITION);
   }
+}
+
+/** Hands an open position to the user's account. What it has earned so far stays in the books. */
+export function leavePosition(
+  books: Books,
+  account: Account,
+  { base, quote }: PairOfCoins,
+  moment: Moment,
+): void {
+  const amount = books.held(base);
+  if (amount === 0) return;
+  const price = moment.price(base, quote);
+  account.takeOver?.(`${base}/${quote}`, amount, price);
+  books.add(base, -amount);
+  books.add(quote, amount * price);
 }
 
 /** Gets what is missing of the coin that was borrowed, and pays it back. */
