@@ -1,4 +1,4 @@
-import { isRecord } from '@kestrelvane/trade_lib';
+import { isAnswerLost, isRecord } from '@kestrelvane/trade_lib';
 import i18n from '../../messages/I18nWrapper';
 
 const byCode = new Map<unknown, string>([
@@ -15,7 +15,9 @@ export function importFailureText(error: unknown): string {
   const reason = byCode.get(code);
   if (reason) return `${strings(reason)}\n${JSON.stringify(error)}`;
   // Such a failure has words for developers only: "timeout of 10000ms exceeded".
-  if (isRecord(data) && data.isHttpClientError) return strings('network_error_retry_later');
+  if (isAnswerLost(error) || (isRecord(data) && data.isHttpClientError)) {
+    return strings('network_error_retry_later');
+  }
   if (message) return String(message);
   return `${strings('trade_error_unknown')} ${JSON.stringify(error)}`;
 }
