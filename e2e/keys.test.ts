@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { createAccountSteps } from './accountSteps';
 import { type PhoneOptions, useKestrelvane } from './kestrelvane';
 import { watchForTraces } from './textTraces';
+import { tapTwice } from './touch';
 
 const kestrelvane = useKestrelvane();
 
@@ -144,3 +145,20 @@ test('ten keys of five exchanges are looked after, on two devices', async () => 
   await button('API Key Manager').tap();
   await expect.poll(() => rows.count()).toBe(9);
 }, 90_000);
+
+test('a sign-in that has ended is told also to who presses the delete button twice', async () => {
+  const { page, button } = await openPhone({
+    account: 'more@kestrelvane.example',
+    size: { width: 360, height: 640 },
+  });
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await button('API Key Manager').tap();
+  await button(/^Bots/).tap();
+  await button('Delete API').tap();
+  await button('Delete').waitFor();
+  for (const use of ['access', 'refresh', 'trading']) {
+    await kestrelvane.local('POST', 'expire', { use });
+  }
+  await tapTwice(button('Delete'));
+  await page.getByText('Your sign-in token has expired').waitFor();
+});

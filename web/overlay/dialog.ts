@@ -57,6 +57,11 @@ export function openDialog({ title, message = '', content, actions, onDismiss }:
   box.setAttribute('aria-describedby', text.id);
 
   const layer = element('div', 'layer phone-layer-dialog', box);
+  // A tap too soon falls through the buttons onto the layer.
+  box.style.pointerEvents = 'none';
+  setTimeout(() => {
+    box.style.pointerEvents = '';
+  }, DOUBLE_TAP_MS);
   const openedAt = performance.now();
   layer.addEventListener('click', (event) => {
     const isMeant = performance.now() - openedAt > DOUBLE_TAP_MS;
