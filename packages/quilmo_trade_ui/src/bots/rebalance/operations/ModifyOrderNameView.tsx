@@ -1,4 +1,9 @@
-import { type ExchangeOrder, ExchangeOrderType, type TradeAPIImpl } from '@kestrelvane/trade_lib';
+import {
+  type ExchangeOrder,
+  ExchangeOrderType,
+  isAnswerLost,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
 import { useColours, useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { DeviceEventEmitter, StyleSheet } from 'react-native';
@@ -34,16 +39,16 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
     const end = (text: string) => {
       sheet.dismissAll();
       toast($st(text));
+      const { id: orderId, orderType } = order;
+      DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
     };
     withProgress(() =>
       tradeApi.modifySRBotName(name, ExchangeOrderType.SR, order.id).pipe(take(1)),
     ).subscribe({
-      next: () => {
-        end('order_name_change_success');
-        const { id: orderId, orderType } = order;
-        DeviceEventEmitter.emit(refreshOrderInfoFromRouteSwitch, { orderId, orderType });
-      },
-      error: () => end('order_name_change_failed'),
+      next: () => end('order_name_change_success'),
+      // The name may have changed all the same: the card tells.
+      error: (failure) =>
+        end(isAnswerLost(failure) ? 'network_error_retry_later' : 'order_name_change_failed'),
     });
   };
 

@@ -137,3 +137,15 @@ test('a new name is sent once, and none for an empty field', async () => {
   await press('trade_enter');
   expect(modifySRBotName.mock.calls).toEqual([['Nest', 'smart_rebalance', 'bot']]);
 });
+
+test.each([
+  ['network_error_retry_later', '<html>Bad gateway</html>'],
+  ['order_name_change_failed', { code: -1, message: 'Not now' }],
+])('%s is told of a name that may have changed, or has not', async (told, failure) => {
+  const modifySRBotName = () => throwError(() => failure);
+  const tradeApi = { modifySRBotName } as unknown as TradeAPIImpl;
+  renderInTheme(<ModifyOrderNameView title="Name" order={valued(0)} tradeApi={tradeApi} />);
+  await type(/./, 'Nest');
+  await press('trade_enter');
+  screen.getByText(told);
+});
