@@ -45,5 +45,5 @@ const createStyles = (theme: ThemeData) =>
       borderRadius: 8,
       backgroundColor: theme.quilmo,
     },
-    text: { fontSize: 12, fontWeight: 'bold', color: '#FFFFFF' },
+    text: { fontSize: 12, fontWeight: 'bold', textAlign: 'center', color: '#FFFFFF' },
   });

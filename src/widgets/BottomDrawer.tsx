@@ -167,12 +167,12 @@ const createStyles = (theme: ThemeData) =>
     gripArea: { height: Constants.DrawerHeaderHeight, alignItems: 'center', paddingTop: 10 },
     grip: { width: 32, height: 5, borderRadius: 5, backgroundColor: theme.c_DBDEE6_393C43 },
     body: { flex: 1, backgroundColor: theme.c_FFFFFF_17191C },
-    // What it covers can still be pressed.
+    // What it covers can still be pressed. A long text leaves the buttons beside the title free.
     tutorial: {
       position: 'absolute',
       top: 20,
-      left: 0,
-      right: 0,
+      left: 44,
+      right: 44,
       alignItems: 'center',
       pointerEvents: 'none',
     },
