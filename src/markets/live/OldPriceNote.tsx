@@ -1,5 +1,7 @@
+import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { Text, useColours, useStn, useStr } from '@kestrelvane/ui_base';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { usePriceNotice } from './usePriceNotice';
 
@@ -17,6 +19,12 @@ export const OldPriceNote = ({ latest, precision = 4 }: OldPriceNoteProps) => {
   const stn = useStn();
   const { warning } = useColours();
   const notice = usePriceNotice();
+  // The form moves by a line as the note comes and goes: a finger on its way would miss its button.
+  useEffect(() => {
+    if (!notice) return;
+    shieldTaps();
+    return shieldTaps;
+  }, [notice]);
   if (!notice) return null;
   const price = stn(NumberCommonUtils.formatterDecimal(latest, precision), precision);
   return (
