@@ -8,6 +8,7 @@ import {
 import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LoadingView } from '../../../../kit/feedback/LoadingView';
 import { isQuilmoProduct } from '../../../../kit/host/isQuilmoProduct';
 import { Constants } from '../../../../kit/text/Constants';
 import { PText } from '../../../../kit/text/PText';
@@ -47,6 +48,7 @@ const columnTitles = [
 interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
   theme: ThemeData;
   rows?: readonly PlacedRow[];
+  isLoading: boolean;
   noBuy: boolean;
   noSell: boolean;
   /** Further orders are placed when the price comes near them. */
@@ -54,7 +56,7 @@ interface PlacedOrderListProps extends Pick<GridPlacedComponentProps, '$st'> {
 }
 
 const PlacedOrderList = memo(
-  ({ $st, theme, rows, noBuy, noSell, isPartial }: PlacedOrderListProps) => (
+  ({ $st, theme, rows, isLoading, noBuy, noSell, isPartial }: PlacedOrderListProps) => (
     <LiveRows
       rows={rows}
       rowHeight={ROW_HEIGHT}
@@ -68,6 +70,7 @@ const PlacedOrderList = memo(
           noSell={noSell}
         />
       )}
+      empty={isLoading && <LoadingView style={styles.loading} />}
       footer={
         isPartial && rows?.length ? (
           <PText style={[styles.note, styles.foot, { color: coloursOf(theme).textSoft }]}>
@@ -150,6 +153,7 @@ export const GridPlacedComponent = memo(
           $st={$st}
           theme={theme}
           rows={rows}
+          isLoading={isRunning && !rows}
           noBuy={!sides?.buys.length}
           noSell={!sides?.sells.length}
           isPartial={order.orderType === ExchangeOrderType.gridV3}
@@ -167,5 +171,6 @@ const styles = StyleSheet.create({
   },
   titles: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   note: { fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  loading: { minHeight: 160 },
   foot: { padding: 16 },
 });
