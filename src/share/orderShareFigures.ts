@@ -127,6 +127,9 @@ interface SharePrices {
 const percentText = (sign: string, fraction: number | undefined): string =>
   `${sign}${NumberCommonUtils.formatterDecimalToStr(new SafeDecimal(fraction).mul(100), 2)}%`;
 
+/** A long name breaks before its coin, and not in the middle of it. */
+const inCoins = (name: string, coin: string): string => `${name}\u200B(${coin})`;
+
 function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): ShareCell[] {
   const trade = order.exchangeSmartTradeOrder;
   if (!trade) return [];
@@ -159,11 +162,11 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
     case SmartTradeType.smart_trade_buy_only:
       return [
         {
-          label: `${str('trade_cost_quantity')}(${order.quote})`,
+          label: inCoins(str('trade_cost_quantity'), order.quote),
           value: toNormalPrice(trade.amount),
         },
         {
-          label: `${str('trade_trading_buy_extra_buyIn')}(${order.baseDisplay})`,
+          label: inCoins(str('trade_trading_buy_extra_buyIn'), order.baseDisplay),
           value: toNormalPrice(trade.profit),
         },
         { label: str('trade_max_rebound'), value: percentText('+', trade.trailingBuyPercent) },

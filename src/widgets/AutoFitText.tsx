@@ -3,6 +3,8 @@ import { Children, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../device/Constants';
 
+const MAY_BREAK = /[ \u200B]/;
+
 /** Of the longest line, when the words stand on so many lines as evenly as they can. */
 function lengthOf(words: readonly string[], lines: number): number {
   const whole = words.join(' ').length;
@@ -25,7 +27,8 @@ export const AutoFitText = ({
 }: TextProps) => {
   const { fontSize = 14 } = StyleSheet.flatten(style) ?? {};
   const [width, setWidth] = useState(0);
-  const length = lengthOf(Children.toArray(children).join('').split(' '), numberOfLines);
+  const words = Children.toArray(children).join('').split(MAY_BREAK);
+  const length = lengthOf(words, numberOfLines);
   const whole = width && length ? (width / length) * 2.2 : fontSize;
   const fitting = Math.min(Math.max(whole, fontSize * minimumFontScale), fontSize);
   return (
