@@ -1,3 +1,4 @@
+import { shieldTaps } from '@kestrelvane/quilmo_trade_ui';
 import { coloursOf, Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
@@ -33,6 +34,8 @@ export const ShareModalAndroid = () => {
   const captureAndShareToTarget = async (target: ShareTarget) => {
     if (isSharing.current || !card.current) return;
     isSharing.current = true;
+    // A picture may be ready before an impatient finger's second tap, which would share it again.
+    shieldTaps();
     show();
     try {
       const uri = await captureView(card, { format: 'png', quality: 0.8 });
