@@ -60,8 +60,9 @@ export const BalanceItemView = memo(({ item, isLast, hideBalance }: BalanceItemV
       <View style={styles.coin}>
         <IconCoinMarket target={coin.baseIcon} size={28} />
         <View style={styles.name}>
-          <AutoFitText style={shared.figure}>
-            {coin.baseDisplay + (isFuture ? `(${str('trade_perpetual_title')})` : '')}
+          {/* In one line, the narrow column would make this too small to be read. */}
+          <AutoFitText style={shared.figure} numberOfLines={isFuture ? 2 : 1}>
+            {coin.baseDisplay + (isFuture ? `\u200B(${str('trade_perpetual_title')})` : '')}
           </AutoFitText>
           <AutoFitText style={shared.note}>{amount(price)}</AutoFitText>
         </View>
