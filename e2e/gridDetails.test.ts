@@ -50,6 +50,12 @@ test('a grid is opened, gets a stop-loss price, gives its profit once, and is st
 
   await button(page, 'Details').first().tap();
   await page.getByText('Only the orders close to the current price are placed').waitFor();
+  await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
+  await local('POST', 'sockets/cut', { path: '/stream/v2' });
+  const oldPrice = page.getByText(/^Current Price: [\d.]+ \(Network error\)$/);
+  await oldPrice.waitFor();
+  await local('DELETE', 'faults');
+  await oldPrice.waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: 'Transactions' }).tap();
   await page.getByText(/^#\d/).first().tap();
   await page.getByText('SELL SOL', { exact: true }).waitFor();

@@ -14,6 +14,7 @@ import type { ParamListBase } from '@react-navigation/native';
 import { memo, useEffect, useMemo } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
 import { useSignedInPage } from '../../account/useSignedInPage';
+import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { MaterialTopTabBar } from '../../navigation/topTabs/MaterialTopTabBar';
@@ -59,13 +60,12 @@ const useNewsForList = (orderId?: string, orderType?: string): void => {
 /** A new price reaches what stands on the tabs past them, and draws none of this. */
 const DetailTabs = memo(() => {
   const str = useStr();
-  const { c_F8F9FB_1: ground } = useTheme();
   const params = useRouteParams<OrderDetailRouteParams>();
   return (
     <Tab.Navigator
       backBehavior="none"
       tabBar={TabBar}
-      style={{ backgroundColor: ground }}
+      style={{ backgroundColor: 'transparent' }}
       screenLayout={({ children }) => (
         <View style={{ flex: 1, paddingTop: 12, paddingBottom: 10 }}>{children}</View>
       )}
@@ -88,6 +88,7 @@ const DetailTabs = memo(() => {
 const GridProDetailRouter = () => {
   const { orderInfo, orderId, orderType } = useRouteParams<OrderDetailRouteParams>();
   const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo));
+  const { c_F8F9FB_1: ground } = useTheme();
   useSignedInPage();
   useNewsForList(record?.id, record?.orderType);
 
@@ -105,7 +106,12 @@ const GridProDetailRouter = () => {
   if (!env) return <LoadingView />;
   return (
     <OrderDetailEnvContext value={env}>
-      <DetailTabs />
+      <View style={{ flex: 1, backgroundColor: ground }}>
+        {ticker && env.orderInfo.isRunning && (
+          <OldPriceNote latest={ticker.latest} precision={symbolInfo?.precision} />
+        )}
+        <DetailTabs />
+      </View>
     </OrderDetailEnvContext>
   );
 };
