@@ -21,6 +21,8 @@ interface Grid {
   made: Record<string, unknown>;
   /** On the card: another of the choices when it stops. */
   keeps?: string;
+  /** The title of its card, where the user's history holds no other such bot. */
+  title?: string;
 }
 
 const range = { Lower: '80000', Upper: '108000', Grids: '30' };
@@ -38,6 +40,7 @@ const grids: readonly Grid[] = [
     bot: 'Grid Trading Bot',
     fields: { ...range, 'Quantity per grid': '0,001', 'Stop loss': '70000' },
     made: { bottom: '80000', top: '108000', per_volume: '0.001', loss_stop: '70000' },
+    title: 'Grid Trading (BTC/USDT)',
   },
   {
     exchange: 'Binance(Futures)',
@@ -77,6 +80,7 @@ const grids: readonly Grid[] = [
     confirmed: (sent) => ({ Investment: `${sent.base_total_investment} BTC` }),
     made: { trend: 'short', earn_coin: 'BTC', base_total_investment: '0.05' },
     keeps: "Don't need to",
+    title: 'BTC/USDT Reverse Grid',
   },
   {
     exchange: 'Quilmo(Spot)',
@@ -96,6 +100,7 @@ const grids: readonly Grid[] = [
     last: ['Continue'],
     confirmed: (sent) => ({ 'Bottom price': sent.bottom ?? '', 'Profit per grid': '0.60%' }),
     made: { rate: '0.006' },
+    title: 'BTC/USDT Infinity Grid',
   },
 ];
 
@@ -142,7 +147,7 @@ const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
 test.each(grids)(
   '$bot: made as confirmed, with the profits that its form had promised, and stopped',
   async (grid) => {
-    const { exchange, bot, fields, made, keeps } = grid;
+    const { exchange, bot, fields, made, keeps, title } = grid;
     const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
     const { page, device } = await open({ account: ACCOUNT });
     await chooseKey(page, exchange);
@@ -206,6 +211,10 @@ test.each(grids)(
     if (keeps) await page.getByText(keeps).tap();
     await button(page, /^(Confirm|OK)$/).tap();
     await expect.poll(stage).toBe('ended');
+    if (!title) return;
+    await page.getByText(title).waitFor({ state: 'detached' });
+    await button(page, 'History').tap();
+    await page.getByText(title).waitFor();
     // Grids of the first kind always leave the coins as they are.
     const converts = exchange !== 'Binance(Spot)' && !keeps;
     expect((await findNew())?.kv_order_data.convert_into_earn_coin ?? false).toBe(converts);
