@@ -61,6 +61,11 @@ test('the total is that of all keys, and only keys with a past have won or lost'
   await page.getByText(await dayOf(179), { exact: true }).waitFor();
   await page.touchscreen.tap(377, y);
   await page.getByText(await dayOf(0), { exact: true }).waitFor();
+
+  // From now on these are figures of the past.
+  await kestrelvane.local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });
+  await kestrelvane.local('POST', 'sockets/cut', { path: '/stream/v2' });
+  await page.getByText('Network error').last().waitFor();
 });
 
 test('what the eye hides stays hidden after a restart', async () => {

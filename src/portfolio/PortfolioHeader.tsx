@@ -2,6 +2,7 @@ import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import { ExpiredKeyRow } from '../keys/ExpiredKeyRow';
+import { usePriceNotice } from '../markets/live/usePriceNotice';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { BalanceCurve } from './BalanceCurve';
 import { type AccountBalancePoint, PortfolioTab } from './portfolioRecords';
@@ -37,6 +38,7 @@ export const PortfolioHeader = ({
   const styles = useStyle(createStyles);
   const { keyInfos } = useKeyInfoList();
   const expired = keyInfos.find(({ isExpired }) => isExpired);
+  const notice = usePriceNotice();
 
   return (
     <View style={styles.header}>
@@ -56,22 +58,27 @@ export const PortfolioHeader = ({
           hideBalance={hideBalance}
         />
       </View>
-      <View style={styles.tabs} role="tablist">
-        {tabs.map(([tab, title]) => {
-          const isChosen = tab === portfolioTab;
-          return (
-            <Pressable
-              key={tab}
-              style={styles.tab}
-              role="tab"
-              aria-selected={isChosen}
-              onPress={() => setPortfolioTab(tab)}
-            >
-              <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{str(title)}</Text>
-              <View style={[styles.tabLine, isChosen && styles.chosenTabLine]} />
-            </Pressable>
-          );
-        })}
+      <View style={styles.tabRow}>
+        <View style={styles.tabs} role="tablist">
+          {tabs.map(([tab, title]) => {
+            const isChosen = tab === portfolioTab;
+            return (
+              <Pressable
+                key={tab}
+                style={styles.tab}
+                role="tab"
+                aria-selected={isChosen}
+                onPress={() => setPortfolioTab(tab)}
+              >
+                <Text style={[styles.tabText, isChosen && styles.chosenTabText]}>{str(title)}</Text>
+                <View style={[styles.tabLine, isChosen && styles.chosenTabLine]} />
+              </Pressable>
+            );
+          })}
+        </View>
+        <Text style={styles.notice} numberOfLines={1}>
+          {notice}
+        </Text>
       </View>
     </View>
   );
@@ -89,7 +96,17 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     total: { paddingHorizontal: 12 },
-    tabs: { flexDirection: 'row', marginTop: 8, marginHorizontal: 4 },
+    tabRow: { flexDirection: 'row', alignItems: 'center', marginTop: 8, marginHorizontal: 4 },
+    tabs: { flexDirection: 'row' },
+    notice: {
+      flex: 1,
+      // On the line of the tabs' texts.
+      marginBottom: 6,
+      paddingHorizontal: 12,
+      textAlign: 'right',
+      fontSize: 12,
+      color: colours.warning,
+    },
     tab: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
     tabText: { fontSize: 14, lineHeight: 20, color: colours.textSoft },
     chosenTabText: { fontWeight: Constants.bold, color: colours.brand },
