@@ -69,6 +69,8 @@ test('takes a comma for a grouping mark only in what is pasted whole', () => {
   for (const [text, shown] of [
     ['80,000', '80000'],
     ['1,234,567', '1234567'],
+    ['$97,000', '97000'],
+    ['95,800 USDT', '95800'],
     ['0,123', '0.123'],
     ['80', '80'],
     ['80,', '80.'],

@@ -29,6 +29,11 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['12,345,678.90', false, 1, '12345678.9'],
   ['-1,234.5', true, undefined, '-1234.5'],
   ['0.123,4', false, undefined, '0.1234'],
+  // Pasted with a currency sign or a unit.
+  ['10,500.00 USDT', false, undefined, '10500.00'],
+  ['1.234,50\u00a0€', false, undefined, '1234.50'],
+  ['Rs. 97,000.5', false, undefined, '97000.5'],
+  ['-$1,234.5', true, undefined, '-1234.5'],
   // Signs.
   ['-3.2', false, undefined, '3.2'],
   ['-3.2', true, undefined, '-3.2'],

@@ -1,11 +1,14 @@
 import { plainDigits } from '@kestrelvane/ui_base';
 
+/** Pasted figures come with currency signs and units: "$97,000", "10,500.00 USDT". */
+const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
+
 const GROUPED_BY_COMMAS = /^(-?[1-9]\d{0,2}(?:,\d{3})+)\.(\d+)$/;
 const GROUPED_BY_POINTS = /^(-?[1-9]\d{0,2}(?:\.\d{3})+),(\d+)$/;
 
 /** Pasted figures come with grouping marks: "1,234.5" and "1.234,5" are both 1234.5. */
 const withoutGroups = (text: string): string => {
-  const figure = text.trim();
+  const figure = withoutUnits(text);
   const [, whole, decimals] =
     GROUPED_BY_COMMAS.exec(figure) ?? GROUPED_BY_POINTS.exec(figure) ?? [];
   return whole ? `${whole.replace(/[,.]/g, '')}.${decimals}` : text;
@@ -15,7 +18,7 @@ const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{3})+$/;
 
 /** "80,000" is 80000 to somebody who has copied it; who types a comma means the decimal point. */
 export const withoutPastedGroups = (text: string): string => {
-  const figure = plainDigits(text).trim();
+  const figure = withoutUnits(plainDigits(text));
   return GROUPED_WHOLE.test(figure) ? figure.replaceAll(',', '') : text;
 };
 
