@@ -5,9 +5,11 @@ const DAY = 24 * 60 * 60 * 1000;
 const YEAR = 365 * DAY;
 const LARGEST_SHOWN = 99999;
 
-/** A gain is scaled to a year, a loss compounded: no bot loses more than it holds. */
+/** A gain is scaled to a year, a loss compounded down to -100 %. */
 const annualPercent = (profitPercent: number, elapsed: number): number => {
   if (profitPercent > 0) return (profitPercent * YEAR) / elapsed;
+  // A futures position can lose more than its margin.
+  if (profitPercent <= -100) return -100;
   const days = elapsed / DAY || 1;
   return ((1 + profitPercent / 100) ** (365 / days) - 1) * 100;
 };

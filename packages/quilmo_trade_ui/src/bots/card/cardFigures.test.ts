@@ -28,7 +28,7 @@ describe('a yearly return', () => {
     [0, 0, '0%'],
     [-10, 36.5 * DAY, '-65.13%'],
     [-100, DAY, '-100%'],
-    [-150, 3 * DAY, '0%'],
+    [-150, 3 * DAY, '-100%'],
     // The device's clock runs behind the server's.
     [-1, -5000, '-97.44%'],
   ])('of %s %% in %s ms is %s', (percent, elapsed, text) => {
