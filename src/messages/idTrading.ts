@@ -269,6 +269,7 @@ export const idTrading: Partial<Record<TradeUiId, string>> = {
   transaction_grid_open_quote_amount: 'Investasi awal {quote}',
   transaction_grid_close_quote_left: 'Jumlah {quote} saat ditutup',
   transaction_grid_close_bottom_tip: 'Anda memilih “Jangan jual” saat menghentikan bot. Asetnya ada di akun spot Anda.',
+  transaction_grid_close_position_left: 'Posisi tidak ditutup saat bot berhenti. Posisi itu masih terbuka di akun futures Anda.',
 
   // profit release
   release_profit_wrap_desc: 'Pindahkan profit bot grid ke akun spot Anda, sementara bot tetap berjalan.',

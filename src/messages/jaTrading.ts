@@ -227,6 +227,7 @@ export const jaTrading: Partial<Record<TradeUiId, string>> = {
   transaction_grid_open_quote_amount: '{quote}の初期投資額',
   transaction_grid_close_quote_left: '停止時の{quote}の数量',
   transaction_grid_close_bottom_tip: 'ボットの停止時に「売却しない」を選択しました。資産は現物アカウントでご確認ください。',
+  transaction_grid_close_position_left: 'ボットの停止時にポジションを決済しませんでした。先物アカウントに残っています。',
 
   // profit release
   release_profit_wrap_desc: 'ボットを稼働させたまま、グリッドボットの利益を現物アカウントに移します。',

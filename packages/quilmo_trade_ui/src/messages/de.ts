@@ -616,6 +616,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
   transaction_grid_open_quote_amount: 'Anfangsinvestition in {quote}',
   transaction_grid_close_quote_left: 'Menge {quote} beim Beenden',
   transaction_grid_close_bottom_tip: 'Beim Beenden wurden die Coins nicht verkauft. Sie finden sie auf Ihrem Spot-Konto.',
+  transaction_grid_close_position_left: 'Die Position wurde beim Beenden des Bots nicht geschlossen. Sie ist auf Ihrem Futures-Konto weiterhin offen.',
   trade_future_operate_open: 'Eröffnung',
   trade_future_operate_stop: 'Beendigung',
   trade_future_transaction_fee_buy: 'Eröffnungsgebühr',

@@ -620,6 +620,7 @@ const en = {
   transaction_grid_open_quote_amount: 'Initial Investment for {quote}',
   transaction_grid_close_quote_left: 'Amount of {quote} when closing',
   transaction_grid_close_bottom_tip: "Chosen 'Don't Sell' when closing the bot, please go to the spot account to check the assests.",
+  transaction_grid_close_position_left: "The position wasn't closed with the bot. It is still open in your futures account.",
   trade_future_operate_open: 'Open',
   trade_future_operate_stop: 'Stop',
   trade_future_transaction_fee_buy: 'Open fee',

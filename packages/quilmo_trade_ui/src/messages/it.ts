@@ -616,6 +616,7 @@ export const it: Partial<Record<TradeUiId, string>> = {
   transaction_grid_open_quote_amount: 'Investimento iniziale in {quote}',
   transaction_grid_close_quote_left: 'Quantità di {quote} alla chiusura',
   transaction_grid_close_bottom_tip: 'Alla chiusura del bot hai scelto di non vendere: trovi le monete sul tuo account spot.',
+  transaction_grid_close_position_left: 'La posizione non è stata chiusa con il bot: è ancora aperta sul tuo account futures.',
   trade_future_operate_open: 'Apertura',
   trade_future_operate_stop: 'Arresto',
   trade_future_transaction_fee_buy: 'Commissione di apertura',

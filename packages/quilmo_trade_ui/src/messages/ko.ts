@@ -618,6 +618,7 @@ export const ko: Partial<Record<TradeUiId, string>> = {
   transaction_grid_open_quote_amount: '{quote} 초기 투자금',
   transaction_grid_close_quote_left: '종료 시 {quote} 수량',
   transaction_grid_close_bottom_tip: "봇 종료 시 '매도 안 함'을 선택했습니다. 자산은 현물 계정에서 확인해 주세요.",
+  transaction_grid_close_position_left: '봇을 종료할 때 포지션은 종료하지 않았습니다. 선물 계정에 포지션이 아직 열려 있습니다.',
   trade_future_operate_open: '진입',
   trade_future_operate_stop: '종료',
   trade_future_transaction_fee_buy: '진입 수수료',

@@ -616,6 +616,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
   transaction_grid_open_quote_amount: 'Vốn ban đầu bằng {quote}',
   transaction_grid_close_quote_left: 'Số {quote} khi đóng',
   transaction_grid_close_bottom_tip: 'Khi đóng bot bạn đã chọn không bán. Vui lòng xem tài sản trong tài khoản spot.',
+  transaction_grid_close_position_left: 'Vị thế chưa được đóng cùng bot và vẫn đang mở trong tài khoản futures của bạn.',
   trade_future_operate_open: 'Mở',
   trade_future_operate_stop: 'Đóng',
   trade_future_transaction_fee_buy: 'Phí mở',

@@ -621,6 +621,7 @@ export const zhCN: Record<TradeUiId, string> = {
   transaction_grid_open_quote_amount: '{quote} 初始投资',
   transaction_grid_close_quote_left: '停止时的 {quote} 数量',
   transaction_grid_close_bottom_tip: '停止机器人时选择了“不卖出”，请到现货账户查看资产。',
+  transaction_grid_close_position_left: '停止机器人时未平仓，该仓位仍在您的合约账户中。',
   trade_future_operate_open: '开仓',
   trade_future_operate_stop: '平仓',
   trade_future_transaction_fee_buy: '开仓手续费',

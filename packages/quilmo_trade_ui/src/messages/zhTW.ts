@@ -621,6 +621,7 @@ export const zhTW: Record<TradeUiId, string> = {
   transaction_grid_open_quote_amount: '{quote} 初始投資',
   transaction_grid_close_quote_left: '停止時的 {quote} 數量',
   transaction_grid_close_bottom_tip: '停止機器人時選擇了「不賣出」，請到現貨帳戶查看資產。',
+  transaction_grid_close_position_left: '停止機器人時未平倉，該倉位仍在您的合約帳戶中。',
   trade_future_operate_open: '開倉',
   trade_future_operate_stop: '平倉',
   trade_future_transaction_fee_buy: '開倉手續費',

@@ -84,7 +84,10 @@ export const GridTransactionHeader = ({
 
   const { initBaseAmount = 0, initQuoteAmount = 0, openBaseAmount = 0, openAction } = detail;
   const beganWithBoth = initBaseAmount > 0 && initQuoteAmount > 0;
-  const hasKeptCoins = !isRunning && detail.convertCoin === false;
+  const hasKeptAssets = !isRunning && detail.convertCoin === false;
+  const futureGrid = order.exchangeFutureGridOrder;
+  // A bot that was stopped while it waited for its start price has never opened a position.
+  const hasOpenedPosition = futureGrid && (!futureGrid.condition || futureGrid.conditionTriggered);
   const releasesProfit = botFacts(orderType)?.releasesProfit === true;
   const closing = closingSide === 'sell' ? 'sold' : 'buy';
   const isBorrowing = isBorrowingGrid(orderType) && !fromCopyTrade;
@@ -116,7 +119,12 @@ export const GridTransactionHeader = ({
       <PText style={[styles.small, { color: textSoft }]}>
         {$st(isPaired ? 'old_grid_transaction_record_desc' : 'grid_transaction_detail_desc')}
       </PText>
-      {hasKeptCoins && (
+      {hasKeptAssets && hasOpenedPosition && (
+        <PText style={[styles.small, styles.note, { color: textSoft }]}>
+          {$st('transaction_grid_close_position_left')}
+        </PText>
+      )}
+      {hasKeptAssets && !futureGrid && (
         <>
           <HeaderBlock
             renderTop
