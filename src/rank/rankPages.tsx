@@ -78,7 +78,7 @@ export const GainerPage = () => {
 };
 
 const createStyles = (theme: ThemeData) => {
-  const { textSoft, textFaint } = coloursOf(theme);
+  const { textSoft } = coloursOf(theme);
   return StyleSheet.create({
     list: { paddingBottom: 24 },
     loading: { height: 200 },
@@ -89,7 +89,7 @@ const createStyles = (theme: ThemeData) => {
       fontSize: 12,
       lineHeight: 16,
       textAlign: 'center',
-      color: textFaint,
+      color: textSoft,
     },
   });
 };

@@ -69,6 +69,6 @@ const createStyles = (theme: ThemeData) =>
       fontSize: 12,
       lineHeight: 16,
       textAlign: 'center',
-      color: coloursOf(theme).textFaint,
+      color: coloursOf(theme).textSoft,
     },
   });
