@@ -1,7 +1,7 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { map, type Observable, Subject, type Subscription, share } from 'rxjs';
+import { startOfToday } from '../widgets/startOfToday';
 import { queryPricesAt } from './pricesAt';
-import { startOfToday } from './times';
 
 /** Dollar prices by coin. */
 type PriceMap = ReadonlyMap<string, number>;

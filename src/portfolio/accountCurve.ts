@@ -1,5 +1,6 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import { findTargetItem } from '../markets/findTargetItem';
+import { startOfToday } from '../widgets/startOfToday';
 import {
   type AccountBalancePoint,
   type HistoryBalancePoint,
@@ -7,16 +8,31 @@ import {
   type KeyBalancePoint,
   type KeyHistoryBalance,
 } from './portfolioRecords';
-import { betweenHours, DAY, HOUR, startOfHour, startOfToday } from './times';
+import { betweenHours, HOUR, startOfHour } from './times';
 
 /** Longer ranges show fewer points a day. */
-const steps: Readonly<Record<HistoryBalanceRange, number>> = {
-  [HistoryBalanceRange.day1]: HOUR,
-  [HistoryBalanceRange.day7]: HOUR,
-  [HistoryBalanceRange.day30]: 4 * HOUR,
-  [HistoryBalanceRange.day90]: 12 * HOUR,
-  [HistoryBalanceRange.day180]: DAY,
+const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
+  [HistoryBalanceRange.day1]: 1,
+  [HistoryBalanceRange.day7]: 1,
+  [HistoryBalanceRange.day30]: 4,
+  [HistoryBalanceRange.day90]: 12,
+  [HistoryBalanceRange.day180]: 24,
 };
+
+/** From the first midnight of the range up to this hour. */
+function pointTimes(range: HistoryBalanceRange): number[] {
+  const now = new Date();
+  const [year, month, firstDay] = [now.getFullYear(), now.getMonth(), now.getDate() + 1 - range];
+  const hours = hoursBetweenPoints[range];
+  const times = Array.from(
+    { length: (24 * range) / hours },
+    // By the calendar: where the clocks change, some days have 23 hours or 25.
+    (_, index) => new Date(year, month, firstDay, index * hours).getTime() / 1000,
+  );
+  const end = startOfHour();
+  // An hour that the clocks leave out is the same as the next one.
+  return [...new Set(times)].filter((time) => time <= end);
+}
 
 export const sumOf = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
@@ -47,25 +63,21 @@ function pointAt(
   return { timestamp, balance: betweenHours(timestamp, before.balance, after.balance) };
 }
 
-/** The value of all keys together, from the first midnight of the range up to this hour. */
+/** The value of all keys together over the last days. */
 export function accountCurve(
   histories: Iterable<KeyHistoryBalance>,
   range: HistoryBalanceRange,
 ): AccountBalancePoint[] {
   const keys = [...histories];
-  const points: AccountBalancePoint[] = [];
-  const endTime = startOfHour();
-  const startTime = startOfToday() - (range - 1) * DAY;
-  for (let timestamp = startTime; timestamp <= endTime; timestamp += steps[range]) {
+  return pointTimes(range).map((timestamp) => {
     const balances = keys.flatMap(({ keyInfo, histories: own }): KeyBalancePoint | [] => {
       const point = pointAt(own, timestamp);
       return point ? { keyInfo, timestamp: point.timestamp, balance: point.balance } : [];
     });
     // A line on the screen needs no exact sums, and these would hold it up.
     const total = balances.reduce((sum, { balance }) => sum + balance, 0);
-    points.push({ timestamp, total, balances });
-  }
-  return points;
+    return { timestamp, total, balances };
+  });
 }
 
 /**

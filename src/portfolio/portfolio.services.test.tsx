@@ -27,6 +27,7 @@ const { useKeyHistoryBalanceMap } = await import('./useKeyHistoryBalanceMap');
 const { useCurrentBalance } = await import('./useCurrentBalance');
 const { useKeyBalances } = await import('../keys/useKeyBalances');
 const { useSyncHistoryBalanceEffect } = await import('./useSyncHistoryBalanceEffect');
+const { TodayInitPriceProvider } = await import('./TodayInitPriceProvider');
 const { useTodayInitBalance } = await import('./useTodayInitBalance');
 const { useTodayInitPrice } = await import('./useTodayInitPrice');
 const { useTodayInitPriceEffect } = await import('./useTodayInitPriceEffect');
@@ -133,7 +134,7 @@ it('tries again to continue the history that a service in trouble has not told',
     shared.syncStateMap.set(key_id, failed.has(key_id) ? State.FAILED : State.DONE);
     return false;
   });
-  vi.useFakeTimers();
+  vi.useFakeTimers({ now: new Date().setHours(12) });
   const { unmount } = renderHook(() => useSyncHistoryBalanceEffect(0), { wrapper });
   vi.advanceTimersByTime(40_000);
   failed.clear();
@@ -148,4 +149,31 @@ it('tries again to continue the history that a service in trouble has not told',
     ...['kucoin', 'okex'],
   ]);
   sync.mockRestore();
+});
+
+it('begins a new day on a page that is open at midnight', () => {
+  showKeys('kucoin');
+  const sync = vi.spyOn(HistoryBalanceManager.shared, 'syncHistoryBalance').mockResolvedValue(true);
+  const refreshPrices = vi.spyOn(TodayInitPriceProvider, 'refreshDataIfNeed');
+  vi.useFakeTimers({ now: new Date().setHours(23, 50, 0, 0) });
+  const midnight = new Date().setHours(24, 0, 0, 0) / 1000;
+  const noHistories = new Map();
+  const { result, unmount } = renderHook(
+    () => {
+      useSyncHistoryBalanceEffect(0);
+      useTodayInitPriceEffect([], 0);
+      return useTodayInitBalance(noHistories)?.timestamp;
+    },
+    { wrapper },
+  );
+  act(() => vi.advanceTimersByTime(9 * 60_000));
+  expect(result.current).toBeLessThan(midnight);
+  expect([sync, refreshPrices].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  act(() => vi.advanceTimersByTime(2 * 60_000));
+  act(() => vi.advanceTimersByTime(1));
+  expect(result.current).toBe(midnight);
+  expect([sync, refreshPrices].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
+  unmount();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
 });

@@ -1,10 +1,10 @@
 import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it } from 'vitest';
 import { listKeyBalances } from '../keys/keyBalances';
+import { startOfToday } from '../widgets/startOfToday';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { assetBalances } from './assetBalances';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
-import { startOfToday } from './times';
 import { todayChange } from './totalBalanceFigures';
 
 const key = (key_id: string, exchange = 'binance') => ({

@@ -1,16 +1,18 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { PriceLineRange, spanOf } from '../trade/bot/priceLine/historyPrices';
+import { startOfToday } from '../widgets/startOfToday';
 import { accountCurve, todayInitBalance } from './accountCurve';
 import { HistoryBalanceRange } from './portfolioRecords';
-import { startOfToday } from './times';
 
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllEnvs();
 });
 
+type LocalTime = [year: number, month: number, day: number, hour: number, minute: number];
+
 /** Moves the device there, at that local time. */
-function moveTo(zone: string, ...time: [number, number, number, number, number]): void {
+function moveTo(zone: string, ...time: LocalTime): void {
   vi.stubEnv('TZ', zone);
   vi.useFakeTimers({ now: new Date(...time), toFake: ['Date'] });
 }
@@ -26,6 +28,21 @@ it("knows today's opening where midnight lies between two hours", () => {
   }));
   const curve = accountCurve([{ keyInfo, histories }], HistoryBalanceRange.day1);
   expect(todayInitBalance(curve)?.total).toBe(105);
+});
+
+it.each<[string, LocalTime, HistoryBalanceRange, number]>([
+  ['Europe/Berlin', [2026, 3, 2, 9, 10], HistoryBalanceRange.day180, 180],
+  ['Europe/Berlin', [2026, 10, 2, 9, 10], HistoryBalanceRange.day180, 180],
+  ['Africa/Cairo', [2026, 4, 2, 9, 10], HistoryBalanceRange.day180, 180],
+  ['Europe/Berlin', [2026, 2, 30, 23, 10], HistoryBalanceRange.day7, 7 * 24 - 1],
+  ['Europe/Berlin', [2026, 3, 2, 21, 10], HistoryBalanceRange.day30, 30 * 6],
+])('begins every day of the curve at midnight in %s on %j', (zone, now, range, count) => {
+  moveTo(zone, ...now);
+  const times = accountCurve([], range).map(({ timestamp }) => new Date(timestamp * 1000));
+  expect(times).toHaveLength(count);
+  expect(new Set(times.map((time) => time.toDateString())).size).toBe(range);
+  const midnights = times.filter((time) => time.getHours() === 0);
+  expect(midnights.length).toBeGreaterThanOrEqual(range - 1);
 });
 
 it('begins the price line at the first midnight though the clocks have changed since', () => {

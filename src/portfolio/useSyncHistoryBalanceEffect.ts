@@ -3,18 +3,20 @@ import { useEffect } from 'react';
 import { timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { useKeyInfoList } from '../store/keyInfoSlice';
+import { useStartOfToday } from '../widgets/useStartOfToday';
 import { HistoryBalanceManager } from './HistoryBalanceManager';
 
 const RETRY_MS = 30_000;
-/** On a page that stays open, history goes on with the hours, and "today" with the days. */
+/** On a page that stays open, history goes on with the hours. */
 const RETRIES_AN_HOUR = 120;
 
 /** Continues the history of every key while its screen is looked at, and tries again what fails. */
 export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
+  const startOfToday = useStartOfToday();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day asks again
   useEffect(() => {
     if (!active || !isInitialized) return undefined;
     const { shared } = HistoryBalanceManager;
@@ -26,5 +28,5 @@ export function useSyncHistoryBalanceEffect(refreshStamp: unknown): void {
       }
     });
     return () => trying.unsubscribe();
-  }, [active, isInitialized, keyInfos, refreshStamp]);
+  }, [active, isInitialized, keyInfos, refreshStamp, startOfToday]);
 }

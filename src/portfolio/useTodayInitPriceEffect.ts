@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { timer } from 'rxjs';
 import type { KeyBalance } from '../keys/keyBalances';
 import { usePageActive } from '../navigation/usePageActive';
+import { useStartOfToday } from '../widgets/useStartOfToday';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 import { HOUR } from './times';
 
@@ -11,6 +12,7 @@ export function useTodayInitPriceEffect(
   refreshStamp: unknown,
 ): void {
   const active = usePageActive();
+  const startOfToday = useStartOfToday();
 
   useEffect(() => {
     const currencies = new Map<string, Set<string>>();
@@ -25,11 +27,11 @@ export function useTodayInitPriceEffect(
     }
   }, [keyBalances]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp looks anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or day fetches again
   useEffect(() => {
     if (!active) return undefined;
-    // As often as the histories go on, so that the whole page comes to a new day together.
+    // Every hour, for prices that couldn't be had at midnight.
     const looking = timer(0, HOUR * 1000).subscribe(TodayInitPriceProvider.refreshDataIfNeed);
     return () => looking.unsubscribe();
-  }, [active, refreshStamp]);
+  }, [active, refreshStamp, startOfToday]);
 }
