@@ -68,6 +68,8 @@ function useUserParams(
   market: string,
   tradeAPI: FeeQueries & IGBalanceQuery,
   botType: ExchangeOrderType,
+  /** Another value fetches the minimum again. */
+  refreshKey?: unknown,
 ): InfinityGridParams {
   const { quote, baseDisplay, amount, precision } = symbol;
   const baseAvaliable = formatterDecimalToStr(baseBalance, amount);
@@ -95,6 +97,7 @@ function useUserParams(
     rate,
     tradeAPI,
     market,
+    refreshKey,
   );
   const minInvest = new SafeDecimal(least).toFixed();
 

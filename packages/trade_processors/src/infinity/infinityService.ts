@@ -14,7 +14,7 @@ import { useMemo } from 'react';
 import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { ErrorUtils } from '../errors/ErrorUtils';
 import { useHourlyQuery } from '../shared/useHourlyQuery';
-import { useQuery } from '../shared/useQuery';
+import { useSteadyQuery } from '../shared/useSteadyQuery';
 
 export type IGBalanceQuery = Pick<TradeAPIImpl, 'checkIGBalanceEnough'>;
 
@@ -106,8 +106,10 @@ export function useMinInvest(
   rate: number,
   tradeAPI: IGBalanceQuery,
   market: string,
+  /** Another value fetches it again. */
+  refreshKey?: unknown,
 ): [minInvest: number, loading: boolean, error: unknown] {
-  const question = useMemo(() => {
+  const fetchMinimum = useMemo(() => {
     const isReady = isNonZeroNumber(bottom) && rate >= LOWEST_RATE && rate <= HIGHEST_RATE;
     if (!isReady) return undefined;
     return () =>
@@ -130,6 +132,11 @@ export function useMinInvest(
         ),
       );
   }, [symbol, bottom, rate, tradeAPI, market]);
-  const [minInvest = 0, loading, error] = useQuery(question);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another function counts as another question
+  const question = useMemo(
+    () => fetchMinimum && (() => fetchMinimum()),
+    [fetchMinimum, refreshKey],
+  );
+  const [minInvest = 0, loading, error] = useSteadyQuery(question, fetchMinimum);
   return [minInvest, loading, error];
 }

@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { of } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { field, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm, pairOf } from '../../__fixtures__/openForm';
@@ -11,7 +11,9 @@ vi.mock(
   () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
 );
 
-const open = (exchangeOrder?: CopiedOrder) =>
+const GRID_CHECK = { result: true, min_quote_investment: 50 };
+
+const open = (exchangeOrder?: CopiedOrder, gridCheck: Observable<object> = of(GRID_CHECK)) =>
   openForm(GridTradingClassic, {
     market: 'okex',
     symbol: pairOf('BTC'),
@@ -22,7 +24,7 @@ const open = (exchangeOrder?: CopiedOrder) =>
       requireAIStrategyWithSymbol: () =>
         of({ high: 30000, low: 20000, grid_count: 10, annualized: -0.2 }),
       queryExchangeFeeRate: () => of(0.001),
-      checkGridOrderCanCreate: () => of({ result: true, min_quote_investment: 50 }),
+      checkGridOrderCanCreate: () => gridCheck,
       queryTradeLimit: () =>
         of({ amount: { min: '0.001', max: null }, cost: { min: '5', max: null } }),
     },
@@ -50,6 +52,27 @@ test('the AI invests the least until the user says how much', async () => {
   expect(investment().value).toBe('50');
   await press('trade_copy_params_to_manual');
   expect(figures()).toEqual(['20000', '30000', '10', '']);
+});
+
+test('typing replaces the least investment, also when that arrives in a focused field', async () => {
+  const gridCheck = new Subject<object>();
+  await open(undefined, gridCheck);
+  const focus = () => act(async () => investment().focus());
+  await focus();
+  await act(async () => gridCheck.next(GRID_CHECK));
+  expect(investment().value).toBe('');
+  await act(async () => investment().blur());
+  expect(investment().value).toBe('50');
+
+  await focus();
+  const selected = () => [investment().selectionStart, investment().selectionEnd];
+  await vi.waitFor(() => expect(selected()).toEqual([0, 2]));
+  await type(INVESTMENT, '400');
+  await act(async () => investment().blur());
+  expect(investment().value).toBe('400');
+  await focus();
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 20)));
+  expect(selected()).not.toEqual([0, 3]);
 });
 
 test('what the AI proposes can be changed by hand, for one pair', async () => {

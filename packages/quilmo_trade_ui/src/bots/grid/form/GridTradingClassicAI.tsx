@@ -1,7 +1,8 @@
 import { GRID_TREND, GRID_TYPE, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { GridClassicProcessor, GridUtils } from '@kestrelvane/trade_processors';
+import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EMPTY } from 'rxjs';
+import { EMPTY, finalize } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
@@ -31,11 +32,12 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
   const { base, quote, precision } = symbol;
   const appSheet = useAppSheet();
   const [strategy, isLoading, error] = GridUtils.useGridAIStrategy(tradeAPI, base, quote, market);
-  const { investment, setText, setSlider, followMinimum, clear } = useAIInvestment(
+  const { investment, fieldProps, setText, setSlider, followMinimum, clear } = useAIInvestment(
     symbol,
     tradeAPI,
   );
   const run = useSingleRun(clear);
+  const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
 
   const params = useClassicGrid(props, {
     earnCoin: quote,
@@ -49,27 +51,29 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     slider: investment.slider,
     source: investment.source,
     slippage: limitPricePercent,
+    refreshKey: minimumRequests,
   });
   followMinimum(params.minInvest);
   useTextLead(investment.source, params, setText);
 
   const create = () =>
-    run(() =>
-      strategy
-        ? createGrid(props, {
-            params,
-            buildRequest: () => ({
-              gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
-            }),
-            appSheet,
-            create: (request) => {
-              request.copyFrom = 'ai';
-              request.copyType = 'ai';
-              return createBot(props, request);
-            },
-          })
-        : EMPTY,
-    );
+    run(() => {
+      if (!strategy) return EMPTY;
+      refreshMinimum();
+      return createGrid(props, {
+        params,
+        buildRequest: () => ({
+          gridProParam: GridClassicProcessor.getCreateOrderRequest(params, $st),
+        }),
+        appSheet,
+        create: (request) => {
+          request.copyFrom = 'ai';
+          request.copyType = 'ai';
+          return createBot(props, request);
+        },
+        // The service may have refused the investment as too small.
+      }).pipe(finalize(refreshMinimum));
+    });
 
   const isRefused = investmentNote(params, $st) !== '';
   return (
@@ -84,10 +88,10 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
         onCopy={() => copyToManual(params.top, params.bottom, params.count)}
       />
       <LabelInput2
+        {...fieldProps}
         label={investmentLabel(params, params.earnCoinDisplay, $st)}
         tintColor={isRefused ? themeData.warning : undefined}
         value={params.invest}
-        onTextChanged={setText}
         precision={precision ?? 0}
       />
       <InvestmentSlider $st={$st} params={params} onMoved={setSlider} />

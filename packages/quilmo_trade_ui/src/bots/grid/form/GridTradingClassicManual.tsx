@@ -47,7 +47,7 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
     earnCoin,
     earnCoinDisplay,
     trend,
-    pressedAt: lastPress,
+    refreshKey: lastPress,
   });
   useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
 

@@ -22,8 +22,8 @@ interface ClassicGridFields {
   stopLoss?: string;
   takeProfit?: string;
   slippage?: string;
-  /** Of the last press on the button: a new press checks anew. */
-  pressedAt?: number;
+  /** Another value fetches the least investment again. */
+  refreshKey?: unknown;
 }
 
 /** The bot that a classic grid form describes now, with all that is wrong with it. */
@@ -53,6 +53,6 @@ export const useClassicGrid = (form: ClassicGridProps, fields: ClassicGridFields
     form.orderType,
     fields.source,
     fields.slippage ?? '',
-    fields.pressedAt,
+    fields.refreshKey,
   );
 };

@@ -26,6 +26,7 @@ const SPLIT: IGBalanceNeed = {
 
 interface Service {
   strategy?: Observable<IGStrategy>;
+  /** Read at each request. */
   split?: Partial<IGBalanceNeed>;
 }
 
@@ -68,6 +69,18 @@ test('the proposal invests the least, and is sent as the service has split it', 
       },
     },
   ]);
+});
+
+test('proposes the new minimum after the service has refused the old one', async () => {
+  const split: Partial<IGBalanceNeed> = {};
+  const { sent } = await open({ split });
+  await press('trade_create');
+  // The price rises while the user reads the parameters.
+  Object.assign(split, { code: 'INSUFFICIENT_INVEST', invest_min: 60 });
+  await press('confirm_title');
+  await screen.findByText('IG_INSUFFICIENT_INVEST_ERROR 60 USDT');
+  expect(sent).toEqual([]);
+  expect(figures()).toEqual(['60']);
 });
 
 test('the user sets the range by hand, and decides whether the bot may trade first', async () => {

@@ -1,7 +1,7 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import type { InfinityGridParams } from '@kestrelvane/trade_processors';
-import { useRef } from 'react';
-import { tap } from 'rxjs';
+import { useReducer, useRef } from 'react';
+import { finalize, tap } from 'rxjs';
 import { SliderTopBar } from '../../../kit/selectors/SliderTopBar';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FormPage } from '../../create/FormPage';
@@ -19,13 +19,21 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
   const aiPanel = useRef<InfinityPanelHandle>(null);
   const manualPanel = useRef<ManualInfinityHandle>(null);
   const run = useSingleRun(() => {});
+  const [minimumRequests, refreshMinimum] = useReducer((count: number) => count + 1, 0);
   const reset = () => {
     aiPanel.current?.resetView();
     manualPanel.current?.resetView();
   };
-  // The inputs are emptied whether or not there is a new bot.
   const create = (params: InfinityGridParams) =>
-    run(() => createInfinityGrid(props, params).pipe(tap(reset)));
+    run(() => {
+      refreshMinimum();
+      return createInfinityGrid(props, params).pipe(
+        // The inputs are emptied whether or not there is a new bot.
+        tap(reset),
+        // The service may have refused the investment as too small.
+        finalize(refreshMinimum),
+      );
+    });
 
   return (
     <FormPage>
@@ -39,6 +47,7 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
         <IGAIItemView
           {...props}
           ref={aiPanel}
+          minimumRequests={minimumRequests}
           copyToManual={(lowerPrice, rate) => {
             manualPanel.current?.setDefaultParams(
               NumberCommonUtils.formatterDecimalToStr(lowerPrice, symbol.precision),
@@ -50,7 +59,12 @@ export const GridTradingInfinity = (props: BaseTradingProps) => {
         />
       </KeptPanel>
       <KeptPanel isShown={panel === 'manual'} symbol={symbol} tradeAPI={tradeAPI}>
-        <IGManualItemView {...props} ref={manualPanel} onCreateOrder={create} />
+        <IGManualItemView
+          {...props}
+          ref={manualPanel}
+          minimumRequests={minimumRequests}
+          onCreateOrder={create}
+        />
       </KeptPanel>
     </FormPage>
   );

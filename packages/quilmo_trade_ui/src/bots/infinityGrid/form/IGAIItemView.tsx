@@ -1,5 +1,5 @@
 import { type ExchangeSymbol, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
-import { IGTradeUtils, type InfinityGridParams } from '@kestrelvane/trade_processors';
+import { IGTradeUtils } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -9,12 +9,11 @@ import { useIsLate } from '../../../kit/feedback/useIsLate';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { percentText } from '../../../kit/text/figureTexts';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FigureRow } from '../../create/FigureRow';
 import { useTextLead } from '../../create/useTextLead';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
-import { investmentOf, useInfinityGrid } from './useInfinityGrid';
+import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
 
 const { formatterDecimalToStr, toNormalPrice } = NumberCommonUtils;
 
@@ -29,10 +28,9 @@ export interface InfinityPanelHandle {
   resetView(): void;
 }
 
-interface IGAIItemViewProps extends BaseTradingProps {
+interface IGAIItemViewProps extends InfinityPanelProps {
   ref?: Ref<InfinityPanelHandle>;
   copyToManual: (lowerPrice: string, rate: string) => void;
-  onCreateOrder: (params: InfinityGridParams) => void;
 }
 
 /** An infinity grid as the service proposes it: the user says only how much to invest. */
@@ -40,7 +38,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
   const { ref, themeData, $st, symbol, market, tradeAPI, copyToManual, onCreateOrder } = props;
   const { base, quote, precision = 0 } = symbol;
   const [strategy, isLoading] = IGTradeUtils.useIGAIStrategy(base, quote, tradeAPI, market);
-  const { investment, setText, setSlider, followMinimum, clear } = useAIInvestment(
+  const { investment, fieldProps, setText, setSlider, followMinimum, clear } = useAIInvestment(
     symbol,
     tradeAPI,
   );
@@ -97,10 +95,10 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
         onCopy={() => copyToManual(params.low, params.profitRatePerGrid)}
       />
       <LabelInput2
+        {...fieldProps}
         label={labels[state]}
         tintColor={warning}
         value={params.investText}
-        onTextChanged={setText}
         precision={precision}
       />
       <ShareSlider

@@ -1,5 +1,4 @@
 import { isNonZeroNumber, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
-import type { InfinityGridParams } from '@kestrelvane/trade_processors';
 import { coloursOf } from '@kestrelvane/ui_base';
 import { type Ref, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
@@ -13,12 +12,11 @@ import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../../kit/text/PText';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
-import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FigureRow } from '../../create/FigureRow';
 import { useTextLead } from '../../create/useTextLead';
 import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
 import type { InfinityPanelHandle } from './IGAIItemView';
-import { investmentOf, useInfinityGrid } from './useInfinityGrid';
+import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
 import { NO_FIGURES, useManualInfinityInputs } from './useManualInfinityInputs';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
@@ -30,9 +28,8 @@ export interface ManualInfinityHandle extends InfinityPanelHandle {
   setDefaultParams(lowerPrice: string, rate: string): void;
 }
 
-interface IGManualItemViewProps extends BaseTradingProps {
+interface IGManualItemViewProps extends InfinityPanelProps {
   ref?: Ref<ManualInfinityHandle>;
-  onCreateOrder: (params: InfinityGridParams) => void;
 }
 
 /** Every parameter of an infinity grid, set by hand. */

@@ -1,6 +1,12 @@
 import { GridInfinityProcessor, type InfinityGridParams } from '@kestrelvane/trade_processors';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 
+export interface InfinityPanelProps extends BaseTradingProps {
+  /** Grows whenever the least investment is to be fetched again. */
+  minimumRequests: number;
+  onCreateOrder: (params: InfinityGridParams) => void;
+}
+
 /** What stands in the fields of an infinity grid's panel. */
 export interface InfinityFields {
   lowerPrice: string;
@@ -18,7 +24,7 @@ export interface InfinityFields {
 }
 
 /** The bot that a panel describes now, with all that is wrong with it. */
-export const useInfinityGrid = (form: BaseTradingProps, fields: InfinityFields) =>
+export const useInfinityGrid = (form: InfinityPanelProps, fields: InfinityFields) =>
   GridInfinityProcessor.useUserParams(
     fields.lowerPrice,
     fields.invest,
@@ -35,6 +41,7 @@ export const useInfinityGrid = (form: BaseTradingProps, fields: InfinityFields) 
     form.market,
     form.tradeAPI,
     form.orderType,
+    form.minimumRequests,
   );
 
 /** The investment by the names that the other grids have for it. */
