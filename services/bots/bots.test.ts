@@ -144,6 +144,8 @@ async function worth(trader: Trader): Promise<number> {
   return values.reduce((sum, value) => sum + value, 0);
 }
 
+type ListedTrade = Record<'tag' | 'amount' | 'cost', string> | undefined;
+
 const cancel = (trader: Trader, type: string, id: string, convert = true) =>
   ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'].includes(type)
     ? trader.bots('POST', '/order/cancel', { kv_order_id: id, convert_into_earn_coin: convert })
@@ -241,6 +243,49 @@ describe('the life of a bot', () => {
     ]);
   });
 
+  it.each(['grid_v3', 'grid_classic', 'short_grid', 'grid', 'ig'])(
+    'a %s earns what its listed trades add up to',
+    async (type) => {
+      const trader = await trading.trader(demo, 'quilmo.v2');
+      const [path, , terms = {}] = kinds.find(([, each]) => each === type) ?? [''];
+      const { data } = await trader.create(path, type, 'ETH', terms);
+      await trading.pass(15);
+      // Trades the coins that the bot opened with, and others after them.
+      for (const price of [3095, 2905, 3000]) {
+        await trading.setPrice('ETH', price);
+        await trading.pass(1);
+      }
+      const details = `/orders/${type}/${data.kv_order_id}/`;
+      const { kv_order_data: bot } = (await trader.bots('GET', details)).data;
+      const pairs = (await trader.bots('GET', `${details}paired_exchange_orders/`)).data.results;
+      const profits: number[] = pairs.map(({ buy, sell }: Record<'buy' | 'sell', ListedTrade>) => {
+        const cost =
+          sell?.tag === 'init_sell' ? bot.init_price * Number(sell.amount) : Number(buy?.cost);
+        return Number(sell?.cost) - cost || 0;
+      });
+      const earned = profits.reduce((sum, profit) => sum + profit, 0);
+      expect(profits.filter(Boolean).length).toBeGreaterThan(4);
+      expect(Number(bot.grid_profit ?? bot.profit)).toBeCloseTo(earned, 6);
+    },
+  );
+
+  const pro = { type: 'limit', condition_direction: -1 };
+  it.each([
+    ['stop-limit', { side: 'sell', stop: '2990', limit: '1500', placed: '3000' }],
+    ['stop_limit_pro', { ...pro, side: 'sell', condition: '2990', price: '1500' }],
+    ['stop_limit_pro', { ...pro, side: 'buy', condition: '2990', price: '3500' }],
+  ])('a %s trades at the market when that is better than its limit: %o', async (type, terms) => {
+    const trader = await trading.trader(demo, 'quilmo.v2');
+    const path = type === 'stop-limit' ? '/order/create' : '/orders/:type/';
+    const { data } = await trader.create(path, type, 'ETH', { ...terms, amount: '0.1' });
+    await trading.setPrice('ETH', 2980);
+    await trading.pass(20);
+    const orders = `/orders/${type}/${data.kv_order_id}/closed_exchange_orders/`;
+    expect((await trader.bots('GET', orders)).data.results).toMatchObject([
+      { price: '2980', amount: '0.1' },
+    ]);
+  });
+
   it('keeps the coins when its user wants none sold', async () => {
     const trader = await trading.trader(demo, 'kucoin');
     const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', grid);
@@ -281,6 +326,7 @@ describe('the life of a bot', () => {
       return keys.find(({ key_id }: { key_id: string }) => key_id === trader.keyId).balances.USDT;
     };
     const price = 3010.7;
+    await trading.setPrice('ETH', price);
     const amount = (Math.floor(((await usdt()).free / price) * 1e5) / 1e5).toFixed(5);
     const prices = { price, buy: price, trigger: '4000', loss_stop: '0' };
     const created = await trader.create('/orders/:type/', type, 'ETH', {

@@ -65,9 +65,11 @@ export function setLadder(setup: LadderSetup) {
       return;
     }
     halves.delete(cycle);
-    const [low = price, high = price] = [levelAt(cycle), levelAt(cycle + 1)];
-    totals.profit += amount * (high - low);
-    totals.cost += amount * (high + low);
+    // Coins that the bot opened with were traded at its opening price.
+    const buyPrice = pair.buy?.price ?? openPrice;
+    const sellPrice = pair.sell?.price ?? openPrice;
+    totals.profit += amount * (sellPrice - buyPrice);
+    totals.cost += amount * (sellPrice + buyPrice);
     totals.fee += (pair.buy?.fee ?? 0) + (pair.sell?.fee ?? 0);
     totals.pairs += 1;
   }

@@ -71,7 +71,8 @@ function runStopOrder(order: StopOrder, books: Books): Strategy {
       name: 'checking',
       until: isFillable,
       work(moment) {
-        const price = type === 'market' ? moment.price(base, quote) : limit;
+        // A limit order, too, trades at the market's price when that is the better one.
+        const price = moment.price(base, quote);
         const bought = Math.min(amount, amountFor(books, books.held(quote), price));
         const traded = side === 'buy' ? bought : amount;
         filled = books.trade({ side, type, base, quote, price, amount: traded }, moment.now);
