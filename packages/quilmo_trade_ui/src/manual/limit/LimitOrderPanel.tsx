@@ -1,5 +1,4 @@
 import {
-  type CustomParam,
   ExchangeOrderSide,
   ExchangeOrderType,
   isNonZeroNumber,
@@ -9,7 +8,8 @@ import {
 import { useNumberFormat, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
-import { concatMap, defer, filter, of } from 'rxjs';
+import { concatMap } from 'rxjs';
+import { confirmFarPrice } from '../../bots/create/confirmFarPrice';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
 import { EventEmitterKey } from '../../bots/events/EventEmitterKey';
@@ -27,9 +27,8 @@ import { createManualOrder } from '../panel/createManualOrder';
 import type { ManualPanelProps } from '../panel/ManualPanelProps';
 import { PanelFooter } from '../panel/PanelFooter';
 import { useInvestPercentTags } from '../panel/useInvestPercentTags';
-import { isFarFromMarket, worthOfPrice } from './limitPrices';
 import { parseLimitOrderRequest } from './parseLimitOrderRequest';
-import { SecondCheckSheetWithDescShow } from './SecondCheckSheetWithDesc';
+import { worthOfPrice } from './worthOfPrice';
 
 interface LimitOrderPanelProps extends ManualPanelProps {
   exchangeRate: ExchangeRate;
@@ -79,24 +78,6 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
     change({ quantity: formatterDecimalToStr(share, amount) });
   };
 
-  /** An order this far off would be filled at the market's price at once. */
-  const confirmPrice = (order: CustomParam) =>
-    isFarFromMarket(order, ticker.latest)
-      ? SecondCheckSheetWithDescShow(
-          str('unreasonable_price_title'),
-          str('trade_limit_price_out_range_tip'),
-          [
-            {
-              key: str('grid_current_price'),
-              value: `${formatterDecimalToStr(ticker.latest, precision)} ${quote}`,
-            },
-            { key: str('placed_price_key'), value: `${order.price} ${quote}` },
-          ],
-          appSheet,
-          str,
-        ).pipe(filter(Boolean))
-      : of(true);
-
   const submit = () => {
     try {
       const order = parseLimitOrderRequest(
@@ -111,7 +92,12 @@ export const LimitOrderPanel = ({ exchangeRate, ...panel }: LimitOrderPanelProps
       );
       const create = () =>
         createManualOrder(panel, { customParam: order }, ExchangeOrderType.limit, theme, str);
-      run(() => defer(() => confirmPrice(order)).pipe(concatMap(() => withProgress(create))));
+      const latest = { name: 'grid_current_price', value: ticker.latest } as const;
+      run(() =>
+        confirmFarPrice(order, latest, symbol, appSheet, str).pipe(
+          concatMap(() => withProgress(create)),
+        ),
+      );
     } catch (refusal) {
       toast(refusal);
     }

@@ -1,8 +1,9 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { expect, test } from 'vitest';
 import { $st } from '../../__fixtures__/formHands';
-import { isFarFromMarket, worthOfPrice } from './limitPrices';
+import { isFarFromMarket } from '../../bots/create/confirmFarPrice';
 import { parseLimitOrderRequest } from './parseLimitOrderRequest';
+import { worthOfPrice } from './worthOfPrice';
 
 const symbol = {
   base: 'BTC3P',

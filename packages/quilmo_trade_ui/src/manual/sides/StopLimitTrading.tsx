@@ -1,14 +1,16 @@
 import { ExchangeOrderSide, ExchangeOrderType, NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { useColours, useStyle } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
-import { map } from 'rxjs';
+import { concatMap, map } from 'rxjs';
 import type { BaseTradingProps } from '../../bots/create/BaseTradingProps';
+import { confirmFarPrice } from '../../bots/create/confirmFarPrice';
 import { createBot } from '../../bots/create/createBot';
 import { useFormInputs } from '../../bots/create/useFormInputs';
 import { useSingleRun } from '../../bots/create/useSingleRun';
 import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { NumberInput } from '../../kit/inputs/NumberInput';
+import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { parseStopLimitRequest } from './parseStopLimitRequest';
 import { SideButton, SideChips, SideRow } from './SideParts';
 import { createSideStyle } from './sideStyle';
@@ -84,6 +86,7 @@ const NO_TRIGGERS = { buy: '', sell: '' };
 export const StopLimitTrading = (props: BaseTradingProps) => {
   const { $st, symbol, balance, ticker, tradeAPI } = props;
   const styles = useStyle(createSideStyle);
+  const appSheet = useAppSheet();
   const { buy, sell, clear } = useOrderSides(props, '0');
   const [triggers, setTriggers] = useFormInputs(
     { pair: symbol.symbol, tradeAPI },
@@ -109,7 +112,14 @@ export const StopLimitTrading = (props: BaseTradingProps) => {
           $st,
         );
         const form = { ...props, orderType: ExchangeOrderType.stopLimit };
-        run(() => withProgress(() => createBot(form, request)).pipe(map(() => true)));
+        // The market is at the trigger price when the order is placed.
+        const trigger = { name: 'grid_param_trigger_price', value: triggers[side] } as const;
+        run(() =>
+          confirmFarPrice({ side, price: fields.price }, trigger, symbol, appSheet, $st).pipe(
+            concatMap(() => withProgress(() => createBot(form, request))),
+            map(() => true),
+          ),
+        );
       } catch (refusal) {
         toast(refusal);
       }

@@ -1,10 +1,15 @@
 import type { CreateOrderRequest } from '@kestrelvane/trade_lib';
 import { screen } from '@testing-library/react';
 import { of, throwError } from 'rxjs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { figures, press, type } from '../../../__fixtures__/formHands';
 import { balanceOf, openForm } from '../../__fixtures__/openForm';
 import { SeparateTrading } from './SeparateTrading';
+
+vi.mock(
+  '../../../kit/sheets/BottomSheet',
+  () => import('../../../kit/sheets/__fixtures__/BottomSheet'),
+);
 
 test('each order of a ladder is placed for itself, and those that fail are named together', async () => {
   const placed: unknown[] = [];
@@ -61,3 +66,25 @@ test('a ladder whose answers are lost may exist: a quick second tap places none'
   expect(sent).toEqual(['80', '100']);
   expect(figures()[0]).toBe('80');
 });
+
+test.each([
+  // The last price is 100.
+  { side: 'buy', lower: '90', upper: '200.01' },
+  { side: 'sell', lower: '49.99', upper: '110' },
+] as const)(
+  'a ladder to $side from $lower to $upper asks once before the first order',
+  async ({ side, lower, upper }) => {
+    const { sent } = await openForm(SeparateTrading, { side, balance: balanceOf(10, 1000) });
+    await type('trade_lower_price', lower);
+    await type('trade_upper_price', upper);
+    await type('2-10', '2');
+    await type(/^grid_investment_quantity_per_grid/, '0.5');
+    await press(`separate_${side}`);
+    await press('trade_cancel');
+    expect(sent).toEqual([]);
+
+    await press(`separate_${side}`);
+    await press('trade_enter');
+    expect(sent.map(({ customParam }) => customParam?.price)).toEqual([lower, upper]);
+  },
+);

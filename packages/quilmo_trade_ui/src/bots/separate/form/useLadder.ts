@@ -1,8 +1,4 @@
-import {
-  type CustomParam,
-  type ExchangeOrderSide,
-  ExchangeOrderType,
-} from '@kestrelvane/trade_lib';
+import { type CustomParam, ExchangeOrderSide, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import {
   type EditSource,
   type LeverageCoinInfo,
@@ -12,7 +8,9 @@ import { DeviceEventEmitter, Keyboard } from 'react-native';
 import { concatMap, map, of, take } from 'rxjs';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
+import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { confirmFarPrice } from '../../create/confirmFarPrice';
 import { requestOf } from '../../create/requestOf';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import { useSingleRun } from '../../create/useSingleRun';
@@ -54,6 +52,7 @@ const followOrigin = (_origin: Origin, last?: HeldInputs<LadderInputs, Origin>):
 /** Two to ten limit orders between two prices: what a form holds of them, and how they are placed. */
 export const useLadder = (form: LadderForm) => {
   const { $st, side, symbol, ticker, balance, tradeAPI, prepareCreateOrder } = form;
+  const appSheet = useAppSheet();
   const [gridType, setGridType] = useGridType();
   const [inputs, change] = useFormInputs<LadderInputs, Origin>(
     { pair: symbol.symbol, side, tradeAPI },
@@ -103,7 +102,15 @@ export const useLadder = (form: LadderForm) => {
       () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
       $st,
     );
-    if (orders) run(() => withProgress(() => place(orders)));
+    // Prices rise along a ladder: this one is the first to be beyond the market's.
+    const farthest = side === ExchangeOrderSide.buy ? orders?.at(-1) : orders?.[0];
+    if (!orders || !farthest) return;
+    const latest = { name: 'grid_current_price', value: ticker.latest } as const;
+    run(() =>
+      confirmFarPrice(farthest, latest, symbol, appSheet, $st).pipe(
+        concatMap(() => withProgress(() => place(orders))),
+      ),
+    );
   };
 
   return { params, change, gridType, setGridType, submit };

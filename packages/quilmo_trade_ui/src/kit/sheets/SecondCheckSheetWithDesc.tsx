@@ -1,12 +1,12 @@
 import { type Str, useColours } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import type { Observable } from 'rxjs';
-import { CancelEnterCell } from '../../kit/buttons/CancelEnterCell';
-import { askInSheet } from '../../kit/sheets/askInSheet';
-import { SheetScrollView } from '../../kit/sheets/SheetScrollView';
-import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
-import { Constants } from '../../kit/text/Constants';
-import { PText } from '../../kit/text/PText';
+import { CancelEnterCell } from '../buttons/CancelEnterCell';
+import { Constants } from '../text/Constants';
+import { PText } from '../text/PText';
+import { askInSheet } from './askInSheet';
+import { SheetScrollView } from './SheetScrollView';
+import type { AppSheetHandle } from './StackBottomSheetContext';
 
 interface SheetFigure {
   key: string;

@@ -1,0 +1,56 @@
+import {
+  type CustomParam,
+  ExchangeOrderSide,
+  type ExchangeSymbol,
+  type FormFigure,
+  NumberCommonUtils,
+  SafeDecimal,
+} from '@kestrelvane/trade_lib';
+import type { Str } from '@kestrelvane/ui_base';
+import { filter, map, type Observable, of } from 'rxjs';
+import { SecondCheckSheetWithDescShow } from '../../kit/sheets/SecondCheckSheetWithDesc';
+import type { AppSheetHandle } from '../../kit/sheets/StackBottomSheetContext';
+
+type PricedOrder = Pick<CustomParam, 'side' | 'price'>;
+
+/** A purchase at more than double the market's price, or a sale at less than half of it. */
+export function isFarFromMarket({ side, price }: PricedOrder, marketPrice: FormFigure): boolean {
+  if (!Number(marketPrice)) return false;
+  return side === ExchangeOrderSide.buy
+    ? new SafeDecimal(price).greaterThan(SafeDecimal.mul(marketPrice, 2))
+    : new SafeDecimal(price).lessThan(SafeDecimal.div(marketPrice, 2));
+}
+
+/** The market's price when an order is placed, and the id of its name. */
+interface MarketPrice {
+  name: 'grid_current_price' | 'grid_param_trigger_price';
+  value: FormFigure;
+}
+
+/**
+ * Asks before an order that would be filled at the market's price at once, because its own is so
+ * far off. Emits when the order may be placed, and completes without a value when it may not.
+ */
+export function confirmFarPrice(
+  order: PricedOrder,
+  market: MarketPrice,
+  { precision, quote }: Pick<ExchangeSymbol, 'precision' | 'quote'>,
+  appSheet: AppSheetHandle,
+  str: Str,
+): Observable<true> {
+  if (!isFarFromMarket(order, market.value)) return of(true);
+  const marketPrice = NumberCommonUtils.formatterDecimalToStr(market.value, precision ?? 4);
+  return SecondCheckSheetWithDescShow(
+    str('unreasonable_price_title'),
+    str('trade_limit_price_out_range_tip'),
+    [
+      { key: str(market.name), value: `${marketPrice} ${quote}` },
+      { key: str('placed_price_key'), value: `${order.price} ${quote}` },
+    ],
+    appSheet,
+    str,
+  ).pipe(
+    filter(Boolean),
+    map(() => true),
+  );
+}

@@ -1,0 +1,20 @@
+import { expect, test, vi } from 'vitest';
+import { press, type } from '../../__fixtures__/formHands';
+import { openForm } from '../../bots/__fixtures__/openForm';
+import { StopLimitTrading } from './StopLimitTrading';
+
+vi.mock('../../kit/sheets/BottomSheet', () => import('../../kit/sheets/__fixtures__/BottomSheet'));
+
+test('a limit price far from the trigger price is confirmed before the order is sent', async () => {
+  const { sent } = await openForm(StopLimitTrading, {});
+  await type('trade_sell: grid_param_trigger_price', '90');
+  await type('trade_sell: trade_price', '8.95');
+  await type('trade_sell: trade_quantity', '1');
+  await press('trade_sell');
+  await press('trade_cancel');
+  expect(sent).toEqual([]);
+
+  await press('trade_sell');
+  await press('trade_enter');
+  expect(sent).toMatchObject([{ stopLimitParam: { stop: '90', limit: '8.95' } }]);
+});
