@@ -49,7 +49,11 @@ interface Creation {
   fields: Record<string, string>;
   /** What the form works out of them. */
   shows?: string;
+  /** The button that creates the bot. */
+  submit?: string;
   made: Record<string, unknown>;
+  /** What only the new card in the list shows. */
+  card?: string;
 }
 
 const creations: readonly Creation[] = [
@@ -115,12 +119,25 @@ const creations: readonly Creation[] = [
     shows: '= 2000 USDT',
     made: { buy: '0', trigger: '100000', trailing_percentage: '0.025', amount: '0.02' },
   },
+  {
+    bot: 'Stop Limit',
+    account: MORE,
+    fields: {
+      'Sell: Trigger price': '80000,5',
+      'Sell: Price': '79000',
+      'Sell: Quantity': '0,02',
+    },
+    shows: '= 1,580 USDT',
+    submit: 'Sell',
+    made: { side: 'sell', stop: '80000.5', limit: '79000', amount: '0.02' },
+    card: '80000.5',
+  },
 ];
 
 test.each(creations)(
   '$bot: two quick taps make the one bot that the form shows',
   async (creation) => {
-    const { bot, account = DEMO, choose = [], fields, shows, made } = creation;
+    const { bot, account = DEMO, choose = [], fields, shows, submit = 'Create', made } = creation;
     const page = await openBots(account);
     const before = await heldBots(account);
 
@@ -129,7 +146,7 @@ test.each(creations)(
     for (const name of choose) await page.getByRole('radio', { name, exact: true }).tap();
     await fill(page, fields);
     if (shows) await page.getByText(shows).waitFor();
-    const create = button(page, 'Create').last();
+    const create = button(page, submit).last();
     await create.scrollIntoViewIfNeeded();
     const box = await create.boundingBox();
     if (!box) throw new Error('There is no button');
@@ -144,7 +161,8 @@ test.each(creations)(
     expect(news).toHaveLength(1);
     expect(news[0]?.kv_order_data).toMatchObject(made);
     // The others run for longer.
-    await expect.poll(() => page.getByText(/^Running 00d00h0[01]m/).count()).toBe(1);
+    const card = page.getByText(creation.card ?? /^Running 00d00h0[01]m/);
+    await expect.poll(() => card.count()).toBe(1);
   },
 );
 
