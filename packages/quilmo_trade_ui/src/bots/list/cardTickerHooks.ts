@@ -1,5 +1,7 @@
 import {
   type ExchangeOrder,
+  isRecordWith,
+  isText,
   type MarketTickerRow,
   type Pair,
   type PairOfMarket,
@@ -80,10 +82,13 @@ const useLiveTickers = (
 /** About a minute. */
 const MOST_RETRIES = 10;
 
+const namesPair = isRecordWith<MarketTickerRow>({ base: isText, quote: isText });
+
 /** An answer without any price can mean that the connection was lost, or that no pair has one. */
 const withPrices = (rows: MarketTickerRow[]): MarketTickerRow[] => {
-  if (rows.length === 0) throw new Error('no prices');
-  return rows;
+  const usableRows = rows.filter(namesPair);
+  if (usableRows.length === 0) throw new Error('no prices');
+  return usableRows;
 };
 
 /** The prices that the cards of finished bots need, asked for until they come. */

@@ -3,11 +3,13 @@ import { act, renderHook } from '@testing-library/react';
 import { of, Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { botOf } from '../__fixtures__/bots';
+import { cardPrices } from './cardPrices';
 import {
   type OrderSection,
   useBotOrdersTickerRest,
   useBotOrdersTickerWebsocket,
 } from './cardTickerHooks';
+import { botOrderTickerKey } from './cardTickers';
 
 const tickerOf = (exchange: string, base: string, latest: number): Ticker => ({
   exchange,
@@ -49,6 +51,23 @@ test('every price counts, and the cards hear of them once a second', () => {
   expect(latest()).toEqual([3, 2]);
 });
 
+test('a card uses the price of its own exchange', () => {
+  const tickers = [
+    tickerOf('okex', 'BTC', 1),
+    tickerOf('kucoin', 'BTC', 2),
+    tickerOf('kucoin', 'ETH', 3),
+    tickerOf('okex', 'ETH', 4),
+  ];
+  const prices = new Map(
+    tickers.map((ticker) => [botOrderTickerKey(ticker.exchange, ticker.base, 'USDT'), ticker]),
+  );
+  const basket = botOf('smart_rebalance', {}, { exchange: 'kucoin' });
+  expect(cardPrices(onKucoin, prices, 'okex').ticker?.latest).toBe(2);
+  expect(cardPrices(basket, prices, 'okex').basesTicker?.map(({ latest }) => latest)).toEqual([
+    2, 3,
+  ]);
+});
+
 test('the pairs of all legs are watched while the page is in front', () => {
   const subscribe = vi.fn((_pairs: readonly PairOfMarket[]) => new Subject<Ticker[]>());
   const bots = [botOf('cm_fsa'), botOf('smart_rebalance'), botOf('stop_limit_pro'), onKucoin];
@@ -75,7 +94,7 @@ test('the pairs of all legs are watched while the page is in front', () => {
 
 test('the prices of finished bots are asked for until they come', () => {
   const row = { exchange: 'quilmo.v2', base: 'BTC', quote: 'USDT', latest: 1, priceChange: 0 };
-  const answers = [[], [], [row]];
+  const answers = [[], [], [{ ...row, base: undefined }, row]];
   const queryTickerWithSymbolList = vi.fn(() => of(answers.shift() ?? []));
   const api = { queryTickerWithSymbolList } as unknown as TradeAPIImpl;
   const finished = [{ title: '', data: [botOf('aip', {}, { status: 'canceled' })] }];
