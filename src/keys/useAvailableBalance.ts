@@ -1,6 +1,18 @@
+import { EventEmitterKey } from '@kestrelvane/quilmo_trade_ui';
 import { type BalanceItem, ExchangeID, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
-import { exhaustMap, map, type Observable, ReplaySubject, share, tap, timer } from 'rxjs';
+import { DeviceEventEmitter } from 'react-native';
+import {
+  exhaustMap,
+  map,
+  Observable,
+  ReplaySubject,
+  share,
+  startWith,
+  switchMap,
+  tap,
+  timer,
+} from 'rxjs';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { usePageActive } from '../navigation/usePageActive';
 import {
@@ -18,6 +30,14 @@ const POLL_MS = 5000;
 /** The rows of both markets; one of them is empty where an exchange tells only of the other. */
 type BalanceRows = Record<'trade' | 'swap', BalanceItem[]>;
 
+/** Emits whenever orders or a bot were created: they take a part of the balance. */
+const createdOrders = new Observable<void>((subscriber) => {
+  const subscription = DeviceEventEmitter.addListener(EventEmitterKey.tradeOrderOperation, () =>
+    subscriber.next(),
+  );
+  return () => subscription.remove();
+});
+
 const polls = new Map<string, Observable<BalanceRows>>();
 
 /** However many parts of a screen listen, the exchange is asked once. */
@@ -29,8 +49,10 @@ function pollOnce(
   const held = polls.get(name);
   if (held) return held;
   const ask = () => fetch().pipe(tap({ error: (failure) => checkRefusedKey(keyId, failure) }));
-  const poll = timer(0, POLL_MS).pipe(
-    exhaustMap(() => requestWithRetry(ask, { name })),
+  const poll = createdOrders.pipe(
+    startWith(undefined),
+    // An answer that is still on its way shows the balance before the order: it is dropped.
+    switchMap(() => timer(0, POLL_MS).pipe(exhaustMap(() => requestWithRetry(ask, { name })))),
     share({ connector: () => new ReplaySubject(1) }),
   );
   polls.set(name, poll);
