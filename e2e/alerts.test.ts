@@ -104,4 +104,16 @@ it('takes quick taps for one: they set a single alert, and delete a single one',
   }
   await tapQuickly(bins.first());
   await eventually(() => bins.count()).toBe(2);
+
+  // What has been done without an answer isn't done again.
+  const loseAnswer = (path: string) =>
+    kestrelvane.local('POST', 'faults', { path, kind: 'lost', times: 1 });
+  await loseAnswer('set_alarm');
+  await tapQuickly(page.getByRole('button', { name: 'Set Price Alert' }));
+  await page.getByText(/The alert may exist/).waitFor();
+  await eventually(() => bins.count()).toBe(3);
+  await loseAnswer('delete_alarm');
+  await tapQuickly(bins.first());
+  await page.getByText(/The alert may be deleted/).waitFor();
+  await eventually(() => bins.count()).toBe(2);
 });

@@ -138,6 +138,8 @@ const en = {
   my_alerts: 'My Alerts',
   add_alert_success: 'Alert added successfully',
   add_alert_fail: 'Failed to add alert, please try again',
+  add_alert_answer_lost: 'The server has not answered. The alert may exist all the same: the list will show it.',
+  delete_alert_answer_lost: 'The server has not answered. The alert may be deleted all the same: the list will show it.',
   add_new_alert: 'Add new alert',
   above: 'Above',
   below: 'Below',

@@ -123,6 +123,8 @@ const texts: Partial<Record<AppMessageId, string>> = {
   my_alerts: 'Peringatan saya',
   add_alert_success: 'Peringatan ditambahkan',
   add_alert_fail: 'Gagal menambah peringatan, silakan coba lagi',
+  add_alert_answer_lost: 'Server tidak menjawab. Peringatan mungkin sudah ditambahkan: lihat di daftar.',
+  delete_alert_answer_lost: 'Server tidak menjawab. Peringatan mungkin sudah dihapus: lihat di daftar.',
   add_new_alert: 'Tambah peringatan baru',
   above: 'Di atas',
   below: 'Di bawah',

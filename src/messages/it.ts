@@ -121,6 +121,8 @@ export const it: Partial<Record<AppMessageId, string>> = {
   my_alerts: 'I miei avvisi',
   add_alert_success: 'Avviso aggiunto',
   add_alert_fail: 'Aggiunta dell’avviso non riuscita, riprova',
+  add_alert_answer_lost: 'Il server non ha risposto. L’avviso potrebbe esistere lo stesso: lo mostrerà l’elenco.',
+  delete_alert_answer_lost: 'Il server non ha risposto. L’avviso potrebbe essere eliminato lo stesso: lo mostrerà l’elenco.',
   add_new_alert: 'Aggiungi un avviso',
   above: 'Sopra',
   below: 'Sotto',

@@ -134,6 +134,8 @@ const texts: Partial<Record<AppMessageId, string>> = {
   my_alerts: 'マイアラート',
   add_alert_success: 'アラートを追加しました。',
   add_alert_fail: 'アラートを追加できませんでした。もう一度お試しください。',
+  add_alert_answer_lost: 'サーバーから応答がありません。アラートが追加された可能性があります。一覧でご確認ください。',
+  delete_alert_answer_lost: 'サーバーから応答がありません。アラートが削除された可能性があります。一覧でご確認ください。',
   add_new_alert: '新しいアラートを追加',
   above: '以上',
   below: '以下',

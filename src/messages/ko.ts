@@ -134,6 +134,8 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   my_alerts: '내 가격 알림',
   add_alert_success: '알림을 추가했습니다.',
   add_alert_fail: '알림을 추가하지 못했습니다. 다시 시도해 주세요.',
+  add_alert_answer_lost: '서버가 응답하지 않습니다. 알림이 추가되었을 수 있으니 목록에서 확인해 주세요.',
+  delete_alert_answer_lost: '서버가 응답하지 않습니다. 알림이 삭제되었을 수 있으니 목록에서 확인해 주세요.',
   add_new_alert: '새 알림 추가',
   above: '이상',
   below: '이하',

@@ -123,6 +123,8 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   my_alerts: 'Cảnh báo của tôi',
   add_alert_success: 'Đã thêm cảnh báo',
   add_alert_fail: 'Không thể thêm cảnh báo, vui lòng thử lại',
+  add_alert_answer_lost: 'Máy chủ không trả lời. Cảnh báo vẫn có thể đã được thêm: danh sách sẽ cho biết.',
+  delete_alert_answer_lost: 'Máy chủ không trả lời. Cảnh báo vẫn có thể đã bị xóa: danh sách sẽ cho biết.',
   add_new_alert: 'Thêm cảnh báo mới',
   above: 'Trên',
   below: 'Dưới',

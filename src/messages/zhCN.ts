@@ -139,6 +139,8 @@ export const zhCN: Record<AppMessageId, string> = {
   my_alerts: '我的提醒',
   add_alert_success: '提醒添加成功',
   add_alert_fail: '提醒添加失败，请重试',
+  add_alert_answer_lost: '服务器没有响应，提醒可能已经添加，请以列表为准。',
+  delete_alert_answer_lost: '服务器没有响应，提醒可能已经删除，请以列表为准。',
   add_new_alert: '添加提醒',
   above: '高于',
   below: '低于',

@@ -139,6 +139,8 @@ export const zhTW: Record<AppMessageId, string> = {
   my_alerts: '我的提醒',
   add_alert_success: '提醒新增成功',
   add_alert_fail: '提醒新增失敗，請重試',
+  add_alert_answer_lost: '伺服器沒有回應，提醒可能已經新增，請以列表為準。',
+  delete_alert_answer_lost: '伺服器沒有回應，提醒可能已經刪除，請以列表為準。',
   add_new_alert: '新增提醒',
   above: '高於',
   below: '低於',

@@ -1,5 +1,11 @@
-import { ProgressHUD, PullToRefresh, shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
-import { ExchangeID, SafeDecimal } from '@kestrelvane/trade_lib';
+import {
+  ProgressHUD,
+  PullToRefresh,
+  shieldTaps,
+  toast,
+  toastAnswerLost,
+} from '@kestrelvane/quilmo_trade_ui';
+import { ExchangeID, isAnswerLost, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
@@ -94,10 +100,12 @@ const AddAlertPage = () => {
         toast(str('add_alert_success'));
         refresh();
       },
-      error: () => {
+      error: (failure: unknown) => {
         ProgressHUD.dismiss();
-        toast(str('add_alert_fail'));
-        // When only the answer was lost, the alert stands all the same.
+        // The alert may exist after a lost answer: quick further taps must not set a second one.
+        shieldTaps();
+        if (isAnswerLost(failure)) toastAnswerLost(str('add_alert_answer_lost'));
+        else toast(str('add_alert_fail'));
         refresh();
       },
     });

@@ -1,4 +1,5 @@
-import { shieldTaps, toast } from '@kestrelvane/quilmo_trade_ui';
+import { shieldTaps, toast, toastAnswerLost } from '@kestrelvane/quilmo_trade_ui';
+import { isAnswerLost } from '@kestrelvane/trade_lib';
 import {
   coloursOf,
   Text,
@@ -32,7 +33,7 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   const dates = useDateFormatter();
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const isDeleting = useRef(false);
+  const deletion = useRef<'running' | 'answer lost'>(undefined);
   const { id, exchange, base, quote, price, direction, create_time: createTime } = item;
   const isSent = item.status === AlertStatus.sent;
   const isUp = direction === AlertDirection.up;
@@ -41,22 +42,30 @@ export const AlertItemView = ({ item, onDeleted }: AlertItemViewProps) => {
   // The next alert moves up under the finger.
   useEffect(
     () => () => {
-      if (isDeleting.current) shieldTaps();
+      if (deletion.current) shieldTaps();
     },
     [],
   );
 
   const remove = () => {
-    if (!id || isDeleting.current) return;
-    isDeleting.current = true;
+    if (!id || deletion.current === 'running') return;
+    deletion.current = 'running';
     AlertService.deleteAlert(id).subscribe({
       next: () => {
         toast(str('delete_success'));
         onDeleted?.();
       },
-      error: () => {
-        isDeleting.current = false;
-        toast(str('delete_failed'));
+      error: (failure: unknown) => {
+        // A further quick tap would put its own failure over the message.
+        shieldTaps();
+        if (!isAnswerLost(failure)) {
+          deletion.current = undefined;
+          toast(str('delete_failed'));
+          return;
+        }
+        deletion.current = 'answer lost';
+        toastAnswerLost(str('delete_alert_answer_lost'));
+        onDeleted?.();
       },
     });
   };
