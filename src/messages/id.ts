@@ -61,6 +61,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
 
   // K-line intervals
   trading_view_interval_tab_time: 'Garis',
+  trading_view_interval_tab_month: '{interval} bulan',
   trading_view_interval_tab_all: 'Semua',
   trading_view_interval_tab_more: 'Lainnya',
 

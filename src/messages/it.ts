@@ -59,6 +59,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
 
   // K-line intervals
   trading_view_interval_tab_time: 'Linea',
+  trading_view_interval_tab_month: '{interval} mese',
   trading_view_interval_tab_all: 'Tutto',
   trading_view_interval_tab_more: 'Altro',
 

@@ -74,7 +74,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   trading_view_interval_tab_time: 'Line',
   trading_view_interval_tab_day: '{interval}D',
   trading_view_interval_tab_week: '{interval}W',
-  trading_view_interval_tab_month: '{interval}M',
+  trading_view_interval_tab_month: '{interval}か月',
   trading_view_interval_tab_year: '{interval}Y',
   trading_view_interval_tab_all: 'すべて',
   trading_view_interval_tab_more: 'More',

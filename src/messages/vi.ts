@@ -61,6 +61,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
 
   // K-line intervals
   trading_view_interval_tab_time: 'Đường',
+  trading_view_interval_tab_month: '{interval} tháng',
   trading_view_interval_tab_all: 'Tất cả',
   trading_view_interval_tab_more: 'Thêm',
 
