@@ -117,3 +117,23 @@ it('takes quick taps for one: they set a single alert, and delete a single one',
   await page.getByText(/The alert may be deleted/).waitFor();
   await eventually(() => bins.count()).toBe(2);
 });
+
+it('takes an alert off the pending ones as soon as the price has reached it', async () => {
+  await setPrice(3000);
+  const { page, device } = await kestrelvane.open({ account: DEMO });
+  await device((phone) =>
+    phone.tapPush({ page: 'CoinMarket', exchange: 'binance', base: 'ETH', quote: 'USDT' }),
+  );
+  await page.getByRole('button', { name: 'Alert' }).tap();
+  await enterPrice(page, '3100');
+  await enterPrice(page, '2900');
+  const bins = page.getByRole('button', { name: 'Delete' });
+  await eventually(() => bins.count()).toBe(2);
+  await setPrice(3101);
+  await eventually(() => bins.count()).toBe(1);
+
+  await page.getByRole('button', { name: 'My Alerts' }).tap();
+  await page.getByText('Below 2,900.00 USDT').last().waitFor();
+  await setPrice(2899);
+  await eventually(() => sentAlerts(page)).toContain('Below 2,900.00 USDT');
+});

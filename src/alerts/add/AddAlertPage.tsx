@@ -25,6 +25,7 @@ import { AlertItemView } from '../list/AlertItemView';
 import { AlertListHead } from '../list/AlertListHead';
 import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
+import { useReachedAlerts } from '../useReachedAlerts';
 import { AlertForm } from './AlertForm';
 import type { AlertSymbol } from './TradeSelectView';
 import { pricePrecision, usePriceChoice } from './usePriceChoice';
@@ -62,6 +63,7 @@ const AddAlertPage = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const refresh = () => setRefreshStamp(Date.now());
   const alerts = usePairAlerts(symbol, refreshStamp);
+  useReachedAlerts(alerts, setRefreshStamp);
   useSignedInPage();
   useNotificationPermissionChecker();
 

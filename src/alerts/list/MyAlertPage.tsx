@@ -9,6 +9,7 @@ import { AppRouterName } from '../../navigation/routeNames';
 import { AlertStatus } from '../alertService';
 import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
+import { useReachedAlerts } from '../useReachedAlerts';
 import { AlertItemView } from './AlertItemView';
 import { AlertListHead } from './AlertListHead';
 import { useMyAlertPageOptions } from './useMyAlertPageOptions';
@@ -23,6 +24,7 @@ const MyAlertPage = () => {
   const refresh = () => setRefreshStamp(Date.now());
   const pending = useAlertItems(AlertStatus.pending, refreshStamp);
   const sent = useAlertItems(AlertStatus.sent, refreshStamp);
+  useReachedAlerts(pending, setRefreshStamp);
   useSignedInPage();
   useNotificationPermissionChecker();
 

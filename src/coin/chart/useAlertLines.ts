@@ -1,8 +1,9 @@
 import { useColours, useStn, useStr } from '@kestrelvane/ui_base';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { processColor } from 'react-native';
 import { AlertStatus } from '../../alerts/alertService';
 import { useAlertItems } from '../../alerts/useAlertItems';
+import { useReachedAlerts } from '../../alerts/useReachedAlerts';
 import type { ChartPriceLine } from '../../device/TradingView';
 
 /** The user's pending alerts on the pair as lines across the chart. */
@@ -10,7 +11,9 @@ export function useAlertLines(exchange: string, base: string, quote: string): Ch
   const str = useStr();
   const stn = useStn();
   const { brand } = useColours();
-  const alerts = useAlertItems(AlertStatus.pending, 0, exchange, base, quote);
+  const [refreshStamp, setRefreshStamp] = useState(0);
+  const alerts = useAlertItems(AlertStatus.pending, refreshStamp, exchange, base, quote);
+  useReachedAlerts(alerts, setRefreshStamp);
 
   return useMemo(
     () =>

@@ -1,6 +1,7 @@
-import { useMemo, useRef } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { AlertStatus } from '../../alerts/alertService';
 import { useAlertItems } from '../../alerts/useAlertItems';
+import { useReachedAlerts } from '../../alerts/useReachedAlerts';
 import { useTickerMap } from '../../markets/live/useTickerMap';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useFavoriteSymbolList } from '../../store/favoriteSymbolSlice';
@@ -25,7 +26,9 @@ export function usePickItems(
 ): PickItem[] | undefined {
   const { isInitialized, favoriteSymbols } = useFavoriteSymbolList();
   const tickers = useTickerMap(favoriteSymbols, usePageActive());
-  const alerts = useAlertItems(AlertStatus.pending, refreshStamp);
+  const [reachedAt, setReachedAt] = useState(0);
+  const alerts = useAlertItems(AlertStatus.pending, Math.max(refreshStamp, reachedAt));
+  useReachedAlerts(alerts, setReachedAt);
   const bots = useRunningGrids(refreshStamp);
   const marksOf = useMemo(
     () => createPickMarks(keyBalances, bots, alerts),

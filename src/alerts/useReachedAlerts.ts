@@ -1,0 +1,50 @@
+import type { Ticker } from '@kestrelvane/trade_lib';
+import { isRestoredTicker } from '@kestrelvane/trade_processors';
+import { useEffect } from 'react';
+import { delay, filter, repeat, take, timer } from 'rxjs';
+import { tickerKey } from '../device/GlobalTickerCache';
+import { getQuotationWebSocket } from '../markets/quotationSocket';
+import { usePageActive } from '../navigation/usePageActive';
+import { AlertDirection, type PriceAlert } from './alertService';
+
+/** The push service needs a moment to send an alert and to take it off the pending ones. */
+const SENDING_MS = 2000;
+const MAX_PAUSE_MS = 60_000;
+
+const isReachedBy = (alert: PriceAlert, ticker: Ticker): boolean => {
+  if (tickerKey(alert) !== tickerKey(ticker) || isRestoredTicker(ticker)) return false;
+  const price = Number(alert.price);
+  return alert.direction === AlertDirection.up ? ticker.latest >= price : ticker.latest <= price;
+};
+
+/**
+ * Calls `refresh` with a new stamp when the live price has reached one of the pending alerts: they
+ * have to be fetched again. While a reached alert stays among them, the pauses grow.
+ */
+export function useReachedAlerts(
+  alerts: readonly PriceAlert[] | undefined,
+  refresh: (stamp: number) => void,
+): void {
+  const active = usePageActive();
+  const ids = alerts?.map(({ id }) => id).join();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the ids stand for the alerts
+  useEffect(() => {
+    if (!active || !alerts?.length) return undefined;
+    const subscription = getQuotationWebSocket()
+      .getTickerWebSocket()
+      .getTickerObservableBatch(
+        alerts.map(({ exchange, base, quote }) => ({ market: exchange, base, quote })),
+      )
+      .pipe(
+        filter((tickers) =>
+          alerts.some((alert) => tickers.some((ticker) => isReachedBy(alert, ticker))),
+        ),
+        take(1),
+        delay(SENDING_MS),
+        repeat({ delay: (count) => timer(Math.min(1000 * 2 ** count, MAX_PAUSE_MS)) }),
+      )
+      .subscribe(() => refresh(Date.now()));
+    return () => subscription.unsubscribe();
+  }, [active, ids, refresh]);
+}
