@@ -77,6 +77,9 @@ it('goes as many per cent away as the slider or a chip says', () => {
   expect(form.shown()).toEqual(['190', -5]);
   form.use(({ slide }) => slide(33));
   expect(form.shown()).toEqual(['266', 33]);
+  form.change({ latest: 123.45 });
+  form.use(({ shift }) => shift(0.05));
+  expect(form.shown()).toEqual(['129.62', 5]);
   const waiting = open();
   waiting.use(({ shift }) => shift(0.1));
   waiting.use(({ slide }) => slide(7));

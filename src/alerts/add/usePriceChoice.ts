@@ -78,7 +78,7 @@ export function usePriceChoice(
       enter(latest ? priceAt(percent, latest, precision) : choice.price, percent),
     /** Goes so far away from the latest price: 0.05 is 5 % above it. */
     shift: (share: number) => {
-      if (latest) edit(NumberCommonUtils.toNormalPrice(SafeDecimal.add(share, 1).mul(latest)));
+      if (latest) edit(priceAt(share * 100, latest, precision));
     },
   };
 }
