@@ -41,3 +41,18 @@ it('hands on the newest ticker and book of each pair now and then, and all else 
   vi.advanceTimersByTime(1000);
   expect(seen).toEqual([]);
 });
+
+it('keeps the prices of one pair on two exchanges apart', () => {
+  vi.useFakeTimers();
+  const received: unknown[] = [];
+  const take = newestOnly(300, ({ data }) => received.push(...data));
+  const pairOn = (e: string) => ({ e, b: 'BTC', q: 'USDT' });
+  for (const channel of ['tickers.price', 'order.book']) {
+    for (const exchange of ['okex', 'binance']) {
+      const frame = { channel, data: [pairOn(exchange)] };
+      if (isQuotationFrame(frame)) take(frame);
+    }
+    vi.advanceTimersByTime(300);
+    expect(received.splice(0)).toEqual([pairOn('okex'), pairOn('binance')]);
+  }
+});
