@@ -59,8 +59,10 @@ it('joins the orders of all keys of the exchange, and follows what is pushed', a
   push(orderOf('new'));
   expect(idsOf(result.current)).toBe('new a1 a2 b1 b2');
   push(orderOf('a2', 'filled'));
-  expect(idsOf(result.current)).toBe('a1 b1 b2');
+  expect(idsOf(result.current)).toBe('new a1 b1 b2');
   push(orderOf('b1', 'canceled'));
+  expect(idsOf(result.current)).toBe('new a1 b1 b2');
+  push(orderOf('new', 'filled'));
   expect(idsOf(result.current)).toBe('a1 b1 b2');
 });
 

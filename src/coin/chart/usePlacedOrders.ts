@@ -56,7 +56,7 @@ const queryOpenOrders = (key: KeyInfo, base: string, quote: string) =>
 
 /**
  * The user's open orders on a spot pair, on all keys of the exchange; undefined until the first
- * answer for this pair. A push changes what is shown until the next push or the next poll.
+ * answer for this pair. Between two polls, pushes of the account socket keep them up to date.
  */
 export function usePlacedOrders(
   exchange: string,
@@ -79,7 +79,8 @@ export function usePlacedOrders(
     if (!active || !enabled || base.endsWith('.SWAP')) return undefined;
     const listed = () => keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? []);
     const show = (orders: PlacedOrder[]) => setHeld({ pair, orders });
-    if (keys.length === 0) {
+    const [firstKey] = keys;
+    if (!firstKey) {
       show([]);
       return undefined;
     }
@@ -105,8 +106,18 @@ export function usePlacedOrders(
         const [pushed] = toPlacedOrder(order);
         if (!isOfPair || !pushed) return;
         if (order.state !== submitted && order.state !== filled) return;
-        const others = listed().filter(({ id }) => id !== pushed.id);
-        show(order.state === submitted ? [pushed, ...others] : others);
+        for (const [keyId, orders] of ordersOfKeys) {
+          ordersOfKeys.set(
+            keyId,
+            orders.filter(({ id }) => id !== pushed.id),
+          );
+        }
+        if (order.state === submitted) {
+          // A push doesn't name its key: the next poll does.
+          const orders = ordersOfKeys.get(firstKey.key_id) ?? [];
+          ordersOfKeys.set(firstKey.key_id, [pushed, ...orders]);
+        }
+        show(listed());
       }),
     );
     return () => polling.unsubscribe();
