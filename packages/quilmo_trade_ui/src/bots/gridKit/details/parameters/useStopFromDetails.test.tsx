@@ -1,0 +1,57 @@
+import {
+  createFakeAPI,
+  getTradeDependencyInstance,
+  type TradeAPIImpl,
+} from '@kestrelvane/trade_lib';
+import { fireEvent, screen } from '@testing-library/react';
+import { NEVER, of } from 'rxjs';
+import { expect, test, vi } from 'vitest';
+import { renderInTheme, lightTheme as theme } from '../../../../__fixtures__/renderInTheme';
+import { botOf } from '../../../__fixtures__/bots';
+import { useStopFromDetails } from './useStopFromDetails';
+
+vi.mock(
+  '../../../../kit/sheets/BottomSheet',
+  () => import('../../../../kit/sheets/__fixtures__/BottomSheet'),
+);
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useNavigation: () => ({ goBack: () => {} }),
+}));
+
+const order = botOf('grid_v3');
+
+const StopButton = ({ tradeApi }: { tradeApi: TradeAPIImpl }) => {
+  const { orderStopAction } = useStopFromDetails(order, tradeApi, (id) => id, theme);
+  return (
+    <button type="button" onClick={orderStopAction}>
+      stop
+    </button>
+  );
+};
+
+test.each([
+  ['grid_pro_sell', true],
+  ['grid_pro_not_sell', false],
+])(
+  '%s, chosen on the details page, reaches the request that stops the bot',
+  async (choice, sells) => {
+    const nothingStored = { getItem: async () => '', setItem: async () => {}, removeItem: vi.fn() };
+    vi.spyOn(getTradeDependencyInstance(), 'getLocalStorage').mockReturnValue(nothingStored);
+    const tradeApi = createFakeAPI('quilmo.v2');
+    tradeApi.querySymbolStatus = () =>
+      of({ base: 'BTC', baseDisplay: 'BTC', quote: 'USDT', status: 0 });
+    const cancel = vi.fn(() => NEVER);
+    tradeApi.cancelOrderObservable = cancel;
+    renderInTheme(<StopButton tradeApi={tradeApi} />);
+
+    fireEvent.click(screen.getByText('stop'));
+    // The choice of last time is read first.
+    await screen.findByRole('radio', { checked: true });
+    fireEvent.click(screen.getByText(choice));
+    fireEvent.click(screen.getByText('confirm_title'));
+    await vi.waitFor(() =>
+      expect(cancel.mock.calls).toEqual([[order, { convert_into_earn_coin: sells }]]),
+    );
+  },
+);
