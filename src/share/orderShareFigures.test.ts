@@ -104,15 +104,16 @@ describe('the figures of a smart trade', () => {
     ...{ buy: 0, buyCost: 10, buyAmountFilled: 3, trailingPercentage: 0.011, latestPrice: 4 },
     ...{ amount: 30, profit: -0.5, trigger: 1.5, trailingBuyPercent: 0.57, sellPrice: 5 },
   };
-  const valuesOf = (smartType: string, head = {}, live?: number) =>
+  const valuesOf = (smartType: string, head = {}, live?: number, change = {}) =>
     shareCells(
-      orderOf('smart_trade', { exchangeSmartTradeOrder: { ...trade, smartType } }, head),
+      orderOf('smart_trade', { exchangeSmartTradeOrder: { ...trade, ...change, smartType } }, head),
       (id) => id,
       { live, precision: 2 },
     ).map(({ value }) => value);
 
   it('are exact, and tell the last known price until a live one has come', () => {
     expect(valuesOf('smart_trade')).toEqual(['3.33', '4.00', '-1.1%']);
+    expect(valuesOf('smart_trade', {}, undefined, { latestPrice: 0 })[1]).toBe('--');
     expect(valuesOf('smart_trade', {}, 4.567)).toEqual(['3.33', '4.56', '-1.1%']);
     expect(valuesOf('smart_trade', { isRunning: false })).toEqual(['3.33', '5.00', '-1.1%']);
     expect(valuesOf('smart_trade_buy_only')).toEqual(['30', '-0.5', '+57%']);

@@ -137,8 +137,8 @@ function smartTradeCells(order: ExchangeOrder, str: Str, prices: SharePrices): S
   const decimals = prices.precision || DEFAULT_DECIMALS;
 
   const price = () => {
-    if (order.isRunning) return toFix(prices.live || trade.latestPrice, decimals);
-    return trade.sellPrice === undefined ? NOTHING : toFix(trade.sellPrice, decimals);
+    const shownPrice = order.isRunning ? prices.live || trade.latestPrice : trade.sellPrice;
+    return shownPrice ? toFix(shownPrice, decimals) : NOTHING;
   };
   const buyPrice = () => {
     const { buy, buyAmountFilled, buyCost } = trade;
