@@ -37,6 +37,8 @@ export interface Order {
   readonly type: 'limit' | 'market';
   readonly price: number;
   readonly amount: number;
+  /** What a purchase at the market may cost, where the client has named that and no amount. */
+  readonly spending: number | undefined;
   readonly time: number;
   filled: number;
   /** The filled value, in the quote coin. */
@@ -82,7 +84,9 @@ interface NewOrder {
   readonly side: unknown;
   readonly type?: unknown;
   readonly price?: unknown;
-  readonly amount: unknown;
+  readonly amount?: unknown;
+  /** The cost of a purchase at the market, in place of an amount. */
+  readonly spending?: unknown;
   readonly name?: string;
 }
 
@@ -182,16 +186,29 @@ export class ExchangeCore {
     };
   }
 
+  /** How many coins the best offers give for a sum of quote coins. */
+  private amountFor(pair: MarketPair, spending: number): number {
+    let left = spending;
+    let bought = 0;
+    for (const { price, amount, filled } of this.resting(pair, 'sell')) {
+      const taken = Math.min(amount - filled, left / price);
+      bought += taken;
+      left -= taken * price;
+    }
+    return Math.floor(bought * 1e8) / 1e8;
+  }
+
   place(account: Account, wish: NewOrder): Order {
     const { pair = refuseFor('pair'), type = 'limit', name = '' } = wish;
-    const amount = Number(wish.amount);
+    const spending = wish.spending === undefined ? undefined : Number(wish.spending);
+    const amount = spending === undefined ? Number(wish.amount) : this.amountFor(pair, spending);
     const price = type === 'market' ? 0 : Number(wish.price);
     const side = wish.side === 'buy' || wish.side === 'sell' ? wish.side : refuseFor('invalid');
     if (type !== 'limit' && type !== 'market') refuseFor('invalid');
     if (!(amount >= pair.leastAmount) || !(type === 'market' || price > 0)) refuseFor('invalid');
     const [coin, needed] = side === 'buy' ? [pair.quote, amount * price] : [pair.base, amount];
     const dearest = this.resting(pair, 'sell').at(-1)?.price ?? 0;
-    const spent = type === 'market' && side === 'buy' ? amount * dearest : needed;
+    const spent = type === 'market' && side === 'buy' ? (spending ?? amount * dearest) : needed;
     if (this.balance(account, coin).free < spent) refuseFor('funds');
 
     const order: Order = {
@@ -203,6 +220,7 @@ export class ExchangeCore {
       type: type === 'market' ? 'market' : 'limit',
       price,
       amount,
+      spending,
       time: this.now(),
       filled: 0,
       cost: 0,

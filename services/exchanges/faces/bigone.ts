@@ -21,8 +21,8 @@ const record = (order: Order) => ({
   side: order.side === 'buy' ? 'BID' : 'ASK',
   type: order.type.toUpperCase(),
   price: String(order.price),
-  amount: String(order.amount),
-  filled_amount: String(order.filled),
+  amount: String(order.spending ?? order.amount),
+  filled_amount: String(order.spending === undefined ? order.filled : order.cost),
   avg_deal_price: String(order.filled ? order.cost / order.filled : 0),
   state: states[order.state],
   created_at: timeText(order.time),
@@ -76,7 +76,7 @@ const answer = callsOf({
       side: side === 'BID' ? 'buy' : 'sell',
       type: type.toLowerCase(),
       price,
-      amount,
+      ...(side === 'BID' && type === 'MARKET' ? { spending: amount } : { amount }),
     });
     return record(order);
   },

@@ -23,8 +23,8 @@ const record = (order: Order) => ({
   uuid: String(order.id),
   market: idOf(order.pair),
   side: order.side === 'buy' ? 'bid' : 'ask',
-  ord_type: order.type,
-  price: String(order.price),
+  ord_type: order.spending === undefined ? order.type : 'price',
+  price: String(order.spending ?? order.price),
   state: { open: 'wait', filled: 'done', canceled: 'cancel' }[order.state],
   volume: String(order.amount),
   remaining_volume: String(order.amount - order.filled),
@@ -80,12 +80,14 @@ const answer = callsOf({
   'POST /v2/orders': (request, core) => {
     const account = signed(request, core);
     const { market, side, order_type: type, price, volume } = JSON.parse(request.body);
+    // "price" is a purchase at the market, whose price is the whole sum to spend.
+    const isPurchase = type === 'price';
     const order = core.place(account, {
       pair: pairOf(market, core),
       side: side === 'bid' ? 'buy' : 'sell',
-      type,
+      type: isPurchase ? 'market' : type,
       price,
-      amount: volume,
+      ...(isPurchase ? { spending: price } : { amount: volume }),
     });
     return { order_id: String(order.id), market, side, order_type: type };
   },

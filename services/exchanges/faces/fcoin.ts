@@ -4,11 +4,15 @@ import { demandSignature, demandTime, hmacOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
+const sorted = (fields: readonly string[]) => fields.toSorted().join('&');
+
 function signed({ method, url, headers, body }: FaceRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['fc-access-key']);
   const time = String(headers['fc-access-timestamp']);
-  const params = Object.entries(JSON.parse(body || '{}')).map((pair) => pair.join('='));
-  const text = Buffer.from(method + url + time + params.join('&')).toString('base64');
+  const [address = '', query] = url.split('?');
+  const signedUrl = query ? `${address}?${sorted(query.split('&'))}` : address;
+  const params = sorted(Object.entries(JSON.parse(body || '{}')).map((pair) => pair.join('=')));
+  const text = Buffer.from(method + signedUrl + time + params).toString('base64');
   demandSignature(headers['fc-access-signature'], hmacOf('sha1', account.secret, text, 'base64'));
   demandTime(time, core.now(), CLOCK_TOLERANCE);
   return account;

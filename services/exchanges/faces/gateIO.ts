@@ -25,9 +25,11 @@ const record = (order: Order) => ({
   finish_as: order.state === 'canceled' ? 'cancelled' : order.state,
   type: order.type,
   side: order.side,
-  amount: String(order.amount),
+  amount: String(order.spending ?? order.amount),
   price: String(order.price),
-  left: String(order.amount - order.filled),
+  left: String(
+    order.spending === undefined ? order.amount - order.filled : order.spending - order.cost,
+  ),
   filled_total: String(order.cost),
   avg_deal_price: String(order.filled ? order.cost / order.filled : 0),
   create_time_ms: order.time,
@@ -83,8 +85,10 @@ const answer = callsOf({
     })),
   'POST /api/v4/spot/orders': (request, core) => {
     const account = signed(request, core);
-    const { currency_pair, text, ...wish } = JSON.parse(request.body);
-    return record(core.place(account, { ...wish, pair: core.pairOf(currency_pair), name: text }));
+    const { currency_pair, text, side, type, price, amount } = JSON.parse(request.body);
+    const size = side === 'buy' && type === 'market' ? { spending: amount } : { amount };
+    const wish = { pair: core.pairOf(currency_pair), side, type, price, name: text };
+    return record(core.place(account, { ...wish, ...size }));
   },
   'GET /api/v4/spot/orders': (request, core) => {
     const account = signed(request, core);

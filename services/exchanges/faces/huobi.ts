@@ -33,7 +33,7 @@ const record = (order: Order) => ({
   'client-order-id': order.name,
   type: `${order.side}-${order.type}`,
   price: String(order.price),
-  amount: String(order.amount),
+  amount: String(order.spending ?? order.amount),
   'field-amount': String(order.filled),
   'field-cash-amount': String(order.cost),
   'field-fees': '0.0',
@@ -100,8 +100,9 @@ const answer = callsOf({
     const account = signed(request, core);
     const { symbol, type, amount, price, 'client-order-id': name } = JSON.parse(request.body);
     const [side, kind] = String(type).split('-');
-    const pair = core.pairOf(symbol);
-    return data(String(core.place(account, { pair, side, type: kind, amount, price, name }).id));
+    const size = type === 'buy-market' ? { spending: amount } : { amount };
+    const wish = { pair: core.pairOf(symbol), side, type: kind, price, name };
+    return data(String(core.place(account, { ...wish, ...size }).id));
   },
   'POST /v1/order/orders/*/submitcancel': (request, core) => {
     const account = signed(request, core);

@@ -29,7 +29,7 @@ const stateOf = ({ state, filled }: Order) => {
 const record = (order: Order) => ({
   orderId: String(order.id),
   symbol: idOf(order.pair),
-  type: order.side,
+  type: order.type === 'market' ? `${order.side}_market` : order.side,
   price: String(order.price),
   origQty: String(order.amount),
   executedQty: String(order.filled),
@@ -84,7 +84,8 @@ const answer = callsOf({
     const { account, fields, pair } = signed(request, core);
     const [side, type = 'limit'] = String(fields.get('type')).split('_');
     const [price, amount] = [fields.get('price'), fields.get('amount')];
-    const order = core.place(account, { pair: pair(), side, type, price, amount });
+    const size = fields.get('type') === 'buy_market' ? { spending: price } : { amount };
+    const order = core.place(account, { pair: pair(), side, type, price, ...size });
     return { symbol: idOf(order.pair), order_id: String(order.id) };
   },
   'POST /v2/supplement/cancel_order.do': (request, core) => {

@@ -30,7 +30,8 @@ const record = (order: Order) => ({
   type: order.type.toUpperCase(),
   price: String(order.price),
   avgPrice: String(order.filled ? order.cost / order.filled : 0),
-  quantity: String(order.amount),
+  quantity: String(order.spending === undefined ? order.amount : 0),
+  amount: String(order.spending ?? 0),
   filledQuantity: String(order.filled),
   filledAmount: String(order.cost),
   createTime: order.time,
@@ -93,9 +94,10 @@ const answer = callsOf({
   },
   'POST /orders': (request, core) => {
     const account = signed(request, core);
-    const { symbol, side, type, quantity, price } = JSON.parse(request.body);
+    const { symbol, side, type, quantity, amount, price } = JSON.parse(request.body);
     const kind = { side: side.toLowerCase(), type: type.toLowerCase() };
-    const wish = { ...kind, pair: core.pairOf(symbol), price, amount: quantity };
+    const size = side === 'BUY' && type === 'MARKET' ? { spending: amount } : { amount: quantity };
+    const wish = { ...kind, ...size, pair: core.pairOf(symbol), price };
     return { id: String(core.place(account, wish).id), clientOrderId: '' };
   },
   'DELETE /orders/*': (request, core) => {

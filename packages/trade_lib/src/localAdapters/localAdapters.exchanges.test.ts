@@ -253,6 +253,28 @@ it.each([
   }
 });
 
+it.each([
+  ExchangeID.HUOBI,
+  ExchangeID.GATE_IO,
+  ExchangeID.BIGONE,
+  ExchangeID.POLONIEX,
+  ExchangeID.LBANK,
+  ExchangeID.BITHUMB,
+])('spends the amount times its price on a purchase at the market on %s', async (market) => {
+  const api = adapterOf(market);
+  offer(0.01, 100);
+  offer(1, 125);
+  const customParam = { ...wish.customParam, type: 'market', amount: 0.02, price: 112.5 } as const;
+  await firstValueFrom(api.createOrder({ ...wish, customParam }));
+  expect(exchanges.core.orders.at(-1)).toMatchObject({ type: 'market', cost: 2.25, filled: 0.02 });
+
+  const sale = { ...customParam, side: 'sell' } as const;
+  const pair = exchanges.core.pairOf('BTCUSDT');
+  exchanges.core.place(maker, { pair, side: 'buy', amount: 1, price: 80 });
+  await firstValueFrom(api.createOrder({ ...wish, customParam: sale }));
+  expect(exchanges.core.orders.at(-1)).toMatchObject({ type: 'market', cost: 1.6, filled: 0.02 });
+});
+
 it('makes no order with a limit of one at the market, where the library has none', async () => {
   const customParam = { ...wish.customParam, type: 'market', side: 'sell' } as const;
   const answer = firstValueFrom(
@@ -292,12 +314,12 @@ it('keeps trading on Binance while the device has a wrong clock', async () => {
   expect(await firstValueFrom(api.getBalancesOnce())).toHaveLength(2);
 });
 
-it('says that an exchange has closed', async () => {
+it('says that an exchange is not available', async () => {
   const api = adapterOf(ExchangeID.LIQUID);
   for (const answer of [api.getBalancesOnce(), api.getExchangeSymbols(), api.createOrder(wish)]) {
     await expect(firstValueFrom<unknown>(answer)).rejects.toMatchObject({
       name: 'ExchangeNotAvailable',
-      message: 'liquid has closed',
+      message: "liquid isn't available here",
     });
   }
 });

@@ -3,7 +3,7 @@ import { BiboxEx } from '../exchangeClients/connector/BiboxEx';
 import { BithumbEx } from '../exchangeClients/connector/BithumbEx';
 import { CoinbaseProEx } from '../exchangeClients/connector/CoinbaseProEx';
 import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
-import { knownClass } from '../exchangeClients/connector/closedExchange';
+import { knownClass } from '../exchangeClients/connector/droppedExchange';
 import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
 import { HitbtcEx } from '../exchangeClients/connector/HitbtcEx';
 import { KuCoinEx } from '../exchangeClients/connector/KuCoinEx';

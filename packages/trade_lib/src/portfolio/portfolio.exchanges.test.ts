@@ -101,7 +101,7 @@ it('tells what the exchange has said, and what is wrong with a key', async () =>
     responseBody: expect.stringContaining('Invalid API Secret'),
   });
   await expect(balanceOf(ExchangeID.COBINHOOD)).rejects.toMatchObject({
-    errorText: expect.stringContaining('has closed'),
+    errorText: expect.stringContaining("isn't available here"),
   });
 });
 

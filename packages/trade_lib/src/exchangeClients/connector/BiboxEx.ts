@@ -1,6 +1,6 @@
 import { exchangeHosts } from '../exchangeHosts';
 import { readOrder } from './biboxRecords';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import type { LibraryMarket, LibraryOrder, Row } from './library';
 import type { ExchangeKey } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';

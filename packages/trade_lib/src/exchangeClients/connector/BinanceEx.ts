@@ -11,7 +11,7 @@ import { handleState } from '../../orders/orderState';
 import { Console } from '../Console';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { type ExchangeKey, keepNames, spotOnly } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 

@@ -1,4 +1,4 @@
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { type ExchangeKey, keepNames, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 

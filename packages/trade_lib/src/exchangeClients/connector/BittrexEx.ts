@@ -1,4 +1,4 @@
-import { closedExchange } from './closedExchange';
+import { droppedExchange } from './droppedExchange';
 import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
 import { spotMarket } from './settings';
@@ -18,7 +18,7 @@ interface BittrexRequests {
 const DECIMALS = 8;
 
 export class BittrexEx extends transfer2ConnectorWebSocket(
-  closedExchange('bittrex', { public: { get: ['markets'] } }),
+  droppedExchange('bittrex', { public: { get: ['markets'] } }),
 ) {
   declare publicGetMarkets: BittrexRequests['publicGetMarkets'];
 

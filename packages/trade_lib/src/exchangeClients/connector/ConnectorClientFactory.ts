@@ -4,7 +4,7 @@ import type { ConnectorKey } from '../connectorClients';
 import { BiboxEx } from './BiboxEx';
 import { bitforex } from './bitforex';
 import { CoinParkImpl } from './CoinParkImpl';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { LBankEx } from './LBankEx';
 import type { LibraryConfig, LibraryExchange } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';

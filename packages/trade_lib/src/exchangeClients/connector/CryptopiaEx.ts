@@ -1,4 +1,4 @@
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { remainingOf } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';

@@ -4,7 +4,7 @@ import type { OrderBook, OrderBookLevel } from '../../market/marketRecords';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
 import { type PingTimer, startPings } from './pings';

@@ -2,7 +2,7 @@ import type { OrderBook } from '../../market/marketRecords';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { type PingTimer, startPings } from './pings';
 import type { ReconnectingSocket } from './ReconnectingSocket';
 import { type ExchangeKey, spotOnly } from './settings';

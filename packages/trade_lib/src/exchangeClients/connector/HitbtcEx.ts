@@ -1,7 +1,7 @@
 import { getPrecision } from '../../numbers/numerals';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { PrecisionMode } from '../ExchangeClient';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import type { LibraryMarket, Row } from './library';
 import { type ExchangeKey, keepNames, spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';

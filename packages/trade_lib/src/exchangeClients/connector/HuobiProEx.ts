@@ -5,7 +5,7 @@ import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { PrecisionMode } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { smallestStep } from './figures';
 import { unpackFrame } from './frames';
 import { ExchangeError, type LibraryMarket, type LibraryOrder, type Row } from './library';

@@ -1,5 +1,5 @@
 import { PrecisionMode } from '../ExchangeClient';
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import { remainingOf } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
 import { spotMarket, spotOnly } from './settings';

@@ -1,4 +1,4 @@
-import { closedExchange } from './closedExchange';
+import { droppedExchange } from './droppedExchange';
 import type { LibraryMarket, LibraryOrder, Row } from './library';
 import { spotMarket } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
@@ -17,7 +17,7 @@ interface UexRequests {
 }
 
 export class UexEx extends transfer2ConnectorClass(
-  closedExchange('uex', { public: { get: ['common/symbols'] }, private: { get: ['all/order'] } }),
+  droppedExchange('uex', { public: { get: ['common/symbols'] }, private: { get: ['all/order'] } }),
 ) {
   declare publicGetCommonSymbols: UexRequests['publicGetCommonSymbols'];
   declare privateGetAllOrder: UexRequests['privateGetAllOrder'];

@@ -1,4 +1,4 @@
-import { knownClass } from './closedExchange';
+import { knownClass } from './droppedExchange';
 import type { LibraryOrder } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 

@@ -103,7 +103,9 @@ export class FCoin implements records.TradeDataProvider {
     const text = base64.encode(utf8ToBytes(method + url + time + params));
     return hmac(text, this.apiKey?.secretKey ?? '', 'sha1');
   }
-  private signed<Data>(method: 'GET' | 'POST', path: string, pairs: Pair[] = []) {
+  private signed<Data>(method: 'GET' | 'POST', path: string, fields: Pair[] = []) {
+    // The exchange checks the signature against the fields in alphabetical order.
+    const pairs = [...fields].sort((one, other) => (one.key < other.key ? -1 : 1));
     return this.getServerTime().pipe(
       concatMap((time) => {
         const isGet = method === 'GET';

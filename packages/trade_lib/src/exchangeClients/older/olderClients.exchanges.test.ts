@@ -174,7 +174,7 @@ it('reads CoinEx through the library, and takes an order that it does not know f
   expect(client.getConsumedFee([{ operation: 'buy', fee: 0.1, price: 50 }])).toBe(5);
   await expect(firstValueFrom(client.queryBalances())).rejects.toMatchObject({
     status: 'other',
-    message: expect.stringContaining('coinex has closed'),
+    message: expect.stringContaining("coinex isn't available here"),
   });
 });
 

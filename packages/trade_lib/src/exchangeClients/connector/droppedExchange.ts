@@ -17,12 +17,12 @@ const operations = [
 ] as const;
 
 /**
- * Stands for an exchange that has closed, and that the library has therefore dropped. Its client
- * can be made, and still reads records; every question fails and says why. `requests` are the calls
- * that a subclass names.
+ * Stands for an exchange that the library has dropped; most of them have closed, but some still
+ * trade. Its client can be created, and still reads records; every request fails and says why.
+ * `requests` are the calls that a subclass names.
  */
-export function closedExchange(id: string, requests: object = {}): LibraryClass {
-  class ClosedExchange extends OwnExchange {
+export function droppedExchange(id: string, requests: object = {}): LibraryClass {
+  class DroppedExchange extends OwnExchange {
     override describe(): Record<string, unknown> {
       return this.deepExtend(super.describe(), { id, name: id, api: requests });
     }
@@ -30,19 +30,19 @@ export function closedExchange(id: string, requests: object = {}): LibraryClass 
       return status;
     }
     override async fetch2(): Promise<never> {
-      throw new ExchangeNotAvailable(`${id} has closed`);
+      throw new ExchangeNotAvailable(`${id} isn't available here`);
     }
   }
   for (const operation of operations) {
-    Object.defineProperty(ClosedExchange.prototype, operation, {
-      value: ClosedExchange.prototype.fetch2,
+    Object.defineProperty(DroppedExchange.prototype, operation, {
+      value: DroppedExchange.prototype.fetch2,
       writable: true,
       configurable: true,
     });
   }
-  return ClosedExchange;
+  return DroppedExchange;
 }
 
 /** The library's class of an exchange, or what stands for it once the library has dropped it. */
 export const knownClass = (name: string): LibraryClass =>
-  libraryClass(name) ?? closedExchange(name);
+  libraryClass(name) ?? droppedExchange(name);
