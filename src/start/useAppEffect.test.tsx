@@ -72,6 +72,17 @@ it('offers to share a screenshot, but none of another app', async () => {
   });
 });
 
+it.each(['ImportKey', 'ImportKeyFromRank', 'UpdateKey', 'GoogleAuthBind'])(
+  'shares no screenshot of the secrets on %s',
+  async (route) => {
+    await start();
+    act(() => navigationRef.navigate(route, { exchange: 'binance' }));
+    expect(openRoute()?.name).toBe(route);
+    happen('kestrelvane_screen_shot', { uri: 'file:secret' });
+    expect(openRoute()?.name).toBe(route);
+  },
+);
+
 it('notes a new version once, and the installation never again', async () => {
   const read = (name: string) => firstValueFrom(LocalStorage.getObject(`key_app_${name}_info`));
   const installed = { version: 1, timestamp: 5 };

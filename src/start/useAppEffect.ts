@@ -43,13 +43,22 @@ function useAdConfigUpdateEffect(): void {
   }, [active]);
 }
 
-/** Offers each screenshot to be shared. */
+/** These pages show a key's secret, or that of an authenticator: whoever has it has the account. */
+const secretPages: readonly string[] = [
+  AppRouterName.ImportKey,
+  AppRouterName.ImportKeyFromRank,
+  AppRouterName.UpdateKey,
+  AppRouterName.GoogleAuthBind,
+];
+
+/** Offers each screenshot to be shared, except those of secrets. */
 export function useScreenShotEffect(): void {
   const active = useAppActive();
   useEffect(() => {
     if (!active) return;
     const shots = onNativeEvent('kestrelvane_screen_shot', ({ uri }) => {
-      if (!navigationRef.isReady()) return;
+      const page = navigationRef.getCurrentRoute()?.name;
+      if (!page || secretPages.includes(page)) return;
       navigationRef.navigate(AppRouterName.Share, { type: ShareType.screen_shot, uri });
     });
     return () => shots.remove();
