@@ -205,3 +205,21 @@ test('a purchase at the market that the book cannot take asks first', async () =
   }
   await page.getByText('Created successfully.').waitFor();
 });
+
+test('a market order that the book cannot take is not sent, and leads to a filled TWAP form', async () => {
+  await becomeRich();
+  const page = await openBots(DEMO);
+  const { orders: before } = (await local('GET', `orders?account=${DEMO}`)) as { orders: object[] };
+  await page.getByRole('tab', { name: 'Manual', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Market order', exact: true }).tap();
+  await page.getByRole('textbox').first().fill('800000');
+  await button(page, 'Buy').tap();
+  await page.getByText('Use TWAP(recommended)').waitFor();
+  await button(page, 'Confirm').tap();
+
+  await page.getByRole('textbox', { name: /^Transactions/ }).waitFor();
+  expect(await page.getByRole('textbox', { name: /^Transactions/ }).inputValue()).toBe('20');
+  await page.getByRole('radio', { name: '10s', checked: true }).waitFor();
+  await page.getByRole('textbox', { name: /^Buy/ }).waitFor();
+  expect(await local('GET', `orders?account=${DEMO}`)).toMatchObject({ orders: before });
+});

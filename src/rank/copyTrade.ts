@@ -15,26 +15,28 @@ type CopiedGrid = Pick<
 >;
 
 /**
- * The grid to set up, as the creation forms read a bot that is followed. At most one of the inner
+ * The bot to set up, as the creation forms read a bot that is followed. At most one of the inner
  * records is there: the one that `orderType` names.
  */
 export interface CopyOrderDraft extends Pick<ExchangeOrder, 'id' | 'base' | 'quote'> {
   exchange: string;
-  /** Absent when the exchange runs no grid that could be copied. */
+  /** Absent when the exchange runs no bot that could be copied. */
   orderType?: ExchangeOrder['orderType'];
   exchangeGridV3Order?: CopiedGrid;
   exchangeGridProOrder?: CopiedGrid;
   exchangeGridOrder?: Pick<InnerOrders['exchangeGridOrder'], 'high' | 'low' | 'number' | 'amount'>;
+  exchangeTWAPOrder?: Pick<InnerOrders['exchangeTWAPOrder'], 'side' | 'interval' | 'totalTimes'>;
 }
 
 /** A hot pair names only the exchange of the key to use; the other lists give a whole grid. */
 export interface CopyTradeData {
-  type: CopyTradeType;
+  /** Absent for a bot that the app itself has proposed. */
+  type?: CopyTradeType;
   order?: CopyOrderDraft;
   exchange?: string;
 }
 
-/** Carries a copy from the rank lists to the bot drawer, which may not be there yet. */
+/** Carries the bot to set up to the bot drawer, which may not be there yet. */
 export class DataSubject {
   static readonly shared = new DataSubject();
 

@@ -10,6 +10,7 @@ import { ScreenSuspense } from '../navigation/ScreenSuspense';
 import { StackHeader } from '../navigation/StackHeader';
 import { useNavStateChangeListener } from '../navigation/useNavStateChangeListener';
 import { appRoutes } from './appRoutes';
+import { openProposedBot } from './openProposedBot';
 import { useAppEffect } from './useAppEffect';
 
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -31,8 +32,7 @@ export const AppRouter = () => {
       onStateChange={onStateChange}
       // The browser's tab keeps the app's name.
       documentTitle={{ enabled: false }}
-      // The trading screens ask for a few routes that this app doesn't have.
-      onUnhandledAction={() => {}}
+      onUnhandledAction={openProposedBot}
     >
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}

@@ -4,7 +4,6 @@ import { Text, useStr, useTheme } from '@kestrelvane/ui_base';
 import { Fragment, useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { of } from 'rxjs';
-import { Report } from '../../../device/Report';
 import { ExpiredKeyRow } from '../../../keys/ExpiredKeyRow';
 import { useSelectedDataProvider } from '../../../keys/useDataProvider';
 import { OldPriceNote } from '../../../markets/live/OldPriceNote';
@@ -13,7 +12,7 @@ import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { useBalance, useTradeTicker } from '../../TradeProvider';
 import { creationForms } from './creationForms';
 import { tagCopy } from './matchedCopy';
-import { copyNames, useMatchedCopy } from './useMatchedCopy';
+import { reportCopy, useMatchedCopy } from './useMatchedCopy';
 
 interface BotCreatePageProps {
   /** Unset until the user has chosen a bot. */
@@ -36,14 +35,14 @@ export const BotCreatePage = ({ orderType, copyTradeData, closeDrawer }: BotCrea
     (request) => {
       if (matchedCopy) {
         tagCopy(request, matchedCopy);
-        Report.copy_trade_click_create(...copyNames(matchedCopy));
+        reportCopy('click_create', matchedCopy);
       }
       return of(true);
     },
     [matchedCopy],
   );
   const onCreateOrderSuccess = useCallback(() => {
-    if (matchedCopy) Report.copy_trade_success(...copyNames(matchedCopy));
+    if (matchedCopy) reportCopy('success', matchedCopy);
     closeDrawer();
   }, [matchedCopy, closeDrawer]);
 

@@ -26,8 +26,8 @@ export function matchCopy(
   return order.orderType === orderType ? { ...copy, order } : undefined;
 }
 
-/** The new bot says which list it was copied from, whatever the form has written there. */
+/** The new bot says which rank list it was copied from, if any, whatever the form has written there. */
 export function tagCopy(request: CreateOrderRequest, { type, order }: MatchedCopy): void {
-  request.copyType = type;
-  request.copyFrom = order.id || '';
+  request.copyType = type ?? null;
+  request.copyFrom = type ? order.id || '' : null;
 }

@@ -6,9 +6,12 @@ import type { CopyTradeData } from '../../../rank/copyTrade';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { type MatchedCopy, matchCopy } from './matchedCopy';
 
-/** The three texts that all events of a copy begin with. */
-export const copyNames = ({ type, order }: MatchedCopy) =>
-  [type, order.orderType ?? '', order.id] as const;
+type CopyStep = 'show_create' | 'click_create' | 'success';
+
+/** Counts a step of copying a ranked bot. Bots that the app has proposed don't count. */
+export function reportCopy(step: CopyStep, { type, order }: MatchedCopy): void {
+  if (type) Report[`copy_trade_${step}`](type, order.orderType ?? '', order.id);
+}
 
 /** The copy that the form of this type is filled from, if it fits what is selected. */
 export function useMatchedCopy(
@@ -19,15 +22,18 @@ export function useMatchedCopy(
   const selected = useTradeSelectedInfo();
   const matched = useMemo(() => matchCopy(copy, orderType, selected), [copy, orderType, selected]);
 
-  const reportBalance = useEffectEvent((shown: MatchedCopy) =>
+  const reportBalance = useEffectEvent(({ type, order }: MatchedCopy) => {
+    if (!type) return;
     Report.copy_trade_balance_info(
-      ...copyNames(shown),
-      shown.order.base,
-      shown.order.quote,
+      type,
+      order.orderType ?? '',
+      order.id,
+      order.base,
+      order.quote,
       balance?.baseAvailable ?? 0,
       balance?.quoteAvailable ?? 0,
-    ),
-  );
+    );
+  });
   useEffect(() => {
     if (matched) reportBalance(matched);
   }, [matched]);

@@ -1,7 +1,6 @@
 import { MARKET_ORDER_SUPPORT_DESC } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
-import { Report } from '../../../device/Report';
 import { updateTradeSelectedInfoObservable } from '../../../keys/tradeSelection';
 import { newestGridOf } from '../../../markets/newestGridOf';
 import { usePageActive } from '../../../navigation/usePageActive';
@@ -9,6 +8,7 @@ import { type CopyOrderDraft, type CopyTradeData, DataSubject } from '../../../r
 import { useKeyInfoList } from '../../../store/keyInfoSlice';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { isOfSelection } from '../create/matchedCopy';
+import { reportCopy } from '../create/useMatchedCopy';
 import { type BotMenuItem, getBotMenuConfig, getBotMenuItem } from '../menu/botMenu';
 
 /** Lets the page come to the front, and a new selection settle, before the drawer rises. */
@@ -20,7 +20,7 @@ interface CopyIntake {
   close: () => void;
 }
 
-/** Takes the copies that the rank lists send, once the page is in front. */
+/** Takes the bots to set up that other pages send, once the page of the bots is in front. */
 export function useCopyIntake({ openForm, close }: CopyIntake): void {
   const active = usePageActive();
   const str = useStr();
@@ -41,7 +41,7 @@ export function useCopyIntake({ openForm, close }: CopyIntake): void {
   };
 
   const takeOrder = (copy: CopyTradeData, order: CopyOrderDraft) => {
-    Report.copy_trade_show_create(copy.type, order.orderType ?? '', order.id);
+    reportCopy('show_create', { ...copy, order });
     const { exchange, base, quote } = order;
     const item = getBotMenuItem(getBotMenuConfig(str, isDark, exchange), order.orderType);
     if (!item || !selected) return;

@@ -8,7 +8,10 @@ import { CheckMarketTradingCostOpenBigAmountBottomSheet } from './offerOtherOrde
 
 const symbol = { base: 'BTC', quote: 'USDT' };
 const asks = [{ price: 100, quantity: 3 }];
-const tradeAPI = { getDepthDataObservable: () => of({ ...symbol, asks, bids: [] }) };
+const tradeAPI = {
+  checkMarketSupportOrderType: () => true,
+  getDepthDataObservable: () => of({ ...symbol, asks, bids: [] }),
+};
 
 test.each([
   ['3', '', []],

@@ -28,13 +28,13 @@ const twapOf = (side: ExchangeOrderSide, quantity: string) => ({
 
 /**
  * Emits whether a market order may be placed. One that the book can't take never is: the user is
- * offered a limit order or a TWAP bot.
+ * offered a limit order or, where the exchange runs such bots, a TWAP bot.
  */
 export const CheckMarketTradingCostOpenBigAmountBottomSheet = (
   symbol: Pick<ExchangeSymbol, 'base' | 'quote'>,
   price: number,
   side: ExchangeOrderSide,
-  tradeAPI: Pick<TradeAPIImpl, 'getDepthDataObservable'>,
+  tradeAPI: Pick<TradeAPIImpl, 'getDepthDataObservable' | 'checkMarketSupportOrderType'>,
   quantity: string,
   tradeType: MarketTradeType,
   _theme: ThemeData,
@@ -47,15 +47,16 @@ export const CheckMarketTradingCostOpenBigAmountBottomSheet = (
     map((isBig) => {
       if (!isBig) return true;
       ProgressHUD.dismiss();
+      const hasTwap = tradeAPI.checkMarketSupportOrderType(ExchangeOrderType.twap);
       SelectorSheet(
         appSheet,
         $st('manual_trade_market_big_amount_tips_title'),
         $st('manual_trade_market_big_amount_tips_content'),
         [
           { name: $st('manual_trade_market_big_amount_limit_order'), key: limit },
-          { name: $st('manual_trade_market_big_amount_twap_bot'), key: twap },
+          ...(hasTwap ? [{ name: $st('manual_trade_market_big_amount_twap_bot'), key: twap }] : []),
         ],
-        twap,
+        hasTwap ? twap : limit,
       ).subscribe((choice) => {
         if (choice === limit) onSelectLimit();
         if (choice !== twap) return;

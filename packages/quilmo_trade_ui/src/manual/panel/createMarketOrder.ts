@@ -1,13 +1,29 @@
+import type { ExchangeOrderSide, ExchangeSymbol, TradeAPIImpl } from '@kestrelvane/trade_lib';
 import {
   MarketTradingProcessor,
   type MarketTradingUserParams,
 } from '@kestrelvane/trade_processors';
 import type { Str, ThemeData } from '@kestrelvane/ui_base';
 import { concatMap, type Observable, of } from 'rxjs';
-import { CheckMarketTradingCost } from '../../bots/create/CheckMarketTradingCost';
+import {
+  CheckMarketTradingCost,
+  type MarketTradeType,
+} from '../../bots/create/CheckMarketTradingCost';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { createManualOrder, type OrderingPanel } from './createManualOrder';
 import type { ManualPanelProps } from './ManualPanelProps';
+
+/** Emits whether an order may be placed, as `CheckMarketTradingCost` does. */
+type CostCheck = (
+  symbol: ExchangeSymbol,
+  price: number,
+  side: ExchangeOrderSide,
+  tradeAPI: TradeAPIImpl,
+  quantity: string,
+  tradeType: MarketTradeType,
+  theme: ThemeData,
+  str: Str,
+) => Observable<boolean>;
 
 /**
  * Trades at once, unless the check of the order book holds it back. Emits whether there is a new
@@ -18,7 +34,7 @@ export const createMarketOrder = (
   params: MarketTradingUserParams,
   theme: ThemeData,
   str: Str,
-  mayTrade = CheckMarketTradingCost,
+  mayTrade: CostCheck = CheckMarketTradingCost,
 ): Observable<boolean> => {
   const request = MarketTradingProcessor.getCreateOrderRequest(params, str);
   const { symbol, ticker, tradeAPI } = panel;
