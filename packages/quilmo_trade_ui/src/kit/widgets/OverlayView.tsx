@@ -19,10 +19,8 @@ export const OverlayView = ({
   <View
     style={[
       styles.layer,
-      {
-        pointerEvents: modal ? 'auto' : 'box-none',
-        backgroundColor: `rgba(0,0,0,${overlayOpacity})`,
-      },
+      !modal && styles.passingTouches,
+      { backgroundColor: `rgba(0,0,0,${overlayOpacity})` },
       style,
     ]}
   >
@@ -32,4 +30,6 @@ export const OverlayView = ({
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  // A browser knows `box-none` only from a style sheet, not from an inline style.
+  passingTouches: { pointerEvents: 'box-none' },
 });
