@@ -32,7 +32,7 @@ export const OrderCardProgressItem = ({
   const now = useNow();
   const muted = theme.c_AEB2BD_1;
   return (
-    <View style={{ alignItems: alignItemsValue }}>
+    <View style={{ flexShrink: 1, alignItems: alignItemsValue }}>
       {badgeTitle ? (
         <OrderItemWithBadge
           room={Constants.screenWidth / 2}
