@@ -152,7 +152,8 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     page: { flex: 1 },
-    content: { paddingBottom: 24 },
+    // The last line can be scrolled clear of the arrow.
+    content: { paddingBottom: 48 },
     card: { marginHorizontal: 12, backgroundColor: colours.surface },
     cardsEnd: {
       height: 12,
@@ -162,7 +163,8 @@ const createStyles = (theme: ThemeData) => {
       backgroundColor: colours.surface,
     },
     footer: { marginTop: 16, fontSize: 12, textAlign: 'center', color: colours.textFaint },
-    toTop: { position: 'absolute', right: 10, bottom: 10 },
+    // The buttons that cancel orders stand at the right.
+    toTop: { position: 'absolute', bottom: 10, alignSelf: 'center' },
     toTopIcon: { width: 28, height: 28 },
   });
 };
