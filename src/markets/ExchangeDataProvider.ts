@@ -9,6 +9,7 @@ import {
   type ExchangeSymbol,
   expect,
   type FutureAPIImp,
+  sortByBase,
   type Ticker,
   TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
@@ -146,6 +147,8 @@ export class ExchangeDataProvider {
     return fetched.pipe(
       tap((symbols) => {
         if (symbols.length === 0) return;
+        // Before they are stored, so that no page has to sort them again.
+        sortByBase(symbols);
         ExchangeDataProvider.symbolCacheMap.set(key, symbols);
         storeSymbols(key, symbols);
       }),

@@ -113,6 +113,7 @@ export type * from './pairs/display';
 export type { ExchangeSymbol, Pair, SymbolLimit, SymbolRange } from './pairs/exchangeSymbols';
 export { toSymbol } from './pairs/exchangeSymbols';
 export type { PublicTrade } from './pairs/PublicTrade';
+export { sortByBase } from './pairs/sortByBase';
 export type { Ticker } from './pairs/Ticker';
 export { ExchangeName } from './portfolio/ExchangeName';
 export {

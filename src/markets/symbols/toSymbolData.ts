@@ -1,4 +1,4 @@
-import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
+import { type ExchangeSymbol, sortByBase } from '@kestrelvane/trade_lib';
 
 /** An exchange's tradable pairs, ready for lists and look-ups. */
 export interface SymbolData {
@@ -11,9 +11,6 @@ export interface SymbolData {
 
 const FIRST_QUOTES = ['USDT', 'BTC', 'ETH'];
 
-/** One for all comparisons: the texts' own `localeCompare` makes a new one for each. */
-const inAlphabet = new Intl.Collator().compare;
-
 function sortQuotes(symbols: readonly ExchangeSymbol[]): string[] {
   const quotes = new Set(symbols.map(({ quote }) => quote));
   const others = [...quotes].filter((quote) => !FIRST_QUOTES.includes(quote)).sort();
@@ -25,7 +22,7 @@ export function toSymbolData(symbols: ExchangeSymbol[]): SymbolData;
 export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined;
 export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined {
   if (!symbols) return undefined;
-  symbols.sort((a, b) => inAlphabet(a.base, b.base));
+  sortByBase(symbols);
   for (const symbol of symbols) symbol.baseDisplay ||= symbol.base;
   return {
     allSymbols: symbols,

@@ -1,9 +1,7 @@
 import type { CreateOrderRequest } from '../orders/CreateOrderRequest';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
+import { sortByBase } from '../pairs/sortByBase';
 import type { BaseTradingApi } from './BaseTradingApi';
-
-/** One for all comparisons: the texts' own `localeCompare` makes a new one for each. */
-const inAlphabet = new Intl.Collator().compare;
 
 /** What holds one key's adapter for the screens. */
 export abstract class TradeAPI {
@@ -26,8 +24,7 @@ export class TradeAPIImpl extends TradeAPI {
     this.apiAdapter.setExchangeSymbols(symbols);
   };
   /** Sorted by base, in the adapter's own list. */
-  getDefaultSymbols = () =>
-    this.apiAdapter.getDefaultSymbols().sort((a, b) => inAlphabet(a.base, b.base));
+  getDefaultSymbols = () => sortByBase(this.apiAdapter.getDefaultSymbols());
   getSymbol = this.apiAdapter.getSymbol;
   getSymbolInfoObservable = this.apiAdapter.getSymbolInfoObservable;
   checkMarketSupportOrderType = this.apiAdapter.checkMarketSupportOrderType;
