@@ -1,6 +1,7 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import type { ParamListBase } from '@react-navigation/native';
+import { type ParamListBase, useIsFocused } from '@react-navigation/native';
+import type { PropsWithChildren } from 'react';
 import { useInitialPage } from '../navigation/InitialPageProvider';
 import { TradeRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
@@ -8,7 +9,7 @@ import { keyboardDismissMode } from '../navigation/topTabs/keyboardDismissMode';
 import { PortfolioPage } from '../portfolio/PortfolioPage';
 import { BotPage } from '../trade/bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
-import { TradeProvider } from '../trade/TradeProvider';
+import { TickerPause, TradeProvider } from '../trade/TradeProvider';
 import { laterScreen } from './laterScreen';
 import { TradeTopBar } from './TradeTopBar';
 
@@ -30,6 +31,13 @@ const pages = [
   },
 ];
 
+/** Only the page in front follows the price: the others stay mounted beside it. */
+const TradeScreen = ({ children }: PropsWithChildren) => (
+  <TickerPause isPaused={!useIsFocused()}>
+    <ScreenSuspense>{children}</ScreenSuspense>
+  </TickerPause>
+);
+
 /** The Trade tab: portfolio, bots, manual trading and ranks side by side. */
 export const TradePage = () => {
   const str = useStr();
@@ -46,7 +54,7 @@ export const TradePage = () => {
         keyboardDismissMode={keyboardDismissMode}
         tabBar={(props) => <TradeTopBar {...props} />}
         style={{ backgroundColor: theme.c_F8F9FB_000000 }}
-        screenLayout={({ children }) => <ScreenSuspense>{children}</ScreenSuspense>}
+        screenLayout={({ children }) => <TradeScreen>{children}</TradeScreen>}
         screenOptions={{
           lazy: true,
           lazyPreloadDistance: 1,

@@ -55,6 +55,7 @@ export {
   useMarkTickerWebsocket,
 } from './bots/list/cardTickerHooks';
 export * from './bots/list/cardTickers';
+export { useHeaderVisible } from './bots/list/headerVisible';
 export * from './bots/list/orderSections';
 export * from './bots/list/unique';
 export {

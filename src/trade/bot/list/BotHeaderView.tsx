@@ -1,4 +1,4 @@
-import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
+import { LoadingView, useHeaderVisible } from '@kestrelvane/quilmo_trade_ui';
 import { Text, type ThemeData, useStr, useStyle, useTheme } from '@kestrelvane/ui_base';
 import { Image, StyleSheet, View } from 'react-native';
 import emptyInDark from '../../../images/botFilter/bot_order_none_black.png';
@@ -6,7 +6,7 @@ import emptyInLight from '../../../images/botFilter/bot_order_none_white.png';
 import { TradeRouterName } from '../../../navigation/routeNames';
 import { useTradeSelectedInfo } from '../../../store/tradeSelectedSlice';
 import { TickerView } from '../../TickerView';
-import { useTradeTicker } from '../../TradeProvider';
+import { TickerPause, useTradeTicker } from '../../TradeProvider';
 import { TradeSelectView } from '../../TradeSelectView';
 import { PriceLineView } from '../priceLine/PriceLineView';
 import { BotTitleView } from './BotTitleView';
@@ -38,7 +38,9 @@ export const BotHeaderView = ({ isLoadingTradeOrder, showNoDataView }: BotHeader
     <View style={styles.head}>
       <View style={styles.card}>
         <TradeSelectView from={TradeRouterName.Bot} />
-        <SelectedTicker />
+        <TickerPause isPaused={!useHeaderVisible()}>
+          <SelectedTicker />
+        </TickerPause>
         <PriceLineView />
       </View>
       <BotTitleView />

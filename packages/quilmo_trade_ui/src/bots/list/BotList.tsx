@@ -17,6 +17,7 @@ import { OrderListStatus } from '../types/tradeEnums';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { type BotCards, BotRow, RowFeedContext, RowSettingsContext } from './BotRow';
 import { useBotOrdersTickerRest, useBotOrdersTickerWebsocket } from './cardTickerHooks';
+import { HeaderVisibleContext } from './headerVisible';
 import { ListFooter } from './ListFooter';
 import { useListActions } from './useListActions';
 import { useListedBots } from './useListedBots';
@@ -74,6 +75,8 @@ export const BotList = (props: BotListProps) => {
   const tickers = isLive ? live : fetched;
   const [visibleIds, setVisibleIds] = useState(noneVisible);
   const feed = useMemo(() => ({ tickers, visibleIds }), [tickers, visibleIds]);
+  const [firstBot] = bots;
+  const isHeaderVisible = !firstBot || visibleIds.size === 0 || visibleIds.has(firstBot.id);
 
   const onDeleted = useCallback((bot: ExchangeOrder) => data.push(withoutRetry(bot)), [data]);
   const actions = useListActions({ tradeApi, publisherList, accountOf, onDeleted });
@@ -134,24 +137,26 @@ export const BotList = (props: BotListProps) => {
     <PullsContext value={pulls}>
       <RowSettingsContext value={settings}>
         <RowFeedContext value={feed}>
-          <FlatList
-            ref={list}
-            data={bots}
-            keyExtractor={keyOf}
-            renderItem={renderRow}
-            ListHeaderComponent={header}
-            ListFooterComponent={footer}
-            refreshControl={refreshControl}
-            onEndReached={onEndReached}
-            onViewableItemsChanged={onViewable}
-            viewabilityConfig={viewability}
-            initialNumToRender={5}
-            maxToRenderPerBatch={1}
-            windowSize={5}
-            showsVerticalScrollIndicator={false}
-            keyboardShouldPersistTaps="always"
-            style={styles.fill}
-          />
+          <HeaderVisibleContext value={isHeaderVisible}>
+            <FlatList
+              ref={list}
+              data={bots}
+              keyExtractor={keyOf}
+              renderItem={renderRow}
+              ListHeaderComponent={header}
+              ListFooterComponent={footer}
+              refreshControl={refreshControl}
+              onEndReached={onEndReached}
+              onViewableItemsChanged={onViewable}
+              viewabilityConfig={viewability}
+              initialNumToRender={5}
+              maxToRenderPerBatch={1}
+              windowSize={5}
+              showsVerticalScrollIndicator={false}
+              keyboardShouldPersistTaps="always"
+              style={styles.fill}
+            />
+          </HeaderVisibleContext>
         </RowFeedContext>
       </RowSettingsContext>
     </PullsContext>
