@@ -23,8 +23,6 @@ export interface OrderProfitProps extends ProfitFigures {
   tickerLatest?: string | number;
   /** The futures leg of an arbitrage bot. */
   swapTicker?: Ticker;
-  /** The card is on screen, and its page is in front. */
-  visible: boolean;
   symbolInfo?: ExchangeSymbol;
   swapSymbolInfo?: ExchangeSymbol;
   accumulatedFee: number;

@@ -15,10 +15,11 @@ export const orderProfitWrapped = (
 ): ComponentType<OrderCardProps> => {
   const DrawnCard = memo(Card);
   return memo(function OrderProfitCard(props: OrderCardProps) {
-    const profit = useOrderValuation(props);
+    // Scrolling a card in or out draws only the parts that ask whether it can be seen.
+    const { visible, ...profit } = useOrderValuation(props);
     const { ticker: _ticker, visibleItem: _visibleItem, ...cardProps } = props;
     return (
-      <CardVisibleContext value={profit.visible}>
+      <CardVisibleContext value={visible}>
         <CardPricedContext value={profit.isPriced}>
           <DrawnCard {...cardProps} {...profit} />
         </CardPricedContext>

@@ -3,8 +3,8 @@ import {
   getTradeDependencyInstance,
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
-import { useEffect, useState } from 'react';
-import { type Observable, of, ReplaySubject, share, timer } from 'rxjs';
+import { useCallback, useSyncExternalStore } from 'react';
+import { map, type Observable, of, ReplaySubject, share, tap, timer } from 'rxjs';
 import { isQuilmoProduct } from '../../kit/host/isQuilmoProduct';
 
 /** The pairs of a market: the operator's other apps have them at hand, this one may have to load. */
@@ -19,18 +19,36 @@ const querySymbols = (market: string) =>
     { name: 'pairs of the cards' },
   );
 
+type SymbolsByPair = ReadonlyMap<string, ExchangeSymbol>;
+
+const pairKey = (base: string | undefined, quote: string | undefined) => `${base}/${quote}`;
+
+const byPair = (symbols: readonly ExchangeSymbol[]): SymbolsByPair => {
+  const pairs = new Map<string, ExchangeSymbol>();
+  for (const symbol of symbols) {
+    const key = pairKey(symbol.base, symbol.quote);
+    // A contract may have the name of a pair that is listed before it.
+    if (!pairs.has(key)) pairs.set(key, symbol);
+  }
+  return pairs;
+};
+
 const KEPT_FOR = 5 * 60 * 1000;
-const lists = new Map<string, Observable<ExchangeSymbol[]>>();
+const requests = new Map<string, Observable<SymbolsByPair>>();
+/** The last answer for each market, with which a new card draws its pair at once. */
+const lastSymbols = new Map<string, SymbolsByPair>();
 
 /** One list serves all cards of a market: it is long, and would be read anew for each of them. */
-const symbolsOf = (market: string): Observable<ExchangeSymbol[]> => {
-  const known = lists.get(market);
+const symbolsOf = (market: string): Observable<SymbolsByPair> => {
+  const known = requests.get(market);
   if (known) return known;
-  const list = querySymbols(market).pipe(
+  const request = querySymbols(market).pipe(
+    map(byPair),
+    tap((symbols) => lastSymbols.set(market, symbols)),
     share({ connector: () => new ReplaySubject(1), resetOnComplete: () => timer(KEPT_FOR) }),
   );
-  lists.set(market, list);
-  return list;
+  requests.set(market, request);
+  return request;
 };
 
 /** One pair of a market; nothing while it is unknown, or without a market. */
@@ -39,16 +57,14 @@ export const useMarketSymbol = (
   base: string | undefined,
   quote: string | undefined,
 ): ExchangeSymbol | undefined => {
-  const [found, setFound] = useState<{ market: string; symbol: ExchangeSymbol }>();
-  useEffect(() => {
-    if (!market) return undefined;
-    const query = symbolsOf(market).subscribe((symbols) => {
-      const symbol = symbols.find((pair) => pair.base === base && pair.quote === quote);
-      if (symbol) setFound({ market, symbol });
-    });
-    return () => query.unsubscribe();
-  }, [market, base, quote]);
-  const isWanted =
-    found?.market === market && found?.symbol.base === base && found?.symbol.quote === quote;
-  return isWanted ? found?.symbol : undefined;
+  const subscribe = useCallback(
+    (onChange: () => void) => {
+      const symbols = market ? symbolsOf(market).subscribe(onChange) : undefined;
+      return () => symbols?.unsubscribe();
+    },
+    [market],
+  );
+  return useSyncExternalStore(subscribe, () =>
+    market ? lastSymbols.get(market)?.get(pairKey(base, quote)) : undefined,
+  );
 };

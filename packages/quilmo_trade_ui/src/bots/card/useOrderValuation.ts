@@ -15,7 +15,7 @@ export const useOrderValuation = ({
   isFocused,
   visibleItem,
   onSymbolKLine,
-}: OrderCardProps): OrderProfitProps => {
+}: OrderCardProps): OrderProfitProps & { visible: boolean } => {
   const { id, exchange, base, quote } = exchangeOrder;
   const arbitrage = exchangeOrder.exchangeFSAOrder ?? exchangeOrder.exchangeCMFSAOrder;
   const symbolInfo = useMarketSymbol(exchange || ExchangeID.QUILMOV2, base, quote);

@@ -142,7 +142,6 @@ export const ArbitrageCardView = ({
         <StatusView
           order={order}
           extraTipHeight={extraTipHeight}
-          visible={card.visible}
           fetchOrderBooks={card.fetchOrderBooks}
           tradeApi={card.tradeApi}
           futureApi={card.futureApi}

@@ -1,4 +1,6 @@
 import { useStr } from '@kestrelvane/ui_base';
+import { useContext } from 'react';
+import { CardVisibleContext } from '../../card/cardClock';
 import { ProgressPanel } from '../../card/ProgressPanel';
 import { isOpeningSide } from '../priceGap';
 import { useBotGap } from '../useBotGap';
@@ -9,10 +11,10 @@ import type { FSAOrderStatusViewProps } from './FSAOrderStatusView';
 export const CMFSAOrderStatusView = ({
   order,
   extraTipHeight,
-  visible = false,
   fetchOrderBooks,
 }: FSAOrderStatusViewProps) => {
   const $st = useStr();
+  const visible = useContext(CardVisibleContext);
   const { gap } = useBotGap(order, fetchOrderBooks, isOpeningSide(order), visible);
   const { exchangeCMFSAOrder: bot } = order;
   const step = bot && arbitrageStep({ $st, order, bot, gap, hint: '' });

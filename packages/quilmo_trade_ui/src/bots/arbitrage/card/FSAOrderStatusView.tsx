@@ -1,9 +1,11 @@
 import { useStr, useTheme } from '@kestrelvane/ui_base';
+import { useContext } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../../kit/buttons/TouchableOpacity';
 import { OrderCardText } from '../../../kit/text/OrderCardText';
 import speedOnDark from '../../../resource/images/girdV2kv/order_close_top_speed_black.png';
 import speedOnLight from '../../../resource/images/girdV2kv/order_close_top_speed_white.png';
+import { CardVisibleContext } from '../../card/cardClock';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import type { OrderCardProps } from '../../card/OrderCardProps';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
@@ -19,8 +21,7 @@ import { gapHint } from './gapHint';
 import { useLimitText } from './useLimitText';
 
 export interface FSAOrderStatusViewProps
-  extends Pick<OrderCardProps, 'fetchOrderBooks' | 'tradeApi' | 'futureApi' | 'onFSAOrderAction'>,
-    Partial<Pick<WrappedCardProps, 'visible'>> {
+  extends Pick<OrderCardProps, 'fetchOrderBooks' | 'tradeApi' | 'futureApi' | 'onFSAOrderAction'> {
   order: WrappedCardProps['exchangeOrder'];
   /** Of the warning above the card's head. */
   extraTipHeight?: number;
@@ -43,7 +44,6 @@ const RoundButton = ({ name, picture, onPress }: RoundButtonProps) => (
 export const FSAOrderStatusView = ({
   order,
   extraTipHeight,
-  visible = false,
   fetchOrderBooks,
   tradeApi,
   futureApi,
@@ -54,6 +54,7 @@ export const FSAOrderStatusView = ({
   const theme = useTheme();
   const stopPicture = useStopPicture();
   const bot = arbitrageOf(order);
+  const visible = useContext(CardVisibleContext);
   const { gap } = useBotGap(order, fetchOrderBooks, isOpeningSide(order), visible);
   const limit = useLimitText(order);
   const stop = useFirstPress(() => {

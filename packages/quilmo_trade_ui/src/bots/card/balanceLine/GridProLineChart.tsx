@@ -3,6 +3,7 @@ import { useDateFormatter } from '@kestrelvane/ui_base';
 import { useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { LoadingView } from '../../../kit/feedback/LoadingView';
+import { CardVisibleContext } from '../cardClock';
 import { CardPricedContext } from '../cardPriced';
 import type { OrderCardProps } from '../OrderCardProps';
 import { BalanceChart, CHART_HEIGHT } from './BalanceChart';
@@ -14,8 +15,6 @@ interface GridProLineChartProps extends BalanceNow, Pick<OrderCardProps, 'tradeA
   orderType: ExchangeOrderType;
   orderId: string;
   earnCoin: string;
-  /** The card is on screen, and its page is in front. */
-  visible: boolean;
 }
 
 /** How a bot's balance has come about, up to this moment. */
@@ -23,11 +22,11 @@ export const GridProLineChart = ({
   orderType,
   orderId,
   earnCoin,
-  visible,
   tradeApi,
   ...bot
 }: GridProLineChartProps) => {
   const dateFormatter = useDateFormatter();
+  const visible = useContext(CardVisibleContext);
   const history = useBalanceHistory(tradeApi, orderType, orderId, bot.isRunning, visible);
   const isPriced = useContext(CardPricedContext);
   const [selected, setSelected] = useState<{ index: number; point: BalancePoint }>();

@@ -82,7 +82,6 @@ export const GridCardView = (props: GridCardProps) => {
             orderId={order.id}
             isRunning={isRunning}
             earnCoin={grid.earnCoin ?? ''}
-            visible={props.visible}
             trx_24h={grid.trx_24h}
             trx_history={grid.trx_history}
             timestamp={timestamp}

@@ -163,7 +163,6 @@ const BasketCard = (card: WrappedCardProps) => {
           orderId={order.id}
           isRunning={isRunning}
           earnCoin={quote}
-          visible={card.visible}
           trx_24h={0}
           trx_history={bot.rebalanceRecordCount}
           timestamp={timestamp}
