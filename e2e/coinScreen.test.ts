@@ -115,6 +115,50 @@ it('applies the settings of the chart when they are confirmed, and keeps them', 
   await eventually(() => isOn('KDJ')).toBe('true');
 });
 
+/** Points between the last bars of the volumes and the right edge of the chart. */
+const rightMargin = (page: Page) =>
+  page.evaluate(() => {
+    const volumes = Array.from(document.querySelectorAll('canvas')).filter(
+      ({ clientWidth, clientHeight }) => clientWidth > 200 && clientHeight === 70,
+    );
+    const margins = volumes.map((canvas) => {
+      // Close above the foot of the bars, where nearly all of them pass.
+      const row = canvas.height - 16;
+      const colours = canvas.getContext('2d')?.getImageData(0, row, canvas.width, 1).data ?? [];
+      let end = canvas.width;
+      while (end > 0 && colours[end * 4 - 4] === colours[end * 4 - 3]) end -= 1;
+      return canvas.clientWidth * (1 - end / canvas.width);
+    });
+    return Math.min(...margins);
+  });
+
+it('draws the newest candle beside the right edge again after a line', async () => {
+  const { page } = await openCoin();
+  const choose = async (style: string) => {
+    await page.getByRole('button', { name: 'Chart settings' }).tap();
+    await page.getByRole('button', { name: style, exact: true }).tap();
+    await page.getByText('Confirm').tap();
+    await page.getByText('OK', { exact: true }).tap();
+    // The former candles stay until the new ones have come.
+    await page.waitForTimeout(1500);
+  };
+  await eventually(() => rightMargin(page)).toBeLessThan(50);
+  await choose('Line');
+  await choose('Candle');
+  await eventually(() => rightMargin(page)).toBeLessThan(50);
+});
+
+it('shows the icon of a coin that was opened without a network as soon as there is one', async () => {
+  const { page } = await openCoin();
+  await page.context().setOffline(true);
+  const failure = page.waitForEvent('requestfailed', (request) => /coin\/trx/.test(request.url()));
+  await showPair(page, 'TRX');
+  await failure;
+  const icon = page.waitForResponse(/coin\/trx/);
+  await page.context().setOffline(false);
+  expect((await icon).ok()).toBe(true);
+});
+
 it('asks nobody to import a key before it knows which ones there are', async () => {
   await app.local('POST', 'faults', { path: '/key/get_all', kind: 'delay', value: 5000, times: 1 });
   const { page } = await openCoin({ account: 'more@kestrelvane.example' }, 'ETH');

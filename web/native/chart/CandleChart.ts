@@ -155,13 +155,17 @@ export class CandleChart {
     if (!width || this.isLine === undefined) return;
     if (this.isLine) {
       const points = Math.max(this.chart.getDataList().length, 2);
-      this.chart.setBarSpace(Math.max((width - RIGHT_MARGIN) / points, NARROWEST));
-      // It was kept in candles, which had another width.
-      this.chart.setOffsetRightDistance(RIGHT_MARGIN);
+      this.setBarSpace(Math.max((width - RIGHT_MARGIN) / points, NARROWEST));
     } else if (this.wasLine) {
-      this.chart.setBarSpace(CANDLE_WIDTH);
+      this.setBarSpace(CANDLE_WIDTH);
     }
     this.wasLine = this.isLine;
+  }
+
+  /** The library counts the right margin in candles: another width would change it. */
+  private setBarSpace(width: number): void {
+    this.chart.setBarSpace(width);
+    this.chart.setOffsetRightDistance(RIGHT_MARGIN);
   }
 
   /** The newest candle in view, when somebody has scrolled back. */
