@@ -7,6 +7,18 @@ function addressOf(source: unknown): string | undefined {
   return typeof source === 'object' && source && 'uri' in source ? String(source.uri) : undefined;
 }
 
+/** A browser doesn't ask again for a background that it couldn't load, unless it is set once more. */
+function reloadPictures(): void {
+  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
+    for (const property of ['background-image', 'mask-image']) {
+      const picture = style.getPropertyValue(property);
+      style.removeProperty(property);
+      style.setProperty(property, picture);
+    }
+  }
+}
+window.addEventListener('online', reloadPictures);
+
 /**
  * A picture as one element. The toolkit's own takes three or four, measures each and loads it twice,
  * and lists are full of pictures. Whoever must know when a picture has come needs the toolkit's own.

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { StyleSheet, Text, unstable_createElement, View } from 'react-native-web';
 
@@ -24,6 +24,13 @@ interface IconProps {
 function Icon({ kind, name, style }: IconProps) {
   const address = `${readIconHost()}/${kind}/${fileName(name)}_3x.png`;
   const [missing, setMissing] = useState('');
+  useEffect(() => {
+    if (!missing) return undefined;
+    // It may have been missing only for want of a network.
+    const tryAgain = () => setMissing('');
+    window.addEventListener('online', tryAgain);
+    return () => window.removeEventListener('online', tryAgain);
+  }, [missing]);
   if (missing !== address) {
     return unstable_createElement('img', {
       src: address,
