@@ -32,7 +32,8 @@ export async function queryExchange(): Promise<string[]> {
 
 /**
  * Finds a pair from the first letters of its coins, and of its exchange. What looks like a pair may
- * also be a coin's full name: "BITCOIN", or "BITCOIN" and "CASH".
+ * also be a coin's full name: "BITCOIN", or "BITCOIN" and "CASH". A whole code or name means that
+ * coin: "ETH" doesn't find Ethereum Classic.
  */
 export async function searchMarket(
   base: string,
@@ -40,9 +41,13 @@ export async function searchMarket(
   exchange: string,
 ): Promise<NativeMarket[]> {
   const name = [base, quote, exchange.toUpperCase()].filter(Boolean).join(' ');
-  return (await readMarkets()).filter(
+  const markets = await readMarkets();
+  const isWhole = markets.some((market) => market.base === base || market.name === base);
+  const hasName = (market: ListedMarket) =>
+    isWhole ? market.name === base : market.name.startsWith(base);
+  return markets.filter(
     (market) =>
-      ((market.base.startsWith(base) || market.name.startsWith(base)) &&
+      ((market.base.startsWith(base) || hasName(market)) &&
         market.quote.startsWith(quote) &&
         market.exchange.startsWith(exchange)) ||
       (quote !== '' && market.name.startsWith(name)),
