@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { type Phone, type PhoneOptions, useKestrelvane } from './kestrelvane';
-import { drag, tapTwice } from './touch';
+import { drag, seenWhole, tapTwice } from './touch';
 
 const app = useKestrelvane();
 
@@ -180,6 +180,21 @@ it('trades the coin that it shows, whatever was traded last', async () => {
   await goOn('BUY/SELL', 'SOL/USDT', 'Binance(Spot)');
   await showPair(page, 'ADA.SWAP', 'kucoin');
   await goOn('CREATE BOT', 'ADA/USDT', 'Bots(Spot)');
+});
+
+it('opens the order form with its pair and account in view, however far it was scrolled', async () => {
+  const size = { width: 360, height: 640 };
+  const { page } = await openCoin({ account: 'more@kestrelvane.example', size }, 'ETH', 'kucoin');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await button('BUY/SELL').tap();
+  await button('ETH/USDT').waitFor();
+  await drag(page, { x: 180, y: 500 }, { x: 185, y: 150 });
+  await eventually(() => scrolled(page)).toBeGreaterThan(200);
+
+  await showPair(page, 'SOL');
+  await button('BUY/SELL').last().tap();
+  await seenWhole(button('SOL/USDT'));
+  await seenWhole(button('Binance(Spot)'));
 });
 
 it('takes two quick taps for one: they pick a coin, and open its pairs and its settings', async () => {

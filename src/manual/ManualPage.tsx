@@ -1,7 +1,8 @@
 import { CustomOrderCard, PullToRefresh, StoreLoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { ExchangeID, type ExchangeOrder } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_base';
-import { useCallback, useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Image, Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { Constants } from '../device/Constants';
 import toTopIcon from '../images/manual/ic_to_top.png';
@@ -63,6 +64,17 @@ const ManualOrdersPage = ({ selected, provider }: ManualOrdersPageProps) => {
     },
     [str, exchange, provider, cancelOrders, refresh],
   );
+  const isFocused = useIsFocused();
+  const selection = `${key_id} ${symbol.symbol}`;
+  const lastSelection = useRef(selection);
+  useEffect(() => {
+    // Another page may select the pair, and browsers don't scroll a list that is hidden behind it.
+    if (!isFocused || lastSelection.current === selection) return;
+    lastSelection.current = selection;
+    // Account and pair stand above the form: nobody should order without seeing them.
+    list.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+  }, [isFocused, selection]);
+
   const scrollToTop = () => {
     list.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewPosition: 100 });
     setDown(false);
