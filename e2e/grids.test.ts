@@ -18,6 +18,8 @@ interface Grid {
   /** The button below the parameters, and what they say of the bot that is then made. */
   confirm?: string;
   confirmed?: (made: Record<string, string>) => Record<string, string>;
+  /** Prices to end at: typed into the form, and read back from the bot. */
+  stops?: { profit_stop: string; loss_stop: string };
   made: Record<string, unknown>;
   /** On the card: another of the choices when it stops. */
   keeps?: string;
@@ -26,6 +28,9 @@ interface Grid {
 }
 
 const range = { Lower: '80000', Upper: '108000', Grids: '30' };
+
+const risingStops = { profit_stop: '120000', loss_stop: '70000' };
+const fallingStops = { profit_stop: '70000', loss_stop: '120000' };
 
 /** The whole investment is confirmed, the user's own part of it sent. */
 const withLeverage = (sent: Record<string, string>) => ({
@@ -46,6 +51,7 @@ const grids: readonly Grid[] = [
     exchange: 'Binance(Futures)',
     bot: 'Futures Grid',
     fields: { ...range, Investment: '900' },
+    stops: risingStops,
     first: ['I have understood the risks', 'Confirm'],
     confirm: 'OK',
     confirmed: withLeverage,
@@ -56,6 +62,7 @@ const grids: readonly Grid[] = [
     exchange: 'Quilmo(Spot)',
     bot: 'Leveraged Grid',
     fields: { ...range, Investment: '900' },
+    stops: risingStops,
     confirm: 'OK',
     confirmed: withLeverage,
     made: { earn_coin: 'USDT', leverage: '2', quote_total_investment: '450', loan_coin: 'USDT' },
@@ -64,6 +71,7 @@ const grids: readonly Grid[] = [
     exchange: 'Quilmo(Spot)',
     bot: 'Margin Grid',
     fields: { ...range, Collateral: '0,05' },
+    stops: risingStops,
     confirm: 'OK',
     confirmed: (sent) => ({
       Investment: `${sent.base_total_investment} BTC`,
@@ -76,6 +84,7 @@ const grids: readonly Grid[] = [
     exchange: 'Quilmo(Spot)',
     bot: 'Reverse Grid',
     fields: { ...range, 'Total investment': '0,05' },
+    stops: fallingStops,
     confirm: 'OK',
     confirmed: (sent) => ({ Investment: `${sent.base_total_investment} BTC` }),
     made: { trend: 'short', earn_coin: 'BTC', base_total_investment: '0.05' },
@@ -86,6 +95,7 @@ const grids: readonly Grid[] = [
     exchange: 'Quilmo(Spot)',
     bot: 'Reverse Leveraged Grid',
     fields: { ...range, Investment: '0,05' },
+    stops: fallingStops,
     confirm: 'OK',
     confirmed: (sent) => ({
       Investment: `${Number(sent.base_total_investment) * Number(sent.leverage)} BTC`,
@@ -147,7 +157,7 @@ const percentagesOf = (text: string) => text.match(/[\d.]+%/g);
 test.each(grids)(
   '$bot: made as confirmed, with the profits that its form had promised, and stopped',
   async (grid) => {
-    const { exchange, bot, fields, made, keeps, title } = grid;
+    const { exchange, bot, fields, stops, made, keeps, title } = grid;
     const { first = [], confirm, confirmed = () => ({}), last = [] } = grid;
     const { page, device } = await open({ account: ACCOUNT });
     await chooseKey(page, exchange);
@@ -158,6 +168,11 @@ test.each(grids)(
     if (exchange === 'Binance(Spot)') await page.getByRole('radio', { name: 'Manual' }).tap();
     for (const [label, text] of Object.entries(fields)) {
       await page.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text);
+    }
+    if (stops) {
+      if (exchange === 'Quilmo(Spot)') await button(page, 'Show').last().tap();
+      await page.getByRole('textbox', { name: /^Close bot at/ }).fill(stops.profit_stop);
+      await page.getByRole('textbox', { name: /^Stop loss/ }).fill(stops.loss_stop);
     }
     // The infinity grid begins with the least investment, which the service tells.
     const investment = page.getByRole('textbox', { name: 'Total investment' });
@@ -189,7 +204,7 @@ test.each(grids)(
     };
     await expect.poll(stage).toBe('running');
     const data = (await findNew())?.kv_order_data ?? {};
-    expect(data).toMatchObject(made);
+    expect(data).toMatchObject({ ...made, ...stops });
     expect(Object.fromEntries(rows)).toEqual(confirmed(data));
     // The service reckons for itself, and keeps one per cent for fees.
     if (expected) expect(Number(data.liquidate_price) / expected).toBeCloseTo(1, 1);
