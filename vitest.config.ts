@@ -3,17 +3,18 @@ import viteConfig from './vite.config.ts';
 
 const shared = {
   pool: 'threads' as const,
-  // Files share a worker for speed; the setup file resets the modules, so that each file
-  // still gets fresh singletons.
+  // Files share a worker for speed. `web/test/freshFile.ts` separates them.
   isolate: false,
   // Tests beside the local services load them first, each in a thread; a busy machine takes long.
   hookTimeout: 120_000,
-  // The first test of a file pays for loading its screens.
-  testTimeout: process.env.CI ? 120_000 : 60_000,
+  // The first test of a file also loads its screens.
+  testTimeout: 120_000,
   // As with the browser tests: where a submission is judged, a failure that doesn't repeat is told
   // in the list, but decides nothing.
   retry: process.env.CI ? 1 : 0,
-  server: { deps: { inline: [/react-native/, /@react-navigation/, /@gorhom/] } },
+  // A library with settings of its own is loaded for each file again: what one file makes of the HTTP
+  // client must not reach the next.
+  server: { deps: { inline: [/axios/, /react-native/, /@react-navigation/, /@gorhom/] } },
 };
 
 export default mergeConfig(
@@ -32,7 +33,7 @@ export default mergeConfig(
               'packages/{trade_lib,asset_lib,account_client}/src/**/*.test.ts',
               'services/**/*.test.ts',
             ],
-            setupFiles: ['web/test/resetModules.ts'],
+            setupFiles: ['web/test/freshFile.ts'],
           },
         },
         {

@@ -12,14 +12,16 @@ afterAll(() => rmSync(folder, { recursive: true }));
 
 const withCamera = useKestrelvane(undefined, [
   '--use-fake-device-for-media-stream',
+  // A browser without windows can't ask for permission: this one always allows the camera.
+  '--use-fake-ui-for-media-stream',
   `--use-file-for-fake-video-capture=${video}`,
 ]);
 const withoutCamera = useKestrelvane();
 
-async function openScanner({ open }: Kestrelvane, isAllowed: boolean) {
+async function openScanner({ open }: Kestrelvane, camera: 'granted' | 'blocked' = 'granted') {
   const phone = await open({ account: 'more@kestrelvane.example' });
-  const { page } = phone;
-  if (isAllowed) await page.context().grantPermissions(['camera']);
+  const { page, device } = phone;
+  if (camera === 'blocked') await device((hand) => hand.setPermission('camera', 'blocked'));
   await page.getByRole('tab', { name: 'Trade' }).tap();
   for (const name of ['API Key Manager', 'Import API', /^Binance/, 'Scan QR code']) {
     await page.getByRole('button', { name }).last().tap();
@@ -28,21 +30,21 @@ async function openScanner({ open }: Kestrelvane, isAllowed: boolean) {
 }
 
 test('a key that is held before the camera is imported', async () => {
-  const { page } = await openScanner(withCamera, true);
+  const { page } = await openScanner(withCamera);
   await page.getByText('Imported successfully').waitFor();
   await page.getByText('Binance2', { exact: true }).waitFor();
 });
 
 test('who refuses the camera can allow it and go on', async () => {
-  const { page } = await openScanner(withCamera, false);
+  const { page, device } = await openScanner(withCamera, 'blocked');
   await page.getByText('Please allow the camera').waitFor();
-  await page.context().grantPermissions(['camera']);
+  await device((hand) => hand.setPermission('camera', 'granted'));
   await page.getByRole('button', { name: 'Try again' }).tap();
   await page.getByText('Binance2', { exact: true }).waitFor();
 });
 
 test('without a camera the way back is told, and a foreign code changes nothing', async () => {
-  const { page, device } = await openScanner(withoutCamera, true);
+  const { page, device } = await openScanner(withoutCamera);
   await page.getByText('No camera can be used').waitFor();
   await page.getByRole('button', { name: 'Back' }).last().tap();
   await page.getByRole('textbox', { name: 'API Key' }).fill('typed');

@@ -11,7 +11,21 @@ import { createScreen } from './screen';
  * `types/phoneEngine.grit`.
  */
 const MISSING = `
+  const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
   for (const [owner, names] of [
+    // Node 20 lacks these, too. With a newer version they would hide what fails on a phone.
+    [Array, ['fromAsync']],
+    [ArrayBuffer.prototype, ['transfer', 'transferToFixedLength']],
+    [Error, ['isError']],
+    [Map, ['groupBy']],
+    [Object, ['groupBy']],
+    [Promise, ['try', 'withResolvers']],
+    [RegExp, ['escape']],
+    [Set.prototype, ['union', 'intersection', 'difference', 'symmetricDifference',
+      'isSubsetOf', 'isSupersetOf', 'isDisjointFrom']],
+    [iterators, ['map', 'filter', 'take', 'drop', 'flatMap', 'reduce', 'toArray', 'forEach', 'some',
+      'every', 'find']],
+    [globalThis, ['Iterator', 'Float16Array']],
     [Array.prototype, ['toSorted']],
     [Object.getPrototypeOf(Int8Array.prototype), ['toSorted', 'toReversed', 'with']],
     [Intl, ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']],

@@ -1,6 +1,8 @@
 // npm test: proves everything, from a fresh clone on. Each step says what it proves; a failed one
 // does not hide the next, and the end lists them all.
 // One step alone: npm test -- lint
+// Tests of one file, or one test, with a log of what the browser is asked to do:
+//   npm test -- e2e manual "the name of the test"
 import { bin, capture, installChromium, installPackages, run } from './lib/steps.js';
 
 const node = process.execPath;
@@ -8,8 +10,8 @@ const node = process.execPath;
 const vitest = (...args) => [bin('vitest'), ['run', ...args]];
 
 /**
- * Name, what it proves, and the command. The rows of steps run beside each other: a browser test
- * mostly waits, and leaves the processor to the others.
+ * Name, what it proves, and the command. The two rows run beside each other. Browser tests and unit
+ * tests stand in one row, since each of them can use every core: side by side they time out.
  */
 const rows = [
   [
@@ -22,10 +24,10 @@ const rows = [
       ['check', '--error-on-warnings'],
     ],
     ['rooms', 'No folders that import each other', node, ['scripts/rooms.js']],
+    ['unit', 'Unit and component tests', ...vitest()],
     ['build', 'Production build', node, ['scripts/build.js', '--site']],
     ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
   ],
-  [['unit', 'Unit and component tests', ...vitest()]],
   [
     ['android', 'Every page in the bundle for Android', node, ['scripts/bundle.js', 'android']],
     ['ios', 'Every page in the bundle for iOS', node, ['scripts/bundle.js', 'ios']],
@@ -34,14 +36,21 @@ const rows = [
 const names = rows.flat().map(([name]) => name);
 
 const wanted = process.argv.slice(2);
-const unknown = wanted.find((name) => !names.includes(name));
+const [runner, file, test] = wanted;
+const isOneFile = ['unit', 'e2e'].includes(runner) && file && !names.includes(file);
+const steps = isOneFile ? [runner] : wanted;
+const unknown = steps.find((name) => !names.includes(name));
 if (unknown) {
   console.error(`No step "${unknown}". There are: ${names.join(', ')}`);
   process.exit(2);
 }
 const chosen = rows
-  .map((row) => row.filter(([name]) => wanted.length === 0 || wanted.includes(name)))
+  .map((row) => row.filter(([name]) => steps.length === 0 || steps.includes(name)))
   .filter((row) => row.length > 0);
+if (isOneFile) {
+  chosen[0][0][3].push(file, ...(test ? ['--testNamePattern', test] : []));
+  if (test) process.env.DEBUG = 'pw:api'; // lets the browser's driver log each of its calls
+}
 
 try {
   await installPackages();

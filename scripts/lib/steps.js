@@ -72,22 +72,29 @@ const hasCjkFonts = () => {
   return list.status !== 0 || list.stdout.trim() !== '';
 };
 
+const aptInstall = (packages) => {
+  console.log(`Installing ${packages.join(', ')} …`);
+  return runQuietly('apt-get', ['install', '-y', '--no-install-recommends', ...packages], {
+    env: { DEBIAN_FRONTEND: 'noninteractive' },
+  });
+};
+
 /**
  * Finds Chromium, or installs it by the system's package manager where that is allowed. Without fonts
  * for Chinese, Japanese and Korean those languages would show as boxes.
  */
 export async function installChromium() {
-  const missing = [
-    ...(findChromium() ? [] : ['chromium', 'fonts-liberation']),
+  const hasChromium = findChromium() !== undefined;
+  const fonts = [
+    ...(hasChromium ? [] : ['fonts-liberation']),
     ...(hasCjkFonts() ? [] : ['fonts-noto-cjk']),
   ];
   const mayInstall = process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0;
-  if (missing.length > 0 && mayInstall) {
-    console.log(`Installing ${missing.join(', ')} …`);
+  if (mayInstall && (!hasChromium || fonts.length > 0)) {
     await runQuietly('apt-get', ['update']);
-    await runQuietly('apt-get', ['install', '-y', '--no-install-recommends', ...missing], {
-      env: { DEBIAN_FRONTEND: 'noninteractive' },
-    });
+    const code = await aptInstall(hasChromium ? fonts : ['chromium-headless-shell', ...fonts]);
+    // Not every system offers the shell by itself.
+    if (code !== 0 && !hasChromium) await aptInstall(['chromium', ...fonts]);
   }
   if (!findChromium()) {
     throw new Error('The browser tests need Chromium: install it, so that `chromium` is on PATH.');

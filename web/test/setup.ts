@@ -1,11 +1,8 @@
-import axios from 'axios';
 import { afterAll, afterEach, beforeAll, vi } from 'vitest';
-import { PATIENCE_MS } from './patience';
+import './freshFile';
+import { WAIT_TIMEOUT_MS } from './timeouts';
 
-// Test files share one worker: every file starts with fresh singletons, the real time, and
-// nothing left on the page or in the browser.
-vi.resetModules();
-vi.useRealTimers();
+// Nothing stays on the page or in the browser from the file before.
 document.body.replaceChildren();
 localStorage.clear();
 // The toolkit hears touches and clicks only once a page; this file has its own copy of it.
@@ -19,9 +16,6 @@ vi.mock(
   '../../packages/trade_processors/src/quotations/connectQuotations.web',
   () => import('../../packages/trade_processors/src/quotations/connectQuotations.ts'),
 );
-
-// jsdom refuses answers of other origins, and a test's own server is one.
-axios.defaults.adapter = 'http';
 
 // jsdom has no layout: these two only have to exist.
 globalThis.ResizeObserver ??= class {
@@ -41,9 +35,12 @@ window.matchMedia ??= (query: string) =>
     dispatchEvent: () => false,
   }) as MediaQueryList;
 
-// Imported late, since the reset above gave this file its own copy of the library.
+// Imported late, since only now this file has its own copies of the libraries.
 const screens = () => import('@testing-library/react');
-beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: PATIENCE_MS }));
+beforeAll(async () => (await screens()).configure({ asyncUtilTimeout: WAIT_TIMEOUT_MS }));
+// jsdom refuses answers of other origins, and a test's own server is one.
+(await import('axios')).default.defaults.adapter = 'http';
+
 afterEach(async () => (await screens()).cleanup());
 // A screen that is still loading would bring its modules into the next file, past its mocks.
 afterAll(() => vi.dynamicImportSettled());

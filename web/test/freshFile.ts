@@ -1,0 +1,31 @@
+import { afterAll, vi } from 'vitest';
+import './timeouts';
+
+// All test files of a worker share its modules, clock and timers. Each file starts with its own
+// copies of the modules and the real clock, and ends its timers: a request that is repeated until the
+// service answers would otherwise go on, and disturb the files that follow.
+vi.resetModules();
+vi.useRealTimers();
+
+type Timer = ReturnType<typeof setTimeout>;
+
+const { setTimeout: startTimeout, setInterval: startInterval } = globalThis;
+const timers = new Set<Timer>();
+
+function track<Start extends typeof setTimeout | typeof setInterval>(start: Start): Start {
+  return Object.assign((...args: Parameters<typeof setTimeout>) => {
+    const timer = start(...args);
+    timers.add(timer);
+    return timer;
+  }, start);
+}
+
+globalThis.setTimeout = track(startTimeout);
+globalThis.setInterval = track(startInterval);
+
+afterAll(() => {
+  vi.useRealTimers();
+  globalThis.setTimeout = startTimeout;
+  globalThis.setInterval = startInterval;
+  for (const timer of timers) clearTimeout(timer);
+});

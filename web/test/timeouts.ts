@@ -1,0 +1,18 @@
+import { vi } from 'vitest';
+
+/**
+ * How long a test waits for something to appear. The test runner and the testing library give up
+ * after one second, in which a busy machine hasn't even loaded the modules of a screen.
+ */
+export const WAIT_TIMEOUT_MS = 45_000;
+
+const { waitFor, waitUntil } = vi;
+// All test files of a worker share this `vi`: wrap its functions only once.
+if (!waitFor.name.startsWith('patient')) {
+  vi.waitFor = function patientWaitFor(callback, options = WAIT_TIMEOUT_MS) {
+    return waitFor(callback, options);
+  };
+  vi.waitUntil = function patientWaitUntil(callback, options = WAIT_TIMEOUT_MS) {
+    return waitUntil(callback, options);
+  };
+}
