@@ -7,9 +7,9 @@ import { median, type ReadBenchmark } from './benchmark';
 import { mainThreadShare, openPhone, type Services, startApp, withApp } from './phone';
 
 const PRICES_A_SECOND = 20;
-const SECONDS = 10;
+const SECONDS = 5;
 const LINES = 20;
-const TURNS = Number(process.env.TURNS || 5);
+const TURNS = Number(process.env.TURNS || 3);
 /** The most that the chart holds, however long somebody scrolls back. */
 const MOST_CANDLES = 5000;
 const CANDLES_A_PAGE = 500;

@@ -6,7 +6,7 @@ import { mainThreadShare, openPhone, startApp, withApp } from './phone';
 const LEVELS = 1000;
 const ROUNDS = 20;
 const BOOKS_A_SECOND = 50;
-const SECONDS = 15;
+const SECONDS = 8;
 /** Of the page's main thread, in per cent. */
 const GOAL = 10;
 

@@ -6,13 +6,20 @@ import { startServicesThread } from '../services/thread';
 
 export type Services = Awaited<ReturnType<typeof startServicesThread>>;
 
+let appFolder: Promise<string> | undefined;
+
+/** All benchmarks of a run measure the same build. */
+function builtAppFolder(): Promise<string> {
+  process.env.APP_BUILD ||= 'bench';
+  appFolder ??= buildForServices(fileURLToPath(new URL('..', import.meta.url)));
+  return appFolder;
+}
+
 /** The built app beside services and a browser of its own, which end with the work. */
 export async function withApp<Result>(
   work: (services: Services, browser: Browser) => Promise<Result>,
 ): Promise<Result> {
-  process.env.APP_BUILD ||= 'bench';
-  const appFolder = await buildForServices(fileURLToPath(new URL('..', import.meta.url)));
-  const services = await startServicesThread({ appFolder });
+  const services = await startServicesThread({ appFolder: await builtAppFolder() });
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumFlags });
   try {
     return await work(services, browser);

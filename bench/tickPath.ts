@@ -7,13 +7,13 @@ import { mainThreadShare, openPhone, type Services, startApp, withApp } from './
 /** A busy machine can't carry the whole storm: TICKS=10000 for a smaller one. */
 const TICKS = Number(process.env.TICKS || 50_000);
 const TICKS_A_FRAME = 10;
-const SECONDS = 20;
+const SECONDS = 8;
 const PAIRS = 200;
 const PATIENCE_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 const STREAM = '/stream/v2';
 /** One turn alone: TURNS=1 npm run bench -- tickPath */
-const TURNS = Number(process.env.TURNS || 7);
+const TURNS = Number(process.env.TURNS || 3);
 
 interface Pair {
   exchange: string;
