@@ -210,26 +210,33 @@ it('opens the coin screen on a market that suits the user, from a row or a link'
   await eventually(async () => (await opened()).at(-1)).toBe('CoinMarket');
 });
 
-it('moves the alerts of the former push service to the account, or tells a guest of them', async () => {
+it('moves the alerts of the former push service to the account, that of a guest after the sign-in', async () => {
   const alarm = { market: 'kucoin', quote: 'USDT', price: '9', alarmway: 1 };
   await kestrelvane.local('POST', 'legacy_alarms', [
     { ...alarm, base: 'BTC', price: '0' },
     { ...alarm, base: 'ETH' },
   ]);
+  const waitForMove = (page: Page) =>
+    page.waitForResponse((answer) =>
+      Boolean(answer.request().postData()?.includes('"base":"ETH"')),
+    );
   const guest = await kestrelvane.open();
   await guest.page.getByText('Notification about Price Alert').waitFor();
   await guest.restart();
   await guest.page.getByText('Bitcoin', { exact: true }).waitFor();
   expect(await guest.page.getByText('Notification about Price Alert').count()).toBe(0);
+  const movedForGuest = waitForMove(guest.page);
+  await guest.page.evaluate(() => {
+    void window.kestrelvaneDevice.startSession('more@kestrelvane.example');
+  });
+  await movedForGuest;
 
   await kestrelvane.local('POST', 'faults', { path: '/legacy-push/', kind: 'refuse', value: -1 });
   const phone = await kestrelvane.open({ account: DEMO });
   await openTab(phone.page, 'Picks');
   await firstRow(phone.page).toMatch(/^BTC/);
   await kestrelvane.local('DELETE', 'faults');
-  const moved = phone.page.waitForResponse((answer) =>
-    Boolean(answer.request().postData()?.includes('"base":"ETH"')),
-  );
+  const moved = waitForMove(phone.page);
   await phone.restart();
   await moved;
   await firstRow(phone.page).toMatch(/^BTC/);

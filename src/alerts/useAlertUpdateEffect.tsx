@@ -1,7 +1,18 @@
-import { requestWithRetry } from '@kestrelvane/trade_lib';
+import { isRefusal, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import { useEffect, useEffectEvent } from 'react';
-import { catchError, concatMap, defaultIfEmpty, EMPTY, forkJoin, type Observable, of } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  EMPTY,
+  filter,
+  forkJoin,
+  ignoreElements,
+  map,
+  type Observable,
+  of,
+  tap,
+} from 'rxjs';
 import { LocalStorage } from '../device/LocalStorage';
 import { useAppSheet } from '../navigation/AppSheet';
 import { BottomSheetView } from '../navigation/BottomSheetView';
@@ -12,22 +23,27 @@ import { type AlertRequest, AlertService } from './alertService';
 
 /** "false" once nothing is left to move. */
 const STORAGE_KEY = 'need_check_alert_update';
+/** "true" once a guest has been asked to sign in. */
+const ASKED_KEY = 'alert_update_sign_in_asked';
 
-const moveAlert = (alert: AlertRequest) =>
+/** Whether the push service has answered. */
+const moveAlert = (alert: AlertRequest): Observable<boolean> =>
   requestWithRetry(() => AlertService.setAlert(alert), {
     name: 'moveAlert',
     maxRetryCount: 2,
   }).pipe(
+    map(() => true),
     // One that is refused must not hold back the others.
-    catchError(() => of(undefined)),
+    catchError((failure: unknown) => of(isRefusal(failure))),
   );
 
+/** Emits once the alerts have been moved; without any answer they are left for the next start. */
 const moveAlerts = (alerts: readonly AlertRequest[]): Observable<unknown> =>
-  forkJoin(alerts.map(moveAlert)).pipe(defaultIfEmpty(undefined));
+  forkJoin(alerts.map(moveAlert)).pipe(filter((answered) => answered.some(Boolean)));
 
 /**
  * Moves the alerts of the former push service to the user's account, once for each installation.
- * When nobody is signed in, it only says that a sign-in keeps them working.
+ * A guest is told once that a sign-in keeps them working, and it moves them then.
  */
 export function useAlertUpdateEffect(): void {
   const str = useStr();
@@ -35,7 +51,8 @@ export function useAlertUpdateEffect(): void {
   const sheet = useAppSheet();
   const { isInitialized, userId } = useAccountInfo();
 
-  const askToSignIn = useEffectEvent(() =>
+  const askToSignIn = useEffectEvent(() => {
+    LocalStorage.set(ASKED_KEY, 'true');
     sheet.present(
       <BottomSheetView
         title={str('alert_update_tip_title')}
@@ -44,8 +61,8 @@ export function useAlertUpdateEffect(): void {
         okButtonText={str('sign_in_button')}
         onOk={() => navigationRef.isReady() && navigationRef.navigate(AppRouterName.SignIn)}
       />,
-    ),
-  );
+    );
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new language starts the check again
   useEffect(() => {
@@ -54,9 +71,12 @@ export function useAlertUpdateEffect(): void {
       .pipe(
         concatMap((stored) => (stored === 'false' ? EMPTY : AlertService.getOldAlerts())),
         concatMap((alerts) => {
+          if (alerts.length === 0) return of(undefined);
           if (userId) return moveAlerts(alerts);
-          if (alerts.length > 0) askToSignIn();
-          return of(undefined);
+          return LocalStorage.get(ASKED_KEY).pipe(
+            tap((asked) => !asked && askToSignIn()),
+            ignoreElements(),
+          );
         }),
       )
       .subscribe({
