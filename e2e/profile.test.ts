@@ -74,12 +74,19 @@ it('asks the operator to take off a lost authenticator', async () => {
   const { page, tap, see, field, typeCode } = phone;
   await bind(phone);
   await tap("I've lost my 2FA");
-  await field('Tap to input password').fill('kestrel-demo');
-  await tap('Next step');
-  await see('When did you sign up?');
-  await typeCode(await phone.sentCode());
+  const enterPassword = async (password: string) => {
+    await field('Tap to input password').fill(password);
+    await tap('Next step');
+    await see('When did you sign up?');
+    await typeCode(await phone.sentCode());
+  };
+  await enterPassword('another-word');
   await field('example: Binance').fill('KuCoin');
+  await tap('Submit');
+  await see('password is wrong');
 
+  // The answers of the first try stand there again.
+  await enterPassword('kestrel-demo');
   const request = page.waitForRequest(/request_reset_otp/);
   await tap('Submit');
   const { client_M, questions } = (await request).postDataJSON();

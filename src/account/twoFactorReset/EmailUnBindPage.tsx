@@ -3,18 +3,18 @@ import { PButton, PButtonType, toast } from '@kestrelvane/quilmo_trade_ui';
 import { isRecord } from '@kestrelvane/trade_lib';
 import { useLocale, useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { AppRouterName } from '../../navigation/routeNames';
 import { parseErrorTips } from '../accountErrorTips';
 import { checkAndGetAccount, checkAndGetPassword } from '../accountInput';
 import { AccountCode } from '../accountRules';
-import type { CodeInputParams } from '../codeEntry/CodeInputParams';
 import { EyeButton } from '../inputs/EyeButton';
 import { Space } from '../inputs/Space';
 import { useAccountOperation } from '../useAccountOperation';
 import { useLeaveWhen } from '../useLeaveWhen';
 import { OutlinedInput } from './OutlinedInput';
+import { noAnswers, type ReviewParams } from './reviewAnswers';
 import { StepMarker } from './StepMarker';
 import { UnBindOtpSession } from './UnBindOtpSession';
 
@@ -30,6 +30,8 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
   const [isHidden, setHidden] = useState(true);
   const { isRunning, begin, cancel } = useAccountOperation(VerifyCodeAction.reset_otp);
   const [isSubmitted, setSubmitted] = useState(false);
+  // A wrong password leads back to this page: the next try goes on with the same answers.
+  const answers = useRef(noAnswers);
   useLeaveWhen(isSubmitted);
 
   const next = () => {
@@ -41,7 +43,7 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
 
     const session = new UnBindOtpSession(
       (verifyTypes, tokenData, codeIds, _, verify) => {
-        const params: Partial<CodeInputParams> = {
+        const params: Partial<ReviewParams> = {
           action: VerifyCodeAction.reset_otp,
           verifyTypes,
           codeIds,
@@ -49,6 +51,10 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
           verify,
           account,
           cancel,
+          answers: answers.current,
+          saveAnswers: (changed) => {
+            answers.current = changed;
+          },
         };
         navigation.navigate(AppRouterName.EmailAuthUnBind, params);
       },

@@ -13,10 +13,9 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { isVerifyCode } from '../accountRules';
-import type { CodeInputParams } from '../codeEntry/CodeInputParams';
 import { useCodeSending } from '../codeEntry/useCodeSending';
 import { OutlinedInput } from './OutlinedInput';
-import { type ReviewAnswers, reviewText } from './reviewAnswers';
+import { noAnswers, type ReviewParams, reviewText } from './reviewAnswers';
 import { StepMarker } from './StepMarker';
 
 const questions = [
@@ -26,8 +25,6 @@ const questions = [
 ] as const;
 
 const LONGEST_ANSWER = 30;
-
-const noAnswers: ReviewAnswers = { registrationtime: '', nickname: '', exchange: '' };
 
 /** Step 2 of the request: the code from the mail, and what only the owner should know. */
 export const EmailUnBindVerifyPage = () => {
@@ -41,11 +38,15 @@ export const EmailUnBindVerifyPage = () => {
     verify,
     account = '',
     cancel,
-  } = useRouteParams<CodeInputParams>();
+    answers: lastAnswers = noAnswers,
+    saveAnswers,
+  } = useRouteParams<ReviewParams>();
   const [code, setCode] = useState('');
-  const [answers, setAnswers] = useState(noAnswers);
+  const [answers, setAnswers] = useState(lastAnswers);
   const { isSending, secondsLeft, send } = useCodeSending(action, tokenData, () => {});
   const isSubmitted = useRef(false);
+
+  useEffect(() => saveAnswers?.(answers), [answers, saveAnswers]);
 
   // However the page is left, step 1 must not wait for it any longer.
   useEffect(
