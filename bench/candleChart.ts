@@ -49,7 +49,7 @@ async function openChart(services: Services, browser: Browser): Promise<Page> {
     window.kestrelvaneDevice.tapPush({ page: 'CoinMarket', ...pair });
   }, PAIR);
   await page.getByRole('button', { name: 'Chart settings' }).tap();
-  await page.getByRole('button', { name: 'MACD' }).tap();
+  await page.getByRole('checkbox', { name: 'MACD' }).tap();
   await page.getByText('Confirm').tap();
   await page.locator('canvas').first().waitFor();
   await pause(3000);

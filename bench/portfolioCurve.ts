@@ -43,7 +43,7 @@ async function measure() {
 
     // Looking for a button would count as the page's work.
     const middleOf = async (range: string) => {
-      const box = await page.getByRole('button', { name: range, exact: true }).boundingBox();
+      const box = await page.getByRole('radio', { name: range, exact: true }).boundingBox();
       if (!box) throw new Error(`${range} can't be seen`);
       return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
     };

@@ -91,15 +91,15 @@ it('applies the settings of the chart when they are confirmed, and keeps them', 
   const phone = await openCoin({ account: 'demo@kestrelvane.example' });
   const { page } = phone;
   const settings = page.getByRole('button', { name: 'Chart settings' });
-  const isOn = (name: string) => page.getByRole('button', { name }).getAttribute('aria-pressed');
+  const isOn = (name: string) => page.getByRole('checkbox', { name }).isChecked();
 
   await settings.tap();
-  await page.getByRole('button', { name: 'KDJ' }).tap();
+  await page.getByRole('checkbox', { name: 'KDJ' }).tap();
   await page.getByText('Cancel').tap();
   await settings.tap();
-  await eventually(() => isOn('KDJ')).toBe('false');
-  await page.getByRole('button', { name: 'KDJ' }).tap();
-  await page.getByRole('button', { name: 'Line', exact: true }).tap();
+  await eventually(() => isOn('KDJ')).toBe(false);
+  await page.getByRole('checkbox', { name: 'KDJ' }).tap();
+  await page.getByRole('radio', { name: 'Line', exact: true }).tap();
   await page.getByText('Confirm').tap();
   await page.getByText('Changed to line chart').waitFor();
   await page.getByText('OK', { exact: true }).tap();
@@ -112,7 +112,7 @@ it('applies the settings of the chart when they are confirmed, and keeps them', 
   });
   await page.getByRole('tab', { name: '1Y' }).waitFor();
   await settings.tap();
-  await eventually(() => isOn('KDJ')).toBe('true');
+  await eventually(() => isOn('KDJ')).toBe(true);
 });
 
 /** Points between the last bars of the volumes and the right edge of the chart. */
@@ -199,8 +199,8 @@ it('opens the order form with its pair and account in view, however far it was s
 
 it('takes two quick taps for one: they pick a coin, and open its pairs and its settings', async () => {
   const { page } = await openCoin({ account: 'demo@kestrelvane.example' }, 'ADA');
-  await tapTwice(page.getByRole('button', { name: /Pick$/ }));
-  await page.getByRole('button', { name: 'Picked', pressed: true }).waitFor();
+  await tapTwice(page.getByRole('checkbox', { name: /Pick$/ }));
+  await page.getByRole('checkbox', { name: 'Picked', checked: true }).waitFor();
   await tapTwice(page.getByRole('button', { name: 'ADA/USDT(Binance)' }));
   await page.getByRole('dialog').waitFor();
   await page.getByRole('menuitem').first().tap();

@@ -47,9 +47,9 @@ test('the total is that of all keys, and only keys with a past have won or lost'
   expect(keys).toContainEqual(['500.00', '-']);
   expect(Math.abs(numberOf(today)) / sum).toBeLessThan(0.2);
 
-  const chart = await page.getByRole('button', { name: '180D' }).boundingBox();
+  const chart = await page.getByRole('radio', { name: '180D' }).boundingBox();
   const y = (chart?.y ?? 0) - 60;
-  await page.getByRole('button', { name: '180D' }).tap();
+  await page.getByRole('radio', { name: '180D' }).tap();
   const dayOf = (age: number) =>
     page.evaluate((days) => {
       const date = new Date();

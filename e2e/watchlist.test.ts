@@ -103,7 +103,7 @@ it('sorts the favourites by what is tapped, and anew as prices move', async () =
   await kestrelvane.local('POST', 'price', { base: 'SHIB', price: 200_000 });
   await firstRow(page).toMatch(/^SHIB\/USDT Binance 200,000\.00 200,000\.00 USDT \+/);
 
-  const sortBy = (name: string) => page.getByRole('button', { name, exact: true }).tap();
+  const sortBy = (name: string) => page.getByRole('radio', { name, exact: true }).tap();
   await sortBy('Price(USD)');
   await firstRow(page).toMatch(/^PEPE\/USDT/);
   await sortBy('Coin');
@@ -133,7 +133,7 @@ it("tells today's profit as soon as the portfolio has been looked at", async () 
 it('draws new prices only of the rows that are seen, and of the others once they come into view', async () => {
   const { page } = await kestrelvane.open({ account: DEMO });
   await openTab(page, 'Picks');
-  await page.getByRole('button', { name: 'Coin', exact: true }).tap();
+  await page.getByRole('radio', { name: 'Coin', exact: true }).tap();
   await firstRow(page).toMatch(/^AAVE.* [+-]/);
   const pairs = page.getByRole('button').filter({ hasText: '/USDT' });
   const [base = ''] = (await pairs.last().innerText()).split('/');

@@ -28,8 +28,8 @@ export const RangeBar = <Range extends string | number>({
             key={range}
             style={[styles.range, isChosen && styles.chosen]}
             hitSlop={{ top: 10, bottom: 10 }}
-            role="button"
-            aria-pressed={isChosen}
+            role="radio"
+            aria-checked={isChosen}
             onPress={() => onChoose(range)}
           >
             <Text style={[styles.text, isChosen && styles.chosenText]}>{str(title)}</Text>

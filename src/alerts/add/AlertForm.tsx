@@ -59,7 +59,11 @@ export const AlertForm = ({
         {`${str('grid_current_price')}:${latest ? stn(latest, precision) : '-'}`}
         {notice && ` (${notice})`}
       </Text>
-      <AlertPriceSlider value={choice.percent} onValueChange={choice.slide} />
+      <AlertPriceSlider
+        title={str('target_price')}
+        value={choice.percent}
+        onValueChange={choice.slide}
+      />
       <View style={styles.chips}>
         {FALLS.map(chip)}
         <View style={styles.gap} />

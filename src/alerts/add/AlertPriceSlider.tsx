@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 
 interface AlertPriceSliderProps {
+  /** What it sets, for screen readers. */
+  title: string;
   /** Whole per cent above or below the latest price; a typed price may lie beyond the ends. */
   value: number;
   onValueChange: (percent: number) => void;
@@ -15,16 +17,17 @@ const BUBBLE_WIDTH = 64;
 const THUMB = 20;
 
 /** Sets a price by its distance to the latest one. */
-export const AlertPriceSlider = ({ value, onValueChange }: AlertPriceSliderProps) => {
+export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSliderProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall } = useColours();
   const shown = Math.min(Math.max(value, -MOST), MOST);
+  const percent = `${value > 0 ? '+' : ''}${value}%`;
   const progress = (shown + MOST) / (2 * MOST);
   const place = (Constants.screenWidth - 2 * EDGE) * progress;
   return (
     <View style={styles.slider}>
       <View style={[styles.bubble, { left: EDGE + place - BUBBLE_WIDTH / 2 }]}>
-        <Text style={styles.bubbleText}>{`${value > 0 ? '+' : ''}${value}%`}</Text>
+        <Text style={styles.bubbleText}>{percent}</Text>
         <View style={styles.arrow} />
       </View>
       <View style={styles.control}>
@@ -39,11 +42,13 @@ export const AlertPriceSlider = ({ value, onValueChange }: AlertPriceSliderProps
         <View style={[styles.thumb, { left: EDGE + place - THUMB / 2 }]} />
         {/* Hears the finger; what it draws itself would cover the colours of the track. */}
         <TradeSlider
+          aria-label={title}
+          aria-valuetext={percent}
           style={styles.touch}
           progress={progress}
           onProgressChanged={({ nativeEvent }) => {
-            const percent = Math.round(nativeEvent.progress * 2 * MOST) - MOST;
-            if (percent !== value) onValueChange(percent);
+            const chosen = Math.round(nativeEvent.progress * 2 * MOST) - MOST;
+            if (chosen !== value) onValueChange(chosen);
           }}
         />
       </View>

@@ -8,7 +8,14 @@ import {
   useStyle,
 } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import {
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  type PressableProps,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useAlertEntrance } from '../../alerts/useAlertEntrance';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/coin/collect_search.png';
@@ -60,12 +67,15 @@ export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps
       <IconItem
         icon={haveAlert ? activeAlertIcon : alertIcon}
         label={str('market_bottom_alert_up')}
+        aria-label={haveAlert ? str('my_alerts') : undefined}
         isActive={haveAlert}
         onPress={() => openAlerts(AppRouterName.AddAlert, { symbol: { exchange, base, quote } })}
       />
       <IconItem
         icon={starIcon}
         label={` ${str(isFavourite ? 'starred' : 'symbol_pick')}`}
+        role="checkbox"
+        aria-checked={isFavourite}
         isActive={isFavourite}
         onPress={() => updateFavoriteSymbol({ exchange, base, quote }, !isFavourite, str)}
       />
@@ -88,17 +98,17 @@ const Pill = ({ text, isGreen = false, onPress }: PillProps) => {
   );
 };
 
-interface IconItemProps {
+interface IconItemProps
+  extends Pick<PressableProps, 'role' | 'aria-label' | 'aria-checked' | 'onPress'> {
   icon: ImageSourcePropType;
   label: string;
   isActive: boolean;
-  onPress: () => void;
 }
 
-const IconItem = ({ icon, label, isActive, onPress }: IconItemProps) => {
+const IconItem = ({ icon, label, isActive, ...pressable }: IconItemProps) => {
   const styles = useStyle(createStyles);
   return (
-    <Pressable style={styles.item} role="button" aria-pressed={isActive} onPress={onPress}>
+    <Pressable style={styles.item} role="button" {...pressable}>
       <Image
         source={icon}
         style={styles.icon}

@@ -13,6 +13,8 @@ import { Constants } from '../../device/Constants';
 
 interface BottomButtonItemProps {
   text: string;
+  /** "radio" where one is always chosen. */
+  role?: 'checkbox' | 'radio';
   isSelect?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
@@ -23,15 +25,23 @@ interface BottomButtonItemProps {
 
 /** One of several choices in the settings of the chart. */
 export const BottomButtonItem = memo(
-  ({ text, isSelect = false, onPress, onLongPress, leftImage, style }: BottomButtonItemProps) => {
+  ({
+    text,
+    role = 'checkbox',
+    isSelect = false,
+    onPress,
+    onLongPress,
+    leftImage,
+    style,
+  }: BottomButtonItemProps) => {
     const styles = useStyle(createStyles);
     const textStyle = isSelect ? styles.selectedText : styles.text;
     return (
       <TouchableOpacity
         style={[styles.pill, isSelect && styles.selectedPill, style]}
         activeOpacity={0.5}
-        accessibilityRole="button"
-        aria-pressed={isSelect}
+        accessibilityRole={role}
+        aria-checked={isSelect}
         onPress={onPress}
         onLongPress={onLongPress}
       >

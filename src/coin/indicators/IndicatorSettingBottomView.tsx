@@ -122,6 +122,7 @@ const IndicatorSettingBottomView = ({
   const styleItem = (style: ChartStyleEnum, textId: string, icon: typeof candleIcon) => (
     <BottomButtonItem
       text={str(textId)}
+      role="radio"
       leftImage={icon}
       isSelect={draft.chartStyle === style}
       onPress={() => change({ chartStyle: style })}

@@ -35,9 +35,9 @@ export const SearchMarketItemView = memo(
         </Pressable>
         <Pressable
           style={styles.star}
-          role="button"
+          role="checkbox"
           aria-label={str('market_page_type_picks')}
-          aria-pressed={isFavorite}
+          aria-checked={isFavorite}
           onPress={() => onPressFavorite(item, isFavorite)}
         >
           <Star isFavorite={isFavorite} />

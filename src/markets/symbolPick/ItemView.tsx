@@ -73,9 +73,9 @@ export const ItemView = memo(
         </Pressable>
         <Pressable
           style={styles.star}
-          role="button"
+          role="checkbox"
           aria-label={str('market_page_type_picks')}
-          aria-pressed={isFavorite}
+          aria-checked={isFavorite}
           onPress={() => updateFavoriteSymbol({ exchange, base, quote }, !isFavorite, str)}
         >
           <Image

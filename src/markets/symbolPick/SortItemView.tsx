@@ -44,8 +44,8 @@ export function SortItemView<Sort extends string>({
       <Pressable
         style={styles.option}
         hitSlop={{ top: 16, right: 8, bottom: 16, left: 8 }}
-        role="button"
-        aria-pressed={isUp || isDown}
+        role="radio"
+        aria-checked={isUp || isDown}
         onPress={() => setSort(nextSort(sort, param))}
       >
         <Text style={styles.title} numberOfLines={1}>

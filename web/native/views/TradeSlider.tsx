@@ -54,7 +54,7 @@ export function TradeSlider(props: Props) {
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(shown * 100)}
-      aria-valuetext={percent}
+      aria-valuetext={props['aria-valuetext'] ?? percent}
       style={[styles.slider, style]}
     >
       <View style={styles.touchArea} />

@@ -743,6 +743,7 @@ export const de: Partial<Record<TradeUiId, string>> = {
 
   // buttons and rows of every sheet
   navigate_back: 'Zurück',
+  order_book_decimals: 'Nachkommastellen',
   trade_cancel: 'Abbrechen',
   trade_enter: 'Bestätigen',
   fas_advanced_setting: 'Erweiterte Einstellungen',

@@ -747,6 +747,7 @@ const en = {
 
   // buttons and rows of every sheet
   navigate_back: 'Back',
+  order_book_decimals: 'Decimals',
   trade_cancel: 'Cancel',
   trade_enter: 'Confirm',
   fas_advanced_setting: 'Advanced settings',

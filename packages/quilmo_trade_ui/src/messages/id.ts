@@ -476,6 +476,7 @@ export const id: Partial<Record<TradeUiId, string>> = {
 
   // buttons and rows of every sheet
   navigate_back: 'Kembali',
+  order_book_decimals: 'Desimal',
   trade_cancel: 'Batal',
   trade_enter: 'Konfirmasi',
   fas_advanced_setting: 'Pengaturan lanjutan',

@@ -743,6 +743,7 @@ export const it: Partial<Record<TradeUiId, string>> = {
 
   // buttons and rows of every sheet
   navigate_back: 'Indietro',
+  order_book_decimals: 'Decimali',
   trade_cancel: 'Annulla',
   trade_enter: 'Conferma',
   fas_advanced_setting: 'Impostazioni avanzate',

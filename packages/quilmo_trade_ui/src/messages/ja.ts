@@ -524,6 +524,7 @@ export const ja: Partial<Record<TradeUiId, string>> = {
 
   // buttons and rows of every sheet
   navigate_back: '戻る',
+  order_book_decimals: '小数点以下の桁数',
   trade_cancel: 'キャンセル',
   trade_enter: '確認',
   fas_advanced_setting: '詳細設定',

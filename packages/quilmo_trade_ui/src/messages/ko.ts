@@ -745,6 +745,7 @@ export const ko: Partial<Record<TradeUiId, string>> = {
 
   // buttons and rows of every sheet
   navigate_back: '뒤로',
+  order_book_decimals: '소수점 자릿수',
   trade_cancel: '취소',
   trade_enter: '확인',
   fas_advanced_setting: '고급 설정',

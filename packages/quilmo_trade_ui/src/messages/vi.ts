@@ -743,6 +743,7 @@ export const vi: Partial<Record<TradeUiId, string>> = {
 
   // buttons and rows of every sheet
   navigate_back: 'Quay lại',
+  order_book_decimals: 'Số chữ số thập phân',
   trade_cancel: 'Hủy',
   trade_enter: 'Xác nhận',
   fas_advanced_setting: 'Cài đặt nâng cao',

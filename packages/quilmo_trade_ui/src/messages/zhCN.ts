@@ -748,6 +748,7 @@ export const zhCN: Record<TradeUiId, string> = {
 
   // buttons and rows of every sheet
   navigate_back: '返回',
+  order_book_decimals: '小数位数',
   trade_cancel: '取消',
   trade_enter: '确认',
   fas_advanced_setting: '高级设置',

@@ -748,6 +748,7 @@ export const zhTW: Record<TradeUiId, string> = {
 
   // buttons and rows of every sheet
   navigate_back: '返回',
+  order_book_decimals: '小數位數',
   trade_cancel: '取消',
   trade_enter: '確認',
   fas_advanced_setting: '進階設定',

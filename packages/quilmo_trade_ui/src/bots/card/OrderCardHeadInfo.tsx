@@ -85,7 +85,13 @@ export const OrderCardHeadInfo = memo(function OrderCardHeadInfo({
               {`(${$st(haveBase ? 'trading_sell' : 'trading_buy')}) `}
             </OrderCardText>
           )}
-          <OrderCardText fontFamily="medium" fontSize={14} color={titleColor} style={styles.name}>
+          <OrderCardText
+            role="heading"
+            fontFamily="medium"
+            fontSize={14}
+            color={titleColor}
+            style={styles.name}
+          >
             {cardTitle(bot, $st)}
           </OrderCardText>
           {orderType === ExchangeOrderType.SL_Pro && (

@@ -1,4 +1,4 @@
-import type { ThemeData } from '@kestrelvane/ui_base';
+import { type ThemeData, useStr } from '@kestrelvane/ui_base';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../buttons/TouchableOpacity';
 import { tell } from '../dialogs/ask';
@@ -18,6 +18,7 @@ interface HelpBadgeProps {
 }
 
 export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgeProps) => {
+  const $st = useStr();
   const explain = () => {
     Keyboard.dismiss();
     tell({ title, content, ok: enter }).subscribe();
@@ -27,7 +28,7 @@ export const HelpBadge = ({ theme, tip: { title, content, enter } }: HelpBadgePr
       testID="label_input_tagView_tip"
       useGesture
       onPress={explain}
-      aria-label={title}
+      aria-label={`${$st('help')}: ${title}`}
       hitSlop={{ top: 3, right: 7, bottom: 3, left: 7 }}
       style={styles.touch}
     >

@@ -41,6 +41,8 @@ interface DropDownViewProps {
   ref?: Ref<DropDownHandle>;
   /** What opens the menu. */
   children: ReactNode;
+  /** Names the menu to screen readers where what opens it doesn't. */
+  title?: string;
   dropDownItems: readonly DropDownItem[];
   /** Of the menu's body. */
   contentStyle?: StyleProp<ViewStyle>;
@@ -51,6 +53,7 @@ interface DropDownViewProps {
 export const DropDownView = ({
   ref,
   children,
+  title,
   dropDownItems,
   contentStyle,
   style,
@@ -111,6 +114,7 @@ export const DropDownView = ({
     <View style={style ?? styles.container}>
       <TouchableOpacity
         onPress={() => setOpen(true)}
+        aria-label={title}
         aria-expanded={place !== undefined}
         hitSlop={16}
       >

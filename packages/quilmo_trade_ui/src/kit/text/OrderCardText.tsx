@@ -10,7 +10,7 @@ const FACES = {
   semibold: { fontFamily: Constants.PingFangSCSmeibold, fontWeight: Constants.bold_600 },
 } as const;
 
-interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines'> {
+interface OrderCardTextProps extends Pick<TextProps, 'numberOfLines' | 'role'> {
   fontFamily?: keyof typeof FACES;
   color?: string;
   fontSize?: number;
@@ -38,9 +38,11 @@ export const OrderCardText = ({
   fontStyle,
   style,
   numberOfLines,
+  role,
   children,
 }: OrderCardTextProps) => (
   <Text
+    role={role}
     numberOfLines={numberOfLines}
     style={[
       FACES[fontFamily],

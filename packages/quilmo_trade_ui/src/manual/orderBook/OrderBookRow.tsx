@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { Constants } from '../../kit/text/Constants';
 import { PText } from '../../kit/text/PText';
+import { SpokenText } from '../../kit/text/SpokenText';
 import { formatNumber } from '../formatNumber';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { PoppleView } from './PoppleView';
@@ -27,6 +28,8 @@ interface OrderBookRowColours {
 }
 
 interface OrderBookRowProps extends OrderbookEntry {
+  /** "Bids" or "Asks", for screen readers. */
+  side: string;
   /** Its place in the book, counted from 1; absent where none is shown. */
   level: number | undefined;
   onPress: ((row: OrderbookEntry) => void) | undefined;
@@ -60,9 +63,11 @@ const ROOMY_LENGTH = 20;
 
 const Bar = memo(PoppleView);
 const Figure = memo(PText);
+const Side = memo(SpokenText);
 
 /** One level, and behind it how much lies up to here. */
 export const OrderBookRow = memo(function OrderBookRow({
+  side,
   level,
   onPress,
   look,
@@ -77,7 +82,8 @@ export const OrderBookRow = memo(function OrderBookRow({
     maximumFractionDigits: quotePrecision,
   });
   const line = (
-    <View style={look.row}>
+    <View style={look.row} accessible={!onPress}>
+      <Side>{side}</Side>
       <Bar scale={row.scale} style={look.bar} />
       {level !== undefined && <Figure style={look.level}>{level}</Figure>}
       <Figure

@@ -1,3 +1,4 @@
+import { useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { TouchableOpacity } from '../../kit/buttons/TouchableOpacity';
 import { DropDownView } from '../../kit/selectors/DropDownView';
@@ -22,6 +23,7 @@ export const PrecisionMenu = ({
   onChoose,
 }: PrecisionMenuProps) => (
   <DropDownView
+    title={`${useStr()('order_book_decimals')}: ${value}`}
     style={styles.anchor}
     contentStyle={{ backgroundColor: bgColor }}
     dropDownItems={Array.from({ length: most + 1 }, (_, places) => ({

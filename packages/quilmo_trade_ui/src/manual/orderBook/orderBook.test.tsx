@@ -38,6 +38,16 @@ test('a tap offers the price as it was merged, and a new pair takes the choice b
   expect(screen.getByText('27,000.45')).toBeTruthy();
 });
 
+test('a screen reader tells bids from asks, and names the menu of decimals', () => {
+  renderInTheme(<TradeOrderBook symbol={btc} useOrderBookData={useDepth} />);
+  const names = [
+    'order_book_decimals: 2',
+    /^order_book_bids.*27,000.45/,
+    /^order_book_asks.*27,001.50/,
+  ];
+  for (const name of names) expect(screen.getAllByRole('button', { name })).toHaveLength(1);
+});
+
 test.each([
   [0, 0, 50],
   [62.9, 37.1, 62],

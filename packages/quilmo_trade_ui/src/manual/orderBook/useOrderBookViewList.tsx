@@ -1,4 +1,4 @@
-import { useColours, useNumberFormat, useTheme } from '@kestrelvane/ui_base';
+import { useColours, useNumberFormat, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
 import type { OrderbookEntry } from './mergeOrderbook';
 import { createRowLook, OrderBookRow, type OrderBookSide } from './OrderBookRow';
@@ -17,6 +17,7 @@ export const useOrderBookViewList = (
   const { isDark } = useTheme();
   const { textFaint } = useColours();
   const format = useNumberFormat();
+  const sideName = useStr()(`order_book_${side}`);
   const look = useMemo(
     () =>
       createRowLook(side, {
@@ -34,6 +35,7 @@ export const useOrderBookViewList = (
           // biome-ignore lint/suspicious/noArrayIndexKey: a place keeps its bar when prices move on
           key={index}
           {...row}
+          side={sideName}
           level={enableIndex ? index + 1 : undefined}
           onPress={onPress}
           look={look}
@@ -42,6 +44,6 @@ export const useOrderBookViewList = (
           quotePrecision={quotePrecision}
         />
       )),
-    [rows, onPress, look, enableIndex, basePrecision, quotePrecision, format],
+    [rows, sideName, onPress, look, enableIndex, basePrecision, quotePrecision, format],
   );
 };

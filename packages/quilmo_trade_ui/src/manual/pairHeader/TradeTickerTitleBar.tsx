@@ -94,9 +94,9 @@ export const TradeTickerTitleBar = ({
         )}
       </View>
       <Pressable
-        role="button"
+        role="switch"
         aria-label={str('generateKLine')}
-        aria-pressed={trendViewType === 'kline'}
+        aria-checked={trendViewType === 'kline'}
         onPress={() => onTrendViewTypeChanged?.(other)}
         hitSlop={8}
         style={styles.view}

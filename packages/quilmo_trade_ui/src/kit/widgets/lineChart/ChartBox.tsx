@@ -24,8 +24,10 @@ export const ChartBox = ({ height, onPlace, children }: ChartBoxProps) => {
     >
       {width > 0 && (
         // Touch coordinates are relative to the touched view, so only the chart itself may take
-        // touches.
-        <View style={styles.drawing}>{children(size)}</View>
+        // touches. To a screen reader the figures of its axes are numbers without a meaning.
+        <View style={styles.drawing} aria-hidden>
+          {children(size)}
+        </View>
       )}
     </View>
   );

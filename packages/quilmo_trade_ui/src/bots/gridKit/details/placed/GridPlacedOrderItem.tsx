@@ -3,6 +3,7 @@ import { coloursOf, type Str, type ThemeData } from '@kestrelvane/ui_base';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PText } from '../../../../kit/text/PText';
+import { SpokenText } from '../../../../kit/text/SpokenText';
 import { UNKNOWN_FIGURE } from '../../../card/cardPriced';
 import { LatestPrice } from '../LiveList';
 import type { PlacedOrder, PlacedRow } from './placedOrders';
@@ -28,16 +29,18 @@ const Distance = ({ price }: { price: string }) => {
 
 interface HalfProps {
   order?: PlacedOrder;
+  side: string;
   number: number;
   colour: string;
   textColour: string;
   isMirrored?: boolean;
 }
 
-const Half = ({ order, number, colour, textColour, isMirrored }: HalfProps) => (
-  <View style={[styles.half, isMirrored && styles.mirrored]}>
+const Half = ({ order, side, number, colour, textColour, isMirrored }: HalfProps) => (
+  <View accessible={Boolean(order)} style={[styles.half, isMirrored && styles.mirrored]}>
     {order && (
       <>
+        <SpokenText>{side}</SpokenText>
         <PText style={[styles.badge, { backgroundColor: colour }]}>{number}</PText>
         <PText
           style={[
@@ -79,6 +82,7 @@ export const GridPlacedOrderItem = ({
       ) : (
         <Half
           order={buyInfo}
+          side={$st('trading_buy')}
           number={index + 1}
           colour={rise}
           textColour={isFirst ? rise : textSoft}
@@ -90,6 +94,7 @@ export const GridPlacedOrderItem = ({
       ) : (
         <Half
           order={sellInfo}
+          side={$st('trading_sell')}
           number={index + 1}
           colour={fall}
           textColour={isFirst ? fall : textSoft}
