@@ -6,8 +6,13 @@ interface DonutLabel {
 }
 
 const LINE_HEIGHT = 13;
-const REACH = 1.12;
+/** From the ring to the elbows. */
+const GAP = 7;
 const ARM = 12;
+
+/** How far a circle reaches to the side at a height. */
+const halfWidthAt = (height: number, radius: number): number =>
+  Math.sqrt(Math.max(0, radius ** 2 - height ** 2));
 
 /** Moves texts apart that would cover each other, and keeps them in sight. */
 function spread(heights: readonly number[], lowest: number, highest: number): number[] {
@@ -39,24 +44,28 @@ export function donutLabels(
     passed += value;
     return { text, x: Math.sin(angle), y: -Math.cos(angle) };
   });
+  const outer = radius + GAP;
   return [false, true].flatMap((isLeft) => {
+    const outwards = isLeft ? -1 : 1;
     const side = labels.filter(({ x }) => x < 0 === isLeft).sort((a, b) => a.y - b.y);
     const edge = (height - LINE_HEIGHT) / 2;
     const heights = spread(
-      side.map(({ y }) => y * radius * REACH),
+      side.map(({ y }) => y * outer),
       -edge,
       edge,
     );
     return side.map(({ text, x, y }, index): DonutLabel => {
       const elbow = heights[index] ?? 0;
-      const elbowX = x * radius * REACH;
+      // A text that had to move still stands beside the ring, with all of its height.
+      const nearest = Math.max(0, Math.abs(elbow) - LINE_HEIGHT / 2);
+      const end = Math.max(Math.abs(x) * outer + ARM, halfWidthAt(nearest, outer));
       return {
         text,
         isLeft,
         line: [
           [x * radius, y * radius],
-          [elbowX, elbow],
-          [elbowX + (isLeft ? -ARM : ARM), elbow],
+          [outwards * (end - ARM), elbow],
+          [outwards * end, elbow],
         ],
       };
     });
