@@ -34,6 +34,9 @@ test.each<[text: string, negative: boolean, precision: number | undefined, clean
   ['1.234,50\u00a0€', false, undefined, '1234.50'],
   ['Rs. 97,000.5', false, undefined, '97000.5'],
   ['-$1,234.5', true, undefined, '-1234.5'],
+  ['12.5 C98', false, undefined, '12.5'],
+  ['1,234.5 1INCH', false, undefined, '1234.5'],
+  ['USDT 5k', false, undefined, '5'],
   // Signs.
   ['-3.2', false, undefined, '3.2'],
   ['-3.2', true, undefined, '-3.2'],

@@ -1,5 +1,8 @@
 import { plainDigits } from '@kestrelvane/ui_base';
 
+/** The names of some coins hold digits: "12.5 C98", "5 1INCH". */
+const withoutCoin = (text: string): string => text.replace(/(\d)\s+\S*\p{L}\S*\s*$/u, '$1');
+
 /** Pasted figures come with currency signs and units: "$97,000", "10,500.00 USDT". */
 const withoutUnits = (text: string): string => text.trim().replace(/^(-?)\D*|\D+$/g, '$1');
 
@@ -18,7 +21,7 @@ const GROUPED_WHOLE = /^-?[1-9]\d{0,2}(?:,\d{3})+$/;
 
 /** "80,000" is 80000 to somebody who has copied it; who types a comma means the decimal point. */
 export const withoutPastedGroups = (text: string): string => {
-  const figure = withoutUnits(plainDigits(text));
+  const figure = withoutUnits(withoutCoin(plainDigits(text)));
   return GROUPED_WHOLE.test(figure) ? figure.replaceAll(',', '') : text;
 };
 
@@ -36,7 +39,7 @@ export const NumberInputParseValue = (
   }
   const takesDecimals = precision === undefined || precision > 0;
   // Chinese keyboards write "。" for the point, Arabic ones "٫", others only a comma.
-  let figure = withoutGroups(plainDigits(text)).replace(/[,。٫]/g, '.');
+  let figure = withoutGroups(withoutCoin(plainDigits(text))).replace(/[,。٫]/g, '.');
   if (figure.startsWith('.')) {
     figure = takesDecimals ? `0${figure}` : figure.slice(1);
   }
