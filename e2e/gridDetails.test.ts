@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useKestrelvane } from './kestrelvane';
 
@@ -144,11 +144,22 @@ test('margin goes into a bot once for each press and comes back, whatever gets l
   expect(await amount.inputValue()).toBe('');
   expect(await moves()).toEqual(['success', 'success']);
 
+  // A browser may send a request again by itself, and receives the refusal of the second one.
+  const sendTwice = async (route: Route) => {
+    await route.fetch();
+    await route.continue();
+  };
+  await page.route(({ pathname }) => pathname.endsWith('/transfer/'), sendTwice, { times: 1 });
+  await amount.fill('20');
+  await tapTwice(page, 'Add now');
+  await page.getByText(/may already have gone through/).waitFor();
+  await eventually(moves).toEqual(['success', 'success', 'success']);
+
   await page.getByText('Withdraw margin').tap();
-  await button(page, /Withdrawable margin 41/).tap();
+  await button(page, /Withdrawable margin 61/).tap();
   await button(page, 'Withdraw now').tap();
   await page.getByText('Withdrawn successfully').waitFor();
-  expect(await moves()).toEqual(['success', 'success', 'success']);
+  expect(await moves()).toEqual(['success', 'success', 'success', 'success']);
 
   // How far the bot is from its liquidation is reckoned with an old price from now on.
   await local('POST', 'faults', { path: '/stream/v2', kind: 'cut' });

@@ -1,3 +1,4 @@
+import { refreshOrderInfoFromRouteSwitch } from '@kestrelvane/quilmo_trade_ui';
 import {
   type ExchangeOrder,
   type ExchangeOrderType,
@@ -5,9 +6,22 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
-import { EMPTY, filter, map, merge } from 'rxjs';
+import { DeviceEventEmitter } from 'react-native';
+import { EMPTY, filter, map, merge, Observable, startWith, switchMap } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { OrderWebsocketObserve } from '../trade/orderPageHooks';
+
+/** Emits when the bot has been changed, or may have been. */
+const refreshRequests = (id: string) =>
+  new Observable<void>((subscriber) => {
+    const listener = DeviceEventEmitter.addListener(
+      refreshOrderInfoFromRouteSwitch,
+      ({ orderId }: { orderId: string }) => {
+        if (orderId === id) subscriber.next();
+      },
+    );
+    return () => listener.remove();
+  });
 
 /**
  * A bot as the service tells of it while the page is seen, asked for every few seconds and heard of
@@ -23,9 +37,15 @@ export const useBotRecord = (
   const isActive = usePageActive();
   useEffect(() => {
     if (!isActive || !orderId || !orderType) return;
-    const polled = requestWithRetry(
-      () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
-    ).pipe(map(({ gridOrder }) => gridOrder));
+    const polled = refreshRequests(orderId).pipe(
+      startWith(undefined),
+      switchMap(() =>
+        requestWithRetry(
+          () => tradeApi.getQueryGridBasicInfoObservable(orderId, orderType) ?? EMPTY,
+        ),
+      ),
+      map(({ gridOrder }) => gridOrder),
+    );
     const pushed = OrderWebsocketObserve().pipe(filter(({ id }) => id === orderId));
     const following = merge(polled, pushed).subscribe(setRecord);
     return () => following.unsubscribe();

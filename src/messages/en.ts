@@ -1247,7 +1247,7 @@ const en = {
   margin_setting_reduced_failed: 'Failed to withdraw',
   margin_setting_error_query_price: 'Failed to get the price. Please try again later.',
   margin_setting_error_order_closed: 'The bot has been closed',
-  margin_setting_error_transfer_existed: "Your current transfer hasn't completed. Please try again later.",
+  margin_setting_error_transfer_existed: 'Another transfer is under way, or yours may already have gone through. Please look at the bot before you try again.',
   margin_setting_error_reduced_amount: 'The amount exceeds the withdrawable margin',
 
   // DCA and TWAP details

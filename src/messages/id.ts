@@ -1167,7 +1167,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   margin_setting_reduced_failed: 'Gagal menarik',
   margin_setting_error_query_price: 'Gagal memuat harga. Silakan coba lagi nanti.',
   margin_setting_error_order_closed: 'Bot sudah ditutup',
-  margin_setting_error_transfer_existed: 'Transfer Anda saat ini belum selesai. Silakan coba lagi nanti.',
+  margin_setting_error_transfer_existed: 'Transfer sedang berlangsung atau mungkin sudah berhasil. Periksa angka bot sebelum mencoba lagi.',
   margin_setting_error_reduced_amount: 'Jumlah melebihi margin yang dapat ditarik',
 
   // DCA and TWAP details

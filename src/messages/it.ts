@@ -1149,7 +1149,7 @@ export const it: Partial<Record<AppMessageId, string>> = {
   margin_setting_reduced_failed: 'Prelievo non riuscito',
   margin_setting_error_query_price: 'Caricamento del prezzo non riuscito. Riprova più tardi.',
   margin_setting_error_order_closed: 'Il bot è stato chiuso',
-  margin_setting_error_transfer_existed: 'Il trasferimento in corso non è ancora terminato. Riprova più tardi.',
+  margin_setting_error_transfer_existed: 'Un trasferimento è in corso o potrebbe essere già stato eseguito. Controlla i dati del bot prima di riprovare.',
   margin_setting_error_reduced_amount: 'L’importo supera il margine prelevabile',
 
   // DCA and TWAP details

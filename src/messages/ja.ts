@@ -1243,7 +1243,7 @@ const texts: Partial<Record<AppMessageId, string>> = {
   margin_setting_reduced_failed: '引き出せませんでした。',
   margin_setting_error_query_price: '価格を取得できませんでした。しばらくしてからもう一度お試しください。',
   margin_setting_error_order_closed: 'ボットは停止しています。',
-  margin_setting_error_transfer_existed: '振替が進行中です。しばらくしてからもう一度お試しください。',
+  margin_setting_error_transfer_existed: '振替が進行中か、すでに完了している可能性があります。もう一度お試しになる前に、ボットの数値をご確認ください。',
   margin_setting_error_reduced_amount: '金額が引き出し可能な証拠金を超えています。',
 
   // DCA and TWAP details

@@ -1243,7 +1243,7 @@ export const ko: Partial<Record<AppMessageId, string>> = {
   margin_setting_reduced_failed: '인출하지 못했습니다.',
   margin_setting_error_query_price: '가격을 불러오지 못했습니다. 잠시 후 다시 시도해 주세요.',
   margin_setting_error_order_closed: '봇이 종료되었습니다.',
-  margin_setting_error_transfer_existed: '이체가 진행 중입니다. 잠시 후 다시 시도해 주세요.',
+  margin_setting_error_transfer_existed: '이체가 진행 중이거나 이미 완료되었을 수 있습니다. 다시 시도하기 전에 봇의 수치를 확인해 주세요.',
   margin_setting_error_reduced_amount: '금액이 인출 가능한 증거금을 초과합니다.',
 
   // DCA and TWAP details

@@ -1161,7 +1161,7 @@ export const vi: Partial<Record<AppMessageId, string>> = {
   margin_setting_reduced_failed: 'Không thể rút',
   margin_setting_error_query_price: 'Không thể tải giá. Vui lòng thử lại sau.',
   margin_setting_error_order_closed: 'Bot đã đóng',
-  margin_setting_error_transfer_existed: 'Lần chuyển hiện tại chưa hoàn tất. Vui lòng thử lại sau.',
+  margin_setting_error_transfer_existed: 'Một lần chuyển có thể đang diễn ra hoặc đã hoàn tất. Vui lòng kiểm tra số liệu của bot trước khi thử lại.',
   margin_setting_error_reduced_amount: 'Số tiền vượt quá ký quỹ có thể rút',
 
   // DCA and TWAP details

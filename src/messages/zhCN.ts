@@ -1248,7 +1248,7 @@ export const zhCN: Record<AppMessageId, string> = {
   margin_setting_reduced_failed: '减少保证金失败',
   margin_setting_error_query_price: '获取价格失败，请稍后再试。',
   margin_setting_error_order_closed: '机器人已停止',
-  margin_setting_error_transfer_existed: '上一次划转尚未完成，请稍后再试。',
+  margin_setting_error_transfer_existed: '划转正在进行，或可能已经完成。请先查看机器人的数据，再重试。',
   margin_setting_error_reduced_amount: '金额超过可减少的保证金',
 
   // DCA and TWAP details

@@ -1248,7 +1248,7 @@ export const zhTW: Record<AppMessageId, string> = {
   margin_setting_reduced_failed: '減少保證金失敗',
   margin_setting_error_query_price: '取得價格失敗，請稍後再試。',
   margin_setting_error_order_closed: '機器人已停止',
-  margin_setting_error_transfer_existed: '上一次劃轉尚未完成，請稍後再試。',
+  margin_setting_error_transfer_existed: '劃轉正在進行，或可能已經完成。請先查看機器人的資料，再重試。',
   margin_setting_error_reduced_amount: '金額超過可減少的保證金',
 
   // DCA and TWAP details

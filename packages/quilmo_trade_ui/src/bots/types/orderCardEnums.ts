@@ -2,7 +2,7 @@ import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 
 type ValueOf<T> = T[keyof T];
 
-/** A device-wide event: the bot list should fetch this one bot (`{orderId, orderType}`) again. */
+/** A device-wide event: whoever shows this one bot (`{orderId, orderType}`) should fetch it again. */
 export const refreshOrderInfoFromRouteSwitch = 'refreshOrderInfoFromRouteSwitch';
 
 /** A device-wide event: the user has closed the note of a released profit. */

@@ -49,7 +49,7 @@ interface Move {
    */
   onCrossed?: (message: string) => Observable<boolean>;
   onMoved: (record: TransferRecord) => void;
-  /** The service has carried the transfer out, or given it up. */
+  /** Called when the transfer has ended, well or not: the bot may hold other amounts now. */
   onOutcome?: () => void;
 }
 
@@ -94,10 +94,9 @@ export const useArbitrageTransfer = (bot: MovingBot) => {
 
   return ({ request, limit, onClosed, onCrossed = refuseCrossed, onMoved, onOutcome }: Move) => {
     const { order, tradeApi } = bot;
-    const { type, direction } = request;
     const hear = (record: TransferRecord) => {
       if (record.status === 'success') onMoved(record);
-      else toast(ParseErrorUtils.queryFsaOperationError(type, record.error ?? '', $st));
+      else toast(ParseErrorUtils.queryFsaOperationError(request.type, record.error ?? '', $st));
       onOutcome?.();
     };
     Keyboard.dismiss();
@@ -122,7 +121,10 @@ export const useArbitrageTransfer = (bot: MovingBot) => {
         ),
         tap({
           next: hear,
-          error: (failure) => toastTransferFailure(type, failure, $st, direction),
+          error: (failure) => {
+            toastTransferFailure(order, request, failure, $st);
+            onOutcome?.();
+          },
         }),
         map(({ status }) => status === 'success'),
       ),

@@ -12,6 +12,7 @@ import { take } from 'rxjs';
 import { toast, toastAnswerLost } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { shieldTaps } from '../../../kit/widgets/ClosingShield';
+import { refreshAfterPendingTransfer } from '../../money/transferFailure';
 import type { MarginSettingViewProps } from './MarginSettingViewProps';
 
 type Direction = 'in' | 'out';
@@ -115,6 +116,7 @@ export const useMarginMove = ({
       },
       error: (failure: Failure | undefined) => {
         end();
+        refreshAfterPendingTransfer(order, failure);
         if (isAnswerLost(failure)) toastAnswerLost($st('transfer_answer_lost'));
         else toast(failureText(failure, failed, $st));
       },

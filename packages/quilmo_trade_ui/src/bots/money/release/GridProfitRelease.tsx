@@ -1,6 +1,5 @@
 import {
   type ExchangeOrder,
-  isRefusal,
   NumberCommonUtils,
   type TradeAPIImpl,
   TransferType,
@@ -80,8 +79,8 @@ export const GridProfitRelease = ({ order, tradeApi }: GridProfitReleaseProps) =
       },
       error: (failure) => {
         end();
-        if (!isRefusal(failure)) forget();
-        toastTransferFailure(TransferType.profit, failure, $st, 'out');
+        forget();
+        toastTransferFailure(bot, request, failure, $st);
       },
     });
   };

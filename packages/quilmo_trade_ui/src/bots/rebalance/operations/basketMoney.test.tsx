@@ -1,11 +1,13 @@
 import type { ExchangeOrder, TradeAPIImpl, TransferRequest } from '@kestrelvane/trade_lib';
 import { act, fireEvent, screen } from '@testing-library/react';
 import type { ReactElement } from 'react';
+import { DeviceEventEmitter } from 'react-native';
 import { of, Subject, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
 import { press, type } from '../../../__fixtures__/formHands';
 import { renderInTheme } from '../../../__fixtures__/renderInTheme';
 import { botOf } from '../../__fixtures__/bots';
+import { refreshOrderInfoFromRouteSwitch } from '../../types/orderCardEnums';
 import { ModifyOrderNameView } from './ModifyOrderNameView';
 import { SRAddPosition } from './SRAddPosition';
 import { SRReducePosition, withdrawable } from './SRReducePosition';
@@ -62,6 +64,18 @@ test('an answer that got lost is told as such, and nothing is sent again', async
   await press('trade_enter');
   await screen.findByText('transfer_answer_lost');
   expect(sent).toHaveLength(1);
+});
+
+test('a basket is fetched again when another transfer was under way: it may have been the same', async () => {
+  const refreshed = vi.fn();
+  const listener = DeviceEventEmitter.addListener(refreshOrderInfoFromRouteSwitch, refreshed);
+  const { tradeApi } = service(() => throwError(() => ({ code: -20002 })));
+  renderInTheme(adding(tradeApi));
+  await type(/./, '100');
+  await press('trade_enter');
+  screen.getByText('fsa_order_add_position_20002');
+  listener.remove();
+  expect(refreshed.mock.calls).toEqual([[{ orderId: 'bot', orderType: 'smart_rebalance' }]]);
 });
 
 const out = (api: TradeAPIImpl) => (

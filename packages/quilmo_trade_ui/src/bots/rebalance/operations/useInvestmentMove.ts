@@ -66,7 +66,7 @@ export const useInvestmentMove = ({ order, tradeApi, direction }: InvestmentMove
       },
       error: (failure) => {
         end();
-        toastTransferFailure(type, failure, $st, direction);
+        toastTransferFailure(order, request, failure, $st);
       },
     });
   };
