@@ -41,6 +41,17 @@ it('shows all bots of all keys down to the end of the list, each once', async ()
     }
   }
   expect(seen.size).toBe(45);
+
+  // On the way back the list fetches its first page and what is on the screen: here the last page.
+  const pages: (string | null)[] = [];
+  page.on('request', (request) => {
+    const url = new URL(request.url());
+    if (url.pathname.endsWith('/orders/v2/')) pages.push(url.searchParams.get('page_token'));
+  });
+  await page.getByRole('tab', { name: 'Account' }).tap();
+  await page.getByRole('tab', { name: 'Trade' }).tap();
+  await eventually(async () => pages.length).toBe(2);
+  expect(pages).toEqual([null, expect.any(String)]);
 }, 120_000);
 
 it('ends as the server has it after a lost connection', async () => {

@@ -41,11 +41,14 @@ function filtered(
 export function botLists({ calls, state }: Services): void {
   const rules = { access: 'account' } as const;
 
-  /** The token is the last bot of the page before, so a new bot shifts nothing. */
+  /** The token is the last bot of the page before, so new and stopped bots shift nothing. */
   const page = (userId: string, query: URLSearchParams, type?: string) => {
     const bots = filtered(state, userId, query, type);
     const token = query.get('page_token');
-    const start = token ? bots.findIndex(({ id }) => id === token) + 1 : 0;
+    const last = state.bots.find(({ id }) => id === token);
+    const isNewer = ({ createdAt }: Bot) => !!last && createdAt > last.createdAt;
+    const start =
+      last && bots.includes(last) ? bots.indexOf(last) + 1 : bots.filter(isNewer).length;
     const shown = bots.slice(start, start + PAGE);
     const records: unknown[] = shown.map((bot) => botRecord(bot, viewOf(state)));
     const strays = start === 0 ? state.strayBots.filter((stray) => stray.userId === userId) : [];

@@ -127,8 +127,11 @@ export const BotList = (props: BotListProps) => {
   }, [data, isPulled]);
   const [onViewable] = useState(
     () =>
-      ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
-        setVisibleIds(new Set(viewableItems.map(({ item }) => item.id))),
+      ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) => {
+        const ids = viewableItems.map(({ item }) => item.id);
+        setVisibleIds(new Set(ids));
+        data.show(ids);
+      },
   );
   // Also when it is empty: all that was loaded may have stopped, and older bots still run.
   const onEndReached = useCallback(() => data.loadNextPage(), [data]);

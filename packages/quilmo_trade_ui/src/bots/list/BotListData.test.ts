@@ -92,24 +92,37 @@ test('a first page that comes anew is followed by its own second page', () => {
   answer([9, 8], 'old');
   data.loadNextPage();
   data.reload();
-  answer([10, 9], 'new');
+  answer([9, 7], 'new');
   expect(asked.at(-1)?.token).toBe('new');
   asked[1]?.answer.next({ orders: [bot(7)], nextPageToken: null });
-  answer([8, 7]);
-  expect(listed()).toBe('10 9 8 7');
+  answer([6, 5]);
+  expect(listed()).toBe('9 7 6 5');
 });
 
-test('whoever has scrolled far down stays there when the list is asked for again', () => {
+test('a reload shows the first page at once, and asks for older ones when they are seen', () => {
+  const tokens = () => asked.slice(3).map(({ token }) => token);
   data.open(service);
-  answer([9, 8], 'two');
+  answer([9, 8], 'after 8');
   data.loadNextPage();
-  answer([7, 6], 'three');
+  answer([7, 6], 'after 6');
+  data.loadNextPage();
+  answer([5, 4], 'after 4');
+  data.show(['9', '8']);
   data.reload();
-  answer([10, 9], 'two');
-  expect(listed()).toBe('9 8 7 6');
-  answer([7, 6], 'three');
-  expect(listed()).toBe('10 9 7 6');
+  answer([10, 8], 'after 8');
+  expect(listed()).toBe('10 8 7 6 5 4');
+  expect(tokens()).toEqual([undefined]);
+
+  // Of two pages on the screen both are asked for, once.
+  data.show(['6', '5']);
+  data.show(['7', '6', '5']);
+  expect(tokens()).toEqual([undefined, 'after 8', 'after 6']);
+  answer([4, 3], 'after 3');
+  expect(listed()).toBe('10 8 7 6 4 3');
+  data.loadNextPage();
+  expect(asked.at(-1)?.token).toBe('after 3');
+
   data.refresh();
-  answer([10, 9], 'two');
-  expect(listed()).toBe('10 9');
+  answer([10, 8], 'after 8');
+  expect(listed()).toBe('10 8');
 });

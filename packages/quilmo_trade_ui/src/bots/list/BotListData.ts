@@ -1,8 +1,17 @@
-import type { ExchangeOrder } from '@kestrelvane/trade_lib';
+import type { BotOrderPage, ExchangeOrder } from '@kestrelvane/trade_lib';
 import { BehaviorSubject, finalize, type Observable, Subject, Subscription, take } from 'rxjs';
-import { askForPages, type PageRequest } from './askForPages';
 import { logListFailure } from './logListFailure';
 import { mergePushedBot, replaceBot } from './pushedBots';
+
+/** One page of what the list asks for now; the first one has no token. */
+type PageRequest = (pageToken?: string) => Observable<BotOrderPage>;
+
+/** A page that has been loaded, and that brings the same orders when it is asked for again. */
+interface LoadedPage {
+  token: string | undefined;
+  /** The list has been loaded again since, but not this page. */
+  isOld: boolean;
+}
 
 interface BotListState {
   /** As far as they are loaded, newest first; also those that the list doesn't draw. */
@@ -44,7 +53,10 @@ export class BotListData {
   #request: PageRequest | undefined;
   #firstPage = Subscription.EMPTY;
   #furtherPage = Subscription.EMPTY;
-  #pageCount = 1;
+  #renewals = new Subscription();
+  /** By the id of each order that a page has brought. */
+  readonly #pages = new Map<string, LoadedPage>();
+  #visibleIds: readonly string[] = [];
   readonly #pushes = new Subject<ExchangeOrder>();
   /** When the newest bot of the first page began. Younger ones are on no page, and come as pushes. */
   #newest = 0;
@@ -73,20 +85,33 @@ export class BotListData {
     this.reload();
   }
 
-  /** Asks again for all pages that are listed, and changes nothing until they are there. */
+  /**
+   * Asks for the first page again, and changes nothing until it is there. Older orders stay in the
+   * list: their pages are asked for when they are on the screen.
+   */
   reload(): void {
     if (!this.#request) return;
     this.#firstPage.unsubscribe();
     this.#firstPage = this.#ask(
-      askForPages(this.#request, this.#pageCount),
-      ({ orders, nextPageToken }) => {
-        // The next page of the former list may not continue this one.
-        const { isRefreshing } = this.paging.value;
+      this.#request(),
+      (page) => {
+        const { isRefreshing, noMoreData, nextPageToken } = this.paging.value;
+        // These answers may not know what has happened since.
         this.#furtherPage.unsubscribe();
-        this.paging.next({ ...freshPaging, firstTimeReachBottom: false, nextPageToken });
-        this.#newest = orders[0]?.timestamp ?? 0;
-        this.state.next({ orders, isLoading: false, isPulled: false });
+        this.#dropRenewals();
+        const older = this.#place(page, 0);
+        for (const { id } of older) this.#markOld(id);
+        const isWhole = older.length === 0;
+        this.paging.next({
+          firstTimeReachBottom: false,
+          isRefreshing: false,
+          noMoreData: noMoreData && !isWhole,
+          nextPageToken: isWhole ? page.nextPageToken : nextPageToken,
+        });
+        this.#newest = page.orders[0]?.timestamp ?? 0;
+        this.#change({ isLoading: false, isPulled: false });
         if (isRefreshing) this.loadNextPage();
+        this.#renewVisible();
       },
       () => this.#change({ isLoading: false, isPulled: false }),
     );
@@ -99,13 +124,19 @@ export class BotListData {
     this.#setPaging({ isRefreshing: true });
     this.#furtherPage = this.#ask(
       this.#request(nextPageToken),
-      ({ orders, nextPageToken: token }) => {
-        this.#pageCount += 1;
-        this.#setPaging({ isRefreshing: false, noMoreData: !token, nextPageToken: token });
-        this.#change({ orders: [...this.state.value.orders, ...orders] });
+      (page) => {
+        this.#place(page, this.state.value.orders.length, nextPageToken);
+        this.#setEnd(page);
+        this.#setPaging({ isRefreshing: false });
       },
       () => this.#setPaging({ isRefreshing: false }),
     );
+  }
+
+  /** Takes the ids of the orders that are on the screen, and brings these up to date. */
+  show(visibleIds: readonly string[]): void {
+    this.#visibleIds = visibleIds;
+    this.#renewVisible();
   }
 
   /** Puts the answer in the place of the bot as it is listed. */
@@ -159,9 +190,79 @@ export class BotListData {
     this.#change({ orders: pushes.reduce(merge, orders) });
   }
 
+  #markOld(id: string): void {
+    const page = this.#pages.get(id);
+    if (page) page.isOld = true;
+  }
+
+  #renewVisible(): void {
+    for (const id of this.#visibleIds) {
+      const page = this.#pages.get(id);
+      if (page?.isOld) this.#renewPage(page);
+    }
+  }
+
+  #renewPage(page: LoadedPage): void {
+    if (!this.#request) return;
+    page.isOld = false;
+    const renewal = this.#ask(this.#request(page.token), (answer) => {
+      const { orders } = this.state.value;
+      const start = orders.findIndex(({ id }) => this.#pages.get(id) === page);
+      // Its orders may all have come with the page before.
+      if (start < 0) return;
+      const older = this.#place(answer, start, page.token);
+      if (older.length === 0) this.#setEnd(answer);
+      this.#renewVisible();
+    });
+    this.#renewals.add(renewal);
+  }
+
+  /**
+   * Puts a page into the list, from an index on, and takes away what it no longer holds. Gives the
+   * older orders, which follow it.
+   */
+  #place({ orders, nextPageToken }: BotOrderPage, start: number, token?: string) {
+    const listed = this.state.value.orders;
+    const newer = listed.slice(0, start);
+    const newerIds = new Set(newer.map(({ id }) => id));
+    const brought = new Map(orders.map((order) => [order.id, order]));
+    const end = orders.at(-1)?.timestamp ?? Number.POSITIVE_INFINITY;
+    // What no page has brought comes again with its page, and so does all that a pull has forgotten.
+    const staysBehind = ({ id, timestamp }: ExchangeOrder) =>
+      this.#pages.has(id) && !brought.has(id) && timestamp <= end;
+    const older = nextPageToken ? listed.slice(start).filter(staysBehind) : [];
+    this.#change({
+      orders: [
+        ...newer.map((order) => brought.get(order.id) ?? order),
+        ...orders.filter(({ id }) => !newerIds.has(id)),
+        ...older,
+      ],
+    });
+
+    const page = { token, isOld: false };
+    for (const id of brought.keys()) this.#pages.set(id, page);
+    const next = this.#pages.get(older[0]?.id ?? '');
+    // Orders have come or gone: the next page begins elsewhere now.
+    if (next && nextPageToken && next.token !== nextPageToken) {
+      next.token = nextPageToken;
+      next.isOld = true;
+    }
+    return older;
+  }
+
+  #setEnd({ nextPageToken }: BotOrderPage): void {
+    this.#setPaging({ noMoreData: !nextPageToken, nextPageToken });
+  }
+
+  #dropRenewals(): void {
+    this.#renewals.unsubscribe();
+    this.#renewals = new Subscription();
+  }
+
   #startPaging(): void {
     this.#furtherPage.unsubscribe();
-    this.#pageCount = 1;
+    this.#dropRenewals();
+    this.#pages.clear();
     this.paging.next(freshPaging);
   }
 

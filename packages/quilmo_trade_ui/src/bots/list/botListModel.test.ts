@@ -97,6 +97,7 @@ const live = (seed: number) => {
     ...[deliver, deliver, deliver, connect],
     ...[() => write(), () => answer(), () => answer()],
     ...[() => data.loadNextPage(), () => data.loadNextPage()],
+    () => data.show(data.state.value.orders.filter(() => roll(2)).map(({ id }) => id)),
     () => pick([disconnect, () => data.refresh(), () => data.reload(), () => data.open(ask)])?.(),
   ];
   data.open(ask);
@@ -105,6 +106,7 @@ const live = (seed: number) => {
   connect();
   while (pushes.length > 0) deliver();
   for (let page = 0; page < bots.length; page += 1) {
+    data.show(data.state.value.orders.map(({ id }) => id));
     while (questions.length > 0) answer();
     data.loadNextPage();
   }

@@ -17,7 +17,7 @@ import {
   useMemo,
   useState,
 } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View, type ViewToken } from 'react-native';
 import type { Observable } from 'rxjs';
 import { useBotOrdersTickerWebsocket } from '../../bots/list/cardTickerHooks';
 import { botOrderTickerKey, type SubscribeTickerBatch } from '../../bots/list/cardTickers';
@@ -64,6 +64,9 @@ const FILTERS = [
   [ManualOrderStatus.filled, 'manual_history_filled'],
   [ManualOrderStatus.canceled, 'manual_history_canceled'],
 ] as const;
+
+/** Pages that are scrolled past quickly aren't fetched again. */
+const viewability = { viewAreaCoveragePercentThreshold: 0, minimumViewTime: 150 };
 
 /** Whether a pushed order may stand in a list of these states. */
 const belongsTo = (filter: ManualOrderStatus, order: ExchangeOrder): boolean => {
@@ -158,6 +161,13 @@ export const ManualOrderList = ({
   const cancel = useCancelManualOrder(tradeApi);
   const isPaged = isQuilmoProduct() || market === ExchangeID.QUILMOV2;
 
+  // The list takes no other function later on.
+  const [onViewable] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: ViewToken<ExchangeOrder>[] }) =>
+        data.show(viewableItems.map(({ item }) => item.id)),
+  );
+
   const renderOrder = ({ item }: { item: ExchangeOrder }) =>
     queryOpen ? (
       <CustomOrderCardView exchangeOrder={item} onOrderCancel={cancel} />
@@ -197,6 +207,8 @@ export const ManualOrderList = ({
           if (isPaged) data.loadNextPage();
         }}
         onEndReachedThreshold={0.1}
+        onViewableItemsChanged={onViewable}
+        viewabilityConfig={viewability}
         keyboardShouldPersistTaps="always"
         style={[styles.list, { backgroundColor: theme.c_F8F9FB_1 }]}
       />
