@@ -3,20 +3,34 @@ import { expect, test } from 'vitest';
 import { addPage } from './useManualOrderData';
 
 const order = (id: string, timestamp: number) => ({ id, timestamp }) as ExchangeOrder;
+const page = (...orders: ExchangeOrder[]) => ({ orders, oldestId: orders.at(-1)?.id });
 const listed = (pages: ReturnType<typeof addPage>) => pages.orders.map(({ id }) => id).join('');
 
 test('pages follow each other without doubles, whatever is asked again', () => {
   const query = { subject: 'key,BTC,USDT', stamp: 0 };
-  const first = addPage(undefined, query, [order('b', 4), order('a', 5)]);
-  expect(first).toMatchObject({ hasMore: true });
-  const second = addPage(first, { ...query, cursor: 'b' }, [order('b', 4), order('c', 3)]);
+  const first = addPage(undefined, query, {
+    orders: [order('b', 4), order('a', 5)],
+    oldestId: 'b',
+  });
+  expect(first).toMatchObject({ next: 'b' });
+  const second = addPage(first, { ...query, cursor: 'b' }, page(order('b', 4), order('c', 3)));
   expect(listed(second)).toBe('abc');
   // Some exchanges send the order that the page was asked to follow, and nothing else.
-  const last = addPage(second, { ...query, cursor: 'c' }, [order('c', 3)]);
-  expect(last).toMatchObject({ hasMore: false });
+  const last = addPage(second, { ...query, cursor: 'c' }, page(order('c', 3)));
+  expect(last.next).toBeUndefined();
   expect(listed(last)).toBe('abc');
-  expect(addPage(second, { ...query, cursor: 'c' }, [])).toMatchObject({ hasMore: false });
+  expect(addPage(second, { ...query, cursor: 'c' }, page()).next).toBeUndefined();
 
-  expect(listed(addPage(last, { ...query, stamp: 9 }, [order('new', 9)]))).toBe('new');
-  expect(listed(addPage(last, { ...query, subject: 'key,ETH,USDT' }, []))).toBe('');
+  expect(listed(addPage(last, { ...query, stamp: 9 }, page(order('new', 9))))).toBe('new');
+  expect(listed(addPage(last, { ...query, subject: 'key,ETH,USDT' }, page()))).toBe('');
+});
+
+test('a page that holds only orders of other kinds is followed by the next one at once', () => {
+  const query = { subject: 'key,BTC,USDT', stamp: 0 };
+  const orders = Array.from({ length: 20 }, (_, index) => order(`${index}`, 100 - index));
+  const full = addPage(undefined, query, page(...orders));
+  expect(full).toMatchObject({ next: '19', isShort: false });
+  const empty = addPage(full, { ...query, cursor: '19' }, { orders: [], oldestId: 'stop-limit' });
+  expect(empty).toMatchObject({ next: 'stop-limit', isShort: true });
+  expect(empty.orders).toHaveLength(20);
 });

@@ -1,4 +1,4 @@
-import { type ExchangeOrder, requestWithRetry } from '@kestrelvane/trade_lib';
+import { type ClosedOrderPage, type ExchangeOrder, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useCallback, useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../store/keyInfoSlice';
@@ -16,26 +16,31 @@ interface PageQuery {
 
 interface OrderPages extends Pick<PageQuery, 'subject' | 'stamp'> {
   orders: readonly ExchangeOrder[];
-  hasMore: boolean;
+  /** The order that the next page follows; absent at the end of the list. */
+  next: string | undefined;
+  /** Nothing has been added, or too little to scroll: the user can't ask for the next page. */
+  isShort: boolean;
 }
 
 /** The pages before with one more. An order that has come already isn't listed twice. */
 export function addPage(
   before: OrderPages | undefined,
   { subject, stamp, cursor }: PageQuery,
-  page: readonly ExchangeOrder[],
+  { orders, oldestId }: ClosedOrderPage,
 ): OrderPages {
   const listed = before?.subject === subject && before.stamp === stamp ? before.orders : [];
   const known = new Set(listed.map(({ id }) => id));
-  const added = page
+  const added = orders
     .filter(({ id }) => !known.has(id))
     .sort((one, other) => other.timestamp - one.timestamp);
+  const all = [...listed, ...added];
   return {
     subject,
     stamp,
-    orders: [...listed, ...added],
-    // The exchange sends full pages, of which other kinds of orders have been taken out.
-    hasMore: page.length > 0 && page.at(-1)?.id !== cursor,
+    orders: all,
+    // Some exchanges send the order that the page was asked to follow, and at the end nothing else.
+    next: oldestId === cursor ? undefined : oldestId,
+    isShort: added.length === 0 || all.length < PAGE_SIZE,
   };
 }
 
@@ -65,26 +70,22 @@ export function useManualOrderData(
       includeStrategy: false,
       mustSucceed: true,
     };
-    const asking = requestWithRetry(() => api.queryCustomOrderPage(query, false, false), {
+    const asking = requestWithRetry(() => api.queryClosedOrderPage(query), {
       name: 'useManualOrderData',
-    }).subscribe((page) => {
-      setHeld((pages) => addPage(pages, { subject, stamp, cursor }, page));
-      // Probably the last one, but only the next page can tell. A list this short never scrolls.
-      const last = page.at(-1)?.id;
-      if (page.length < PAGE_SIZE && last) setAsked({ subject, stamp, cursor: last });
-    });
+    }).subscribe((page) => setHeld((pages) => addPage(pages, { subject, stamp, cursor }, page)));
     return () => asking.unsubscribe();
   }, [isActive, exchange, key_id, base, quote, subject, stamp, cursor]);
 
   // What was there before a refresh stays until the first page has come.
   const pages = held?.subject === subject ? held : undefined;
-  const oldest = pages?.stamp === stamp && pages.hasMore ? pages.orders.at(-1)?.id : undefined;
+  const next = pages?.stamp === stamp ? pages.next : undefined;
+  if (next && next !== cursor && pages?.isShort) setAsked({ subject, stamp, cursor: next });
   return {
     orders: pages?.orders,
-    hasMore: pages?.hasMore ?? true,
+    hasMore: !pages || pages.next !== undefined,
     refresh: useCallback(() => setAsked({ subject, stamp: Date.now() }), [subject]),
     loadMore: useCallback(() => {
-      if (oldest) setAsked({ subject, stamp, cursor: oldest });
-    }, [subject, stamp, oldest]),
+      if (next) setAsked({ subject, stamp, cursor: next });
+    }, [subject, stamp, next]),
   };
 }

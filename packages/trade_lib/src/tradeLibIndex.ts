@@ -134,7 +134,7 @@ export {
   type SocketClose,
   type SocketObservers,
 } from './sockets/connectWebSocket';
-export type { CustomOrderQuery } from './spot/manualOrders';
+export type { ClosedOrderPage, CustomOrderQuery } from './spot/manualOrders';
 export type { ManualOrderQuery } from './spot/spotOrderQueries';
 export { CurrencyChainMap, getCurrencyChainSupportDW } from './wallet/CurrencyChainMap';
 export type * from './wallet/WalletService';

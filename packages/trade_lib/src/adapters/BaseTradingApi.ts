@@ -160,6 +160,7 @@ export abstract class BaseTradingApi implements AdapterContext {
   // Manual orders.
   queryCustomOrders = this.operation(manualOrders.queryCustomOrders);
   queryCustomOrderPage = this.operation(manualOrders.queryCustomOrderPage);
+  queryClosedOrderPage = this.operation(manualOrders.queryClosedOrderPage);
   refreshSubmittedOrderRightNow = () => this.refreshRightNow.next(true);
   getSpotOrder: Operation<typeof spotOrderQueries.getSpotOrder> = nothing;
   queryManualOrders: Operation<typeof spotOrderQueries.queryManualOrders> = notImplemented;

@@ -66,6 +66,7 @@ export class TradeAPIImpl extends TradeAPI {
   // Manual orders.
   queryCustomOrders = this.apiAdapter.queryCustomOrders;
   queryCustomOrderPage = this.apiAdapter.queryCustomOrderPage;
+  queryClosedOrderPage = this.apiAdapter.queryClosedOrderPage;
   getSpotOrder = this.apiAdapter.getSpotOrder;
   queryManualOrders = this.apiAdapter.queryManualOrders;
   refreshOrderRightNow = this.apiAdapter.refreshSubmittedOrderRightNow;

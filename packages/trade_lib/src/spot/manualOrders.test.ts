@@ -70,3 +70,11 @@ it('lists closed orders of a pair that has no price', async () => {
   await vi.advanceTimersByTimeAsync(0);
   expect((await first)[0]?.exchangeCustomOrder).not.toHaveProperty('priceChange');
 });
+
+it('tells the oldest order of a page also when it is of a kind that is left out', async () => {
+  const stopLimit = { ...filled, id: '0', type: 'stop-limit', timestamp: 0 } as object;
+  const records = [stopLimit as SpotOrderRecord, filled, { ...filled, id: '2', timestamp: 2 }];
+  const page = await firstValueFrom(slowAdapter(() => of(records)).queryClosedOrderPage({}));
+  expect(page.orders.map(({ id }) => id)).toEqual(['1', '2']);
+  expect(page.oldestId).toBe('0');
+});

@@ -37,13 +37,13 @@ export function convertManualOrders(
     });
 }
 
-function _convertOrderObservable(
+function fetchRecords(
   api: AdapterContext,
   query: CustomOrderQuery,
   isOpen: boolean,
-): Observable<ExchangeOrder[]> {
+): Observable<SpotOrderRecord[]> {
   const { base, quote, orderId, limit, is_manual: isManual, includeStrategy, mustSucceed } = query;
-  const records = isOpen
+  return isOpen
     ? api.queryCustomOpenOrdersRestApi(
         base,
         quote,
@@ -63,8 +63,35 @@ function _convertOrderObservable(
         includeStrategy,
         mustSucceed,
       );
-  return records.pipe(map((list) => convertManualOrders(api, list)));
 }
+
+const _convertOrderObservable = (
+  api: AdapterContext,
+  query: CustomOrderQuery,
+  isOpen: boolean,
+): Observable<ExchangeOrder[]> =>
+  fetchRecords(api, query, isOpen).pipe(map((records) => convertManualOrders(api, records)));
+
+export interface ClosedOrderPage {
+  orders: readonly ExchangeOrder[];
+  /**
+   * The next page follows this one, which may be of a kind that `orders` leaves out. Absent when
+   * the exchange has sent nothing.
+   */
+  oldestId?: string | undefined;
+}
+
+/** One page of finished orders, and where the next one begins. */
+export const queryClosedOrderPage = (
+  api: AdapterContext,
+  query: CustomOrderQuery,
+): Observable<ClosedOrderPage> =>
+  fetchRecords(api, query, false).pipe(
+    map((records) => {
+      const newestFirst = [...records].sort((one, other) => other.timestamp - one.timestamp);
+      return { orders: convertManualOrders(api, records), oldestId: newestFirst.at(-1)?.id };
+    }),
+  );
 
 /** Again and again; an answer slower than the next tick is dropped. */
 const getQueryCustomOrderObservable = (
