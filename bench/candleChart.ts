@@ -11,9 +11,9 @@ const SECONDS = 5;
 const LINES = 20;
 const TURNS = Number(process.env.TURNS || 3);
 /** The most that the chart holds, however long somebody scrolls back. */
-const MOST_CANDLES = 5000;
+const MAX_CANDLES = 5000;
 const CANDLES_A_PAGE = 500;
-const PATIENCE_MS = 300_000;
+const TIMEOUT_MS = 300_000;
 const ACCOUNT = 'demo@kestrelvane.example';
 const PAIR = { exchange: 'binance', base: 'BTC', quote: 'USDT' };
 
@@ -109,8 +109,8 @@ async function scrollBack(page: Page): Promise<void> {
     if (answer.url().includes('/query_merge_candle_data')) pages += 1;
   });
   const began = performance.now();
-  while (pages < MOST_CANDLES / CANDLES_A_PAGE) {
-    if (performance.now() - began > PATIENCE_MS) throw new Error(`only ${pages} pages of candles`);
+  while (pages < MAX_CANDLES / CANDLES_A_PAGE) {
+    if (performance.now() - began > TIMEOUT_MS) throw new Error(`only ${pages} pages of candles`);
     await drag(page, { x: 20, y: 300 }, { x: 380, y: 300 });
   }
 }
@@ -134,7 +134,7 @@ const measure = () =>
     const page = await openChart(services, browser);
     const fresh = await compare(page, await openReference(browser, CANDLES_A_PAGE));
     await scrollBack(page);
-    const scrolled = await compare(page, await openReference(browser, MOST_CANDLES));
+    const scrolled = await compare(page, await openReference(browser, MAX_CANDLES));
     return { fresh, scrolled };
   });
 

@@ -9,7 +9,7 @@ const TICKS = Number(process.env.TICKS || 50_000);
 const TICKS_A_FRAME = 10;
 const SECONDS = 8;
 const PAIRS = 200;
-const PATIENCE_MS = 30_000;
+const TIMEOUT_MS = 30_000;
 const ACCOUNT = 'more@kestrelvane.example';
 const STREAM = '/stream/v2';
 /** One turn alone: TURNS=1 npm run bench -- tickPath */
@@ -141,7 +141,7 @@ async function checkPrices(services: Services, page: Page): Promise<void> {
     const wrong = await findWrongRow(services, page);
     if (!wrong) return;
     // A machine that can't carry the storm still has frames to deliver.
-    if (performance.now() - began > PATIENCE_MS) throw new Error(`not the last prices: ${wrong}`);
+    if (performance.now() - began > TIMEOUT_MS) throw new Error(`not the last prices: ${wrong}`);
     await pause(200);
   }
 }

@@ -22,7 +22,7 @@ async function signIn(steps: Steps, account: string, password: string) {
   await steps.typeAccount(account);
   await steps.field('Tap to input password').fill(password);
   await steps.next();
-  await steps.beAPerson();
+  await steps.solveCaptcha();
 }
 
 const isSignedIn = (page: Page, account: string) => page.getByText(account).waitFor();
@@ -46,7 +46,7 @@ it.each([
     await first.steps.openSignUp();
     await first.steps.typeAccount(account);
     await first.steps.next();
-    await first.steps.beAPerson();
+    await first.steps.solveCaptcha();
     await first.steps.typeSentCode();
     await first.steps.setPassword(PASSWORD);
     await isSignedIn(first.page, account);
@@ -109,7 +109,7 @@ it('signs out with a new password, and takes only that one afterwards', async ()
   await page.getByText('or password is wrong').waitFor();
   await steps.field('Tap to input password').fill(NEW_PASSWORD);
   await steps.next();
-  await steps.beAPerson();
+  await steps.solveCaptcha();
   await steps.typeSentCode();
   await isSignedIn(page, DEMO);
 });
@@ -143,7 +143,7 @@ async function reach(steps: Steps, flow: Flow, place: string) {
   await steps.next();
   if (flow !== 'reset') await steps.button('I am a person').waitFor();
   if (place === 'captcha') return;
-  if (flow !== 'reset') await steps.beAPerson();
+  if (flow !== 'reset') await steps.solveCaptcha();
   await steps.heading('2-Factor authentication').waitFor();
   if (place === 'codes') return;
   await steps.typeSentCode();

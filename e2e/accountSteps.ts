@@ -58,7 +58,7 @@ export function createAccountSteps(kestrelvane: Kestrelvane, page: Page) {
     },
 
     next: () => button('Next step').tap(),
-    beAPerson: () => button('I am a person').tap(),
+    solveCaptcha: () => button('I am a person').tap(),
 
     async typeCode(code: string) {
       await heading('2-Factor authentication').waitFor();

@@ -28,7 +28,7 @@ test.each([
     await phone.openSignUp();
     await phone.typeAccount('newcomer@kestrelvane.example');
     await phone.next();
-    await phone.beAPerson();
+    await phone.solveCaptcha();
     await phone.typeSentCode();
     await phone.setPassword('kestrel-demo');
     await page.getByText('newcomer@kestrelvane.example').first().waitFor();

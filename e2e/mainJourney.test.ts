@@ -50,7 +50,7 @@ it.each([
     await steps.typeAccount(DEMO);
     await field('Tap to input password').fill('kestrel-demo');
     await steps.next();
-    await steps.beAPerson();
+    await steps.solveCaptcha();
     await steps.typeSentCode();
 
     await button('Kucoin(Spot)').tap();

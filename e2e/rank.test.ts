@@ -54,7 +54,7 @@ test('a newcomer who copies a bot signs up, imports a first key, and finds it fi
   await page.getByText('Have no account?').tap();
   await phone.typeAccount('newcomer@kestrelvane.example');
   await phone.next();
-  await phone.beAPerson();
+  await phone.solveCaptcha();
   await phone.typeSentCode();
   await phone.setPassword('kestrel-demo');
   await page.getByRole('tab', { name: 'Rank', selected: true }).waitFor();

@@ -9,8 +9,8 @@ export interface Fault {
 
 const FRAME = /^\s+at (?:(.+?) \()?(.+):(\d+):(\d+)\)?$/;
 const LIBRARY = /node_modules/;
-const MOST_PLACES = 4;
-const MOST_PAGES = 5;
+const MAX_LOCATIONS = 4;
+const MAX_PAGES = 5;
 
 function describe(error: unknown): { message: string; frames: string[] } {
   if (typeof error === 'string') return { message: error, frames: [] };
@@ -34,7 +34,7 @@ function createPlaces(bundle: string, root: string) {
       return `${relative(root, entry.originalSource)}:${entry.originalLine + 1} ${name}`;
     });
     const own = places.filter((place) => !LIBRARY.test(place));
-    return (own.length > 0 ? own : places).slice(0, MOST_PLACES);
+    return (own.length > 0 ? own : places).slice(0, MAX_LOCATIONS);
   };
 }
 
@@ -49,8 +49,8 @@ export function tellFaults(faults: readonly Fault[], bundle: string, root: strin
   }
   return [...pages]
     .map(([text, [...names]]) => {
-      const more = names.length > MOST_PAGES ? ` and ${names.length - MOST_PAGES} more` : '';
-      return `${names.slice(0, MOST_PAGES).join(', ')}${more}\n  ${text}`;
+      const more = names.length > MAX_PAGES ? ` and ${names.length - MAX_PAGES} more` : '';
+      return `${names.slice(0, MAX_PAGES).join(', ')}${more}\n  ${text}`;
     })
     .join('\n\n');
 }

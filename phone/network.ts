@@ -3,7 +3,7 @@ import { anything } from './anything';
 import type { Clock } from './clock';
 
 /** The app's own time-outs don't run while the clock stands still for an answer. */
-const PATIENCE_MS = 20_000;
+const TIMEOUT_MS = 20_000;
 
 /** Sends an event to the app's own listeners. */
 export type Emit = (event: string, body: unknown) => void;
@@ -30,7 +30,7 @@ export function createHttp(clock: Clock, emit: Emit, isAndroid: boolean) {
   let lastId = 0;
 
   async function receive(id: number, { method, url, headers, data, responseType }: HttpRequest) {
-    const signal = AbortSignal.timeout(PATIENCE_MS);
+    const signal = AbortSignal.timeout(TIMEOUT_MS);
     const answer = await fetch(url, { method, headers, body: contentOf(data), signal });
     const content = Buffer.from(await answer.arrayBuffer());
     if (aborted.has(id)) return;
@@ -74,7 +74,7 @@ export function createSockets(clock: Clock, emit: Emit) {
   const sockets = new Map<number, { socket: WebSocket; awaited: (() => void)[] }>();
 
   function connect(url: string, protocols: string[] | null, _options: object, id: number) {
-    const socket = new WebSocket(url, protocols ?? [], { handshakeTimeout: PATIENCE_MS });
+    const socket = new WebSocket(url, protocols ?? [], { handshakeTimeout: TIMEOUT_MS });
     const awaited: (() => void)[] = [];
     sockets.set(id, { socket, awaited });
     clock.waitFor(new Promise<void>((resolve) => awaited.push(resolve)));

@@ -34,7 +34,7 @@ import { parseErrorTips, parseVerifyCodeErrorMsg } from './accountErrorTips';
 import { isEmail, isPassword, isPhoneNumber, isVerifyCode } from './accountRules';
 import { askToSignInAgain } from './askToSignInAgain';
 import { restoreSignIn } from './restoreSignIn';
-import { resetOtpApart, signInApart } from './signInApart';
+import { resetOtpWithSeparateClient, signInWithSeparateClient } from './separateClient';
 import { watchUser } from './watchUser';
 
 interface InviteInfo {
@@ -166,7 +166,7 @@ export class AccountManager {
   }
 
   unbindOTPDangerously(fields: ResetOtpFields, handler: SessionHandler): Observable<TokenResult> {
-    return resetOtpApart(this.kvAccount, fields, handler);
+    return resetOtpWithSeparateClient(this.kvAccount, fields, handler);
   }
 
   /** The new password ends every sign-in, this device's too. */
@@ -255,7 +255,7 @@ export class AccountManager {
   }
 
   private enter(start: (client: KVAccount) => Promise<unknown>): Observable<AccountInfo> {
-    return signInApart(this.kvAccount, start).pipe(
+    return signInWithSeparateClient(this.kvAccount, start).pipe(
       tap(() => {
         this.signExpiredModalShown = false;
       }),

@@ -10,10 +10,10 @@ import { KVAccountTokenStorageImpl, readStoredTokens } from './KVAccountTokenSto
 import { watchUser } from './watchUser';
 
 /** A service that doesn't answer keeps a user no longer than this from what the device remembers. */
-const PATIENCE_MS = 2000;
+const TIMEOUT_MS = 2000;
 
 const patience = () =>
-  new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), PATIENCE_MS));
+  new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), TIMEOUT_MS));
 
 /** Puts back the user that the device remembers, or tells that nobody is signed in. */
 export async function restoreSignIn(manager: AccountManager): Promise<void> {

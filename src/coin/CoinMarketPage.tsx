@@ -23,7 +23,7 @@ import { useCoinTickers } from './exchanges/useCoinTickers';
 import IndicatorSettingBottomView from './indicators/IndicatorSettingBottomView';
 import { IntervalRow } from './interval/IntervalRow';
 import { PageTabView } from './PageTabView';
-import { chartHeightOf, HEIGHT_BESIDE_CHART, isTallScreen, LONGEST_CHART } from './pageGeometry';
+import { chartHeightOf, HEIGHT_BESIDE_CHART, isTallScreen, MAX_CHART_HEIGHT } from './pageGeometry';
 import { CoinSectionKey, MarketPageTabType } from './pageTabs';
 import useCoinCapItem from './useCoinCapItem';
 import { useCoinMarketPageOptions } from './useCoinMarketPageOptions';
@@ -59,7 +59,7 @@ const CoinMarketPage = () => {
     navigation.setOptions(optionsOf({ route: { params }, navigation }));
   }, [navigation, optionsOf, params]);
 
-  const [chartHeight, setChartHeight] = useState(isTallScreen ? LONGEST_CHART : undefined);
+  const [chartHeight, setChartHeight] = useState(isTallScreen ? MAX_CHART_HEIGHT : undefined);
   // A notification or a link may open another coin on this very page: what was open then closes.
   const [settingsFor, openSettingsFor] = useState<object>();
   const areSettingsOpen = settingsFor === params;
@@ -103,7 +103,7 @@ const CoinMarketPage = () => {
     const layout = getSectionItemLayout<CoinTicker>({
       getItemHeight: () => EXCHANGE_ROW_HEIGHT,
       getSectionHeaderHeight: () => EXCHANGE_HEADER_HEIGHT,
-      listHeaderHeight: (chartHeight ?? LONGEST_CHART) + HEIGHT_BESIDE_CHART,
+      listHeaderHeight: (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_BESIDE_CHART,
       listFooterHeight: FOOTER_HEIGHT,
     });
     // The list doesn't count its own header.

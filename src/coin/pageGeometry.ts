@@ -8,7 +8,7 @@ export const TAB_STRIP_HEIGHT = 40;
 export const HEIGHT_BESIDE_CHART =
   TICKER_HEIGHT + INTERVAL_ROW_HEIGHT + CHART_GAP + TAB_STRIP_HEIGHT;
 
-export const LONGEST_CHART = 400;
+export const MAX_CHART_HEIGHT = 400;
 
 const { screenHeight, statusBarHeight, safeBottom } = Constants;
 
@@ -17,4 +17,4 @@ export const isTallScreen = screenHeight - statusBarHeight - safeBottom > 670;
 
 /** On a low screen the list shows everything down to the tabs at once. */
 export const chartHeightOf = (listHeight: number): number =>
-  Math.min(Math.max(listHeight - HEIGHT_BESIDE_CHART, 0), LONGEST_CHART);
+  Math.min(Math.max(listHeight - HEIGHT_BESIDE_CHART, 0), MAX_CHART_HEIGHT);

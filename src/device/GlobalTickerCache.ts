@@ -3,7 +3,7 @@ import { AsyncSubject } from 'rxjs';
 import { LocalStorage } from './LocalStorage';
 
 const STORAGE_KEY = 'global_ticker_cache';
-const MOST_SAVED = 5000;
+const MAX_SAVED = 5000;
 const SAVED_WHEN_OVER = 2500;
 
 export interface TickerPair {
@@ -82,7 +82,7 @@ export class GlobalTickerCache {
   save(): void {
     if (this.tickerCache.size === 0) return;
     const tickers = [...this.tickerCache.values()];
-    const data = tickers.length > MOST_SAVED ? tickers.slice(0, SAVED_WHEN_OVER) : tickers;
+    const data = tickers.length > MAX_SAVED ? tickers.slice(0, SAVED_WHEN_OVER) : tickers;
     LocalStorage.setObject(STORAGE_KEY, { data });
   }
 }

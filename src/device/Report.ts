@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native';
 const { Analytics } = NativeModules;
 
 /** The analytics service cuts parameters that are longer. */
-const LONGEST_PARAMETER = 100;
+const MAX_PARAMETER_LENGTH = 100;
 
 type Parameters = Record<string, unknown>;
 
@@ -18,9 +18,9 @@ function report(name: string, parameters: Parameters): void {
 
 /** A long text goes out in pieces: message, message2, message3 … */
 function putLongString(parameters: Parameters, text: string): void {
-  for (let piece = 1, start = 0; start < text.length; piece += 1, start += LONGEST_PARAMETER) {
+  for (let piece = 1, start = 0; start < text.length; piece += 1, start += MAX_PARAMETER_LENGTH) {
     const name = piece === 1 ? 'message' : `message${piece}`;
-    parameters[name] = text.slice(start, start + LONGEST_PARAMETER);
+    parameters[name] = text.slice(start, start + MAX_PARAMETER_LENGTH);
   }
 }
 

@@ -1,7 +1,7 @@
 import { State } from '@kestrelvane/trade_lib';
 import { NEVER, of, throwError, timer } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { askKeys, nothingLearnt } from './askKeys';
+import { askKeys, noResults } from './fetchFromKeys';
 
 vi.mock('../markets/loadDataProviders', () => ({
   loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
@@ -18,11 +18,11 @@ it('shows each key as soon as it is known, also over a slow network', async () =
   const keys = Object.keys(answers).map((key_id) => ({
     ...{ key_id, exchange: 'binance', alias: '', exchangeIndex: 1, isExpired: false },
   }));
-  const learnt = nothingLearnt<number>();
+  const results = noResults<number>();
   const shown: [string, State | undefined][] = [];
   const ask = () =>
-    askKeys(keys, (_, { key_id }) => answers[key_id as keyof typeof answers](), learnt).subscribe(
-      ({ key_id }) => shown.push([key_id, learnt.states.get(key_id)]),
+    askKeys(keys, (_, { key_id }) => answers[key_id as keyof typeof answers](), results).subscribe(
+      ({ key_id }) => shown.push([key_id, results.states.get(key_id)]),
     );
 
   const first = ask();

@@ -4,13 +4,13 @@ import { firstValueFrom, switchMap, timer } from 'rxjs';
 import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import type { KeyInfo } from '../store/keyInfoSlice';
-import { inTime } from './inTime';
 import {
   dropStoredKey,
   syncKeyInfoListFromServer,
   toDisplayName,
   updateKeyInfoListFromLocal,
 } from './keyInfoList';
+import { withTimeout } from './withTimeout';
 
 /** Lets a sheet or a toast go first. */
 const DIALOG_DELAY_MS = 500;
@@ -42,11 +42,11 @@ export const askToDeleteKey = (keyInfo: KeyInfo): Promise<boolean> =>
 /** False when the vault keeps the key, and fails when it doesn't answer. */
 export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<boolean> {
   const isGone = await firstValueFrom(
-    inTime(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
+    withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(key_id)),
   );
   if (isGone) {
     // Gone is gone, also when nobody tells which keys are left.
-    await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId))).catch(() =>
+    await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId))).catch(() =>
       dropStoredKey(userId, key_id),
     );
   }

@@ -8,17 +8,17 @@ import {
   isText,
   ObservableUtils,
 } from '@kestrelvane/trade_lib';
-import { loadPatiently } from '@kestrelvane/ui_base';
+import { loadWithRetry } from '@kestrelvane/ui_base';
 import { concatMap, defer, forkJoin, map, type Observable, of } from 'rxjs';
 import { Config } from '../device/Config';
 import { LocalCache } from '../device/LocalCache';
 import { LocalStorage } from '../device/LocalStorage';
 import { ConfigKey } from '../device/storageKeys';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
+import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_KEY_INFO_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { KeyInfo } from '../store/keyInfoSlice';
-import { watchAnswers } from '../store/watchAnswers';
 
 const cacheKeyOf = (userId: string) => `key_list_${userId}`;
 
@@ -87,7 +87,7 @@ function toKeyInfos(records: readonly CloudApiKeyInfo[]): KeyInfo[] {
 }
 
 /** Only users who have keys load what it takes to trade with them. */
-const loadProbe = () => loadPatiently(() => import('./probeKey'));
+const loadProbe = () => loadWithRetry(() => import('./probeKey'));
 
 function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
   if (keys.length === 0) return of([]);
@@ -118,7 +118,7 @@ export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
 export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]> {
   return defer(() => {
     const cacheKey = cacheKeyOf(userId);
-    const isNewest = watchAnswers(cacheKey);
+    const isNewest = acceptOnlyNewer(cacheKey);
     return fetchVaultKeys().pipe(
       concatMap((records) => markExpired(toKeyInfos(records))),
       concatMap(async (data) => {

@@ -29,7 +29,7 @@ const PROBE_ORDER: CreateOrderRequest = {
 const EXPIRED: readonly unknown[] = [-14, -18];
 
 /** The user's other keys wait for this one: on a new device none shows before. */
-const PATIENCE_MS = 8000;
+const TIMEOUT_MS = 8000;
 
 /** Whether the exchange no longer accepts a key. One that doesn't answer has said nothing. */
 export function isKeyExpired(key: KeyInfo): Observable<boolean> {
@@ -42,7 +42,7 @@ export function isKeyExpired(key: KeyInfo): Observable<boolean> {
     );
   }).pipe(
     take(1),
-    timeout(PATIENCE_MS),
+    timeout(TIMEOUT_MS),
     map(() => false),
     defaultIfEmpty(false),
     catchError((error: unknown) => of(isRecord(error) && EXPIRED.includes(error.code))),

@@ -3,8 +3,8 @@ import { useEffect, useMemo, useReducer, useState } from 'react';
 import { exhaustMap, tap, timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
-import { askKeys, nothingLearnt } from './askKeys';
 import { checkRefusedKey } from './checkRefusedKey';
+import { askKeys, noResults } from './fetchFromKeys';
 import { hasNoBalance, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance, storeBalance } from './storedBalance';
 
@@ -22,20 +22,20 @@ const queryBalance = (api: TradeAPIImpl, { key_id }: KeyInfo) =>
 export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   const active = usePageActive();
   const { isInitialized, keyInfos } = useKeyInfoList();
-  const [learnt] = useState(nothingLearnt<FullBalance>);
+  const [results] = useState(noResults<FullBalance>);
   const [news, publish] = useReducer((count: number) => count + 1, 0);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp or list gives failed keys another try
   useEffect(() => {
-    for (const [keyId, state] of learnt.states) {
-      if (state === State.FAILED) learnt.states.set(keyId, State.ING);
+    for (const [keyId, state] of results.states) {
+      if (state === State.FAILED) results.states.set(keyId, State.ING);
     }
     publish();
-  }, [learnt, refreshStamp, keyInfos]);
+  }, [results, refreshStamp, keyInfos]);
 
   useEffect(() => {
     if (!isInitialized) return;
-    const { answers } = learnt;
+    const { answers } = results;
     const unknown = keyInfos.filter((key) => !hasNoBalance(key) && !answers.has(key.key_id));
     const seed = async ({ key_id }: KeyInfo) => {
       const stored = await readStoredBalance(key_id);
@@ -43,7 +43,7 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
       if (stored && !answers.has(key_id)) answers.set(key_id, stored);
     };
     Promise.all(unknown.map(seed)).then(publish);
-  }, [learnt, isInitialized, keyInfos]);
+  }, [results, isInitialized, keyInfos]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
   useEffect(() => {
@@ -52,16 +52,16 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
     const polling = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          askKeys(asked, queryBalance, learnt).pipe(tap({ next: publish, complete: publish })),
+          askKeys(asked, queryBalance, results).pipe(tap({ next: publish, complete: publish })),
         ),
       )
       .subscribe();
     return () => polling.unsubscribe();
-  }, [learnt, active, isInitialized, keyInfos, refreshStamp]);
+  }, [results, active, isInitialized, keyInfos, refreshStamp]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the maps change in place, and `news` tells when
   return useMemo(
-    () => listKeyBalances(keyInfos, learnt.states, learnt.answers),
-    [keyInfos, learnt, news],
+    () => listKeyBalances(keyInfos, results.states, results.answers),
+    [keyInfos, results, news],
   );
 }

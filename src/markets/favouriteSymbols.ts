@@ -23,10 +23,10 @@ import { getHostConfig } from '../device/HostConfigManager';
 import { LocalStorage } from '../device/LocalStorage';
 import { getFavoriteSymbols } from '../device/nativeHelpers';
 import { LocalStorageKey } from '../device/storageKeys';
+import { acceptOnlyNewer } from '../store/acceptOnlyNewer';
 import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
-import { watchAnswers } from '../store/watchAnswers';
 
 /** Set once the list of the signed-out user has been filled for the first time. */
 const SEEDED_KEY = 'key_old_favorite_inited';
@@ -169,7 +169,7 @@ const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
 /** Takes over the favourites that the server keeps for the user. */
 export function syncFavoriteSymbolListFromServer(userId: string): Observable<FavoriteSymbol[]> {
   return defer(() => {
-    const isNewest = watchAnswers(storageKeyOf(userId));
+    const isNewest = acceptOnlyNewer(storageKeyOf(userId));
     return fetchList(userId).pipe(
       map((entries) => entries.filter(isFavoriteSymbol)),
       tap((entries) => cancelAll(entries.filter(isOutdated))),

@@ -64,7 +64,7 @@ function createExchangeOrder() {
 
 /** A phone finds markets at once, but a browser may have to load their list first. */
 const NOTICED_MS = 300;
-const PATIENCE_MS = 15_000;
+const TIMEOUT_MS = 15_000;
 
 async function searchInSight(...wanted: Parameters<typeof searchMarket>) {
   let isSeen = false;
@@ -73,7 +73,7 @@ async function searchInSight(...wanted: Parameters<typeof searchMarket>) {
     ProgressHUD.show();
   }, NOTICED_MS);
   try {
-    return await firstValueFrom(defer(() => searchMarket(...wanted)).pipe(timeout(PATIENCE_MS)));
+    return await firstValueFrom(defer(() => searchMarket(...wanted)).pipe(timeout(TIMEOUT_MS)));
   } catch (failure) {
     toast(I18nWrapper.strings('network_error_retry_later'));
     throw failure;

@@ -1,7 +1,7 @@
 import { QuotationSocketMgr } from '@kestrelvane/trade_processors';
 import { BehaviorSubject, distinctUntilChanged, map, of, switchMap, timer } from 'rxjs';
 import { deadConnections } from '../device/deadConnections';
-import { networkReturns } from '../device/networkReturns';
+import { networkRestored } from '../device/networkRestored';
 
 /** Nobody reads a price that changes faster. */
 const TICKER_INTERVAL_MS = 300;
@@ -17,7 +17,7 @@ function connect(): QuotationSocketMgr {
     tickerInterval: TICKER_INTERVAL_MS,
     onSilence: () => deadConnections.next(),
   });
-  networkReturns.subscribe(() => made.start());
+  networkRestored.subscribe(() => made.start());
   made.isCutOff
     .pipe(
       // Each further attempt that fails tells so, too.

@@ -1,4 +1,4 @@
-import { loadPatiently } from '@kestrelvane/ui_base/src/loadPatiently';
+import { loadWithRetry } from '@kestrelvane/ui_base/src/loadWithRetry';
 import type { Translation } from './Translation';
 
 type Table<Part extends keyof Translation> = Promise<{ default: Translation[Part] }>;
@@ -26,7 +26,7 @@ const loaded = new Map<string, Translation>();
 /** Has to end before the app loads, which makes its texts at once. */
 export async function loadTranslation(locale: string): Promise<void> {
   const load = loaders[locale];
-  if (load) loaded.set(locale, await loadPatiently(load));
+  if (load) loaded.set(locale, await loadWithRetry(load));
 }
 
 export const translationOf = (locale: string): Translation | undefined => loaded.get(locale);

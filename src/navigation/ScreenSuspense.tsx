@@ -4,14 +4,14 @@ import { type PropsWithChildren, Suspense, useEffect, useState } from 'react';
 import { ScreenBoundary } from './ScreenBoundary';
 
 /** Most screens come at once: a spinner that flashes would only make them feel slow. */
-const PATIENCE_MS = 300;
+const SPINNER_DELAY_MS = 300;
 
 /** Covers the page below, which a screen without a ground of its own would let through. */
 const SlowLoading = () => {
   const { c_FFFFFF_000000: backgroundColor } = useTheme();
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), PATIENCE_MS);
+    const timer = setTimeout(() => setSlow(true), SPINNER_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   return isSlow ? <LoadingView style={{ backgroundColor }} /> : null;

@@ -20,7 +20,7 @@ import { readHistory, writeHistory } from './historyStorage';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
 
-const LONGEST_HISTORY = 180 * DAY;
+const MAX_HISTORY_MS = 180 * DAY;
 /** As many requests as run at the same time. */
 const BATCH = 32;
 
@@ -160,7 +160,7 @@ export class HistoryBalanceManager {
     const lastSlot = now - (now % HOUR);
     const stored = (await firstValueFrom(readHistory(key_id).pipe(catchError(() => of([]))))) ?? [];
     const lastPoint = stored.at(-1);
-    const firstSlot = lastPoint ? lastPoint.timestamp + HOUR : now - (now % DAY) - LONGEST_HISTORY;
+    const firstSlot = lastPoint ? lastPoint.timestamp + HOUR : now - (now % DAY) - MAX_HISTORY_MS;
     if (firstSlot > lastSlot) return false;
 
     const providers = await loadDataProviders();

@@ -4,7 +4,7 @@ import type { AssetBalance } from './portfolioRecords';
 const COLOURS = ['#8BA5FF', '#FF8EB0', '#FFAF83', '#F5C463', '#6DD5AF'];
 const COLOUR_OF_REST = '#AEB3C5';
 /** Thinner slices are added up as "others". */
-const LEAST_SHARE = 0.02;
+const MIN_FRACTION = 0.02;
 
 interface AssetSlice {
   key: string;
@@ -28,7 +28,7 @@ export function assetSlices(
   assets: readonly AssetBalance[],
   { nameOf, rest }: SliceNames,
 ): AssetSlice[] {
-  const firstThin = assets.findIndex(({ percent }) => percent < LEAST_SHARE);
+  const firstThin = assets.findIndex(({ percent }) => percent < MIN_FRACTION);
   const count = Math.min(firstThin < 0 ? assets.length : firstThin, COLOURS.length);
   let left = new SafeDecimal(100);
   const slices = assets.slice(0, count).map(({ currency, percent }, index) => {

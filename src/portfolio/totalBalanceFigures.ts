@@ -9,14 +9,14 @@ export interface TodayChange {
   percent: number;
 }
 
-const LEAST_RATIO = -1;
-const LARGEST_RATIO = 9999;
+const MIN_RATIO = -1;
+const MAX_RATIO = 9999;
 
 /** Nothing can have grown by a share of nothing: then the percentage is 0. */
 export function changeSince(before: SafeDecimal, now: SafeDecimal): TodayChange {
   const change = now.sub(before);
   const ratio = before.greaterThan(0)
-    ? SafeDecimal.max(LEAST_RATIO, SafeDecimal.min(LARGEST_RATIO, change.div(before)))
+    ? SafeDecimal.max(MIN_RATIO, SafeDecimal.min(MAX_RATIO, change.div(before)))
     : new SafeDecimal(0);
   return { change: change.toNumber(), percent: ratio.mul(100).toNumber() };
 }

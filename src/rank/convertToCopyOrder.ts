@@ -9,11 +9,11 @@ import type { CopyOrderDraft } from './copyTrade';
 import type { RankedOrder } from './rankRecords';
 
 const DEFAULT_DECIMALS = 4;
-const MOST_GRIDS = 150;
-const MOST_OLD_GRIDS = 99;
+const MAX_GRIDS = 150;
+const MAX_OLD_GRIDS = 99;
 
 /** How much each grid has to trade at least; nothing when the pair's limits leave no amount. */
-function leastAmount(
+function minInvestment(
   { limit, amount: decimals = DEFAULT_DECIMALS }: ExchangeSymbol,
   low: SafeDecimal,
   high: SafeDecimal,
@@ -43,7 +43,7 @@ export function convertToCopyOrder(
   if (!low.greaterThan(0) || !high.greaterThan(low)) return undefined;
   if (limit?.price?.min && low.lessThan(limit.price.min)) return undefined;
   if (limit?.price?.max && high.greaterThan(limit.price.max)) return undefined;
-  const amount = leastAmount(symbol, low, high);
+  const amount = minInvestment(symbol, low, high);
   if (!amount) return undefined;
 
   const { base, quote } = symbol;
@@ -52,12 +52,12 @@ export function convertToCopyOrder(
   if (!orderType) return draft;
   const prices = { high: high.toNumber(), low: low.toNumber() };
   if (orderType === ExchangeOrderType.grid) {
-    const number = Math.min(ranked.number, MOST_OLD_GRIDS);
+    const number = Math.min(ranked.number, MAX_OLD_GRIDS);
     return { ...draft, orderType, exchangeGridOrder: { ...prices, number, amount } };
   }
   const grid = {
     ...prices,
-    number: Math.min(ranked.number, MOST_GRIDS),
+    number: Math.min(ranked.number, MAX_GRIDS),
     initBaseAmount: 0,
     gridType: ranked.grid_type,
   };

@@ -1,6 +1,6 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { firstValueFrom } from 'rxjs';
-import { inTime } from '../keys/inTime';
+import { withTimeout } from '../keys/withTimeout';
 import { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { compareQuotes } from '../markets/search/searchOrder';
 import type { KeyInfo } from '../store/keyInfoSlice';
@@ -19,12 +19,12 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
 }
 
 /** The screen is covered meanwhile, and other exchanges may be asked after this one. */
-const PATIENCE_MS = 8000;
+const TIMEOUT_MS = 8000;
 
 /** The pairs as they were told last, where the exchange doesn't answer. */
 const spotSymbolsOf = (exchange: string): Promise<readonly ExchangeSymbol[]> => {
   const provider = ExchangeDataProvider.getFakeProvider(exchange);
-  return firstValueFrom(inTime(() => provider.getExchangeSymbols(), PATIENCE_MS))
+  return firstValueFrom(withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS))
     .catch(() => firstValueFrom(provider.getExchangeSymbolsFromLocal()))
     .then((symbols) => symbols ?? [])
     .catch(() => []);

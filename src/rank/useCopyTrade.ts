@@ -4,9 +4,9 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { firstValueFrom } from 'rxjs';
 import { Report } from '../device/Report';
-import { inTime } from '../keys/inTime';
 import { isKeyListStored, syncKeyInfoListFromServer } from '../keys/keyInfoList';
 import { setTradeSelectedInfo } from '../keys/tradeSelection';
+import { withTimeout } from '../keys/withTimeout';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { openBotPage } from '../navigation/openBotPage';
 import { AppRouterName } from '../navigation/routeNames';
@@ -42,13 +42,13 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
 }
 
 /** The screen is covered meanwhile. */
-const PATIENCE_MS = 8000;
+const TIMEOUT_MS = 8000;
 
 /** On a new device nobody knows the keys until the server has told them. */
 async function ownKeys(userId: string): Promise<readonly KeyInfo[] | undefined> {
   const { keyInfos } = getStore().getState().keyInfoList;
   if (keyInfos.length > 0 || (await isKeyListStored(userId))) return keyInfos;
-  return firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId), PATIENCE_MS)).catch(
+  return firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId), TIMEOUT_MS)).catch(
     () => undefined,
   );
 }

@@ -4,7 +4,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
 import { createContainerTheme } from '../navigation/containerTheme';
 import { navigationRef } from '../navigation/navigationRef';
-import { returningRouter } from '../navigation/returningRouter';
+import { popToOpenScreen } from '../navigation/popToOpenScreen';
 import { AppRouterName } from '../navigation/routeNames';
 import { ScreenSuspense } from '../navigation/ScreenSuspense';
 import { StackHeader } from '../navigation/StackHeader';
@@ -36,7 +36,7 @@ export const AppRouter = () => {
     >
       <Stack.Navigator
         initialRouteName={AppRouterName.Main}
-        UNSTABLE_router={returningRouter}
+        UNSTABLE_router={popToOpenScreen}
         // A notification may name another bot than the open page shows: then the page begins anew.
         screenLayout={({ children, route }) => (
           <ScreenSuspense key={botIdOf(route.params)}>{children}</ScreenSuspense>

@@ -10,7 +10,7 @@ import { PortfolioPage } from '../portfolio/PortfolioPage';
 import { BotPage } from '../trade/bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
 import { TickerPause, TradeProvider } from '../trade/TradeProvider';
-import { laterScreen } from './laterScreen';
+import { lazyScreen } from './laterScreen';
 import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();
@@ -21,12 +21,12 @@ const pages = [
   { name: TradeRouterName.Bot, screen: BotPage, title: 'trade_main_title_bot' },
   {
     name: TradeRouterName.Manual,
-    screen: laterScreen(() => import('../manual/ManualPage')),
+    screen: lazyScreen(() => import('../manual/ManualPage')),
     title: 'trade_main_title_manual',
   },
   {
     name: TradeRouterName.Rank,
-    screen: laterScreen(() => import('../rank/RankPage')),
+    screen: lazyScreen(() => import('../rank/RankPage')),
     title: 'trade_main_title_rank',
   },
 ];

@@ -5,7 +5,7 @@ import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { AppRouterName } from '../navigation/routeNames';
-import { laterScreen } from './laterScreen';
+import { lazyScreen } from './laterScreen';
 import { MainPage } from './MainPage';
 
 interface OptionSources {
@@ -41,50 +41,50 @@ export const appRoutes: AppRoute[] = [
     screen: MainPage,
     options: () => ({ headerShown: false, animation: 'none' }),
   },
-  { name: AppRouterName.SignIn, screen: laterScreen(() => import('../account/signIn/SignInPage')) },
-  { name: AppRouterName.SignUp, screen: laterScreen(() => import('../account/signUp/SignUpPage')) },
+  { name: AppRouterName.SignIn, screen: lazyScreen(() => import('../account/signIn/SignInPage')) },
+  { name: AppRouterName.SignUp, screen: lazyScreen(() => import('../account/signUp/SignUpPage')) },
   {
     name: AppRouterName.MyProfile,
-    screen: laterScreen(() => import('../account/profile/MyProfilePage')),
+    screen: lazyScreen(() => import('../account/profile/MyProfilePage')),
     title: 'my_profile_page_title',
   },
   {
     name: AppRouterName.ResetPassword,
-    screen: laterScreen(() => import('../account/passwordReset/ResetPasswordPage')),
+    screen: lazyScreen(() => import('../account/passwordReset/ResetPasswordPage')),
   },
   {
     name: AppRouterName.GoogleAuth,
-    screen: laterScreen(() => import('../account/twoFactor/GoogleAuthPage')),
+    screen: lazyScreen(() => import('../account/twoFactor/GoogleAuthPage')),
     title: 'google_authenticator',
   },
   {
     name: AppRouterName.GoogleAuthBind,
-    screen: laterScreen(() => import('../account/twoFactor/GoogleAuthBindPage')),
+    screen: lazyScreen(() => import('../account/twoFactor/GoogleAuthBindPage')),
     title: 'google_authenticator',
   },
   {
     name: AppRouterName.GoogleAuthUnBind,
-    screen: laterScreen(() => import('../account/twoFactor/GoogleAuthUnBindPage')),
+    screen: lazyScreen(() => import('../account/twoFactor/GoogleAuthUnBindPage')),
     title: 'google_authenticator',
   },
   {
     name: AppRouterName.QRScanner,
-    screen: laterScreen(() => import('../scanner/QRScannerView')),
+    screen: lazyScreen(() => import('../scanner/QRScannerView')),
     title: 'qr_scanner_title',
   },
   {
     name: AppRouterName.BotCreateBtnSetting,
-    screen: laterScreen(() => import('../settings/BotCreateBtnSettingPage')),
+    screen: lazyScreen(() => import('../settings/BotCreateBtnSettingPage')),
     title: 'setting_bot_create_button',
   },
   {
     name: AppRouterName.ExchangeRate,
-    screen: laterScreen(() => import('../settings/ExchangeRatePage')),
+    screen: lazyScreen(() => import('../settings/ExchangeRatePage')),
     options: withoutHeader,
   },
   {
     name: AppRouterName.Share,
-    screen: laterScreen(() => import('../share/SharePage')),
+    screen: lazyScreen(() => import('../share/SharePage')),
     options: () => ({
       headerShown: false,
       presentation: 'transparentModal',
@@ -94,62 +94,62 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.ChooseExchange,
-    screen: laterScreen(() => import('../keys/chooser/ChooseExchange')),
+    screen: lazyScreen(() => import('../keys/chooser/ChooseExchange')),
     title: 'choose_api_key',
   },
   {
     name: AppRouterName.SymbolPick,
-    screen: laterScreen(() => import('../markets/symbolPick/SymbolPickPage')),
+    screen: lazyScreen(() => import('../markets/symbolPick/SymbolPickPage')),
     title: 'symbol_picker_title',
   },
   {
     name: AppRouterName.SymbolSearch,
-    screen: laterScreen(() => import('../markets/symbolPick/SymbolSearchPage')),
+    screen: lazyScreen(() => import('../markets/symbolPick/SymbolSearchPage')),
     options: withoutHeader,
   },
   {
     name: AppRouterName.Search,
-    screen: laterScreen(() => import('../markets/search/SearchPage')),
+    screen: lazyScreen(() => import('../markets/search/SearchPage')),
     options: withoutHeader,
   },
   {
     name: AppRouterName.Security,
-    screen: laterScreen(() => import('../settings/SecurityPage')),
+    screen: lazyScreen(() => import('../settings/SecurityPage')),
     title: 'account_security',
   },
   {
     name: AppRouterName.About,
-    screen: laterScreen(() => import('../settings/AboutPage')),
+    screen: lazyScreen(() => import('../settings/AboutPage')),
     title: 'account_about',
   },
   {
     name: AppRouterName.Contact,
-    screen: laterScreen(() => import('../settings/ContactPage')),
+    screen: lazyScreen(() => import('../settings/ContactPage')),
     title: 'account_contact_us',
   },
   {
     name: AppRouterName.Settings,
-    screen: laterScreen(() => import('../settings/SettingsPage')),
+    screen: lazyScreen(() => import('../settings/SettingsPage')),
     title: 'setting_settings',
   },
   {
     name: AppRouterName.ApiKeyManager,
-    screen: laterScreen(() => import('../keys/manager/ApiKeyManagerPage')),
+    screen: lazyScreen(() => import('../keys/manager/ApiKeyManagerPage')),
     title: 'api_key_manager',
   },
   {
     name: AppRouterName.ImportKeyChooseEx,
-    screen: laterScreen(() => import('../keys/chooser/ImportKeyChooseExPage')),
+    screen: lazyScreen(() => import('../keys/chooser/ImportKeyChooseExPage')),
     title: 'trade_page_import',
   },
   {
     name: AppRouterName.ImportKey,
-    screen: laterScreen(() => import('../keys/import/ImportKeyPage')),
+    screen: lazyScreen(() => import('../keys/import/ImportKeyPage')),
     options: ({ params }) => ({ title: exchangeName(params) }),
   },
   {
     name: AppRouterName.UpdateKey,
-    screen: laterScreen(() => import('../keys/import/UpdateKeyPage')),
+    screen: lazyScreen(() => import('../keys/import/UpdateKeyPage')),
     options: ({ params, str }) => {
       const exchange = exchangeName(params.keyInfo);
       return { title: exchange && str('update_api_key', { exchange }) };
@@ -157,104 +157,104 @@ export const appRoutes: AppRoute[] = [
   },
   {
     name: AppRouterName.ImportKeyFromRank,
-    screen: laterScreen(() => import('../rank/firstKey/ImportKeyFromRankView')),
+    screen: lazyScreen(() => import('../rank/firstKey/ImportKeyFromRankView')),
     title: 'get_start',
   },
   {
     name: AppRouterName.GridProDetail,
-    screen: laterScreen(() => import('../botDetails/grid/GridProDetailRouter')),
+    screen: lazyScreen(() => import('../botDetails/grid/GridProDetailRouter')),
     title: 'grid_pro_detail_title',
     options: greyHeader,
   },
   {
     name: AppRouterName.TwapOrderDetail,
-    screen: laterScreen(() => import('../botDetails/plan/TWAPOrderDetail')),
+    screen: lazyScreen(() => import('../botDetails/plan/TWAPOrderDetail')),
     title: 'twap_detail_title',
   },
   {
     name: AppRouterName.DcaOrderDetail,
-    screen: laterScreen(() => import('../botDetails/plan/DCAOrderDetail')),
+    screen: lazyScreen(() => import('../botDetails/plan/DCAOrderDetail')),
     title: 'dca_detail_title',
   },
   {
     name: AppRouterName.MarginSetting,
-    screen: laterScreen(() => import('../botDetails/margin/MarginSettingPage')),
+    screen: lazyScreen(() => import('../botDetails/margin/MarginSettingPage')),
     title: 'margin_setting_page_title',
   },
   {
     name: AppRouterName.GridLoanInterest,
-    screen: laterScreen(() => import('../botDetails/interest/GridLoanInterestPage')),
+    screen: lazyScreen(() => import('../botDetails/interest/GridLoanInterestPage')),
     title: 'grid_loan_interest_title',
   },
   {
     name: AppRouterName.OrderStuckReport,
-    screen: laterScreen(() => import('../botDetails/report/OrderStuckReportPage')),
+    screen: lazyScreen(() => import('../botDetails/report/OrderStuckReportPage')),
     title: 'grid_order_stuck_report',
   },
   {
     name: AppRouterName.HistoryOrder,
-    screen: laterScreen(() => import('../history/HistoryOrderPage')),
+    screen: lazyScreen(() => import('../history/HistoryOrderPage')),
   },
-  { name: AppRouterName.Web, screen: laterScreen(() => import('../web/WebPage')) },
+  { name: AppRouterName.Web, screen: lazyScreen(() => import('../web/WebPage')) },
   {
     name: AppRouterName.Video,
-    screen: laterScreen(() => import('../video/VideoPage')),
+    screen: lazyScreen(() => import('../video/VideoPage')),
     options: withoutHeader,
   },
-  { name: AppRouterName.CoinMarket, screen: laterScreen(() => import('../coin/CoinMarketPage')) },
+  { name: AppRouterName.CoinMarket, screen: lazyScreen(() => import('../coin/CoinMarketPage')) },
   {
     name: AppRouterName.DefaultAreaSetting,
-    screen: laterScreen(() => import('../coin/interval/DefaultAreaSettingPage')),
+    screen: lazyScreen(() => import('../coin/interval/DefaultAreaSettingPage')),
     title: 'trading_view_interval_tab_default_area',
     options: greyHeader,
   },
   {
     name: AppRouterName.GoogleAuthReset,
-    screen: laterScreen(() => import('../account/twoFactorReset/GoogleAuthReset')),
+    screen: lazyScreen(() => import('../account/twoFactorReset/GoogleAuthReset')),
     title: 'account_reset_ga_2fa',
   },
   {
     name: AppRouterName.EmailAuthUnBind,
-    screen: laterScreen(() => import('../account/twoFactorReset/EmailUnBindVerifyPage')),
+    screen: lazyScreen(() => import('../account/twoFactorReset/EmailUnBindVerifyPage')),
     title: 'account_reset_ga_2fa',
   },
   {
     name: AppRouterName.CodeInput,
-    screen: laterScreen(() => import('../account/codeEntry/CodeInputPage')),
+    screen: lazyScreen(() => import('../account/codeEntry/CodeInputPage')),
     options: () => ({ headerShown: false, gestureEnabled: false }),
   },
   {
     name: AppRouterName.SetPassword,
-    screen: laterScreen(() => import('../account/setPassword/SetPasswordPage')),
+    screen: lazyScreen(() => import('../account/setPassword/SetPasswordPage')),
   },
   {
     name: AppRouterName.RuntimeState,
-    screen: laterScreen(() => import('../settings/RuntimeStatePage')),
+    screen: lazyScreen(() => import('../settings/RuntimeStatePage')),
     options: () => ({ title: 'Runtime State' }),
   },
   {
     name: AppRouterName.AddAlert,
-    screen: laterScreen(() => import('../alerts/add/AddAlertPage')),
+    screen: lazyScreen(() => import('../alerts/add/AddAlertPage')),
     title: 'add_alerts',
   },
   {
     name: AppRouterName.MyAlert,
-    screen: laterScreen(() => import('../alerts/list/MyAlertPage')),
+    screen: lazyScreen(() => import('../alerts/list/MyAlertPage')),
     title: 'my_alerts',
   },
   {
     name: AppRouterName.AlertExchange,
-    screen: laterScreen(() => import('../alerts/exchange/AlertExchangePage')),
+    screen: lazyScreen(() => import('../alerts/exchange/AlertExchangePage')),
     title: 'guide_quilmo_choose_exchange',
   },
   {
     name: AppRouterName.NotificationSetting,
-    screen: laterScreen(() => import('../settings/NotificationSettingPage')),
+    screen: lazyScreen(() => import('../settings/NotificationSettingPage')),
     title: 'me.settings.function_notification',
   },
   {
     name: AppRouterName.CoinBigOrder,
-    screen: laterScreen(() => import('../coin/bigOrders/CoinBigOrderPage')),
+    screen: lazyScreen(() => import('../coin/bigOrders/CoinBigOrderPage')),
     title: 'money_flow.monitor',
   },
 ];

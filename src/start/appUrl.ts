@@ -1,4 +1,4 @@
-import { loadPatiently } from '@kestrelvane/ui_base';
+import { loadWithRetry } from '@kestrelvane/ui_base';
 import { buildSettings } from '../device/buildSettings';
 import { onNativeEvent } from '../device/nativeEvents';
 import { navigationRef } from '../navigation/navigationRef';
@@ -10,7 +10,7 @@ const DELAY_WHEN_READY = 10;
 const DELAY_AT_START = 1000;
 
 /** Any web page can hand over a link, and one without end would take minutes to read. */
-const LONGEST_LINK = 2000;
+const MAX_LINK_LENGTH = 2000;
 
 const ADDRESS = /^[^:/?#]+:\/\/([^/?#]+)([^?#]*)(.*)$/;
 const QUERY_FIELD = /[?&]([^=#]+)=([^&#]*)/g;
@@ -22,7 +22,7 @@ const queryParser = (query: string): Map<string, string> =>
 async function openCoinMarket(query: Map<string, string>): Promise<void> {
   const base = query.get('base');
   if (!base) return;
-  const { openCoinMarketPage } = await loadPatiently(() => import('../markets/openCoinMarketPage'));
+  const { openCoinMarketPage } = await loadWithRetry(() => import('../markets/openCoinMarketPage'));
   const [quote, exchange, fullName] = ['quote', 'exchange', 'full_name'].map((name) =>
     query.get(name),
   );
@@ -30,7 +30,7 @@ async function openCoinMarket(query: Map<string, string>): Promise<void> {
 }
 
 export function handleUrl(url: string): void {
-  if (url.length > LONGEST_LINK || !navigationRef.isReady()) return;
+  if (url.length > MAX_LINK_LENGTH || !navigationRef.isReady()) return;
   const [, host, path = '', query = ''] = ADDRESS.exec(url) ?? [];
   if (host?.toLowerCase() !== buildSettings.webDomain) return;
   if (path.startsWith(`/${AppRouterName.CoinMarket}`)) {

@@ -12,7 +12,7 @@ import { buildSettings } from '../device/buildSettings';
 import { Config } from '../device/Config';
 import { Constants } from '../device/Constants';
 import { deadConnections } from '../device/deadConnections';
-import { networkReturns } from '../device/networkReturns';
+import { networkRestored } from '../device/networkRestored';
 import { keyServices, retrieveKeyApi } from './keyServices';
 import { onAppStateChanged } from './onAppStateChanged';
 import { getRunTimeHost } from './runTimeHost';
@@ -42,7 +42,7 @@ export function DataProviderConfigure(): void {
     refreshApiCloudKeyId: () => of(0),
   });
   AppState.addEventListener('change', onAppStateChanged);
-  merge(deadConnections, networkReturns).subscribe(() =>
+  merge(deadConnections, networkRestored).subscribe(() =>
     WebsocketProvider.accountWebSocket.reopen(),
   );
 }

@@ -1,4 +1,4 @@
-import { loadPatiently } from '@kestrelvane/ui_base';
+import { loadWithRetry } from '@kestrelvane/ui_base';
 import { type ComponentType, lazy } from 'react';
 import { showToast } from '../device/nativeHelpers';
 import i18n from '../messages/I18nWrapper';
@@ -6,5 +6,5 @@ import i18n from '../messages/I18nWrapper';
 const tellOfNetwork = () => showToast(i18n.strings('network_error_retry_later'));
 
 /** A screen that is loaded when it is first opened. The user can always go back meanwhile. */
-export const laterScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
-  lazy(() => loadPatiently(load, tellOfNetwork));
+export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
+  lazy(() => loadWithRetry(load, tellOfNetwork));

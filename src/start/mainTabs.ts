@@ -14,7 +14,7 @@ import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_ni
 import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
 import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
 import { MainRouterName } from '../navigation/routeNames';
-import { laterScreen } from './laterScreen';
+import { lazyScreen } from './laterScreen';
 
 interface TabIcons {
   normal: ImageSourcePropType;
@@ -42,7 +42,7 @@ export async function preloadTabs(): Promise<void> {
 export const mainTabs: MainTab[] = [
   {
     name: MainRouterName.Watchlist,
-    screen: laterScreen(loadWatchlistPage),
+    screen: lazyScreen(loadWatchlistPage),
     title: 'main_tab_watchlist',
     icons: {
       light: { normal: watchlistNormal, focused: watchlistSelect },
@@ -51,7 +51,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Trade,
-    screen: laterScreen(loadTradePage),
+    screen: lazyScreen(loadTradePage),
     title: 'main_tab_trade',
     icons: {
       light: { normal: tradeNormal, focused: tradeSelect },
@@ -60,7 +60,7 @@ export const mainTabs: MainTab[] = [
   },
   {
     name: MainRouterName.Account,
-    screen: laterScreen(loadAccountPage),
+    screen: lazyScreen(loadAccountPage),
     title: 'main_tab_account',
     icons: {
       light: { normal: accountNormal, focused: accountSelect },

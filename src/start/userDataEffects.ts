@@ -17,7 +17,7 @@ import {
   timer,
 } from 'rxjs';
 import { watchUser } from '../account/watchUser';
-import { nextReturn, returns } from '../device/appFront';
+import { foregroundEvents, nextForeground } from '../device/appForeground';
 import { syncKeyInfoListFromServer, updateKeyInfoListFromLocal } from '../keys/keyInfoList';
 import { updateTradeSelectedInfo } from '../keys/tradeSelection';
 import {
@@ -36,7 +36,7 @@ const PREFETCH_DELAY = 3000;
 const ignore = () => {};
 
 /** A service that says no so often won't change its mind soon. */
-const MOST_REFUSALS = 3;
+const MAX_REFUSALS = 3;
 
 /** Who comes back later than this may have changed the lists on another device. */
 const FRESH_MS = 600_000;
@@ -47,26 +47,26 @@ const FRESH_MS = 600_000;
  * only now and then. What runs when the user changes runs to its end, but nothing is asked anew for
  * them.
  */
-function syncPresentUser(name: string, sync: () => Observable<unknown>): void {
+function syncForCurrentUser(name: string, sync: () => Observable<unknown>): void {
   const isSameUser = watchUser();
   let refusals = 0;
   const ask = () => (isSameUser() ? sync() : EMPTY);
   requestWithRetry(
-    () => (AppState.currentState === 'background' ? nextReturn.pipe(concatMap(ask)) : ask()),
+    () => (AppState.currentState === 'background' ? nextForeground.pipe(concatMap(ask)) : ask()),
     {
       name,
       retryIf: (error) => {
         refusals = isRefusal(error) ? refusals + 1 : 0;
-        return refusals < MOST_REFUSALS;
+        return refusals < MAX_REFUSALS;
       },
     },
   )
     .pipe(
-      retry({ delay: () => nextReturn }),
+      retry({ delay: () => nextForeground }),
       repeat({
         delay: () => {
           const syncedAt = Date.now();
-          return returns.pipe(
+          return foregroundEvents.pipe(
             filter(() => Date.now() - syncedAt > FRESH_MS),
             take(1),
             filter(isSameUser),
@@ -83,7 +83,7 @@ export function useKeyInfoListUpdateEffect(): void {
   useEffect(() => {
     if (!isInitialized) return;
     updateKeyInfoListFromLocal(userId).catch(ignore);
-    if (userId) syncPresentUser('keys', () => syncKeyInfoListFromServer(userId));
+    if (userId) syncForCurrentUser('keys', () => syncKeyInfoListFromServer(userId));
   }, [isInitialized, userId]);
 }
 
@@ -92,7 +92,7 @@ export function useFavoriteSymbolListUpdateEffect(): void {
   useEffect(() => {
     if (!isInitialized) return;
     updateFavoriteSymbolListFromLocal(userId).catch(ignore);
-    if (userId) syncPresentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
+    if (userId) syncForCurrentUser('favourites', () => syncFavoriteSymbolListFromServer(userId));
   }, [isInitialized, userId]);
 }
 

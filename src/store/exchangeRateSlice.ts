@@ -54,12 +54,12 @@ interface FiatPrice {
 }
 
 /** A late answer would change amounts that the user has gone on to read. */
-const PATIENCE_MS = 15_000;
+const TIMEOUT_MS = 15_000;
 
 async function fetchRate(currency: string): Promise<ExchangeRateState | null> {
   const url = `${getHostConfig().configHost}/fiatmap.json`;
   const prices = await firstValueFrom(
-    ObservableUtils.get<FiatPrice[]>(url).pipe(timeout(PATIENCE_MS)),
+    ObservableUtils.get<FiatPrice[]>(url).pipe(timeout(TIMEOUT_MS)),
   );
   const entry = prices.find(
     ({ base, quote }) => base.toUpperCase() === 'USD' && quote.toUpperCase() === currency,

@@ -1,8 +1,8 @@
 import type { NativeConstants } from '../../src/device/nativeConstants';
 import { readDateOrder } from './dateFormat';
 import { isSwitchedOn } from './KVMeModule';
-import { keep, readKept } from './keptValues';
 import { readLanguage } from './readLanguage';
+import { keep, readKept } from './savedValues';
 
 /** What a server can say in its `/host-config.js`. */
 interface HostSettings extends Partial<NativeConstants> {

@@ -1,6 +1,6 @@
 import type { KVMeModule as MeModule } from 'react-native';
 import { askLanguage } from './askLanguage';
-import { keep, readKept } from './keptValues';
+import { keep, readKept } from './savedValues';
 
 type Switch = Parameters<MeModule['applySwitch']>[0];
 

@@ -1,7 +1,7 @@
 import type { PushService as Push, TappedNotification } from 'react-native';
 import { AppState } from '../phone/AppState';
 import { pushEvents, sendNativeEvent } from './events';
-import { keep, readKept } from './keptValues';
+import { keep, readKept } from './savedValues';
 
 const OPENED_BY = 'opened_by_push';
 

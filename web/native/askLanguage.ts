@@ -1,5 +1,5 @@
 import { openDialog } from '../overlay/dialog';
-import { keep } from './keptValues';
+import { keep } from './savedValues';
 
 /** Each by its own name: who looks for it may not read what the app speaks now. */
 const languages = {

@@ -1,5 +1,5 @@
 import { sendNativeEvent } from './events';
-import { keep, readKept } from './keptValues';
+import { keep, readKept } from './savedValues';
 
 /** 0 year first, 1 month first, 2 day first. */
 export type DateOrder = 0 | 1 | 2;

@@ -1,4 +1,4 @@
-import { readKept } from './keptValues';
+import { readKept } from './savedValues';
 
 /** The user's choice or else the browser's language, under the names by which a phone hands it to the app. */
 export function readLanguage(): { app_lang: string; app_country?: string } {

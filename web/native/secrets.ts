@@ -1,4 +1,4 @@
-import { keep, readKept } from './keptValues';
+import { keep, readKept } from './savedValues';
 import { readVaultKey } from './vaultKey';
 
 /** A text that is stored encrypted. */
@@ -37,9 +37,9 @@ export function createSealedSecret(name: string): Secret {
   return {
     read: () =>
       inTurn(async () => {
-        const sealed = readKept(name);
-        if (!sealed) return null;
-        const bytes = Uint8Array.from(atob(sealed), (char) => char.charCodeAt(0));
+        const encrypted = readKept(name);
+        if (!encrypted) return null;
+        const bytes = Uint8Array.from(atob(encrypted), (char) => char.charCodeAt(0));
         const opened = await crypto.subtle.decrypt(
           { name: 'AES-GCM', iv: bytes.slice(0, NONCE_BYTES) },
           await vaultKey(),
@@ -53,12 +53,12 @@ export function createSealedSecret(name: string): Secret {
       return inTurn(async () => {
         if (!text) return keep(name, null);
         const iv = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
-        const sealed = await crypto.subtle.encrypt(
+        const encrypted = await crypto.subtle.encrypt(
           { name: 'AES-GCM', iv },
           await vaultKey(),
           new TextEncoder().encode(text),
         );
-        keep(name, btoa(String.fromCharCode(...iv, ...new Uint8Array(sealed))));
+        keep(name, btoa(String.fromCharCode(...iv, ...new Uint8Array(encrypted))));
       });
     },
   };

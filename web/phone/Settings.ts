@@ -1,5 +1,5 @@
 import type { SettingsStatic } from 'react-native';
-import { keep, readKept } from '../native/keptValues';
+import { keep, readKept } from '../native/savedValues';
 
 const keyOf = (key: string) => `ios.${key}`;
 const watchers = new Map<number, { keys: string[]; callback: () => void }>();

@@ -8,7 +8,7 @@ interface Line {
   /** Lies in its line as a part of its own: the line's own widths are rounded figures. */
   text: HTMLElement;
   fullSize: number;
-  leastScale: number;
+  minScale: number;
 }
 
 /** Browsers reckon in 64ths of a point. Whatever is wider by more costs a line its last letters. */
@@ -28,13 +28,13 @@ function fitLines(): void {
   // Widths grow with the font size, but not evenly where letters are fitted to whole pixels.
   for (let tries = 0; tries < 4 && lines.length > 0; tries++) {
     const tooWide = lines.map((line) => {
-      const { element, text, size, fullSize, leastScale } = line;
+      const { element, text, size, fullSize, minScale } = line;
       const room = element.getBoundingClientRect().width;
       const needed = text.getBoundingClientRect().width;
       if (!(needed - room > WIDTH_STEP)) return [];
       return {
         ...line,
-        size: Math.max(Math.floor((size * room * 10) / needed) / 10, fullSize * leastScale),
+        size: Math.max(Math.floor((size * room * 10) / needed) / 10, fullSize * minScale),
       };
     });
     lines = tooWide.flat();
@@ -58,7 +58,7 @@ const FittingText = ({ minimumFontScale = 0, children, ...props }: TextProps) =>
     const text = content.current;
     const element = text?.parentElement;
     if (!text || !element) return;
-    line.current = { element, text, fullSize: fontSize, leastScale: minimumFontScale };
+    line.current = { element, text, fullSize: fontSize, minScale: minimumFontScale };
     fitSoon(line.current);
   });
 

@@ -170,7 +170,7 @@ export {
 } from './kit/inputs/NumberInput';
 export { NumberInputParseValue } from './kit/inputs/NumberInputParseValue';
 export { TextInputEffect } from './kit/inputs/TextInputEffect';
-export { laterPart } from './kit/laterPart';
+export { lazyComponent } from './kit/lazyComponent';
 export { DotIndicator } from './kit/pager/DotIndicator';
 export {
   IndicatorPager,

@@ -26,11 +26,11 @@ import { GridClassicProcessor } from './grids/GridClassicProcessor';
 import { GridLeverageProcessor } from './grids/GridLeverageProcessor';
 import { GridOldProcessor } from './grids/GridOldProcessor';
 import { GridInfinityProcessor } from './infinity/GridInfinityProcessor';
+import { SeparateTradingProcessor } from './ladder/SeparateTradingProcessor';
 import {
   type ReceiveCoinsSetter,
   SmartRebalanceProcessor,
 } from './rebalance/SmartRebalanceProcessor';
-import { SeparateTradingProcessor } from './separate/SeparateTradingProcessor';
 import { MarketTradingProcessor } from './spot/MarketTradingProcessor';
 import { SmartTradeMarketProcessor } from './spot/SmartTradeMarketProcessor';
 import { SmartTradeProcessor } from './spot/SmartTradeProcessor';

@@ -69,6 +69,10 @@ export type { UserParams } from './grids/UserParams';
 export { GridInfinityProcessor, type InfinityGridParams } from './infinity/GridInfinityProcessor';
 export { IGTradeUtils } from './infinity/IGTradeUtils';
 export type { InvestCoinType } from './infinity/infinityService';
+export {
+  SeparateTradingProcessor,
+  type SeparateUserParams,
+} from './ladder/SeparateTradingProcessor';
 export * from './quotations/quotationIndex';
 export {
   SmartRebalanceMinInvestPerCoin,
@@ -79,10 +83,6 @@ export {
 export { RetryOrderUtils } from './restore/RetryOrderUtils';
 export type { RestoreCheckResult } from './restore/restoreCheck';
 export type { TradeBalanceSource } from './restore/restoreParams';
-export {
-  SeparateTradingProcessor,
-  type SeparateUserParams,
-} from './separate/SeparateTradingProcessor';
 export { FormSeenContext } from './shared/FormSeenContext';
 export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';

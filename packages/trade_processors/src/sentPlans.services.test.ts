@@ -19,11 +19,11 @@ import { FSArbitragingProcessor } from './arbitrage/FSArbitragingProcessor';
 import { FutureManualProcessor } from './futures/FutureManualProcessor';
 import { GridInfinityProcessor } from './infinity/GridInfinityProcessor';
 import { IGTradeUtils } from './infinity/IGTradeUtils';
+import { SeparateTradingProcessor } from './ladder/SeparateTradingProcessor';
 import {
   type ReceiveCoinsSetter,
   SmartRebalanceProcessor,
 } from './rebalance/SmartRebalanceProcessor';
-import { SeparateTradingProcessor } from './separate/SeparateTradingProcessor';
 import { SLProProcessor } from './stopLoss/SLProProcessor';
 import { DCATradeUtils } from './timed/DCATradeUtils';
 import { TWAPTradeUtils } from './timed/TWAPTradeUtils';

@@ -18,7 +18,7 @@ interface HandleImageOptions {
   handleTimes?: number;
 }
 
-const MOST_TIMES = 10;
+const MAX_ATTEMPTS = 10;
 
 /** Shrinks a picture, with ever smaller quality and size, until its file is small enough. */
 export function handleImage({
@@ -35,7 +35,7 @@ export function handleImage({
   return defer(() => resizeImage(uri, maxOutWidth, maxOutHeight, compressFormat, quality)).pipe(
     concatMap((image) => {
       const { size, width, height } = image;
-      if (!maxOutSize || size < maxOutSize || handleTimes > MOST_TIMES) return of(image);
+      if (!maxOutSize || size < maxOutSize || handleTimes > MAX_ATTEMPTS) return of(image);
       const [lessQuality, scale] = size > 2 * maxOutSize ? [20, 0.8] : [10, 0.9];
       return handleImage({
         uri: image.uri,

@@ -15,7 +15,7 @@ import { changeAvatar } from './changeAvatar';
 import { handleImage } from './handleImage';
 
 const SIDE = 360;
-const MOST_BYTES = 50_000;
+const MAX_BYTES = 50_000;
 
 /** `choose` leads from the permissions over the photo to the new avatar. */
 export function useAvatarChoice() {
@@ -63,7 +63,7 @@ export function useAvatarChoice() {
       uri,
       maxOutWidth: SIDE,
       maxOutHeight: SIDE,
-      maxOutSize: MOST_BYTES,
+      maxOutSize: MAX_BYTES,
       compressFormat: 'JPEG',
       quality: 90,
     }).pipe(

@@ -11,7 +11,7 @@ import { ActivityIndicator, KeyboardAvoidingView, Modal, StyleSheet, View } from
 import { Constants } from '../../device/Constants';
 import { FramedInput } from '../inputs/FramedInput';
 
-const LONGEST_NAME = 15;
+const MAX_NAME_LENGTH = 15;
 
 interface RenameDialogProps {
   visible: boolean;
@@ -46,7 +46,7 @@ export const RenameDialog = ({
             autoFocus
             value={text}
             onChangeText={onTextChanged}
-            maxLength={LONGEST_NAME}
+            maxLength={MAX_NAME_LENGTH}
             placeholder={str('change_name_input_hint')}
             onSubmitEditing={onConfirm}
           />

@@ -24,7 +24,7 @@ const questions = [
   { key: 'exchange', id: 'ga_email_unbind_question_exchange' },
 ] as const;
 
-const LONGEST_ANSWER = 30;
+const MAX_ANSWER_LENGTH = 30;
 
 /** Step 2 of the request: the code from the mail, and what only the owner should know. */
 export const EmailUnBindVerifyPage = () => {
@@ -95,7 +95,7 @@ export const EmailUnBindVerifyPage = () => {
             label={str(`${id}_placeholder`)}
             value={answers[key]}
             onTextChanged={(answer) => setAnswers((all) => ({ ...all, [key]: answer }))}
-            inputProps={{ maxLength: LONGEST_ANSWER }}
+            inputProps={{ maxLength: MAX_ANSWER_LENGTH }}
           />
         </View>
       ))}

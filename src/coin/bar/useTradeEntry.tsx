@@ -17,7 +17,7 @@ import { getStore } from '../../store/dispatch';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 
 /** A server that has said nothing by then may be out of reach. */
-const PATIENCE_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 
 interface Pair {
   exchange: string;
@@ -80,7 +80,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   useEffect(() => {
     if (!awaitedTab) return;
     ProgressHUD.show();
-    const patience = setTimeout(() => giveUp(), PATIENCE_MS);
+    const patience = setTimeout(() => giveUp(), TIMEOUT_MS);
     return () => {
       clearTimeout(patience);
       ProgressHUD.dismiss();

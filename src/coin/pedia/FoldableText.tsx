@@ -21,7 +21,7 @@ interface FoldableTextProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const MOST_LINES = 100;
+const MAX_LINES = 100;
 /** Phones may lay a text out once before its font is there. */
 const MEASUREMENTS = 2;
 
@@ -52,7 +52,7 @@ export const FoldableText = ({
     <View style={style}>
       <Text
         style={[{ lineHeight }, textStyle]}
-        numberOfLines={isFoldable && isFolded ? foldLineNumber : MOST_LINES}
+        numberOfLines={isFoldable && isFolded ? foldLineNumber : MAX_LINES}
         ellipsizeMode="tail"
         onLayout={measure}
       >

@@ -9,19 +9,19 @@ import { firstValueFrom, map, type Observable } from 'rxjs';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import type { KeyInfo } from '../../store/keyInfoSlice';
 import type { KeyTexts } from '../form/keyTexts';
-import { inTime } from '../inTime';
 import { fetchVaultKeys, syncKeyInfoListFromServer } from '../keyInfoList';
 import type { TradeChoice } from '../tradeChoice';
 import { updateTradeSelectedInfo } from '../tradeSelection';
+import { withTimeout } from '../withTimeout';
 
 /** The page is covered while the user waits, so what is only tidying up gets less time. */
-const SHORT_PATIENCE_MS = 6000;
+const SHORT_TIMEOUT_MS = 6000;
 
 /** The same key always gets the same id: to send it again after a lost answer makes no second one. */
 const upload = (texts: KeyTexts) =>
   requestWithRetry(
     () =>
-      inTime(() =>
+      withTimeout(() =>
         acquireKeyResolver().uploadApiKeyInfo({ ...texts, cloudKeyId: '', swapCloudKeyId: '' }),
       ),
     { name: 'upload key', maxRetryCount: 1, retryIf: (error) => !isRefusal(error) },
@@ -38,7 +38,7 @@ function readBalance(exchange: string, keyId: string): Observable<unknown> {
 const takeBack = (keyId: string) =>
   requestWithRetry(
     () =>
-      inTime(() => acquireKeyResolver().deleteKeyFromCloud(keyId), SHORT_PATIENCE_MS).pipe(
+      withTimeout(() => acquireKeyResolver().deleteKeyFromCloud(keyId), SHORT_TIMEOUT_MS).pipe(
         map((isGone) => {
           if (!isGone) throw new Error('the key is still in the vault');
         }),
@@ -64,14 +64,14 @@ export function createKeyImport(onNewKey: NewKeyHandler = updateTradeSelectedInf
   return async (texts: KeyTexts, userId: string): Promise<string> => {
     const { market } = texts;
     if (!heldBefore) {
-      const held = await firstValueFrom(inTime(fetchVaultKeys));
+      const held = await firstValueFrom(withTimeout(fetchVaultKeys));
       heldBefore = new Set(held.map(({ key_id }) => key_id));
     }
     const { result, keyId } = await firstValueFrom(upload(texts));
     if (!result) throw new Error('upload unknown error');
     try {
-      await firstValueFrom(inTime(() => readBalance(market, keyId)));
-      const keyInfos = await firstValueFrom(inTime(() => syncKeyInfoListFromServer(userId)));
+      await firstValueFrom(withTimeout(() => readBalance(market, keyId)));
+      const keyInfos = await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId)));
       await onNewKey(keyInfos, { keyId, isFuture: !checkMarketSupportSpotTrade(market) });
     } catch (error) {
       if (!heldBefore.has(keyId)) await firstValueFrom(takeBack(keyId)).catch(() => {});

@@ -14,10 +14,10 @@ import { Constants } from '../../device/Constants';
 import { useAppSheet } from '../../navigation/AppSheet';
 import { useAccountInfo } from '../../store/accountSlice';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { inTime } from '../inTime';
 import { renameKey, syncKeyInfoListFromServer, toDisplayName } from '../keyInfoList';
+import { withTimeout } from '../withTimeout';
 
-const LONGEST_NAME = 15;
+const MAX_NAME_LENGTH = 15;
 
 export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) => {
   const str = useStr();
@@ -35,7 +35,7 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
     isRunning.current = true;
     ProgressHUD.show();
     try {
-      await firstValueFrom(inTime(() => renameKey(keyInfo.key_id, alias)));
+      await firstValueFrom(withTimeout(() => renameKey(keyInfo.key_id, alias)));
       // The list shows the new name as soon as it comes.
       if (userId) syncKeyInfoListFromServer(userId).subscribe({ error: () => {} });
       toast(str('order_name_change_success'));
@@ -56,7 +56,7 @@ export const ApiKeyRenameActionSheetView = ({ keyInfo }: { keyInfo: KeyInfo }) =
         onTextChanged={setName}
         label={str('tip_input_alias')}
         borderColor={styles.edge.borderColor}
-        inputProps={{ maxLength: LONGEST_NAME, autoCorrect: false }}
+        inputProps={{ maxLength: MAX_NAME_LENGTH, autoCorrect: false }}
         style={styles.field}
       />
       <View style={styles.buttons}>

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useReducer } from 'react';
 import { exhaustMap, tap, timer } from 'rxjs';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
-import { askKeys, nothingLearnt } from '../askKeys';
+import { askKeys, noResults } from '../fetchFromKeys';
 
 /** What is known of one key's open orders of a pair. */
 export interface KeyOrders {
@@ -37,7 +37,7 @@ export function useKeyOrders(
     [keyInfos, exchange],
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: orders of another pair are none of this one
-  const learnt = useMemo(nothingLearnt<ExchangeOrder[]>, [exchange, base, quote]);
+  const results = useMemo(noResults<ExchangeOrder[]>, [exchange, base, quote]);
   const [news, publish] = useReducer((count: number) => count + 1, 0);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
@@ -55,21 +55,21 @@ export function useKeyOrders(
     const polling = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          askKeys(keys, queryOrders, learnt).pipe(tap({ next: publish, complete: publish })),
+          askKeys(keys, queryOrders, results).pipe(tap({ next: publish, complete: publish })),
         ),
       )
       .subscribe();
     return () => polling.unsubscribe();
-  }, [active, enabled, keys, base, quote, learnt, refreshStamp]);
+  }, [active, enabled, keys, base, quote, results, refreshStamp]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the maps change in place, and `news` tells when
   return useMemo(
     () =>
       keys.map((keyInfo) => ({
         keyInfo,
-        state: learnt.states.get(keyInfo.key_id) ?? firstState(keyInfo),
-        orders: learnt.answers.get(keyInfo.key_id),
+        state: results.states.get(keyInfo.key_id) ?? firstState(keyInfo),
+        orders: results.answers.get(keyInfo.key_id),
       })),
-    [keys, learnt, news],
+    [keys, results, news],
   );
 }

@@ -4,8 +4,8 @@ import { useEffect } from 'react';
 import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
 import { getQuotationWebSocket } from '../quotationSocket';
+import { mergeTickers } from './mergeTickers';
 import { useRememberedTickers } from './useRememberedTickers';
-import { withNews } from './withNews';
 
 /**
  * The prices of a whole exchange, by "exchange-BASE/QUOTE". Long lists need them only to have some:
@@ -37,7 +37,7 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
         GlobalTickerCache.shared.updateByArray(pushed);
         if (!hasNewPair && !publishEvery) return;
         const own = [...known.values()].filter((ticker) => ticker.exchange === exchange);
-        change((held) => withNews(held, own));
+        change((held) => mergeTickers(held, own));
       });
     return () => subscription.unsubscribe();
   }, [change, active, exchange, publishEvery]);

@@ -7,8 +7,8 @@ import {
   tickerKey,
 } from '../../device/GlobalTickerCache';
 import { getQuotationWebSocket } from '../quotationSocket';
+import { mergeTickers } from './mergeTickers';
 import { useRememberedTickers } from './useRememberedTickers';
-import { withNews } from './withNews';
 
 const NO_PAIRS: readonly TickerPair[] = [];
 
@@ -31,7 +31,7 @@ export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = 
       .subscribe((found) => {
         const pushed = found.filter((ticker) => !isRestoredTicker(ticker));
         GlobalTickerCache.shared.updateByArray(pushed);
-        change((held) => withNews(held, pushed));
+        change((held) => mergeTickers(held, pushed));
       });
     return () => subscription.unsubscribe();
   }, [key, enabled, change]);

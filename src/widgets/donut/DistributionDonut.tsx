@@ -23,7 +23,7 @@ interface DistributionDonutProps {
 }
 
 const SPACE = 20;
-const LARGEST_HOLE = 80;
+const MAX_HOLE = 80;
 
 /** A ring with the share of each slice beside it. */
 export const DistributionDonut = ({
@@ -44,11 +44,7 @@ export const DistributionDonut = ({
       style={[styles.chart, { height }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      <PieChartV2
-        data={slices}
-        size={2 * radius}
-        innerRadius={`${Math.min(hole, LARGEST_HOLE)}%`}
-      />
+      <PieChartV2 data={slices} size={2 * radius} innerRadius={`${Math.min(hole, MAX_HOLE)}%`} />
       {width > 0 && (
         <>
           <Svg width={width} height={height} style={StyleSheet.absoluteFill}>

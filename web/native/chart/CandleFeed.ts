@@ -7,7 +7,7 @@ import type { Candle, Pair, queryCandles } from './queryCandles';
 
 /** How many candles are asked for at a time, and how many the chart holds at most. */
 const PAGE = 500;
-const MOST_CANDLES = 5000;
+const MAX_CANDLES = 5000;
 
 /** Prices are drawn at most this often: each one costs a drawing of the whole chart. */
 const DRAW_EVERY_MS = 450;
@@ -17,7 +17,7 @@ const REFRESH_EVERY_MS = 30_000;
 /** The service needs a moment to close a candle. */
 const CLOSING_MS = 3000;
 /** A service that has no candles of a pair won't have any soon. */
-const LONGEST_REST_MS = 300_000;
+const MAX_REST_MS = 300_000;
 
 /** While `changing`, the chart still shows the pair's former candles. */
 export type FeedState = 'loading' | 'changing' | 'failing' | 'empty' | 'ready';
@@ -151,7 +151,7 @@ export class CandleFeed {
     const { length, count = PAGE } = subject.span;
     const ask = () => {
       const now = Date.now();
-      this.bound = now - Math.max(count, MOST_CANDLES) * length;
+      this.bound = now - Math.max(count, MAX_CANDLES) * length;
       return this.read(now - count * length, now);
     };
     const asking = requestWithRetry(ask, {
@@ -161,7 +161,7 @@ export class CandleFeed {
     });
     const rest = (_refusal: unknown, refusals: number) => {
       this.options.onState('empty');
-      return timer(Math.min(1000 * 2 ** refusals, LONGEST_REST_MS));
+      return timer(Math.min(1000 * 2 ** refusals, MAX_REST_MS));
     };
     this.loading = asking.pipe(retry({ delay: rest })).subscribe((candles) => {
       this.candles = candles;

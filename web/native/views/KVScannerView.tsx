@@ -14,7 +14,7 @@ interface Props extends ViewProps {
 /** Between two looks at the picture: a hand needs longer to hold a code still. */
 const PAUSE_MS = 150;
 /** A larger picture takes longer to search, and shows no more codes. */
-const LONGEST_SIDE = 640;
+const MAX_SIDE = 640;
 
 async function openCamera(): Promise<MediaStream> {
   if (permissions.get('camera') === 'blocked') {
@@ -57,7 +57,7 @@ export function KVScannerView({ onReadCode, onFailure, ...others }: Props) {
 
       const look = () => {
         const { videoWidth, videoHeight } = video;
-        const scale = Math.min(1, LONGEST_SIDE / Math.max(videoWidth, videoHeight));
+        const scale = Math.min(1, MAX_SIDE / Math.max(videoWidth, videoHeight));
         const width = Math.round(videoWidth * scale);
         const height = Math.round(videoHeight * scale);
         if (width > 0 && height > 0) {

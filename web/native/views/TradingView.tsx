@@ -1,9 +1,9 @@
-import { loadPatiently } from '@kestrelvane/ui_base';
+import { loadWithRetry } from '@kestrelvane/ui_base';
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native-web';
 import type { TradingViewProps } from '../../../src/device/TradingView';
 
-const KlineChart = lazy(() => loadPatiently(() => import('../chart/KlineChart')));
+const KlineChart = lazy(() => loadWithRetry(() => import('../chart/KlineChart')));
 
 /** The candle chart. Its library is large, so it comes with the first chart that is shown. */
 export const TradingView = (props: TradingViewProps) => (

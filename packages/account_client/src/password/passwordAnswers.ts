@@ -1,6 +1,6 @@
 import type { StepAnswer, StepData } from '../AccountStep';
 import { KVAccountConfig } from '../KVAccountConfig';
-import { sealVerifier } from './sealVerifier';
+import { encryptVerifier } from './encryptVerifier';
 import { type ClientEphemeral, createClientEphemeral, createProof, createVerifier } from './srp';
 
 /** Of the operations that prove a password, the key pair whose public half has been sent. */
@@ -39,8 +39,8 @@ export async function resultHandlerWrapper(
     if (!salt) throw new Error('The service sent no salt for the new password');
     const verifier = createVerifier({ userId, password, salt });
     return key
-      ? { ...answer, password_secret: sealVerifier(key, verifier), key_ver }
-      : { ...answer, password_secret: sealVerifier(KVAccountConfig.RSAPublicKey, verifier) };
+      ? { ...answer, password_secret: encryptVerifier(key, verifier), key_ver }
+      : { ...answer, password_secret: encryptVerifier(KVAccountConfig.RSAPublicKey, verifier) };
   }
   return answer;
 }

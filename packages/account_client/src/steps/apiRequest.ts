@@ -27,7 +27,7 @@ interface OperationState {
 }
 
 /** A service that goes on asking for nothing would otherwise be called without end. */
-const MOST_IDLE_STEPS = 3;
+const MAX_IDLE_STEPS = 3;
 
 const mayTryAgain = ({ code, message }: ServiceAnswer<unknown>) =>
   REFUSED_CODES.includes(code) && !message?.startsWith('session not existed');
@@ -105,7 +105,7 @@ export async function apiRequest<Result>(
     const step = handleResult(await handleFetch<Result>(url, sent), state);
     if (step.done) return step.data;
     idleSteps = step.require?.length ? 0 : idleSteps + 1;
-    if (idleSteps > MOST_IDLE_STEPS) throw unexpectedResponse('steps that ask nothing');
+    if (idleSteps > MAX_IDLE_STEPS) throw unexpectedResponse('steps that ask nothing');
     body = await onActionFlow(step, state, srpContext, sessionHandler);
   }
 }

@@ -1,65 +1,65 @@
-import { laterPart } from '../kit/laterPart';
+import { lazyComponent } from '../kit/lazyComponent';
 
 /** The forms that create bots, each loaded when it is first opened. */
 
-export const GridTradingClassic = laterPart(() =>
+export const GridTradingClassic = lazyComponent(() =>
   import('./grid/form/GridTradingClassic').then((form) => form.GridTradingClassic),
 );
-export const GridTradingClassicAI = laterPart(() =>
+export const GridTradingClassicAI = lazyComponent(() =>
   import('./grid/form/GridTradingClassicAI').then((form) => form.GridTradingClassicAI),
 );
-export const GridTradingClassicManual = laterPart(() =>
+export const GridTradingClassicManual = lazyComponent(() =>
   import('./grid/form/GridTradingClassicManual').then((form) => form.GridTradingClassicManual),
 );
-export const GridTradingOld = laterPart(() =>
+export const GridTradingOld = lazyComponent(() =>
   import('./oldGrid/form/GridTradingOld').then((form) => form.GridTradingOld),
 );
-export const GridTradingFuture = laterPart(() =>
+export const GridTradingFuture = lazyComponent(() =>
   import('./futureGrid/form/GridTradingFuture').then((form) => form.GridTradingFuture),
 );
-export const GridTradingLeverage = laterPart(() =>
+export const GridTradingLeverage = lazyComponent(() =>
   import('./borrowingGrid/form/GridTradingLeverage').then((form) => form.GridTradingLeverage),
 );
-export const GridTradingLoan = laterPart(() =>
+export const GridTradingLoan = lazyComponent(() =>
   import('./borrowingGrid/form/GridTradingLoan').then((form) => form.GridTradingLoan),
 );
-export const GridTradingInfinity = laterPart(() =>
+export const GridTradingInfinity = lazyComponent(() =>
   import('./infinityGrid/form/GridTradingInfinity').then((form) => form.GridTradingInfinity),
 );
-export const DCATrading = laterPart(() =>
+export const DCATrading = lazyComponent(() =>
   import('./dca/form/DCATrading').then((form) => form.DCATrading),
 );
-export const TWAPTrading = laterPart(() =>
+export const TWAPTrading = lazyComponent(() =>
   import('./twap/form/TWAPTrading').then((form) => form.TWAPTrading),
 );
-export const TTPTrading = laterPart(() =>
+export const TTPTrading = lazyComponent(() =>
   import('./trailing/form/TTPTrading').then((form) => form.TTPTrading),
 );
-export const TrailingBuySell = laterPart(() =>
+export const TrailingBuySell = lazyComponent(() =>
   import('./trailing/form/TrailingBuySell').then((form) => form.TrailingBuySell),
 );
-export const SmartTrading = laterPart(() =>
+export const SmartTrading = lazyComponent(() =>
   import('./smartTrade/form/SmartTrading').then((form) => form.SmartTrading),
 );
 /** No menu of this product offers it. */
-export const GridTradingMoon = laterPart(() =>
+export const GridTradingMoon = lazyComponent(() =>
   import('./grid/form/GridTradingMoon').then((form) => form.GridTradingMoon),
 );
 /** No menu of this product offers these two either. */
-export const SLTrading = laterPart(() =>
+export const SLTrading = lazyComponent(() =>
   import('./stopLimit/form/SLTrading').then((form) => form.SLTrading),
 );
-export const SeparateTrading = laterPart(() =>
-  import('./separate/form/SeparateTrading').then((form) => form.SeparateTrading),
+export const SeparateTrading = lazyComponent(() =>
+  import('./ladder/form/SeparateTrading').then((form) => form.SeparateTrading),
 );
 /** Offered by no menu either; its pages are in `basketPages`. */
-export const SRTrading = laterPart(() =>
+export const SRTrading = lazyComponent(() =>
   import('./rebalance/form/SRTrading').then((form) => form.SRTrading),
 );
 /** No menu of this product offers these either. The host hands them the pairs of its markets. */
-export const FSArbitraging = laterPart(() =>
+export const FSArbitraging = lazyComponent(() =>
   import('./arbitrage/form/FSArbitraging').then((form) => form.FSArbitraging),
 );
-export const CM_FSArbitraging = laterPart(() =>
+export const CM_FSArbitraging = lazyComponent(() =>
   import('./arbitrage/form/CM_FSArbitraging').then((form) => form.CM_FSArbitraging),
 );

@@ -1,21 +1,21 @@
-import { laterPart } from '../kit/laterPart';
+import { lazyComponent } from '../kit/lazyComponent';
 
 /** What the app's detail pages of grid bots show, each loaded when it is first opened. */
 
-export const GridPlacedComponent = laterPart(() =>
+export const GridPlacedComponent = lazyComponent(() =>
   import('./gridKit/details/placed/GridPlacedComponent').then((part) => part.GridPlacedComponent),
 );
-export const GridTransactionPage = laterPart(() =>
+export const GridTransactionPage = lazyComponent(() =>
   import('./gridKit/details/transactions/GridTransactionPage').then(
     (part) => part.GridTransactionPage,
   ),
 );
-export const GridParamComponent = laterPart(() =>
+export const GridParamComponent = lazyComponent(() =>
   import('./gridKit/details/parameters/GridParamComponent').then((part) => part.GridParamComponent),
 );
-export const GridInterestPage = laterPart(() =>
+export const GridInterestPage = lazyComponent(() =>
   import('./gridKit/details/interest/GridInterestPage').then((part) => part.GridInterestPage),
 );
-export const MarginSettingView = laterPart(() =>
+export const MarginSettingView = lazyComponent(() =>
   import('./gridKit/margin/MarginSettingView').then((part) => part.MarginSettingView),
 );

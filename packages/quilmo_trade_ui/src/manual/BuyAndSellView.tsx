@@ -3,7 +3,7 @@ import { memo, useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ButtonText } from '../kit/buttons/ButtonText';
 import type { ExchangeRate } from '../kit/host/ProvidedStoreState';
-import { laterPart } from '../kit/laterPart';
+import { lazyComponent } from '../kit/lazyComponent';
 import { Constants } from '../kit/text/Constants';
 import { LimitOrderPanel } from './limit/LimitOrderPanel';
 import { ManualTradeType } from './manualTradeConstants';
@@ -25,8 +25,8 @@ interface SingleTradeContainerProps extends Omit<BuyAndSellViewProps, 'tintColor
 const { limit_order, market_order, grid_order } = ManualTradeType;
 
 /** Few place whole ladders of orders: its arithmetic is that of the ladder bots' form. */
-const SeparateOrderPanel = laterPart(() =>
-  import('./batch/SeparateOrderPanel').then((panel) => panel.SeparateOrderPanel),
+const SeparateOrderPanel = lazyComponent(() =>
+  import('./ladder/SeparateOrderPanel').then((panel) => panel.SeparateOrderPanel),
 );
 
 /** The panel of one kind of order. It stays while the side, the pair or the balances change. */

@@ -1,14 +1,16 @@
-import { laterPart } from '../kit/laterPart';
+import { lazyComponent } from '../kit/lazyComponent';
 
 /** The forms for orders by hand that stand alone, each loaded when it is first opened. */
 
-export const StopLimitTrading = laterPart(() =>
+export const StopLimitTrading = lazyComponent(() =>
   import('./sides/StopLimitTrading').then((form) => form.StopLimitTrading),
 );
-export const LimitTrading = laterPart(() =>
+export const LimitTrading = lazyComponent(() =>
   import('./sides/LimitTrading').then((form) => form.LimitTrading),
 );
-export const MarketTrading = laterPart(() =>
+export const MarketTrading = lazyComponent(() =>
   import('./sides/MarketTrading').then((form) => form.MarketTrading),
 );
-export const SwapView = laterPart(() => import('./swap/SwapView').then((form) => form.SwapView));
+export const SwapView = lazyComponent(() =>
+  import('./swap/SwapView').then((form) => form.SwapView),
+);

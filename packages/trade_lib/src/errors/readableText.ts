@@ -1,5 +1,5 @@
 const PAGE = /^\s*<(!doctype|html|head|body)\b/i;
-const MOST_SIGNS = 100;
+const MAX_TITLE_LENGTH = 100;
 
 /**
  * A server's words as a person can read them. Where a gateway answers in its place they are a whole
@@ -9,5 +9,5 @@ export function readableText(text: string): string {
   if (!PAGE.test(text)) return text;
   const [, title = text] = /<title[^>]*>([^<]*)/i.exec(text) ?? [];
   const words = title.replace(/<[^>]*>/g, ' ').replace(/\s+/g, ' ');
-  return words.trim().slice(0, MOST_SIGNS) || 'unreadable answer';
+  return words.trim().slice(0, MAX_TITLE_LENGTH) || 'unreadable answer';
 }

@@ -21,7 +21,7 @@ export interface RetryOptions {
   waitsFromStart?: boolean;
 }
 
-const LONGEST_WAIT = 10;
+const MAX_WAIT_SECONDS = 10;
 
 function errorTextOf(error: unknown): string {
   if (!isObject(error)) return String(error);
@@ -64,7 +64,7 @@ export function requestWithRetry<T>(
           if (isLast || (retryIf && !retryIf(error))) return throwError(() => error);
           onRetry?.(count, errorText);
           const spent = waitsFromStart ? Math.max(0, Date.now() - startedAt) : 0;
-          return timer(Math.max(0, Math.min(count, LONGEST_WAIT) * 1000 - spent));
+          return timer(Math.max(0, Math.min(count, MAX_WAIT_SECONDS) * 1000 - spent));
         },
       }),
     );

@@ -7,7 +7,7 @@ interface BookUpdate extends OrderBook {
   clean?: boolean;
 }
 
-const MOST_LEVELS = 20;
+const MAX_LEVELS = 20;
 
 /** Asks rise and bids fall. The lists are sorted where they are. */
 export function sortBook({ bids, asks }: OrderBook): void {
@@ -19,8 +19,8 @@ export function sortBook({ bids, asks }: OrderBook): void {
 
 function sortAndTrimBook(book: OrderBook): void {
   sortBook(book);
-  book.bids = book.bids.slice(0, MOST_LEVELS);
-  book.asks = book.asks.slice(0, MOST_LEVELS);
+  book.bids = book.bids.slice(0, MAX_LEVELS);
+  book.asks = book.asks.slice(0, MAX_LEVELS);
 }
 
 function changeLevels(

@@ -71,15 +71,15 @@ export const DecimalExpNeg = -10;
  * Past the range of a double a value is infinite, or 0. Without this bound a typed "1e999999999"
  * would be written out with a thousand million zeros.
  */
-const LARGEST_EXPONENT = 308;
+const MAX_EXPONENT = 308;
 
 const PlainDecimal = Decimal.clone({
   precision: 20,
   rounding: Decimal.ROUND_HALF_UP,
   toExpNeg: DecimalExpNeg,
-  toExpPos: LARGEST_EXPONENT + 1,
-  maxE: LARGEST_EXPONENT,
-  minE: -LARGEST_EXPONENT,
+  toExpPos: MAX_EXPONENT + 1,
+  maxE: MAX_EXPONENT,
+  minE: -MAX_EXPONENT,
 });
 
 function isCount(value: number | undefined, smallest: number): value is number {

@@ -5,7 +5,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 
 /** A token is renewed so long before its end that a call made with it still arrives in time. */
-const LEAST_LEFT = 180_000;
+const MIN_VALIDITY_MS = 180_000;
 
 /** The account token may have been renewed since the trading token was fetched. */
 const withAccountToken = (cached: TradingToken): Observable<TradingToken> =>
@@ -58,7 +58,7 @@ export abstract class BaseTokenManager {
     return (
       !!token?.tradingToken &&
       (!swap || !!token.swapToken) &&
-      token.tokenExpire - this.now() >= LEAST_LEFT
+      token.tokenExpire - this.now() >= MIN_VALIDITY_MS
     );
   }
 

@@ -4,7 +4,7 @@ import { AppState } from '../enums/hostEnums';
 import { ExchangeID } from '../exchanges/ExchangeID';
 import { whenSignedIn, withAccountToken } from '../http/accountToken';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import { sealApiKey } from '../keys/sealApiKey';
+import { encryptApiKey } from '../keys/encryptApiKey';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
 import type { BaseTokenManager } from './BaseTokenManager';
@@ -71,7 +71,7 @@ export class KeyResolver {
     return withAccountToken((token) =>
       firstText(getTradeDependencyInstance().getRSAPublicKey()).pipe(
         concatMap((publicKey) => {
-          const secret = token && publicKey && sealApiKey(key, publicKey);
+          const secret = token && publicKey && encryptApiKey(key, publicKey);
           if (!secret) return of(NOT_UPLOADED);
           return postToVault<{ key_id: string }>(token, '/key/save', {
             exchange: key.market,

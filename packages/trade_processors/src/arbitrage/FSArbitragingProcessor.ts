@@ -62,7 +62,7 @@ export interface ArbitrageUserParams {
 }
 
 /** The least that a new bot invests, whatever the exchange would allow. */
-const LEAST_INVESTMENT = 50;
+const MIN_INVESTMENT = 50;
 
 type SymbolMap = ReadonlyMap<string, ExchangeSymbol>;
 
@@ -143,7 +143,7 @@ function useUserParams(
     spotPrice,
     swapPrice,
     Number(leverage),
-    LEAST_INVESTMENT,
+    MIN_INVESTMENT,
   );
   const maxInvest = NumberCommonUtils.formatterDecimalToStr(balance, precision);
   const [history] = useArbitrageFundingFeeRateHistories(

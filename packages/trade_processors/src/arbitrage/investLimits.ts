@@ -29,13 +29,13 @@ export function queryMinInvest(
     .div(leverage);
 
   const price = new SafeDecimal(swapPrice);
-  const leastQuantity = price.isZero()
+  const minQuantity = price.isZero()
     ? new SafeDecimal(0)
     : new SafeDecimal(BINANCE_SWAP_MIN_INVEST).div(price).toDecimalPlaces(swap.amount, ROUND_CEIL);
   const swapSide = SafeDecimal.max(
     atSwap(limitOf(swap.limit?.spending?.min)),
     atSwap(limitOf(swap.limit?.dumping?.min)),
-    atSwap(leastQuantity).toDecimalPlaces(swap.precision, ROUND_DOWN),
+    atSwap(minQuantity).toDecimalPlaces(swap.precision, ROUND_DOWN),
   )
     .mul(leverage + 1)
     .div(leverage);

@@ -10,7 +10,7 @@ import { useMemo } from 'react';
 import type { GridQueries } from '../grids/GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from '../grids/gridChecks';
 import { type LeveragedFormInputs, readLeveragedForm } from '../grids/leveragedForm';
-import { useLeastInvest } from '../grids/minInvest';
+import { useMinInvestment } from '../grids/minInvest';
 import { useProfitPerGrid } from '../grids/profitPerGrid';
 import { startPriceOf } from '../grids/startPrice';
 import type { UserParams } from '../grids/UserParams';
@@ -82,7 +82,7 @@ function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
   const debtRate = useFundingRateText(tradeAPI, symbol, market);
   const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee && calculateFee);
   const planned = { ...form, earnCoin: quote, fee: calculateFee, leverage: String(leverageRate) };
-  const rawMinimum = useLeastInvest(planned, market, tradeAPI, refreshKey);
+  const rawMinimum = useMinInvestment(planned, market, tradeAPI, refreshKey);
   const minInvest = minInvestOf(rawMinimum, leverageRate, precision);
 
   const earnAvailable = formatterDecimalToStr(form.quoteAvailable, precision);

@@ -14,7 +14,7 @@ import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { gridNeeds, volumePerGrid } from './gridVolume';
-import { useLeastInvest } from './minInvest';
+import { useMinInvestment } from './minInvest';
 import { createPriceLadder } from './priceLadder';
 import { useProfitPerGrid } from './profitPerGrid';
 import { startPriceOf } from './startPrice';
@@ -125,8 +125,8 @@ function useUserParams(
     symbol,
     fee,
   );
-  const leastVolume = useGirdMinPerVolume(limits) ?? '';
-  const leastInvest = useLeastInvest(
+  const minVolume = useGirdMinPerVolume(limits) ?? '';
+  const minInvestment = useMinInvestment(
     { ...form, fee },
     market,
     tradeAPI,
@@ -134,7 +134,7 @@ function useUserParams(
     !useAllCoins,
     maxGrids,
   );
-  const minInvest = useAllCoins ? leastVolume : leastInvest;
+  const minInvest = useAllCoins ? minVolume : minInvestment;
   const investName = useAllCoins ? 'trade_grid_per_volume' : 'trading_total_investment';
 
   return {

@@ -24,7 +24,7 @@ import { useBorrowable, useDebtTerms } from './borrowingTerms';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { type LeveragedFormInputs, readLeveragedForm } from './leveragedForm';
-import { useLeastInvest } from './minInvest';
+import { useMinInvestment } from './minInvest';
 import { useProfitPerGrid } from './profitPerGrid';
 import { startPriceOf } from './startPrice';
 import type { UserParams } from './UserParams';
@@ -91,7 +91,7 @@ function useUserParams(
   const debtRemoteAvailable = useBorrowable(tradeAPI, debtCoin);
   const { debtRate, liquidationBar } = useDebtTerms(tradeAPI, symbol, debtCoin);
   const planned = { ...form, earnCoin, fee, leverage: String(leverageRate) };
-  const minInvest = useLeastInvest(planned, market, tradeAPI, refreshKey);
+  const minInvest = useMinInvestment(planned, market, tradeAPI, refreshKey);
 
   const earnPrecision = decimalsOf(earnCoin, symbol);
   const earnAvailable = earnCoin === symbol.quote ? form.quoteAvailable : form.baseAvailable;

@@ -13,14 +13,14 @@ import { checkTakeProfitAndStopLost, priceOrNone } from './stopPrices';
 import type { UserParams } from './UserParams';
 
 const FEWEST_GRIDS = 2;
-const MOST_GRIDS = 150;
-const MOST_V3_GRIDS = 1000;
+const MAX_GRIDS = 150;
+const MAX_V3_GRIDS = 1000;
 
 /** The least distance between the trigger price and the current one. */
 const TRIGGER_DISTANCE = 0.0005;
 
-export const mostGridsOf = (botType: string, maxGrids?: number): number =>
-  botType === ExchangeOrderType.gridV3 ? maxGrids || MOST_V3_GRIDS : MOST_GRIDS;
+export const maxGridsOf = (botType: string, maxGrids?: number): number =>
+  botType === ExchangeOrderType.gridV3 ? maxGrids || MAX_V3_GRIDS : MAX_GRIDS;
 
 export const checkRequiredParamsEmpty = (
   top: DecimalInput,
@@ -29,7 +29,7 @@ export const checkRequiredParamsEmpty = (
 ): string[] => emptyFields({ grid_order_low: bottom, grid_order_high: top, gird_row_count: count });
 
 function checkCount(row: number, { botType, maxGrids }: UserParams, str: Str): void {
-  const max = mostGridsOf(botType, maxGrids);
+  const max = maxGridsOf(botType, maxGrids);
   if (row >= FEWEST_GRIDS && row <= max) return;
   throw botType === ExchangeOrderType.gridV3
     ? str('grid_count_range_wrong', { min: FEWEST_GRIDS, max })

@@ -14,7 +14,7 @@ import { useMemo } from 'react';
 import { map, type Observable } from 'rxjs';
 import { useLatest } from '../shared/useLatest';
 import { useSteadyQuery } from '../shared/useSteadyQuery';
-import { mostGridsOf } from './gridChecks';
+import { maxGridsOf } from './gridChecks';
 import { getConditionDirection } from './startPrice';
 import type { UserParams } from './UserParams';
 
@@ -83,12 +83,12 @@ function isAskable({ top, bottom, count, botType }: PlannedGrid, maxGrids?: numb
     [top, bottom].every(isNonZeroNumber) &&
     new SafeDecimal(bottom).lessThan(top) &&
     grids.greaterThanOrEqualTo(2) &&
-    grids.lessThanOrEqualTo(mostGridsOf(botType, maxGrids))
+    grids.lessThanOrEqualTo(maxGridsOf(botType, maxGrids))
   );
 }
 
 /** "" while the grid is incomplete and until the service has answered. */
-export function useLeastInvest(
+export function useMinInvestment(
   grid: PlannedGrid,
   market: string,
   tradeAPI: GridCheckQuery,
@@ -160,5 +160,5 @@ export const useMinInvest = (
   const range = { top, bottom, count, gridType };
   const terms = { currentPrice, triggerPrice, leverage, fee };
   const grid = { botType, earnCoin, trend, symbol, ...range, ...terms };
-  return useLeastInvest(grid, market, tradeAPI, refreshKey, enabled, maxGrids);
+  return useMinInvestment(grid, market, tradeAPI, refreshKey, enabled, maxGrids);
 };

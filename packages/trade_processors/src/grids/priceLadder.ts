@@ -10,7 +10,7 @@ import {
  * No form offers more lines. The count is worked with while it is typed, and its field takes any
  * number of digits.
  */
-const MOST_LINES = 1000;
+const MAX_LINES = 1000;
 
 /** The prices of a grid's lines, from the bottom (index 0) to the top. */
 export interface PriceLadder {
@@ -71,7 +71,7 @@ export function createPriceLadder(
   const [high, low] = [new SafeDecimal(top), new SafeDecimal(bottom)];
   const lines = new SafeDecimal(count).toNumber();
   if (!isNonZeroNumber(top) || !low.greaterThan(0) || !high.greaterThan(low)) return undefined;
-  if (!Number.isInteger(lines) || lines < 2 || lines > MOST_LINES) return undefined;
+  if (!Number.isInteger(lines) || lines < 2 || lines > MAX_LINES) return undefined;
   return gridType === GRID_TYPE.arithmetic
     ? equalSteps(high, low, lines)
     : equalRatios(high, low, lines);

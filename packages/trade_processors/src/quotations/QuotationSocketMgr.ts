@@ -32,7 +32,7 @@ import { TradesWebSocket } from './TradesWebSocket';
 /**
  * A new subscription brings the next attempt to connect forward, to this long after the last one.
  */
-const LEAST_PAUSE_MS = 1000;
+const MIN_PAUSE_MS = 1000;
 
 /**
  * Empty frames that mark events of a connection: that it has opened, and that it was asked for
@@ -89,7 +89,7 @@ export class QuotationSocketMgr {
     }
     this.actionSequence.push([channel, list]);
     const isWaiting = this.subscription && this.connectionState === State.FAILED;
-    if (isWaiting && Date.now() - this.startedAt > LEAST_PAUSE_MS) this.start();
+    if (isWaiting && Date.now() - this.startedAt > MIN_PAUSE_MS) this.start();
   };
 
   private sendFrame(

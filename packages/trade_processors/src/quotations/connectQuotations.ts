@@ -1,7 +1,7 @@
 import { connectWebSocket, type SocketObservers } from '@kestrelvane/trade_lib';
 import { Observable } from 'rxjs';
-import { newestOnly } from './newestOnly';
 import { isQuotationFrame, type QuotationFrame } from './quotationFrames';
+import { throttleLatest } from './throttleLatest';
 
 export interface QuotationObservers extends SocketObservers {
   /** Tickers are handed on at most once in so many milliseconds. Absent: every push at once. */
@@ -14,7 +14,7 @@ export const connectQuotations = (
   { tickerInterval, ...observers }: QuotationObservers,
 ): Observable<QuotationFrame> =>
   new Observable((subscriber) => {
-    const take = newestOnly(tickerInterval, (frame) => subscriber.next(frame));
+    const take = throttleLatest(tickerInterval, (frame) => subscriber.next(frame));
     return connectWebSocket(url, observers).subscribe({
       next: (frame) => {
         if (isQuotationFrame(frame)) take(frame);

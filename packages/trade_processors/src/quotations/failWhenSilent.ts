@@ -1,7 +1,7 @@
 import { Observable } from 'rxjs';
 
 /** How long the service may take to answer. */
-const PATIENCE_MS = 4000;
+const SILENCE_TIMEOUT_MS = 4000;
 
 export const SILENT = 'the service has fallen silent';
 
@@ -21,7 +21,7 @@ export const failWhenSilent = <T>(frames: Observable<T>, ask: () => boolean): Ob
     const beginAnew = () => {
       clearInterval(timer);
       isAnswerDue = false;
-      timer = setInterval(check, PATIENCE_MS);
+      timer = setInterval(check, SILENCE_TIMEOUT_MS);
     };
 
     beginAnew();

@@ -1,13 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { newestOnly } from './newestOnly';
 import { isQuotationFrame } from './quotationFrames';
+import { throttleLatest } from './throttleLatest';
 
 afterEach(() => vi.useRealTimers());
 
 it('hands on the newest ticker and book of each pair now and then, and all else at once', () => {
   vi.useFakeTimers();
   const seen: unknown[] = [];
-  const take = newestOnly(300, ({ channel, data }) => seen.push(channel, ...data));
+  const take = throttleLatest(300, ({ channel, data }) => seen.push(channel, ...data));
   const push = (channel: string, ...data: unknown[]) => {
     const frame = { channel, data };
     if (isQuotationFrame(frame)) take(frame);
@@ -45,7 +45,7 @@ it('hands on the newest ticker and book of each pair now and then, and all else 
 it('keeps the prices of one pair on two exchanges apart', () => {
   vi.useFakeTimers();
   const received: unknown[] = [];
-  const take = newestOnly(300, ({ data }) => received.push(...data));
+  const take = throttleLatest(300, ({ data }) => received.push(...data));
   const pairOn = (e: string) => ({ e, b: 'BTC', q: 'USDT' });
   for (const channel of ['tickers.price', 'order.book']) {
     for (const exchange of ['okex', 'binance']) {

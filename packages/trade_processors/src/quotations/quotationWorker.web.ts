@@ -1,6 +1,6 @@
 import type { QuotationAddress, QuotationNews } from './connectQuotations.web';
-import { newestOnly } from './newestOnly';
 import { isQuotationFrame } from './quotationFrames';
+import { throttleLatest } from './throttleLatest';
 
 const tell = (news: QuotationNews) => globalThis.postMessage(news);
 
@@ -13,7 +13,7 @@ function read(text: string): unknown {
 }
 
 function connect({ url, tickerInterval }: QuotationAddress): WebSocket {
-  const take = newestOnly(tickerInterval, (frame) => tell({ type: 'frame', frame }));
+  const take = throttleLatest(tickerInterval, (frame) => tell({ type: 'frame', frame }));
   const socket = new WebSocket(url);
   socket.onopen = () => tell({ type: 'open' });
   socket.onmessage = ({ data }) => {

@@ -21,7 +21,7 @@ const QUOTE = 'USDT';
 const BALANCE_DECIMALS = 2;
 const FEWEST_COINS = 2;
 
-const mostCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
+const maxCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
   [SmartRebalanceSubType.double_coins]: 2,
   [SmartRebalanceSubType.multi_coins]: 10,
 };
@@ -67,7 +67,7 @@ const hasSymbol = (coin: SRCoinEntry): coin is SRCoinEntry & { symbol: ExchangeS
 
 function firstCoins(subType: SmartRebalanceSubType): SRCoinEntry[] {
   if (subType === SmartRebalanceSubType.multi_coins) return [];
-  return Array.from({ length: mostCoins[subType] ?? 0 }, (_, index) => ({ index, percent: '0' }));
+  return Array.from({ length: maxCoins[subType] ?? 0 }, (_, index) => ({ index, percent: '0' }));
 }
 
 function stateOf(invest: string, min: string, max: string): InvestState['state'] {
@@ -122,7 +122,7 @@ function useUserParams(
   return {
     orderType,
     subType,
-    maxCount: mostCoins[subType],
+    maxCount: maxCoins[subType],
     validCount: validCoins.length,
     validCoins,
     coins,

@@ -1,13 +1,13 @@
 import type { ExchangeOrderSide, ExchangeSymbol, FormFigure } from '@kestrelvane/trade_lib';
 import { getMaxAmount, getMaxCost, getMinAmount, getMinCost } from '../shared/orderLimits';
-import { useCarried } from '../textAndSlider/useCarried';
-import { followOrderShare, followOrderValue, nothingHeld } from './ledBySlider';
+import { useDerivedState } from '../textAndSlider/useDerivedState';
 import {
   checkPrice,
   parseAmountSupportTrading,
   parseCostSupportTrading,
   parsePriceSupportTrading,
 } from './parseOrderFigures';
+import { followOrderShare, followOrderValue, nothingHeld } from './syncTextAndSlider';
 
 type TextAndValue = [text: string, value: number | undefined];
 
@@ -20,7 +20,7 @@ function useInvestAndInvestPercent(
   symbol: ExchangeSymbol,
 ): TextAndValue {
   const inputs = { price, text, slider, side, total: balance, decimals: symbol.amount };
-  const held = useCarried(nothingHeld, (before) => followOrderShare(before, inputs));
+  const held = useDerivedState(nothingHeld, (before) => followOrderShare(before, inputs));
   return [held.text, held.isSliderLeading ? undefined : held.value];
 }
 
@@ -33,7 +33,7 @@ function useTextAndSlider(
   decimals = 4,
 ): TextAndValue {
   const inputs = { text, slider, min, max, percentMode, decimals };
-  const held = useCarried(nothingHeld, (before) => followOrderValue(before, inputs));
+  const held = useDerivedState(nothingHeld, (before) => followOrderValue(before, inputs));
   return [held.text, held.isSliderLeading ? undefined : held.value];
 }
 

@@ -21,7 +21,7 @@ const { formatterDecimalToStr } = NumberCommonUtils;
 /** The price may fall between the purchase and the sale, which has a minimum too. */
 const RESERVE = 1.05;
 /** It may also rise in between, and a sale has a maximum. */
-const LARGEST_RISE = 1.2;
+const MAX_RISE = 1.2;
 
 export interface SmartTradeMarketUserParams {
   invest: string;
@@ -94,9 +94,9 @@ function checkLaterSale(
   latestPrice: number,
   str: Str,
 ): void {
-  const mostSold = symbol.limit?.dumping?.max;
-  if (!isNonZeroNumber(latestPrice) || !isNonZeroNumber(mostSold)) return;
-  const most = SafeDecimal.mul(mostSold, latestPrice).div(LARGEST_RISE);
+  const maxSold = symbol.limit?.dumping?.max;
+  if (!isNonZeroNumber(latestPrice) || !isNonZeroNumber(maxSold)) return;
+  const most = SafeDecimal.mul(maxSold, latestPrice).div(MAX_RISE);
   if (new SafeDecimal(invest).lessThanOrEqualTo(most)) return;
   const max = `${formatterDecimalToStr(most, costDecimalsOf(symbol))} ${symbol.quote}`;
   throw str('smart_trade_market_error_symbol_max_dumping', { max });

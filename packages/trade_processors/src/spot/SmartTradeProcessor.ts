@@ -181,9 +181,9 @@ function checkAmount(params: SmartTradeUserParams, str: Str): void {
     throw TradeErrorConstants.lowAmount(`${minAmount} ${baseDisplay}`, str);
   }
   if (amountState.state !== 'large') return;
-  const mostSold = limit?.dumping?.max;
-  if (isNonZeroNumber(mostSold) && new SafeDecimal(amount).greaterThan(mostSold)) {
-    throw str('trade_error_symbol_max_amount', { max: `${decimalText(mostSold)} ${baseDisplay}` });
+  const maxSold = limit?.dumping?.max;
+  if (isNonZeroNumber(maxSold) && new SafeDecimal(amount).greaterThan(maxSold)) {
+    throw str('trade_error_symbol_max_amount', { max: `${decimalText(maxSold)} ${baseDisplay}` });
   }
   throw str('trade_error_high_amount', { amount: `${maxAmount} ${baseDisplay}` });
 }

@@ -17,7 +17,7 @@ interface DepthAdvice {
 }
 
 /** How long a trader waits for a warning before an order. */
-const PATIENCE_MS = 1500;
+const TIMEOUT_MS = 1500;
 
 /** `levels` best first; a level's distance is positive on its own side of the price. */
 function adviseAmount(
@@ -67,7 +67,7 @@ export function queryWarningMaxAmount(
     book.quote.toUpperCase() === quote.toUpperCase();
   return tradeAPI.getDepthDataObservable(base, quote).pipe(
     first(isOfPair),
-    timeout(PATIENCE_MS),
+    timeout(TIMEOUT_MS),
     map(({ asks, bids }) =>
       side === ExchangeOrderSide.buy
         ? queryBuyMaxAmountToAdvice(asks, price, offsetRate)

@@ -3,7 +3,7 @@ import type { EditSource } from '../shared/InvestState';
 import { followBatch, noBatch } from './batchShare';
 import { followValue, noValue } from './boundedValue';
 import { followShare, noShare } from './share';
-import { useCarried } from './useCarried';
+import { useDerivedState } from './useDerivedState';
 
 /** The text to show, and where the slider has to move: nothing while it is already there. */
 type TextAndPosition = [text: string, position: number | undefined];
@@ -19,7 +19,7 @@ function useInvestAndInvestPercent(
   followPrice = true,
 ): TextAndPosition {
   const inputs = { source, price, text, slider, side, total, decimals, followPrice };
-  const held = useCarried(noShare, (before) => followShare(before, inputs));
+  const held = useDerivedState(noShare, (before) => followShare(before, inputs));
   return [held.text, source === 'text' || held.isNews ? held.share : undefined];
 }
 
@@ -43,7 +43,7 @@ function useTextAndSlider(
   decimals = 4,
 ): [text: string, value: number | undefined] {
   const inputs = { source, text, slider, min, max, percentMode, decimals };
-  const held = useCarried(noValue, (before) => followValue(before, inputs));
+  const held = useDerivedState(noValue, (before) => followValue(before, inputs));
   return [held.text, source === 'text' ? held.value : undefined];
 }
 
@@ -58,7 +58,7 @@ function useSeparateTradingSync(
   symbol: ExchangeSymbol,
 ): [text: string, position: number | undefined, cost: string] {
   const inputs = { source, text, slider, side, count, priceSum, total, symbol };
-  const held = useCarried(noBatch, (before) => followBatch(before, inputs));
+  const held = useDerivedState(noBatch, (before) => followBatch(before, inputs));
   return [held.text, source === 'text' ? held.share : undefined, held.cost];
 }
 

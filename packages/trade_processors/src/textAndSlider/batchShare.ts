@@ -9,7 +9,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 import { shareOf, writeAmount } from './share';
-import { changesSince } from './useCarried';
+import { changesSince } from './useDerivedState';
 
 interface BatchInputs {
   source: EditSource;

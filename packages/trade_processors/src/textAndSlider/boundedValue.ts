@@ -1,7 +1,7 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
 import { clamp, writeAmount } from './share';
-import { changesSince } from './useCarried';
+import { changesSince } from './useDerivedState';
 
 interface BoundedInputs {
   source: EditSource;

@@ -7,7 +7,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
-import { changesSince } from './useCarried';
+import { changesSince } from './useDerivedState';
 
 export interface ShareInputs {
   source: EditSource;

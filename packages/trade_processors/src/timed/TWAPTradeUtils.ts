@@ -26,10 +26,10 @@ function checkLocalError(
     if (side === ExchangeOrderSide.sell) {
       return $st('trading_twap_sell_quantity_low', { min: least.toFixed(), base: unit });
     }
-    const leastTotal = formatterDecimalToStr(least.mul(times), decimals, SafeDecimal.ROUND_CEIL);
+    const minTotal = formatterDecimalToStr(least.mul(times), decimals, SafeDecimal.ROUND_CEIL);
     return $st('trading_twap_buy_quantity_low', {
       min: least.toFixed(),
-      total: leastTotal,
+      total: minTotal,
       quote: unit,
     });
   }

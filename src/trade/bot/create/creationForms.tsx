@@ -6,7 +6,7 @@ import {
   GridTradingFuture,
   GridTradingInfinity,
   GridTradingOld,
-  laterPart,
+  lazyComponent,
   SmartTrading,
   StopLimitTrading,
   TrailingBuySell,
@@ -23,10 +23,10 @@ const { gridV3, gridPro, gridShort, gridFuture, grid } = ExchangeOrderType;
 const { gridLeverage, gridLeverageShort, gridLoan, ig } = ExchangeOrderType;
 const { aip, twap, trailingStop, trailingBuy, trailingSell, smartTrade } = ExchangeOrderType;
 
-const GridLeverageTrading = laterPart(() =>
+const GridLeverageTrading = lazyComponent(() =>
   import('./borrowingGridForms').then((form) => form.GridLeverageTrading),
 );
-const GridLoanTrading = laterPart(() =>
+const GridLoanTrading = lazyComponent(() =>
   import('./borrowingGridForms').then((form) => form.GridLoanTrading),
 );
 

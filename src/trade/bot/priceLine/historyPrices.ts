@@ -27,7 +27,7 @@ const thinningSteps: Record<PriceLineRange, number> = {
 };
 
 /** More points than this can't be told apart on a phone. */
-const MOST_POINTS = 169;
+const MAX_POINTS = 169;
 
 /** From the midnight that begins the range's first day, in seconds. */
 export function spanOf(range: PriceLineRange, now: number) {
@@ -39,7 +39,7 @@ export function spanOf(range: PriceLineRange, now: number) {
 
 /** Takes every few points, and always the last one. */
 export function thinPrices(prices: readonly PricePoint[], range: PriceLineRange): PricePoint[] {
-  if (prices.length <= MOST_POINTS) return [...prices];
+  if (prices.length <= MAX_POINTS) return [...prices];
   const last = prices.length - 1;
   const kept = prices.filter((_, index) => index < last && index % thinningSteps[range] === 0);
   const newest = prices[last];

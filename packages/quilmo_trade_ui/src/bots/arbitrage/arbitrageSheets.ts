@@ -1,22 +1,22 @@
-import { laterPart } from '../../kit/laterPart';
+import { lazyComponent } from '../../kit/lazyComponent';
 
 /** What can be done with a running arbitrage bot, each loaded when it is first wanted. */
 
-export const FSAAdjustDifferential = laterPart(() =>
+export const FSAAdjustDifferential = lazyComponent(() =>
   import('./operations/FSAAdjustDifferential').then((sheet) => sheet.FSAAdjustDifferential),
 );
-export const FSAOrderClose = laterPart(() =>
+export const FSAOrderClose = lazyComponent(() =>
   import('./operations/FSAOrderClose').then((sheet) => sheet.FSAOrderClose),
 );
-export const FSAOrderAddPosition = laterPart(() =>
+export const FSAOrderAddPosition = lazyComponent(() =>
   import('./operations/FSAOrderAddPosition').then((sheet) => sheet.FSAOrderAddPosition),
 );
-export const FSAOrderReducePosition = laterPart(() =>
+export const FSAOrderReducePosition = lazyComponent(() =>
   import('./operations/FSAOrderReducePosition').then((sheet) => sheet.FSAOrderReducePosition),
 );
-export const FSAOrderMarginView = laterPart(() =>
+export const FSAOrderMarginView = lazyComponent(() =>
   import('./operations/FSAOrderMarginView').then((view) => view.FSAOrderMarginView),
 );
-export const FSAOrderProfitRelease = laterPart(() =>
+export const FSAOrderProfitRelease = lazyComponent(() =>
   import('./operations/FSAOrderProfitRelease').then((sheet) => sheet.FSAOrderProfitRelease),
 );

@@ -3,7 +3,7 @@ import { exactFigure } from './exactFigure';
 
 const DAY = 24 * 60 * 60 * 1000;
 const YEAR = 365 * DAY;
-const LARGEST_SHOWN = 99999;
+const MAX_SHOWN = 99999;
 
 /** A gain is scaled to a year, a loss compounded down to -100 %. */
 const annualPercent = (profitPercent: number, elapsed: number): number => {
@@ -29,6 +29,6 @@ export const annualizedHandle = (
   const end = isRunning || closeTime <= start ? Date.now() : closeTime;
   // The device's clock may be behind the server's.
   const percent = annualPercent(profitPercent, Math.max(end - start, 0));
-  if (percent > LARGEST_SHOWN) return `${LARGEST_SHOWN}%+`;
+  if (percent > MAX_SHOWN) return `${MAX_SHOWN}%+`;
   return `${NumberCommonUtils.formatterDecimalToStr(exactFigure(percent), 2)}%`;
 };

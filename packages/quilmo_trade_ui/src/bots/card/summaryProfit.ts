@@ -61,7 +61,7 @@ const signed = (amount = 0, percent = 0): SummaryProfit => {
 };
 
 /** The same where the percentage has a sign of its own. */
-const signedApart = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
+const separateSigns = (amount = 0, percent: DecimalInput = 0): SummaryProfit => ({
   text: `${signOf(amount)}${amountText(amount)}(${percentText(percent, true)}%)`,
   balance: amount,
 });
@@ -95,14 +95,14 @@ export const summaryProfit = (figures: SummaryFigures): SummaryProfit => {
   }
   switch (botFacts(orderType)?.summary) {
     case 'profit':
-      return signedApart(figures.profit, figures.profitPercent);
+      return separateSigns(figures.profit, figures.profitPercent);
     case 'total':
       return signed(totalProfit, totalProfitPercent);
     case 'smartTrade':
       return smartTradeProfit(figures);
     case 'trailingProfit':
       return ttpInvest
-        ? signedApart(ttpProfit, new SafeDecimal(ttpProfit).mul(100).div(ttpInvest))
+        ? separateSigns(ttpProfit, new SafeDecimal(ttpProfit).mul(100).div(ttpInvest))
         : unknown;
     case 'price':
       return { text: amountText(totalProfit), balance: 0 };

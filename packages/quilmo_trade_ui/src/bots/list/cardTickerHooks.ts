@@ -80,7 +80,7 @@ const useLiveTickers = (
 };
 
 /** About a minute. */
-const MOST_RETRIES = 10;
+const MAX_RETRIES = 10;
 
 const namesPair = isRecordWith<MarketTickerRow>({ base: isText, quote: isText });
 
@@ -106,7 +106,7 @@ export const useBotOrdersTickerRest = (
     if (pairs.length === 0 || !isFocused) return;
     const request = requestWithRetry(
       () => tradeApi.queryTickerWithSymbolList(pairs).pipe(map(withPrices)),
-      { name: 'prices of finished bots', maxRetryCount: MOST_RETRIES },
+      { name: 'prices of finished bots', maxRetryCount: MAX_RETRIES },
     ).subscribe({
       next: (rows) =>
         setTickers(new Map(rows.map(tickerOfRow).map((ticker) => [keyOfTicker(ticker), ticker]))),

@@ -18,7 +18,7 @@ import TradeConfig from '../card/TradeConfig';
 import { refusalText } from '../money/changeFailure';
 import type { Publisher } from '../note/notePrompt';
 import { cancelSingleOrder } from '../stop/cancelSingleOrder';
-import { queryBotNow } from '../stop/queryBotNow';
+import { fetchBot } from '../stop/fetchBot';
 import { askAfterPairStatus } from '../stop/stopQuestions';
 import type { BotOrderListProps } from './BotOrderListProps';
 import { hasBotDetails, openBotDetails } from './openBotDetails';
@@ -53,7 +53,7 @@ const sendDeletion = (order: ExchangeOrder, tradeApi: TradeAPIImpl): Observable<
     map((deletedId) => deletedId !== undefined),
     catchError((failure) =>
       isAnswerLost(failure)
-        ? requestWithRetry(() => queryBotNow(tradeApi, order)).pipe(map((bot) => !isRetryable(bot)))
+        ? requestWithRetry(() => fetchBot(tradeApi, order)).pipe(map((bot) => !isRetryable(bot)))
         : of(false),
     ),
   );
@@ -63,7 +63,7 @@ const orStarted = (order: ExchangeOrder, tradeApi: TradeAPIImpl) =>
   switchMap((isRecovered: boolean) =>
     isRecovered
       ? of(true)
-      : requestWithRetry(() => queryBotNow(tradeApi, order)).pipe(
+      : requestWithRetry(() => fetchBot(tradeApi, order)).pipe(
           map(({ state }) => state === ExchangeOrderStatus.submitted),
         ),
   );
@@ -78,7 +78,7 @@ const deleteStopped = (
   })).pipe(
     switchMap((isConfirmed) =>
       isConfirmed
-        ? queryBotNow(tradeApi, order).pipe(
+        ? fetchBot(tradeApi, order).pipe(
             // A bot that was started again on another device would be stopped by its deletion.
             switchMap(({ state }) =>
               state === ExchangeOrderStatus.submitted ? of(false) : sendDeletion(order, tradeApi),

@@ -1,7 +1,7 @@
-import { laterPart } from '../../kit/laterPart';
+import { lazyComponent } from '../../kit/lazyComponent';
 
 /** The sheets that move money, loaded when they are first opened. */
 
-export const GridProfitReleaseWrap = laterPart(() =>
+export const GridProfitReleaseWrap = lazyComponent(() =>
   import('./release/GridProfitReleaseWrap').then((sheet) => sheet.GridProfitReleaseWrap),
 );

@@ -41,7 +41,7 @@ const POLL_RETRIES = 15;
 const TICK = 1000;
 const TICK_RETRIES = 3;
 /** As long as the poll takes: 1 to 9 seconds, and then six times 10 seconds. */
-const LONGEST_WAIT = 105_000;
+const MAX_WAIT_MS = 105_000;
 
 /** Asks for the outcome of a transfer, later and later. Fails when there is none after 105 seconds. */
 export const queryOrderTransferRecordObservable = (
@@ -74,7 +74,7 @@ export const watchTransfer = (
   merge(timer(0, TICK).pipe(mergeMap(() => query().pipe(take(1)))), pushed).pipe(
     map((records) => finalRecord(records, receipt)),
     filter((record) => record !== undefined),
-    timeout({ first: LONGEST_WAIT, with: () => throwError(stillUnderWay) }),
+    timeout({ first: MAX_WAIT_MS, with: () => throwError(stillUnderWay) }),
   );
 
 /** The same, with a query that is patient with the service. */

@@ -1,11 +1,11 @@
-import { laterPart } from '../../kit/laterPart';
+import { lazyComponent } from '../../kit/lazyComponent';
 
 /** What can be done with a running basket, loaded when it is first wanted. */
-export const SRActionSheet = laterPart(() =>
+export const SRActionSheet = lazyComponent(() =>
   import('./operations/SRActionSheet').then((sheet) => sheet.SRActionSheet),
 );
 
 /** The question of `CombineKlineShow`. */
-export const CombineKline = laterPart(() =>
+export const CombineKline = lazyComponent(() =>
   import('./kline/CombineKline').then((sheet) => sheet.CombineKline),
 );

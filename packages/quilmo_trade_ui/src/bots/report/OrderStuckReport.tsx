@@ -14,7 +14,7 @@ import { PhotoSlot } from './PhotoSlot';
 import { feedbackAddress, UploadFailedCode, upLoadImage } from './upLoadImage';
 
 const SLOTS = [0, 1, 2];
-const LONGEST_DESCRIPTION = 256;
+const MAX_DESCRIPTION_LENGTH = 256;
 const UPLOAD_REFUSED = -20003;
 
 interface ReportFailure {
@@ -115,7 +115,7 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
         onChangeText={setDescription}
         aria-label={$st('grid_order_stuck_title_3')}
         multiline
-        maxLength={LONGEST_DESCRIPTION}
+        maxLength={MAX_DESCRIPTION_LENGTH}
         style={[...field, styles.description]}
       />
       <View style={styles.button}>

@@ -18,7 +18,7 @@ import { askWhatToDoWithCoins, type StopFlow } from './stopQuestions';
 type Context = Parameters<StopFlow>[0];
 
 /** Without order books there is nothing to warn of, and the screen must not stay blocked. */
-const LONGEST_WAIT = 10_000;
+const MAX_WAIT_MS = 10_000;
 
 /** Goes on only with a bot that is busy: a running one is closed by the host's own sheet. */
 const unlessRunning = (context: Context): Observable<unknown> => {
@@ -85,7 +85,7 @@ const closingGap = (
     filter((gap) => gap !== UNKNOWN_GAP),
     take(1),
     timeout({
-      first: LONGEST_WAIT,
+      first: MAX_WAIT_MS,
       with: () => {
         toast($st('trade_create_order_get_price_failed'));
         return EMPTY;

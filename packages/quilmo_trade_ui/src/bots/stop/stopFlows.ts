@@ -11,7 +11,7 @@ import { toast } from '../../kit/feedback/toast';
 import { withProgress } from '../../kit/feedback/withProgress';
 import { type BotFacts, botFacts } from '../types/botFacts';
 import { arbitrage, coinMarginedArbitrage } from './arbitrageStopFlows';
-import { latestBot } from './queryBotNow';
+import { latestBot } from './fetchBot';
 import {
   askAfterPairStatus,
   askToStop,

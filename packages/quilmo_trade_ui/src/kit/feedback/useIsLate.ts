@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useIsSeen } from '../hooks/useIsSeen';
 
 /** After this long, a wait is explained to the user. */
-const PATIENCE_MS = 6000;
+const HINT_DELAY_MS = 6000;
 
 /**
  * Whether something has been awaited for so long that the user should be told. Pages that aren't seen
@@ -13,7 +13,7 @@ export function useIsLate(isWaiting: boolean): boolean {
   const isAwaited = useIsSeen() && isWaiting;
   useEffect(() => {
     if (!isAwaited) return;
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    const timer = setTimeout(() => setLate(true), HINT_DELAY_MS);
     return () => {
       clearTimeout(timer);
       setLate(false);

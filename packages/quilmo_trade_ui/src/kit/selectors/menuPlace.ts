@@ -9,12 +9,12 @@ export interface MenuPlace {
 }
 
 const EDGE = 16;
-const LEAST_HEIGHT = 180;
+const MIN_HEIGHT = 180;
 
 /** Below the anchor, on the side that has more room; near the lower edge it moves up. */
 export const menuPlace = (anchor: { x: number; y: number; width: number }): MenuPlace => {
   const screen = Dimensions.get('window');
-  const top = Math.min(anchor.y, screen.height - EDGE - LEAST_HEIGHT);
+  const top = Math.min(anchor.y, screen.height - EDGE - MIN_HEIGHT);
   const isOnTheLeft = anchor.x + anchor.width / 2 <= screen.width / 2;
   return {
     top,

@@ -37,7 +37,7 @@ export interface BottomSheetProps {
 
 /** The library's own movement takes a second outside Android, and it counts as one for that long. */
 const MOVEMENT = { duration: 250, easing: Easing.out(Easing.exp) };
-const LONGEST_CLOSING = 500;
+const MAX_CLOSING_MS = 500;
 
 /**
  * The one place that touches the sheet library; everyone else goes through `ModalSheet`, which
@@ -76,7 +76,7 @@ export const BottomSheet = ({
     sheet.current?.close();
     // The library keeps quiet about the end of a closing that a layout interrupts, and about one
     // that comes before the sheet had a size.
-    const overdue = setTimeout(() => reportClosed(), hasMoved.current ? LONGEST_CLOSING : 0);
+    const overdue = setTimeout(() => reportClosed(), hasMoved.current ? MAX_CLOSING_MS : 0);
     return () => clearTimeout(overdue);
   }, [open]);
 

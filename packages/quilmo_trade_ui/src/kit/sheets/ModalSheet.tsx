@@ -1,4 +1,4 @@
-import { loadPatiently } from '@kestrelvane/ui_base';
+import { loadWithRetry } from '@kestrelvane/ui_base';
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { shieldTaps } from '../widgets/ClosingShield';
 import type { BottomSheetProps } from './BottomSheet';
@@ -6,10 +6,10 @@ import type { BottomSheetProps } from './BottomSheet';
 // The sheet library (gestures and animations) is half as large as the rest of the first script, and
 // no sheet is open at first.
 const loadBottomSheet = () => import('./BottomSheet');
-const BottomSheet = lazy(() => loadPatiently(loadBottomSheet));
+const BottomSheet = lazy(() => loadWithRetry(loadBottomSheet));
 
 /** So that the first sheet rises at once, also when the connection is lost by then. */
-export const preloadSheets = () => loadPatiently(loadBottomSheet);
+export const preloadSheets = () => loadWithRetry(loadBottomSheet);
 
 export type { SnapPoint } from './BottomSheet';
 

@@ -6,8 +6,8 @@ interface SocketListeners {
 }
 
 const CONNECTION_TIMEOUT = 10_000;
-const MOST_RETRIES = 10;
-const LONGEST_PAUSE = 10;
+const MAX_RETRIES = 10;
+const MAX_PAUSE_SECONDS = 10;
 /** A connection that lasts this long has worked: after it the pauses begin anew. */
 const PROVEN_AFTER = 5000;
 
@@ -100,7 +100,7 @@ export class ReconnectingSocket {
   }
 
   private connectAfter(seconds: number): void {
-    this.timer = setTimeout(() => this.connect(), Math.min(seconds, LONGEST_PAUSE) * 1000);
+    this.timer = setTimeout(() => this.connect(), Math.min(seconds, MAX_PAUSE_SECONDS) * 1000);
   }
 
   private connect(): void {
@@ -126,7 +126,7 @@ export class ReconnectingSocket {
     this.stopTimer();
     this.socket = undefined;
     this.noteUptime();
-    if (!this.isOver && this.failures < MOST_RETRIES) {
+    if (!this.isOver && this.failures < MAX_RETRIES) {
       this.connectAfter(this.failures);
       this.failures += 1;
     }

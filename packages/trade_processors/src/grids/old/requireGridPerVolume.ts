@@ -12,7 +12,7 @@ import { decimalText } from '../../shared/decimalText';
 import { isGridCount } from './checkBalanceEnoughRequest';
 
 /** The price moves while the bot begins: a part of the balance must stay free. */
-const LARGEST_SHARE = 0.95;
+const MAX_FRACTION = 0.95;
 
 /**
  * The volume of one grid when a share of the balance is invested; -1 when the service refuses.
@@ -32,7 +32,7 @@ export function requireGridPerVolume(
   str: Str,
 ): Observable<FormFigure> {
   const fail = (text: string) => throwError(() => text);
-  if (share > LARGEST_SHARE) return fail(texts.girdAmountPercentRatherThan95(str));
+  if (share > MAX_FRACTION) return fail(texts.girdAmountPercentRatherThan95(str));
   if (!top || !bottom) return fail(texts.inputPriceRange(str));
   if (!count) return fail(texts.inputGridCount(str));
   if (bottom >= top) return fail(texts.gridLowNeedLowerThanHigh(str));

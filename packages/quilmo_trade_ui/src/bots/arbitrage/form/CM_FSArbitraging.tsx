@@ -17,9 +17,9 @@ import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { plainText } from '../../../kit/text/figureTexts';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import type { TradeBalanceRow } from '../../card/OrderCardProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
-import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import type { ArbitrageFormProps } from './ArbitrageFormProps';
 import { ArbitrageInvestment, investmentWarning } from './ArbitrageInvestment';
@@ -97,7 +97,7 @@ export const CM_FSArbitraging = ({ fetchBalance, ...host }: CM_FSArbitragingProp
     });
 
   const create = () => {
-    const cm_fsaParams = requestOf([], () => CM_FSAGetOrderRequest(params, $st), $st);
+    const cm_fsaParams = buildRequestOrToast([], () => CM_FSAGetOrderRequest(params, $st), $st);
     if (!cm_fsaParams) return;
     Keyboard.dismiss();
     const symbol = { baseDisplay: coin?.displayName ?? 'none', quote: unit ?? UNKNOWN_FIGURE };

@@ -21,9 +21,9 @@ import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { AdvancedSettings } from '../../../kit/selectors/AdvancedSettings';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
-import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { gapObjection } from '../gapLimit';
 import type { ArbitrageFormProps, SymbolDataQuery } from './ArbitrageFormProps';
@@ -162,7 +162,7 @@ export const FSArbitraging = ({
       toast($st('trade_choose_symbol_support_fsa'));
       return;
     }
-    const fsaParams = requestOf(
+    const fsaParams = buildRequestOrToast(
       emptyErrors,
       () => {
         const objection = gapObjection(inputs.gap, $st);

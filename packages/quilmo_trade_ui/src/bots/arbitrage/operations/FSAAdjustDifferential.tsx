@@ -13,7 +13,7 @@ import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useSingleRun } from '../../create/useSingleRun';
 import { refusalText } from '../../money/changeFailure';
-import { latestBot } from '../../stop/queryBotNow';
+import { latestBot } from '../../stop/fetchBot';
 import { changeGapLimit } from '../gapLimit';
 import { arbitrageOf, fsa_price_gap_change_success } from '../priceGap';
 import { FSAGapLimitInput, type FSAGapLimitInputHandle } from './FSAGapLimitInput';

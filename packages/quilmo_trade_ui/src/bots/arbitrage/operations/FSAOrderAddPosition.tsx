@@ -28,10 +28,10 @@ interface FSAOrderAddPositionProps extends PositionSheetProps {
 }
 
 const MONEY_DECIMALS = 8;
-const LEAST_ADDITION = 20;
+const MIN_ADDITION = 20;
 
 /** The least that the markets take of an addition; nothing before all of them are known. */
-const leastAddition = ({
+const minAddition = ({
   order,
   spotSymbol,
   swapSymbol,
@@ -45,7 +45,7 @@ const leastAddition = ({
         String(spotTicker.latest),
         String(swapTicker.latest),
         order.exchangeFSAOrder?.leverage ?? 0,
-        LEAST_ADDITION,
+        MIN_ADDITION,
       ) || undefined
     : undefined;
 
@@ -64,7 +64,7 @@ export const FSAOrderAddPosition = (props: FSAOrderAddPositionProps) => {
   const countDown = useFundingRateCountDown(funding?.time);
 
   const available = NumberCommonUtils.formatterDecimalToStr(balance, MONEY_DECIMALS);
-  const least = leastAddition(props);
+  const least = minAddition(props);
   const need = `${$st('fsa_order_add_position_total_need')} ${$st(
     'fsa_order_add_position_range_min',
     { min: `${least ?? UNKNOWN_FIGURE}${quote}` },

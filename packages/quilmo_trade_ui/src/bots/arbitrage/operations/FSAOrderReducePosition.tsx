@@ -16,7 +16,12 @@ import type { FSAGapLimitInputHandle } from './FSAGapLimitInput';
 import { GapSection } from './GapSection';
 import { OperationSheet } from './OperationSheet';
 import type { PositionSheetProps } from './PositionSheetProps';
-import { hedgedPosition, leastPercent, MOST_TO_WITHDRAW, tradableAmount } from './positionFigures';
+import {
+  hedgedPosition,
+  MAX_WITHDRAWAL_PERCENT,
+  minPercent,
+  tradableAmount,
+} from './positionFigures';
 import { refusesLimit } from './refusesLimit';
 import { SheetNote } from './SheetNote';
 import { useArbitrageTransfer } from './useArbitrageTransfer';
@@ -35,13 +40,13 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const move = useArbitrageTransfer(props);
 
   const hedged = hedgedPosition(order);
-  const leastAmount =
+  const minAmount =
     spotTicker && swapTicker
       ? FSArbitragingProcessor.queryMinAmount(spotSymbol, swapSymbol, String(spotTicker.latest))
       : '';
-  const least = leastAmount ? leastPercent(leastAmount, hedged) : undefined;
+  const least = minAmount ? minPercent(minAmount, hedged) : undefined;
   const wholeLeast = least?.toDecimalPlaces(0, SafeDecimal.ROUND_CEIL);
-  const isTooSmall = wholeLeast?.greaterThan(MOST_TO_WITHDRAW) === true;
+  const isTooSmall = wholeLeast?.greaterThan(MAX_WITHDRAWAL_PERCENT) === true;
 
   const needOf = (min: SafeDecimal | undefined) =>
     `${$st('fsa_order_reduce_position_total_need')} ${$st('fsa_order_reduce_position_range_min', {
@@ -50,7 +55,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
   const objection = (): string | undefined => {
     if (!percent) return undefined;
     const typed = new SafeDecimal(percent);
-    if (typed.greaterThan(MOST_TO_WITHDRAW)) return $st('fsa_order_reduce_position_max');
+    if (typed.greaterThan(MAX_WITHDRAWAL_PERCENT)) return $st('fsa_order_reduce_position_max');
     // While the minimum is unknown, 0 is refused all the same.
     return typed.lessThan(least ?? 1) ? needOf(least) : undefined;
   };
@@ -121,7 +126,7 @@ export const FSAOrderReducePosition = (props: PositionSheetProps) => {
       <FigureRow
         theme={theme}
         title={$st('fsa_order_reduce_position_max_title')}
-        value={`${MOST_TO_WITHDRAW}%`}
+        value={`${MAX_WITHDRAWAL_PERCENT}%`}
       />
       <GapSection
         field={field}

@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /** The most of a position that can be withdrawn, in per cent: a bot must keep something to do. */
-export const MOST_TO_WITHDRAW = 90;
+export const MAX_WITHDRAWAL_PERCENT = 90;
 
 const DEFAULT_DECIMALS = 8;
 
@@ -28,5 +28,5 @@ export const hedgedPosition = ({ exchangeFSAOrder: bot }: ExchangeOrder): SafeDe
     : new SafeDecimal(0);
 
 /** The least amount that can be withdrawn, as a percentage of the hedged position. */
-export const leastPercent = (leastAmount: string, hedged: SafeDecimal): SafeDecimal =>
-  hedged.isZero() ? new SafeDecimal(100) : SafeDecimal.div(leastAmount, hedged).mul(100);
+export const minPercent = (minAmount: string, hedged: SafeDecimal): SafeDecimal =>
+  hedged.isZero() ? new SafeDecimal(100) : SafeDecimal.div(minAmount, hedged).mul(100);

@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { FigureRow } from '../../create/FigureRow';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import type { FieldDetail } from '../../gridKit/form/DetailFrame';
 import { GridAdvancedFields } from '../../gridKit/form/GridAdvancedFields';
@@ -58,7 +58,7 @@ export const BorrowingGridFields = ({
     earnCoinDisplay,
     ...leveragedFormInputs(form, { ...inputs, trend, leverage: leverage ?? 1, pressedAt }),
   );
-  useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
+  useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
 
   const chooseLeverage = () =>
     LeverageDialog({

@@ -14,8 +14,8 @@ import { RadioButton } from '../../../kit/selectors/RadioButton';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { FigureRow } from '../../create/FigureRow';
 import { FormPage } from '../../create/FormPage';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
 import { NO_FIGURES } from '../../gridKit/form/gridInputs';
@@ -59,7 +59,7 @@ export const GridTradingFuture = (props: LeveragedFormProps) => {
   const params = GridFutureProcessor.useUserParams(
     ...leveragedFormInputs(props, { ...inputs, pressedAt }),
   );
-  useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
+  useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
   const { leverageRate, minLeverage = 1, maxLeverage = 10 } = params;
   if (leverageRate < minLeverage || leverageRate > maxLeverage) change({ leverage: minLeverage });
   const profitPerGrid = GridTradingUtils.useProfitPerGridDesc(params.profitPerGrid);

@@ -8,8 +8,8 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { createBot } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { InvestmentSlider } from '../../gridKit/form/InvestmentSlider';
 import { investmentLabel, investmentNote } from '../../gridKit/form/investmentLabel';
@@ -54,7 +54,7 @@ export const GridTradingClassicAI = (props: GridTradingClassicAIProps) => {
     refreshKey: minimumRequests,
   });
   followMinimum(params.minInvest);
-  useTextLead(investment.source, params, setText);
+  useKeepInvestment(investment.source, params, setText);
 
   const create = () =>
     run(() => {

@@ -6,8 +6,8 @@ import { concatMap } from 'rxjs';
 import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { TradeGuideTipBar } from '../../../kit/selectors/TradeGuideTipBar';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { createGrid } from '../../gridKit/form/createGrid';
 import { GridAdvancedFields } from '../../gridKit/form/GridAdvancedFields';
 import { GridRangeFields } from '../../gridKit/form/GridRangeFields';
@@ -49,7 +49,7 @@ export const GridTradingClassicManual = (props: GridTradingClassicManualProps) =
     trend,
     refreshKey: lastPress,
   });
-  useTextLead(inputs.source, params, (invest) => change({ invest, source: 'text' }));
+  useKeepInvestment(inputs.source, params, (invest) => change({ invest, source: 'text' }));
 
   const create = () =>
     run(() => {

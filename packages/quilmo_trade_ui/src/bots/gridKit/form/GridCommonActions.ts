@@ -29,8 +29,8 @@ import { askInOwnSheet } from '../../../kit/dialogs/ask';
 import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import type { AppSheetHandle } from '../../../kit/sheets/StackBottomSheetContext';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { isMarketSuspended } from '../../create/OrderCreator';
-import { requestOf } from '../../create/requestOf';
 import { checkChangeSlippageControl } from '../../create/slippageControl';
 import {
   AlertIfUserNeedSubmitText,
@@ -70,7 +70,7 @@ const gridRequestOf = (
   buildRequest: () => CreateOrderRequest,
   $st: Str,
 ) => {
-  const request = requestOf(emptyErrors, buildRequest, $st);
+  const request = buildRequestOrToast(emptyErrors, buildRequest, $st);
   if (!request) return undefined;
   if (request.gridProParam) return { request, grid: request.gridProParam };
   toast('The request has no gridProParam block');

@@ -6,7 +6,7 @@ import {
 } from '@kestrelvane/trade_lib';
 
 /** A step that takes longer than this has got stuck. */
-const PATIENCE = 5 * 60 * 1000;
+const STUCK_AFTER_MS = 5 * 60 * 1000;
 
 /** Watches over a bot that opens or closes; times in milliseconds. */
 interface StuckWatch {
@@ -48,7 +48,7 @@ const closingSince = (
 
 /** Once stuck, a step stays so until its clock is stopped. */
 const isStuck = (since: number | undefined, wasStuck: boolean, now: number): boolean =>
-  since !== undefined && (wasStuck || now - since > PATIENCE);
+  since !== undefined && (wasStuck || now - since > STUCK_AFTER_MS);
 
 /** What a look at the clock tells: the same watch as long as it tells nothing new. */
 export const checkStuck = (watch: StuckWatch, now: number): StuckWatch => {

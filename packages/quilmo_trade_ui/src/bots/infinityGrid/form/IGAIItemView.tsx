@@ -10,7 +10,7 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { percentText } from '../../../kit/text/figureTexts';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import { FigureRow } from '../../create/FigureRow';
-import { useTextLead } from '../../create/useTextLead';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { StrategyCard } from '../../gridKit/form/StrategyCard';
 import { useAIInvestment } from '../../gridKit/form/useAIInvestment';
 import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
@@ -54,7 +54,7 @@ export const IGAIItemView = (props: IGAIItemViewProps) => {
     coinType: 'quote',
   });
   followMinimum(params.minInvest);
-  useTextLead(investment.source, investmentOf(params), setText);
+  useKeepInvestment(investment.source, investmentOf(params), setText);
 
   const { state } = params.investState;
   const least = $st('trading_invest_need_more_than', {

@@ -13,7 +13,7 @@ import { PText } from '../../../kit/text/PText';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import { FigureRow } from '../../create/FigureRow';
-import { useTextLead } from '../../create/useTextLead';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { GridAdvancedParamsComponent } from '../../gridKit/form/GridAdvancedParamsComponent';
 import type { InfinityPanelHandle } from './IGAIItemView';
 import { type InfinityPanelProps, investmentOf, useInfinityGrid } from './useInfinityGrid';
@@ -45,7 +45,9 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
 
   const rate = inputs.rate && SafeDecimal.div(inputs.rate, 100).toFixed();
   const params = useInfinityGrid(props, { ...inputs, rate });
-  useTextLead(inputs.source, investmentOf(params), (invest) => change({ invest, source: 'text' }));
+  useKeepInvestment(inputs.source, investmentOf(params), (invest) =>
+    change({ invest, source: 'text' }),
+  );
   const { feeRate, minInvest, investState, investCoinType } = params;
 
   const names = {
@@ -67,7 +69,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
     });
 
   const colours = coloursOf(themeData);
-  const leastRate = formatterDecimalToStr(SafeDecimal.mul(feeRate, 200), 2, SafeDecimal.ROUND_CEIL);
+  const minRate = formatterDecimalToStr(SafeDecimal.mul(feeRate, 200), 2, SafeDecimal.ROUND_CEIL);
   const isRateOdd =
     isNonZeroNumber(rate) &&
     (new SafeDecimal(rate).lessThan(feeRate) || new SafeDecimal(rate).greaterThan(HIGHEST_RATE));
@@ -87,7 +89,7 @@ export const IGManualItemView = (props: IGManualItemViewProps) => {
       />
       <LabelInput2
         label={$st('ig_trading_profit_per_rate_placeholder', {
-          min: feeRate ? `${leastRate}%` : '--',
+          min: feeRate ? `${minRate}%` : '--',
         })}
         tintColor={isRateOdd ? colours.warning : undefined}
         value={inputs.rate}

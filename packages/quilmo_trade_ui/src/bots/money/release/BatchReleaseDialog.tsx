@@ -14,7 +14,7 @@ import { batchRelease, releasedByCoin } from './batchRelease';
 import { displayOf } from './releasable';
 
 /** After this long the user may go on, and leave the rest to the service. */
-const PATIENCE = 8000;
+const TIMEOUT_MS = 8000;
 /** How long each coin is celebrated before the next one. */
 const CELEBRATION = 4000;
 
@@ -49,7 +49,7 @@ const BatchReleaseDialog = ({ rows, tradeApi, onEnd }: BatchReleaseDialogProps) 
       },
       complete: () => onEnd(records),
     });
-    const patience = setTimeout(() => setCanStop(true), PATIENCE);
+    const patience = setTimeout(() => setCanStop(true), TIMEOUT_MS);
     const backPress = BackHandler.addEventListener('hardwareBackPress', () => true);
     return () => {
       releasing.unsubscribe();

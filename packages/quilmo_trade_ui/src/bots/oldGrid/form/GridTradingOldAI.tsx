@@ -13,7 +13,7 @@ import { type ProposedGridProps, useProposedGrid } from './useProposedGrid';
 import { volumeForShare } from './volumeForShare';
 
 /** The price moves while the bot begins: a part of the balance must stay free. */
-const LARGEST_SHARE = 0.95;
+const MAX_FRACTION = 0.95;
 
 /** A grid as the service proposes it: the user says only which share of the balance it gets. */
 export const GridTradingOldAI = (props: ProposedGridProps) => {
@@ -32,7 +32,7 @@ export const GridTradingOldAI = (props: ProposedGridProps) => {
     const { base, quote } = aiItem;
     const range = { high: aiItem.high, low: aiItem.low, count: aiItem.grid_count };
     run(() =>
-      volumeForShare(props, range, Math.min(share, LARGEST_SHARE)).pipe(
+      volumeForShare(props, range, Math.min(share, MAX_FRACTION)).pipe(
         concatMap((amount) =>
           amount === '0'
             ? EMPTY

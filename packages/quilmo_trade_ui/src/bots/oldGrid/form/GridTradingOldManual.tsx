@@ -8,8 +8,8 @@ import { LabelInput2, type LabelInput2Props } from '../../../kit/inputs/LabelInp
 import { PercentSelector } from '../../../kit/selectors/PercentSelector';
 import { PText } from '../../../kit/text/PText';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { FigureRow } from '../../create/FigureRow';
-import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { LeverageInvestInput } from '../../gridKit/form/LeverageInvestInput';
 import { createOldGrid } from './createOldGrid';
@@ -54,7 +54,7 @@ export const GridTradingOldManual = (props: GridTradingOldManualProps) => {
 
   const create = () => {
     const build = () => GridOldProcessor.getCreateOrderRequest(params, $st);
-    const grid = requestOf(emptyErrors, build, $st);
+    const grid = buildRequestOrToast(emptyErrors, build, $st);
     if (grid) run(() => createOldGrid(props, grid));
   };
 

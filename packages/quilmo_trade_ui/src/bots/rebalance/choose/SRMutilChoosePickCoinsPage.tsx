@@ -13,7 +13,7 @@ import type { SRIndexItem } from '../coins/presetIndices';
 import { ConfirmCoins } from './ConfirmCoins';
 import { SRChooseNoValueView } from './SRChooseNoValueView';
 import { SRMultiChooseCoinItem } from './SRMultiChooseCoinItem';
-import { type CoinMap, MOST_COINS, useCoinSelection } from './useCoinSelection';
+import { type CoinMap, MAX_COINS, useCoinSelection } from './useCoinSelection';
 
 export interface PickCoinsParams {
   tradeAPI: TradeAPIImpl;
@@ -46,8 +46,8 @@ export const SRMutilChoosePickCoinsPage = () => {
 
   const chooseAll = () => {
     const all = [...before, ...offered.filter(({ base }) => !defaultSymbolMap?.has(base))];
-    if (all.length > MOST_COINS) {
-      toast($st('sr_multi_choose_full_list_is_too_much', { max: MOST_COINS }));
+    if (all.length > MAX_COINS) {
+      toast($st('sr_multi_choose_full_list_is_too_much', { max: MAX_COINS }));
     } else setCoins(all);
   };
   const confirm = () => {

@@ -3,7 +3,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useMemo, useState } from 'react';
 import { toast } from '../../../kit/feedback/toast';
 
-export const MOST_COINS = 10;
+export const MAX_COINS = 10;
 
 /** Chosen coins by their names. */
 export type CoinMap = ReadonlyMap<string, ExchangeSymbol>;
@@ -19,8 +19,8 @@ export const useCoinSelection = (first: readonly ExchangeSymbol[] = []) => {
 
   const toggle = (coin: ExchangeSymbol): void => {
     if (chosen.has(coin.base)) setCoins(coins.filter(({ base }) => base !== coin.base));
-    else if (coins.length < MOST_COINS) setCoins([...coins, coin]);
-    else toast($st('max_coins_count_added_error_tip', { max: MOST_COINS }));
+    else if (coins.length < MAX_COINS) setCoins([...coins, coin]);
+    else toast($st('max_coins_count_added_error_tip', { max: MAX_COINS }));
   };
-  return { coins, chosen, isFull: coins.length >= MOST_COINS, toggle, setCoins };
+  return { coins, chosen, isFull: coins.length >= MAX_COINS, toggle, setCoins };
 };

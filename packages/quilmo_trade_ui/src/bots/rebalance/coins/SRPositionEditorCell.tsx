@@ -15,7 +15,7 @@ import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import closeLight from '../../../resource/images/icon_clear_light.png';
 import closeNight from '../../../resource/images/icon_clear_night.png';
 import { wholePercent } from './ShareBars';
-import { LEAST_SHARE, MOST_SHARE } from './shares';
+import { MAX_FRACTION, MIN_FRACTION } from './shares';
 
 const STEP = '0.01';
 
@@ -62,10 +62,10 @@ export const SRPositionEditorCell = ({
 
   /** What keeps a coin from a share, and the nearest one that it may have. */
   const limit = (wanted: SafeDecimal): { bound?: string; textId: string } => {
-    if (wanted.lessThan(LEAST_SHARE)) {
-      return { bound: LEAST_SHARE, textId: 'sr_coin_percent_need_greater_or_equal' };
+    if (wanted.lessThan(MIN_FRACTION)) {
+      return { bound: MIN_FRACTION, textId: 'sr_coin_percent_need_greater_or_equal' };
     }
-    const bound = wanted.greaterThan(MOST_SHARE) ? MOST_SHARE : undefined;
+    const bound = wanted.greaterThan(MAX_FRACTION) ? MAX_FRACTION : undefined;
     return { bound, textId: 'sr_coin_percent_need_lower_or_equal' };
   };
   const tellLimit = ({ bound, textId }: ReturnType<typeof limit>) =>
@@ -107,7 +107,7 @@ export const SRPositionEditorCell = ({
         <Step
           name={`${name} -`}
           picture={minus}
-          isDimmed={share.lessThanOrEqualTo(LEAST_SHARE)}
+          isDimmed={share.lessThanOrEqualTo(MIN_FRACTION)}
           onPress={() => step(share.sub(STEP))}
         />
         <NumberInput
@@ -124,7 +124,7 @@ export const SRPositionEditorCell = ({
         <Step
           name={`${name} +`}
           picture={plus}
-          isDimmed={share.greaterThanOrEqualTo(MOST_SHARE)}
+          isDimmed={share.greaterThanOrEqualTo(MAX_FRACTION)}
           onPress={() => step(share.add(STEP))}
         />
       </View>

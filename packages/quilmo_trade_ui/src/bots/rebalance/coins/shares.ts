@@ -3,8 +3,8 @@ import type { SRCoinEntry } from '@kestrelvane/trade_processors';
 import { SRChooseCoinTools } from './SRChooseCoinTools';
 
 /** The least and the most that one coin may take of a basket. */
-export const LEAST_SHARE = '0.05';
-export const MOST_SHARE = '0.95';
+export const MIN_FRACTION = '0.05';
+export const MAX_FRACTION = '0.95';
 
 export const sumOfShares = (coins: readonly SRCoinEntry[]): SafeDecimal =>
   SafeDecimal.sum(0, ...coins.map(({ percent }) => percent));

@@ -9,8 +9,8 @@ import { IconCoinMarket } from '../../../kit/text/IconCoinMarket';
 import { PText } from '../../../kit/text/PText';
 import arrowDown from '../../../resource/images/icon/arrow_down.png';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { FormPage } from '../../create/FormPage';
-import { requestOf } from '../../create/requestOf';
 import { useHeldCoins } from '../coins/useHeldCoins';
 import { BasketInvestment } from './BasketInvestment';
 import { investmentRow } from './confirmationRows';
@@ -59,7 +59,7 @@ export const SRDoubleTrading = (props: BaseTradingProps) => {
       onChoose: (symbol: ExchangeSymbol) => setCoin({ index, symbol, percent: '0.5' }),
     });
   const create = () => {
-    const request = requestOf(
+    const request = buildRequestOrToast(
       params.emptyErrors,
       () => SmartRebalanceProcessor.getCreateOrderRequest(params, $st),
       $st,

@@ -9,7 +9,7 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import { PText } from '../../../kit/text/PText';
-import { requestOf } from '../../create/requestOf';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { botTypesIcon } from '../../types/tradeEnums';
 import { publisherPicture } from '../choose/SRMultiChooseCoinIndexCellItem';
 import { EntryBars } from '../coins/EntryBars';
@@ -54,7 +54,7 @@ export const SRMultiIndexTrading = ({ onCreateOrder, ...form }: BasketFormProps)
       },
     });
   const create = () => {
-    const request = requestOf(
+    const request = buildRequestOrToast(
       emptyErrors,
       () => {
         if (!index) throw 'index not found';

@@ -8,7 +8,7 @@ import { useRemembered } from '../../../kit/host/useRemembered';
 import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { Constants } from '../../../kit/text/Constants';
 import type { CopiedBasket } from '../../create/BaseTradingProps';
-import { requestOf } from '../../create/requestOf';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { typedFigure } from '../../create/typedFigure';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
 import { isWhole } from '../coins/shares';
@@ -59,7 +59,7 @@ export const SRMultiManualTrading = ({ onCreateOrder, ...form }: BasketFormProps
   });
 
   const create = () => {
-    const smartRebalance = requestOf(
+    const smartRebalance = buildRequestOrToast(
       emptyErrors,
       () => SmartRebalanceProcessor.getCreateOrderRequest(params, $st),
       $st,

@@ -9,7 +9,7 @@ import {
   type SRCoinEntry,
 } from '@kestrelvane/trade_processors';
 import { useCallback, useRef, useState } from 'react';
-import { useTextLead } from '../../create/useTextLead';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { PERIODS } from './rebalanceOptions';
 
 /** What makes a basket restore its shares. */
@@ -66,7 +66,7 @@ export const useBasket = (
     receiveCoinsSetter,
   );
   const type = (typed: string) => setInvestment({ text: typed, slider: 0, source: 'text' });
-  useTextLead(source, { invest: params.invest, totalAvailable: params.balance }, type);
+  useKeepInvestment(source, { invest: params.invest, totalAvailable: params.balance }, type);
   return {
     params,
     setCoin,

@@ -17,7 +17,7 @@ import SheetTitle from '../../../kit/sheets/SheetTitle';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { refreshOrderInfoFromRouteSwitch } from '../../types/orderCardEnums';
 
-const LONGEST_NAME = 14;
+const MAX_NAME_LENGTH = 14;
 
 interface ModifyOrderNameViewProps {
   title: string;
@@ -60,7 +60,7 @@ export const ModifyOrderNameView = ({ title, order, tradeApi }: ModifyOrderNameV
         value={name}
         onTextChanged={setName}
         borderColor={edge}
-        inputProps={{ maxLength: LONGEST_NAME }}
+        inputProps={{ maxLength: MAX_NAME_LENGTH }}
       />
       <CancelEnterCell onCancel={sheet.dismissAll} onOK={rename} style={styles.buttons} />
     </SheetScrollView>

@@ -19,7 +19,7 @@ import { FormScrollView } from '../../../kit/inputs/FormScrollView';
 import { StackBottomSheetType, useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import { Constants } from '../../../kit/text/Constants';
 import { refusalText } from '../../money/changeFailure';
-import { MOST_COINS } from '../choose/useCoinSelection';
+import { MAX_COINS } from '../choose/useCoinSelection';
 import { SRChangeCoinsView } from '../coins/SRChangeCoinsView';
 import { isWhole } from '../coins/shares';
 import { useHeldCoins } from '../coins/useHeldCoins';
@@ -118,7 +118,7 @@ const ChangeCoins = ({ order, tradeAPI }: ChangeCoinsParams) => {
     <FormScrollView style={{ backgroundColor: page }} contentContainerStyle={styles.form}>
       <SRChangeCoinsView
         coins={coins}
-        maxCount={MOST_COINS}
+        maxCount={MAX_COINS}
         tradeAPI={tradeAPI}
         onCoinsChanged={setCoins}
       />

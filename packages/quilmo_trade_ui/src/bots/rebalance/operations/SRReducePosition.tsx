@@ -26,7 +26,7 @@ export const withdrawable = ({ exchangeSROrder: bot }: ExchangeOrder): string =>
   return spare.greaterThan(0) ? spare.toFixed() : '0';
 };
 
-const leastWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
+const minWithdrawal = ({ exchangeSROrder: bot }: ExchangeOrder): string => {
   if (!bot) return '0';
   return bot.subType === SmartRebalanceSubType.double_coins ? '5' : '20';
 };
@@ -37,7 +37,7 @@ export const SRReducePosition = ({ order, tradeApi, isPriced }: SRReducePosition
   const { isSubmitting, submit } = useInvestmentMove({ order, tradeApi, direction: 'out' });
   const { quote } = order;
   const max = isPriced ? withdrawable(order) : undefined;
-  const min = leastWithdrawal(order);
+  const min = minWithdrawal(order);
   const least = $st('fsa_order_reduce_position_range_min', { min: `${min}${quote}` });
 
   const objectionTo = (typed: string): string | undefined => {

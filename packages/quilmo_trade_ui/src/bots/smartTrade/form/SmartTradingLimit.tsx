@@ -6,11 +6,11 @@ import { TradeButton } from '../../../kit/buttons/TradeButton';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
-import { requestOf } from '../../create/requestOf';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { FormNote, FormTitle } from './FormTexts';
 import { NO_FIGURES, useSmartTradeInputs } from './smartTradeInputs';
 import { TakeProfitFields } from './TakeProfitFields';
@@ -24,20 +24,20 @@ export const SmartTradingLimit = (props: BaseTradingProps) => {
   const run = useSingleRun(() => change(NO_FIGURES));
   const params = useSmartTrade(props, inputs);
   const { amountState, emptyErrors } = params;
-  useTextLead(
+  useKeepInvestment(
     inputs.amountSource,
     // The slider stands for a share of the balance, so its amount changes with the price too.
     { invest: params.amount, totalAvailable: `${params.balance}/${params.price}` },
     (typed) => change({ amount: typed, amountSource: 'text' }),
   );
-  useTextLead(
+  useKeepInvestment(
     inputs.trailingSource,
     { invest: params.trailingPercentText, totalAvailable: params.maxTrailingPercent },
     (trailing) => change({ trailing, trailingSource: 'text' }),
   );
 
   const create = () => {
-    const smartTradeParams = requestOf(
+    const smartTradeParams = buildRequestOrToast(
       emptyErrors,
       () => SmartTradeProcessor.getCreateOrderRequest(params, ticker, $st),
       $st,

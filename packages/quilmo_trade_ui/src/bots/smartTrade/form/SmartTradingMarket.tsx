@@ -9,14 +9,14 @@ import { withProgress } from '../../../kit/feedback/withProgress';
 import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { CheckMarketTradingCost } from '../../create/CheckMarketTradingCost';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
-import { requestOf } from '../../create/requestOf';
 import { typedPercent } from '../../create/typedFigure';
 import { useBotInputs } from '../../create/useBotInputs';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { FormNote } from './FormTexts';
 
 interface MarketInputs {
@@ -56,12 +56,14 @@ export const SmartTradingMarket = (props: BaseTradingProps) => {
     ExchangeOrderType.smartTrade,
   );
   const { investState, minCost, emptyErrors } = params;
-  useTextLead(inputs.source, { invest: params.invest, totalAvailable: params.balance }, (invest) =>
-    change({ invest, source: 'text' }),
+  useKeepInvestment(
+    inputs.source,
+    { invest: params.invest, totalAvailable: params.balance },
+    (invest) => change({ invest, source: 'text' }),
   );
 
   const create = () => {
-    const smartTradeParams = requestOf(
+    const smartTradeParams = buildRequestOrToast(
       emptyErrors,
       () => SmartTradeMarketProcessor.getCreateOrderRequest(params, ticker, $st),
       $st,

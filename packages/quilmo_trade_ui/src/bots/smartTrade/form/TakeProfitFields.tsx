@@ -56,8 +56,8 @@ export const TakeProfitFields = ({
   };
 
   const most = Number(maxTrailingPercent);
-  const mostPercent = formatterDecimalToStr(SafeDecimal.mul(maxTrailingPercent, 100), 0);
-  const isTooFar = most > 0 && new SafeDecimal(trailingPercentText).greaterThan(mostPercent);
+  const maxPercent = formatterDecimalToStr(SafeDecimal.mul(maxTrailingPercent, 100), 0);
+  const isTooFar = most > 0 && new SafeDecimal(trailingPercentText).greaterThan(maxPercent);
   const { trailingPercentSlider: share } = params;
   const priceTitle = enableTrailingStop ? 'trade_sell_triggle_price' : 'trade_sell_price';
   const trailingTitle = `${$st('trade_max_trailing_percent')} (%)`;
@@ -96,7 +96,7 @@ export const TakeProfitFields = ({
           <LabelInput2
             label={
               isTooFar
-                ? $st('trailing_percent_need_be_lower', { max: `${mostPercent}%` })
+                ? $st('trailing_percent_need_be_lower', { max: `${maxPercent}%` })
                 : trailingTitle
             }
             tintColor={isTooFar ? colours.warning : undefined}

@@ -1,7 +1,7 @@
 import { OrderInnerStatus } from '@kestrelvane/trade_lib';
 
 /** No step of a stop order takes this long. */
-const PATIENCE = 60 * 1000;
+const SLOW_AFTER_MS = 60 * 1000;
 
 type Phase = 'opening' | 'closing';
 
@@ -43,7 +43,7 @@ export const enterStep = (
 export const checkSteps = (steps: SlowSteps, now: number): SlowSteps => {
   const isSlow = (phase: Phase) => {
     const since = steps.since[phase];
-    return since !== undefined && (steps.isSlow[phase] || now - since > PATIENCE);
+    return since !== undefined && (steps.isSlow[phase] || now - since > SLOW_AFTER_MS);
   };
   const next = { opening: isSlow('opening'), closing: isSlow('closing') };
   const isNews =

@@ -7,9 +7,9 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { SwitchTabBar, SwitchTabItem } from '../../../kit/selectors/SwitchTabBar';
 import { BalanceInfoRow } from '../../create/BalanceInfoRow';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FormPage } from '../../create/FormPage';
-import { requestOf } from '../../create/requestOf';
 import { showLeverageCoinLimitInfo } from '../../create/showLeverageCoinLimitInfo';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
 import { useSingleRun } from '../../create/useSingleRun';
@@ -61,7 +61,7 @@ export const SLTrading = ({ leverageCoinInfo, ...form }: SLTradingProps) => {
 
   const create = () => {
     const latest = NumberCommonUtils.formatterDecimalToStr(ticker.latest, precision);
-    const STProParams = requestOf(
+    const STProParams = buildRequestOrToast(
       emptyErrors,
       () =>
         SLProProcessor.getCreateOrderRequest(

@@ -1,8 +1,8 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FormPage } from '../../create/FormPage';
-import { requestOf } from '../../create/requestOf';
 import { useSingleRun } from '../../create/useSingleRun';
 import { TTPTradingItem } from './TTPTradingItem';
 import { TTPTradingSelector } from './TTPTradingSelector';
@@ -26,7 +26,7 @@ export const TTPTrading = ({ TTPType, ...form }: TTPTradingProps) => {
 
   const create = () => {
     const build = side === sell ? getSellRequest : getBuyRequest;
-    const trailingStopLimitParam = requestOf([], () => build(inputs[side], form), $st);
+    const trailingStopLimitParam = buildRequestOrToast([], () => build(inputs[side], form), $st);
     if (trailingStopLimitParam) run(() => createBotWithNote(form, { trailingStopLimitParam }));
   };
 

@@ -4,7 +4,7 @@ import { CreateButton } from '../../../kit/buttons/CreateButton';
 import { LabelInput } from '../../../kit/inputs/LabelInput';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
 import { FigureRow } from '../../create/FigureRow';
-import { leastQuantity, type TrailingStopInputs } from './trailingStopRequest';
+import { minQuantity, type TrailingStopInputs } from './trailingStopRequest';
 
 interface TTPTradingItemProps extends BaseTradingProps {
   side: ExchangeOrderSide;
@@ -34,7 +34,7 @@ export const TTPTradingItem = ({
     ? `${formatterDecimalToStr(balance.quoteAvailable, precision)} ${quote}`
     : `${formatterDecimalToStr(balance.baseAvailable, amount)} ${baseDisplay}`;
   const volume = formatterDecimalToStr(SafeDecimal.mul(price, quantity), precision);
-  const least = leastQuantity(inputs, symbol);
+  const least = minQuantity(inputs, symbol);
   const bound = least > 0 ? `, >=${new SafeDecimal(least).toFixed()}` : '';
 
   const priceTitle = isBuy ? 'trailing_stop_limit_place_holder_buy_price' : 'order_trigger_price';

@@ -7,12 +7,12 @@ import { LabelInput2 } from '../../../kit/inputs/LabelInput2';
 import { PText } from '../../../kit/text/PText';
 import { ShareSlider } from '../../../kit/widgets/ShareSlider';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { createBotWithNote } from '../../create/createBot';
 import { FigureRow } from '../../create/FigureRow';
 import { FormPage } from '../../create/FormPage';
-import { requestOf } from '../../create/requestOf';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { NO_FIGURES, useTrailingInputs } from './trailingInputs';
 
 const { smartTrade } = ExchangeOrderType;
@@ -73,12 +73,14 @@ export const TrailingBuySell = ({ side, ...props }: TrailingBuySellProps) => {
     smartTrade,
   );
   const { investUnit, investPrecision, emptyErrors, volume } = params;
-  useTextLead(inputs.source, { invest: params.invest, totalAvailable: params.balance }, (invest) =>
-    change({ invest, source: 'text' }),
+  useKeepInvestment(
+    inputs.source,
+    { invest: params.invest, totalAvailable: params.balance },
+    (invest) => change({ invest, source: 'text' }),
   );
 
   const create = () => {
-    const smartTradeParams = requestOf(
+    const smartTradeParams = buildRequestOrToast(
       emptyErrors,
       () => TrailingBuySellProcessor.getCreateOrderRequest(params, $st),
       $st,

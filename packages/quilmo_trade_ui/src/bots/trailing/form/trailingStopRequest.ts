@@ -26,7 +26,7 @@ const fractionOf = ({ percent }: TrailingStopInputs) => SafeDecimal.div(percent,
  * The sale may happen as far below the trigger price as the trailing distance, and must reach the
  * minimum order there.
  */
-export const leastQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol): number => {
+export const minQuantity = (inputs: TrailingStopInputs, symbol: ExchangeSymbol): number => {
   if (!isNonZeroNumber(inputs.price)) return 0;
   const lowest = SafeDecimal.sub(1, fractionOf(inputs)).mul(inputs.price);
   return SimpleTrading.getMinAmount(symbol, lowest) ?? 0;
@@ -54,7 +54,7 @@ const checkLeast = (
   { amount }: TrailingStopLimitParam,
   { symbol, $st }: BaseTradingProps,
 ) => {
-  const least = leastQuantity(inputs, symbol);
+  const least = minQuantity(inputs, symbol);
   if (new SafeDecimal(amount).greaterThanOrEqualTo(least)) return;
   const bound = `${new SafeDecimal(least).toFixed()} ${symbol.baseDisplay}`;
   throw TradeErrorConstants.lowAmount(bound, $st);

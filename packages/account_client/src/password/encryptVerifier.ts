@@ -5,12 +5,12 @@ const PIECE_LENGTH = 501;
 const SEPARATOR = '|||';
 
 /** Only the service can read the result. */
-export function sealVerifier(publicKey: string, verifier: string): string {
+export function encryptVerifier(publicKey: string, verifier: string): string {
   const pieces: string[] = [];
   for (let start = 0; start < verifier.length; start += PIECE_LENGTH) {
-    const sealed = encryptWithRSAKey(publicKey, verifier.slice(start, start + PIECE_LENGTH));
-    if (!sealed) throw new Error("The service's key can't seal a password");
-    pieces.push(sealed);
+    const encrypted = encryptWithRSAKey(publicKey, verifier.slice(start, start + PIECE_LENGTH));
+    if (!encrypted) throw new Error("The service's key can't seal a password");
+    pieces.push(encrypted);
   }
   return pieces.join(SEPARATOR);
 }

@@ -1,6 +1,6 @@
 import { useStr } from '@kestrelvane/ui_base';
 import { View } from 'react-native';
-import { GridTypeList } from '../../bots/separate/form/useGridType';
+import { GridTypeList } from '../../bots/ladder/form/useGridType';
 import { OptionRow } from '../../kit/sheets/OptionRow';
 import { useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { TitledSheet } from '../../kit/sheets/TitledSheet';

@@ -2,7 +2,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { toast } from '../../kit/feedback/toast';
 
 /** What a form asks for; nothing once the user has been told what is missing or wrong. */
-export const requestOf = <Request>(
+export const buildRequestOrToast = <Request>(
   /** The names of what is still to be filled in. */
   [emptyField]: readonly string[],
   /** Throws the text of the first check that fails. */

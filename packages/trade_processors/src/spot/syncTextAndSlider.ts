@@ -1,6 +1,6 @@
 import { ExchangeOrderSide, isNonZeroNumber, SafeDecimal } from '@kestrelvane/trade_lib';
 import { amountAt, clamp, type ShareInputs, shareOf, writeAmount } from '../textAndSlider/share';
-import { changesSince } from '../textAndSlider/useCarried';
+import { changesSince } from '../textAndSlider/useDerivedState';
 
 /** Nobody tells which control was touched: the one whose figure has changed leads. */
 interface Held<Inputs> {

@@ -14,23 +14,23 @@ import { createAccountClient, fetchAccountInfo } from './accountClient';
  * over at the end, so whoever fails or gives up on the way stays who they were.
  */
 
-function createClientApart(): KVAccount {
+function createSeparateClient(): KVAccount {
   const client = createAccountClient();
   client.tokenManager.shouldRefreshRefreshToken = false;
   return client;
 }
 
 /** Signs in or up with `start`, and gives the record of the user who is then signed in. */
-export const signInApart = (
+export const signInWithSeparateClient = (
   app: KVAccount,
   start: (client: KVAccount) => Promise<unknown>,
 ): Observable<AccountInfo> =>
   defer(() => {
-    const apart = createClientApart();
-    return defer(() => start(apart)).pipe(
-      concatMap(() => fetchAccountInfo(apart)),
+    const client = createSeparateClient();
+    return defer(() => start(client)).pipe(
+      concatMap(() => fetchAccountInfo(client)),
       tap(() => {
-        const { currentAccessToken, currentRefreshToken } = apart.tokenManager;
+        const { currentAccessToken, currentRefreshToken } = client.tokenManager;
         app.tokenManager.currentAccessToken = currentAccessToken;
         app.tokenManager.currentRefreshToken = currentRefreshToken;
       }),
@@ -43,17 +43,17 @@ const isOwnAccount = (name: string): boolean =>
     .accountInfo.accounts?.some(({ account }) => account === name);
 
 /** A lost authenticator may be that of another account than the signed-in user's. */
-export const resetOtpApart = (
+export const resetOtpWithSeparateClient = (
   app: KVAccount,
   fields: ResetOtpFields,
   handler: SessionHandler,
 ): Observable<TokenResult> =>
   defer(() => {
-    const apart = createClientApart();
-    return defer(() => apart.unbindOtpDangerously(fields, handler)).pipe(
+    const client = createSeparateClient();
+    return defer(() => client.unbindOtpDangerously(fields, handler)).pipe(
       tap(() => {
         if (!isOwnAccount(fields.account)) return;
-        const { currentAccessToken, currentRefreshToken } = apart.tokenManager;
+        const { currentAccessToken, currentRefreshToken } = client.tokenManager;
         if (currentAccessToken) app.tokenManager.currentAccessToken = currentAccessToken;
         if (currentRefreshToken) app.tokenManager.currentRefreshToken = currentRefreshToken;
       }),

@@ -2,15 +2,15 @@ import { State, type TradeAPIImpl } from '@kestrelvane/trade_lib';
 import { catchError, concatMap, defer, filter, map, merge, type Observable, of } from 'rxjs';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
-import { inTime } from './inTime';
+import { withTimeout } from './withTimeout';
 
 /** What one screen has learnt of the keys, by key id. */
-export interface Learnt<Answer> {
+export interface KeyResults<Answer> {
   readonly states: Map<string, State>;
   readonly answers: Map<string, Answer>;
 }
 
-export const nothingLearnt = <Answer>(): Learnt<Answer> => ({
+export const noResults = <Answer>(): KeyResults<Answer> => ({
   states: new Map(),
   answers: new Map(),
 });
@@ -22,7 +22,7 @@ export const nothingLearnt = <Answer>(): Learnt<Answer> => ({
 export function askKeys<Answer>(
   keyInfos: readonly KeyInfo[],
   ask: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
-  { states, answers }: Learnt<Answer>,
+  { states, answers }: KeyResults<Answer>,
 ): Observable<KeyInfo> {
   const askOne = (keyInfo: KeyInfo) => {
     const { key_id } = keyInfo;
@@ -30,7 +30,7 @@ export function askKeys<Answer>(
     return defer(loadDataProviders).pipe(
       concatMap((providers) => {
         const { api } = providers.getExchangeDataProviderByKeyInfo(keyInfo);
-        return inTime(() => ask(api, keyInfo));
+        return withTimeout(() => ask(api, keyInfo));
       }),
       map((answer) => {
         states.set(key_id, State.DONE);

@@ -4,7 +4,7 @@ import { useState } from 'react';
  * Carries a record from render to render and lets each render's inputs change it. `step` gives back
  * the very same record when nothing has changed.
  */
-export function useCarried<Held>(initial: Held, step: (held: Held) => Held): Held {
+export function useDerivedState<Held>(initial: Held, step: (held: Held) => Held): Held {
   const [held, setHeld] = useState(initial);
   const next = step(held);
   if (next !== held) setHeld(next);

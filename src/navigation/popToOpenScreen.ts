@@ -4,7 +4,7 @@ import type { NavigationAction, NavigationState, Router } from '@react-navigatio
  * `navigate` returns to a screen that is already open below the present one, with its new
  * parameters. Left alone, the router would open a second copy on top, even of the tabs.
  */
-export const returningRouter = <State extends NavigationState, Action extends NavigationAction>(
+export const popToOpenScreen = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
   getStateForAction: (state, action, options) =>

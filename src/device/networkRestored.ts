@@ -1,4 +1,4 @@
 import { NEVER, type Observable } from 'rxjs';
 
 /** Phones end the connections of a lost network themselves, and sockets tell of that. */
-export const networkReturns: Observable<unknown> = NEVER;
+export const networkRestored: Observable<unknown> = NEVER;

@@ -38,7 +38,7 @@ function pace<Item extends Push>(interval: number, handOn: (items: Item[]) => vo
  * `interval` milliseconds the newest of each pair goes on, and nothing else is done with the others.
  * Frames of other channels go on at once, and without an interval all do.
  */
-export function newestOnly(
+export function throttleLatest(
   interval: number | undefined,
   handOn: (frame: QuotationFrame) => void,
 ): (frame: QuotationFrame) => void {

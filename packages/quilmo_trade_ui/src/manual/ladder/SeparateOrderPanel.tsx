@@ -1,7 +1,7 @@
 import { ExchangeOrderSide } from '@kestrelvane/trade_lib';
 import { useStr, useStyle } from '@kestrelvane/ui_base';
 import { Image, Keyboard, View } from 'react-native';
-import { useLadder } from '../../bots/separate/form/useLadder';
+import { useLadder } from '../../bots/ladder/form/useLadder';
 import { LabelInput2 } from '../../kit/inputs/LabelInput2';
 import { StackBottomSheetType, useAppSheet } from '../../kit/sheets/StackBottomSheetContext';
 import { PText } from '../../kit/text/PText';

@@ -1,10 +1,10 @@
-const LONGEST_WAIT = 10;
+const MAX_WAIT_SECONDS = 10;
 
 /**
  * A browser loads parts of the app when they are first needed, and may have no connection then. A
  * part that failed to load would take the whole screen down: so it is asked for until it comes.
  */
-export async function loadPatiently<Part>(
+export async function loadWithRetry<Part>(
   load: () => Promise<Part>,
   onFirstFailure?: () => void,
 ): Promise<Part> {
@@ -14,7 +14,7 @@ export async function loadPatiently<Part>(
     } catch {
       if (tries === 1) onFirstFailure?.();
       await new Promise<void>((done) => {
-        setTimeout(done, Math.min(tries, LONGEST_WAIT) * 1000);
+        setTimeout(done, Math.min(tries, MAX_WAIT_SECONDS) * 1000);
       });
     }
   }

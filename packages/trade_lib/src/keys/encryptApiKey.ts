@@ -4,7 +4,7 @@ import { encryptWithRSAKey } from './encryptWithRSAKey';
 
 const SEPARATOR = '|||';
 /** What a key of 2048 bits can encrypt at once, in bytes. */
-const LONGEST_PIECE = 245;
+const MAX_PIECE_LENGTH = 245;
 
 /** Cuts between characters, never inside one. */
 function cutIntoPieces(text: string): string[] {
@@ -13,7 +13,7 @@ function cutIntoPieces(text: string): string[] {
   let size = 0;
   for (const character of text) {
     const length = utf8ToBytes(character).length;
-    if (size + length > LONGEST_PIECE) {
+    if (size + length > MAX_PIECE_LENGTH) {
       pieces.push(piece);
       piece = '';
       size = 0;
@@ -25,11 +25,11 @@ function cutIntoPieces(text: string): string[] {
 }
 
 /** The text in which an exchange key travels to the vault; empty when it can't be encrypted. */
-export function sealApiKey(
+export function encryptApiKey(
   { key, secret, extra }: Pick<ApiKeyInfo, 'key' | 'secret' | 'extra'>,
   publicKey: string,
 ): string {
   const text = [key, secret, ...(extra ? [extra] : [])].join(SEPARATOR);
-  const sealed = cutIntoPieces(text).map((piece) => encryptWithRSAKey(publicKey, piece));
-  return sealed.includes('') ? '' : sealed.join(SEPARATOR);
+  const encrypted = cutIntoPieces(text).map((piece) => encryptWithRSAKey(publicKey, piece));
+  return encrypted.includes('') ? '' : encrypted.join(SEPARATOR);
 }

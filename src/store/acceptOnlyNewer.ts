@@ -7,7 +7,7 @@ const lastAnswered = new Map<string, number>();
  * would undo what the user has done since. Call this when asking. The function that it gives tells,
  * when the answer has come, that none to a later question has been taken before.
  */
-export function watchAnswers(question: string): () => boolean {
+export function acceptOnlyNewer(question: string): () => boolean {
   questions += 1;
   const place = questions;
   return () => {

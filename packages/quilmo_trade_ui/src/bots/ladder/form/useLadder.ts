@@ -10,11 +10,11 @@ import { toast } from '../../../kit/feedback/toast';
 import { withProgress } from '../../../kit/feedback/withProgress';
 import { useAppSheet } from '../../../kit/sheets/StackBottomSheetContext';
 import type { BaseTradingProps } from '../../create/BaseTradingProps';
+import { buildRequestOrToast } from '../../create/buildRequestOrToast';
 import { confirmFarPrice } from '../../create/confirmFarPrice';
-import { requestOf } from '../../create/requestOf';
 import { type HeldInputs, useFormInputs } from '../../create/useFormInputs';
+import { useKeepInvestment } from '../../create/useKeepInvestment';
 import { useSingleRun } from '../../create/useSingleRun';
-import { useTextLead } from '../../create/useTextLead';
 import { EventEmitterKey } from '../../events/EventEmitterKey';
 import { placeLadder } from './placeLadder';
 import { useGridType } from './useGridType';
@@ -77,7 +77,7 @@ export const useLadder = (form: LadderForm) => {
     ticker.latest,
     form.leverageCoinInfo,
   );
-  useTextLead(
+  useKeepInvestment(
     inputs.source,
     { invest: params.perAmount, totalAvailable: params.available },
     (quantity) => change({ quantity, source: 'text' }),
@@ -97,7 +97,7 @@ export const useLadder = (form: LadderForm) => {
 
   const submit = () => {
     Keyboard.dismiss();
-    const orders = requestOf(
+    const orders = buildRequestOrToast(
       params.emptyErrors,
       () => SeparateTradingProcessor.getCreateOrderRequest(params, $st),
       $st,
