@@ -19,7 +19,7 @@ export const noResults = <Answer>(): KeyResults<Answer> => ({
  * Asks all keys at once, and ends when each has answered or failed. Tells of each key whose state has
  * changed, so that none waits for the slowest.
  */
-export function askKeys<Answer>(
+export function fetchFromKeys<Answer>(
   keyInfos: readonly KeyInfo[],
   ask: (api: TradeAPIImpl, keyInfo: KeyInfo) => Observable<Answer>,
   { states, answers }: KeyResults<Answer>,

@@ -4,7 +4,7 @@ import { exhaustMap, tap, timer } from 'rxjs';
 import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
 import { checkRefusedKey } from './checkRefusedKey';
-import { askKeys, noResults } from './fetchFromKeys';
+import { fetchFromKeys, noResults } from './fetchFromKeys';
 import { hasNoBalance, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance, storeBalance } from './storedBalance';
 
@@ -52,7 +52,9 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
     const polling = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          askKeys(asked, queryBalance, results).pipe(tap({ next: publish, complete: publish })),
+          fetchFromKeys(asked, queryBalance, results).pipe(
+            tap({ next: publish, complete: publish }),
+          ),
         ),
       )
       .subscribe();

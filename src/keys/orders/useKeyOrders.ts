@@ -3,7 +3,7 @@ import { useEffect, useMemo, useReducer } from 'react';
 import { exhaustMap, tap, timer } from 'rxjs';
 import { usePageActive } from '../../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../../store/keyInfoSlice';
-import { askKeys, noResults } from '../fetchFromKeys';
+import { fetchFromKeys, noResults } from '../fetchFromKeys';
 
 /** What is known of one key's open orders of a pair. */
 export interface KeyOrders {
@@ -55,7 +55,7 @@ export function useKeyOrders(
     const polling = timer(0, POLL_MS)
       .pipe(
         exhaustMap(() =>
-          askKeys(keys, queryOrders, results).pipe(tap({ next: publish, complete: publish })),
+          fetchFromKeys(keys, queryOrders, results).pipe(tap({ next: publish, complete: publish })),
         ),
       )
       .subscribe();

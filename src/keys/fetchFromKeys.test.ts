@@ -1,7 +1,7 @@
 import { State } from '@kestrelvane/trade_lib';
 import { NEVER, of, throwError, timer } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { askKeys, noResults } from './fetchFromKeys';
+import { fetchFromKeys, noResults } from './fetchFromKeys';
 
 vi.mock('../markets/loadDataProviders', () => ({
   loadDataProviders: async () => ({ getExchangeDataProviderByKeyInfo: () => ({ api: {} }) }),
@@ -21,9 +21,11 @@ it('shows each key as soon as it is known, also over a slow network', async () =
   const results = noResults<number>();
   const shown: [string, State | undefined][] = [];
   const ask = () =>
-    askKeys(keys, (_, { key_id }) => answers[key_id as keyof typeof answers](), results).subscribe(
-      ({ key_id }) => shown.push([key_id, results.states.get(key_id)]),
-    );
+    fetchFromKeys(
+      keys,
+      (_, { key_id }) => answers[key_id as keyof typeof answers](),
+      results,
+    ).subscribe(({ key_id }) => shown.push([key_id, results.states.get(key_id)]));
 
   const first = ask();
   await vi.advanceTimersByTimeAsync(1000);
