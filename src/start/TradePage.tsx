@@ -10,7 +10,7 @@ import { PortfolioPage } from '../portfolio/PortfolioPage';
 import { BotPage } from '../trade/bot/BotPage';
 import { useInitBotCardMode, useSymbolUpdateEffect } from '../trade/orderPageHooks';
 import { TickerPause, TradeProvider } from '../trade/TradeProvider';
-import { lazyScreen } from './laterScreen';
+import { lazyScreen } from './lazyScreen';
 import { TradeTopBar } from './TradeTopBar';
 
 const Tab = createMaterialTopTabNavigator<ParamListBase>();

@@ -5,7 +5,7 @@ import type { ComponentType } from 'react';
 import { Constants } from '../device/Constants';
 import { ExchangeDisplay } from '../markets/ExchangeDisplay';
 import { AppRouterName } from '../navigation/routeNames';
-import { lazyScreen } from './laterScreen';
+import { lazyScreen } from './lazyScreen';
 import { MainPage } from './MainPage';
 
 interface OptionSources {

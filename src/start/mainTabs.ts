@@ -14,7 +14,7 @@ import watchlistNormalNight from '../images/icon/ic_main_tab_watchlist_normal_ni
 import watchlistSelect from '../images/icon/ic_main_tab_watchlist_select.png';
 import watchlistSelectNight from '../images/icon/ic_main_tab_watchlist_select_night.png';
 import { MainRouterName } from '../navigation/routeNames';
-import { lazyScreen } from './laterScreen';
+import { lazyScreen } from './lazyScreen';
 
 interface TabIcons {
   normal: ImageSourcePropType;
