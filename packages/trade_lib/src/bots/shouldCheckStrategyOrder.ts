@@ -1,11 +1,11 @@
 import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderType } from '../enums/tradeEnums';
-import { botTypesBut } from '../exchanges/botTypesBut';
+import { botTypesExcept } from '../exchanges/botTypesExcept';
 
 const { gridShort, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell } =
   ExchangeOrderType;
 
-const strategyTypes = botTypesBut(
+const strategyTypes = botTypesExcept(
   gridShort,
   smartTrade,
   SL_Pro,

@@ -4,8 +4,8 @@ type Listener = (message: string, tag: string) => void;
 let listener: Listener | undefined;
 
 /** For a developer's own session: lines hold signed queries and balances, so the app never listens. */
-export function listenToConsole(hear: Listener | undefined): void {
-  listener = hear;
+export function listenToConsole(newListener: Listener | undefined): void {
+  listener = newListener;
 }
 
 export const Console = {

@@ -1,5 +1,5 @@
 import { ExchangeOrderType } from '../enums/tradeEnums';
-import { botTypesBut } from './botTypesBut';
+import { botTypesExcept } from './botTypesExcept';
 import { ExchangeID } from './ExchangeID';
 import { MARKET_ORDER_SUPPORT_DESC, type MarketOrderSupportDesc } from './marketOrderSupportDesc';
 
@@ -9,13 +9,13 @@ const { gridV3, gridFuture, trailingStop, trailingBuy, trailingSell } = Exchange
 const { aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR } = ExchangeOrderType;
 
 /** These tell nothing of an exchange: it counts by the other bots that it offers. */
-const silentTypes = [aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell];
+const ignoredTypes = [aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell];
 
 /** What makes an exchange count as one that runs bots on the operator's servers. */
-const botTypes = botTypesBut(...silentTypes, trailingStop);
+const qualifyingTypes = botTypesExcept(...ignoredTypes, trailingStop);
 
 /** The list of bot exchanges counts other types: trailing stops, but no V3 or futures grids. */
-const listedBotTypes = botTypesBut(...silentTypes, gridV3, gridFuture);
+const qualifyingTypesOfList = botTypesExcept(...ignoredTypes, gridV3, gridFuture);
 
 function rowOf(market: string): MarketOrderSupportDesc | undefined {
   return MARKET_ORDER_SUPPORT_DESC[market.toLowerCase()];
@@ -27,7 +27,7 @@ function marketsWhere(test: (row: MarketOrderSupportDesc) => boolean): string[] 
     .map(([market]) => market);
 }
 
-function withOperatorsSpot(markets: string[]): string[] {
+function addQuilmoIfMissing(markets: string[]): string[] {
   return markets.includes(QUILMOV2) ? markets : [...markets, QUILMOV2];
 }
 
@@ -52,16 +52,18 @@ export function getMarkeNameIfSupport(name: string): string {
 }
 
 export function isBotTradeSupported(market: string): boolean {
-  return isQuilmo(market) || !!rowOf(market)?.support.some((type) => botTypes.includes(type));
+  return (
+    isQuilmo(market) || !!rowOf(market)?.support.some((type) => qualifyingTypes.includes(type))
+  );
 }
 
 export function getSupportedMarketList(orderType: ExchangeOrderType): string[] {
-  return withOperatorsSpot(marketsWhere((row) => row.support.includes(orderType)));
+  return addQuilmoIfMissing(marketsWhere((row) => row.support.includes(orderType)));
 }
 
 /** An exchange that offers several of the types stands there as many times. */
 export function getSupportedMarketListWithOrderTypes(orderTypes: ExchangeOrderType[]): string[] {
-  return withOperatorsSpot(
+  return addQuilmoIfMissing(
     Object.entries(MARKET_ORDER_SUPPORT_DESC).flatMap(([market, row]) =>
       orderTypes.filter((type) => row.support.includes(type)).map(() => market),
     ),
@@ -103,7 +105,7 @@ export function getSupportAIShocksMarketList(): string[] {
 }
 
 export function getBotSupportMarketList(): string[] {
-  return marketsWhere((row) => row.support.some((type) => listedBotTypes.includes(type)));
+  return marketsWhere((row) => row.support.some((type) => qualifyingTypesOfList.includes(type)));
 }
 
 export function checkMarketSupportSwap(market: string): boolean {

@@ -11,7 +11,7 @@ import type { PublicTrade } from '../pairs/PublicTrade';
 import { type OrderRow, orderRow } from './orderLists';
 
 /** How late a signed request may arrive, in milliseconds. */
-const RECEIVE_WINDOW = 15_000;
+const RECEIVE_WINDOW_MS = 15_000;
 
 export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl: BinanceEx;
@@ -21,7 +21,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     this.apiImpl = new BinanceEx(apiKey);
     Object.assign(this.apiImpl.options, {
       adjustForTimeDifference: true,
-      recvWindow: RECEIVE_WINDOW,
+      recvWindow: RECEIVE_WINDOW_MS,
     });
   }
 

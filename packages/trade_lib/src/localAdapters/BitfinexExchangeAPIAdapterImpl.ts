@@ -2,10 +2,10 @@ import { concatMap, type Observable, timer } from 'rxjs';
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { BitfinexEx } from '../exchangeClients/connector/BitfinexEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
-import { joined, type OrderRow, orderRow, sentNow } from './orderLists';
+import { concatOrderRows, fromSentRequest, type OrderRow, orderRow } from './orderLists';
 
 /** The exchange refuses a second signed request that follows too closely. */
-const PAUSE = 2000;
+const PAUSE_MS = 2000;
 
 export class BitfinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl: BitfinexEx;
@@ -19,10 +19,10 @@ export class BitfinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> => {
     const symbol = this._toSymbol(base, quote);
-    const closed = timer(PAUSE).pipe(
+    const closed = timer(PAUSE_MS).pipe(
       concatMap(() => this.apiImpl.fetchClosedOrders(symbol, 0, 100)),
     );
-    const open = sentNow(this.apiImpl.fetchOpenOrders(symbol));
-    return joined([open, closed], orderRow({ base, quote }));
+    const open = fromSentRequest(this.apiImpl.fetchOpenOrders(symbol));
+    return concatOrderRows([open, closed], orderRow({ base, quote }));
   };
 }

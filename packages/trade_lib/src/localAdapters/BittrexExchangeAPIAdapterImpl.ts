@@ -25,9 +25,9 @@ function changeLevels(held: OrderBookLevel[], changes: readonly ChangedLevel[]):
       levels = levels.filter((level) => !isSame(level));
       continue;
     }
-    const at = change.type === Change.add ? -1 : levels.findIndex(isSame);
-    if (at < 0) levels.push(change);
-    else levels[at] = change;
+    const index = change.type === Change.add ? -1 : levels.findIndex(isSame);
+    if (index < 0) levels.push(change);
+    else levels[index] = change;
   }
   return levels;
 }

@@ -24,14 +24,14 @@ const statuses = new Map([
   ['canceled', 'canceled'],
 ] as const);
 
-function known<T>(words: ReadonlyMap<string, T>, kind: string, word: string): T {
+function lookUp<T>(words: ReadonlyMap<string, T>, kind: string, word: string): T {
   const found = words.get(word);
   if (!found) throw new Error(`Unknown ${kind}: ${word}`);
   return found;
 }
 
-const _parseOrderType = (type: string) => known(types, 'type', type);
-const _parseOrderStatus = (status: string) => known(statuses, 'status', status);
+const _parseOrderType = (type: string) => lookUp(types, 'type', type);
+const _parseOrderStatus = (status: string) => lookUp(statuses, 'status', status);
 
 function _parseAccountOrder(order: records.ClientOrder): ClientOrder {
   const { price, qty, execQty, commission } = order;
@@ -70,17 +70,17 @@ export class ExchangeAdapterConnector implements ExchangeClient {
 
   constructor(readonly clientAPI: BaseAPI) {}
 
-  private answer<From, To>(stream: Observable<From>, read: (value: From) => To): Promise<To> {
+  private readFirst<From, To>(stream: Observable<From>, read: (value: From) => To): Promise<To> {
     return firstValueFrom(stream.pipe(map(read)));
   }
 
   fetchMarkets(): Promise<ClientMarket[]> {
-    return this.answer(this.clientAPI.querySymbolInfo(), (list) => list.map(marketOf));
+    return this.readFirst(this.clientAPI.querySymbolInfo(), (list) => list.map(marketOf));
   }
   fetchTicker(symbol: string): Promise<ClientTicker> {
     const { clientAPI } = this;
     const stream = clientAPI.queryTicker(clientAPI.resolveSymbol(symbol));
-    return this.answer(stream, ({ pair, baseVol, quoteVol, ...ticker }) => ({
+    return this.readFirst(stream, ({ pair, baseVol, quoteVol, ...ticker }) => ({
       symbol: pair.symbol,
       ...ticker,
       baseVolume: baseVol,
@@ -90,10 +90,10 @@ export class ExchangeAdapterConnector implements ExchangeClient {
   fetchOrderBook(symbol: string): Promise<ClientOrderBook> {
     const { clientAPI } = this;
     const stream = clientAPI.queryDepth(clientAPI.resolveSymbol(symbol));
-    return this.answer(stream, ({ bids, asks }) => ({ bids, asks }));
+    return this.readFirst(stream, ({ bids, asks }) => ({ bids, asks }));
   }
   fetchBalance(): Promise<Record<string, unknown>> {
-    return this.answer(this.clientAPI.queryBalance(), (rows) =>
+    return this.readFirst(this.clientAPI.queryBalance(), (rows) =>
       Object.fromEntries(rows.map(({ currency, ...held }) => [currency, held])),
     );
   }
@@ -106,19 +106,19 @@ export class ExchangeAdapterConnector implements ExchangeClient {
   ): Promise<{ id: string }> {
     const pair = this.clientAPI.resolveSymbol(symbol);
     const stream = this.clientAPI.createOrder({ pair, side, type, price, qty: amount });
-    return this.answer(stream, (id) => ({ id }));
+    return this.readFirst(stream, (id) => ({ id }));
   }
   cancelOrder(id: string, symbol: string): Promise<{ id: string }> {
     const pair = this.clientAPI.resolveSymbol(symbol);
-    return this.answer(this.clientAPI.cancelOrder({ pair, id }), (done) => ({ id: done }));
+    return this.readFirst(this.clientAPI.cancelOrder({ pair, id }), (done) => ({ id: done }));
   }
   fetchOpenOrders(symbol: string): Promise<ClientOrder[]> {
     const stream = this.clientAPI.queryOpenOrder(this.clientAPI.resolveSymbol(symbol));
-    return this.answer(stream, (orders) => orders.map(_parseAccountOrder));
+    return this.readFirst(stream, (orders) => orders.map(_parseAccountOrder));
   }
   fetchClosedOrders(symbol: string): Promise<ClientOrder[]> {
     const stream = this.clientAPI.queryCloseOrder(this.clientAPI.resolveSymbol(symbol));
-    return this.answer(stream, (orders) => orders.map(_parseAccountOrder));
+    return this.readFirst(stream, (orders) => orders.map(_parseAccountOrder));
   }
 
   fetchOrder(): never {

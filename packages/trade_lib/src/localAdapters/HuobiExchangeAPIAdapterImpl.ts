@@ -3,7 +3,7 @@ import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterIm
 import { HuobiProEx } from '../exchangeClients/connector/HuobiProEx';
 import { type ExchangeSymbol, toSymbol } from '../pairs/exchangeSymbols';
 import { formatDate } from './formatDate';
-import { firstPages, type OrderRow, orderRow } from './orderLists';
+import { firstOrderPages, type OrderRow, orderRow } from './orderLists';
 import { libraryClient } from './plainAdapters';
 
 /** Everything up to today. The exchange wants its first day written with zeros. */
@@ -22,7 +22,7 @@ export class HuobiExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   formatDate = formatDate;
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
-    firstPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
+    firstOrderPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
 
   /** The pair with the amounts that the exchange allows now. It is changed where the list holds it. */
   override getRefreshTradingLimitInfoObservable: BaseExchangeAPIAdapterImpl['getRefreshTradingLimitInfoObservable'] =
@@ -62,5 +62,5 @@ export class HadaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   formatDate = formatDate;
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
-    firstPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
+    firstOrderPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
 }

@@ -46,13 +46,13 @@ export const orderRow =
   };
 
 /** The answer to a request that has left already, whoever listens. */
-export function sentNow<T>(answer: Promise<T>): Observable<T> {
+export function fromSentRequest<T>(answer: Promise<T>): Observable<T> {
   // Without a subscriber nobody else would take the failure.
   answer.catch(() => {});
   return from(answer);
 }
 
-export const joined = (
+export const concatOrderRows = (
   lists: Observable<LibraryOrder[]>[],
   toRow: (order: LibraryOrder) => OrderRow,
 ): Observable<OrderRow[]> =>
@@ -60,20 +60,26 @@ export const joined = (
 
 /** For exchanges whose closed orders are not asked for. */
 export const openOrderRows = (client: LibraryExchange, base: string, quote: string) =>
-  joined([sentNow(client.fetchOpenOrders(toSymbol(base, quote)))], orderRow({ base, quote }));
+  concatOrderRows(
+    [fromSentRequest(client.fetchOpenOrders(toSymbol(base, quote)))],
+    orderRow({ base, quote }),
+  );
 
-const PAGE = 100;
+const PAGE_SIZE = 100;
 
 /** The open orders and then the closed ones, a page of each. */
-export const firstPages = (
+export const firstOrderPages = (
   client: LibraryExchange,
   { base, quote }: Pair,
   params: object,
   toRow = orderRow({ base, quote }),
 ) => {
-  const query = [toSymbol(base, quote), 0, PAGE, params] as const;
-  return joined(
-    [sentNow(client.fetchOpenOrders(...query)), sentNow(client.fetchClosedOrders(...query))],
+  const query = [toSymbol(base, quote), 0, PAGE_SIZE, params] as const;
+  return concatOrderRows(
+    [
+      fromSentRequest(client.fetchOpenOrders(...query)),
+      fromSentRequest(client.fetchClosedOrders(...query)),
+    ],
     toRow,
   );
 };

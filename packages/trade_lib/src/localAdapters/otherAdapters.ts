@@ -3,15 +3,15 @@ import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterIm
 import { expect } from '../errors/expect';
 import { IndodaxEx } from '../exchangeClients/connector/IndodaxEx';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
-import { firstPages, type OrderRow, openOrderRows } from './orderLists';
-import { allCredentials, credentials, libraryClient } from './plainAdapters';
+import { firstOrderPages, type OrderRow, openOrderRows } from './orderLists';
+import { credentials, credentialsWithPassphrase, libraryClient } from './plainAdapters';
 
-const SLOW_EXCHANGE = 30_000;
+const BITZ_TIMEOUT_MS = 30_000;
 
 export class BitzExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = libraryClient('bitz', {
-    ...allCredentials(this.apiKey),
-    timeout: SLOW_EXCHANGE,
+    ...credentialsWithPassphrase(this.apiKey),
+    timeout: BITZ_TIMEOUT_MS,
   });
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
@@ -22,7 +22,7 @@ export class CoinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = libraryClient('coinex', credentials(this.apiKey));
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
-    firstPages(this.apiImpl, { base, quote }, { page: 1 });
+    firstOrderPages(this.apiImpl, { base, quote }, { page: 1 });
 }
 
 export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {

@@ -3,7 +3,7 @@ import { BiboxEx } from '../exchangeClients/connector/BiboxEx';
 import { BithumbEx } from '../exchangeClients/connector/BithumbEx';
 import { CoinbaseProEx } from '../exchangeClients/connector/CoinbaseProEx';
 import { CryptopiaEx } from '../exchangeClients/connector/CryptopiaEx';
-import { knownClass } from '../exchangeClients/connector/droppedExchange';
+import { exchangeClass } from '../exchangeClients/connector/droppedExchange';
 import { FcoinEx } from '../exchangeClients/connector/FcoinEx';
 import { HitbtcEx } from '../exchangeClients/connector/HitbtcEx';
 import { KuCoinEx } from '../exchangeClients/connector/KuCoinEx';
@@ -28,13 +28,13 @@ export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
 });
 
 /** For exchanges that ask for a pass phrase, too. */
-export const allCredentials = (apiKey: ApiKeyInfo): LibraryConfig => ({
+export const credentialsWithPassphrase = (apiKey: ApiKeyInfo): LibraryConfig => ({
   ...credentials(apiKey),
   password: apiKey.extra,
 });
 
 export const libraryClient = (name: string, config: LibraryConfig) => {
-  const Client = transfer2ConnectorClass(knownClass(name));
+  const Client = transfer2ConnectorClass(exchangeClass(name));
   return new Client({ ...spotOnly, ...config });
 };
 
@@ -60,19 +60,19 @@ export class FCoinExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new FcoinEx(this.apiKey);
 }
 export class GDAXExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = libraryClient('gdax', allCredentials(this.apiKey));
+  override apiImpl = libraryClient('gdax', credentialsWithPassphrase(this.apiKey));
 }
 export class HitBTCExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new HitbtcEx(this.apiKey);
 }
 export class KucoinExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = new KuCoinEx(allCredentials(this.apiKey));
+  override apiImpl = new KuCoinEx(credentialsWithPassphrase(this.apiKey));
 }
 export class OkexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = new OkexEx(allCredentials(this.apiKey));
+  override apiImpl = new OkexEx(credentialsWithPassphrase(this.apiKey));
 }
 export class PoloniexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = new PoloniexEx(allCredentials(this.apiKey));
+  override apiImpl = new PoloniexEx(credentialsWithPassphrase(this.apiKey));
 }
 export class ZbExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new ZbEx(credentials(this.apiKey));
@@ -84,7 +84,7 @@ export class LBankExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new LBankEx(credentials(this.apiKey));
 }
 export class CoinbaseProExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
-  override apiImpl = new CoinbaseProEx(allCredentials(this.apiKey));
+  override apiImpl = new CoinbaseProEx(credentialsWithPassphrase(this.apiKey));
 }
 
 /** The base of adapters that make their client by a hook. */

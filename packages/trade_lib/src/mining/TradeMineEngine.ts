@@ -35,24 +35,24 @@ export interface MiningBalance {
   apiKey2Balance?: PairBalance;
 }
 
-const DEPTH_POLL = 3000;
-const TRADE_POLL = 2000;
+const DEPTH_INTERVAL_MS = 3000;
+const TRADE_INTERVAL_MS = 2000;
 
 /** Nothing while one side of the book is empty: half of the other's price is none. */
 const midPrice = ({ askPrice, bidPrice }: LatestDepth): number | undefined =>
   askPrice > 0 && bidPrice > 0 ? (askPrice + bidPrice) / 2 : undefined;
 
 /** Keeps the last value for reading, and tells of each new one. A late subscriber hears no old ones. */
-class Published<T> {
-  private readonly news = new Subject<T>();
-  readonly stream = this.news.asObservable();
+class LatestValue<T> {
+  private readonly updates = new Subject<T>();
+  readonly stream = this.updates.asObservable();
   value?: T;
 
   set(value: T): void {
     this.value = value;
-    this.news.next(value);
+    this.updates.next(value);
   }
-  forget(): void {
+  clear(): void {
     delete this.value;
   }
 }
@@ -66,9 +66,9 @@ export class TradeMineEngine {
   private _dataProvider2?: TradeDataProvider | undefined;
   private _tradPair?: TradePair | undefined;
   private _subscriptions = new Subscription();
-  private readonly books = new Published<LatestDepth>();
-  private readonly trades = new Published<LatestTrade>();
-  private readonly balances = new Published<MiningBalance>();
+  private readonly books = new LatestValue<LatestDepth>();
+  private readonly trades = new LatestValue<LatestTrade>();
+  private readonly balances = new LatestValue<MiningBalance>();
   multiAccount = false;
 
   constructor(
@@ -100,12 +100,12 @@ export class TradeMineEngine {
     this._dataProvider1 = provider1;
     this._dataProvider2 = provider2;
     this.multiAccount = false;
-    this.balances.forget();
+    this.balances.clear();
     this.startRefreshData();
   }
   setTradePair(pair: TradePair): void {
     this._tradPair = pair;
-    for (const published of [this.books, this.trades, this.balances]) published.forget();
+    for (const published of [this.books, this.trades, this.balances]) published.clear();
     this.startRefreshData();
   }
 
@@ -115,8 +115,8 @@ export class TradeMineEngine {
     const provider = this._dataProvider1 ?? this._publicDataProvider;
     const pair = this._tradPair;
     if (!pair) return;
-    this.poll(DEPTH_POLL, () => provider.queryLatestDepth(pair), this.books);
-    this.poll(TRADE_POLL, () => provider.queryLatestTrade(pair), this.trades);
+    this.poll(DEPTH_INTERVAL_MS, () => provider.queryLatestDepth(pair), this.books);
+    this.poll(TRADE_INTERVAL_MS, () => provider.queryLatestTrade(pair), this.trades);
     this.refreshBalances();
   }
   stopRefreshData(): void {
@@ -124,9 +124,11 @@ export class TradeMineEngine {
   }
 
   /** A tick during a slow answer is left out, and a failed question is passed over. */
-  private poll<T>(interval: number, ask: () => Observable<T>, into: Published<T>): void {
-    const answers = timer(0, interval).pipe(exhaustMap(() => ask().pipe(catchError(() => EMPTY))));
-    this._subscriptions.add(answers.subscribe((value) => into.set(value)));
+  private poll<T>(interval: number, fetch: () => Observable<T>, target: LatestValue<T>): void {
+    const answers = timer(0, interval).pipe(
+      exhaustMap(() => fetch().pipe(catchError(() => EMPTY))),
+    );
+    this._subscriptions.add(answers.subscribe((value) => target.set(value)));
   }
 
   /** Balances are read anew by each start, and whenever somebody asks. */

@@ -11,14 +11,14 @@ export abstract class BaseFetcher extends BalanceFetcher {
     return true;
   }
 
-  private keyFault(): string | undefined {
+  private keyError(): string | undefined {
     if (!this.keyInfo) return 'API Key uninitialized';
     if (!this.keyInfo.apiKey) return 'Invalid API Key';
     return this.keyInfo.apiSecret || !this.needsSecret() ? undefined : 'Invalid API Secret';
   }
 
   ensureApiKey(): void {
-    const statusMessage = this.keyFault();
+    const statusMessage = this.keyError();
     if (!statusMessage) return;
     const failure: FetchError = { exchange: this.exchangeName(), statusMessage };
     throw failure;

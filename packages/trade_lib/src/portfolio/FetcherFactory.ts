@@ -7,7 +7,7 @@ import { ExchangeAdapterFetcher } from './ExchangeAdapterFetcher';
 import { ExchangeName } from './ExchangeName';
 import type { Fetcher, FetchKeyInfo } from './Fetcher';
 import { FetcherStdConnector } from './FetcherStdConnector';
-import { fullyImported, importable, stable } from './importLists';
+import { fullyImportedExchanges, importableExchanges, stableExchanges } from './importLists';
 import { OKExFetcher } from './OKExFetcher';
 
 /** A line of the list from which users choose what to import. */
@@ -23,9 +23,9 @@ export interface FetcherConfigItem {
 const getExchangeWeight = (id: string): number =>
   MARKET_ORDER_SUPPORT_DESC[id]?.portfolio.displayWeight ?? 0;
 
-const isBeta = (id: string): boolean => !isTradeSupported(id) && !stable.includes(id);
+const isBeta = (id: string): boolean => !isTradeSupported(id) && !stableExchanges.includes(id);
 
-const supportOnlyBalance = (id: string): boolean => !fullyImported.includes(id);
+const supportOnlyBalance = (id: string): boolean => !fullyImportedExchanges.includes(id);
 
 function createCloudFetcherWithCloudID(market: string, cloudKeyId: string): Fetcher {
   if (!checkPortfolioUseCloud(market)) throw `${market} not support import from kv cloud`;
@@ -52,7 +52,7 @@ function create(
 }
 
 function getConfig(): FetcherConfigItem[] {
-  const ids = new Set(importable);
+  const ids = new Set(importableExchanges);
   for (const [id, { support }] of Object.entries(MARKET_ORDER_SUPPORT_DESC)) {
     if (support.length > 0) ids.add(id);
     else ids.delete(id);

@@ -75,7 +75,7 @@ const paths = {
 } as const;
 
 /** The exchange's clock in signed requests runs this far ahead. */
-const AHEAD = 8 * 60 * 60 * 1000;
+const SIGNED_TIME_OFFSET_MS = 8 * 60 * 60 * 1000;
 
 interface AccountRow {
   currency: string;
@@ -104,11 +104,11 @@ export class OKExFetcher extends NonceFetcher {
           map((account) => {
             const merged = new Map<string, AccountBalance>();
             for (const row of [...wallet, ...account]) {
-              const held = merged.get(row.currency);
-              if (held) {
-                held.free += row.free;
-                held.used += row.used;
-                held.total += row.total;
+              const total = merged.get(row.currency);
+              if (total) {
+                total.free += row.free;
+                total.used += row.used;
+                total.total += row.total;
               } else merged.set(row.currency, row);
             }
             return [...merged.values()];
@@ -150,7 +150,7 @@ export class OKExFetcher extends NonceFetcher {
       map((text) => {
         const time = Math.trunc(Number(JSON.parse(text).epoch) * 1000);
         if (Number.isNaN(time)) throw text;
-        return time + AHEAD;
+        return time + SIGNED_TIME_OFFSET_MS;
       }),
       catchError(() => of(Date.now())),
     );

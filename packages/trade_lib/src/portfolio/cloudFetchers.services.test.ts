@@ -22,7 +22,7 @@ beforeEach(async () => {
 });
 afterAll(() => services.stop());
 
-const typedKey = { apiKey: 'typed-key', apiSecret: 'typed-secret' };
+const inputKey = { apiKey: 'typed-key', apiSecret: 'typed-secret' };
 
 const btcUsdt = new FetchOrderParams();
 btcUsdt.base = 'BTC';
@@ -43,10 +43,10 @@ async function trade(fetcher: KVBaseCloudFetchAdapter): Promise<string[]> {
 }
 
 it.each<[string, () => KVBaseCloudFetchAdapter]>([
-  ['typed in (signed by address)', () => new KVCloudFetcherAdapter(typedKey, 'binance')],
+  ['typed in (signed by address)', () => new KVCloudFetcherAdapter(inputKey, 'binance')],
   [
     'typed in (signed by path)',
-    () => new KVCloudFetcherAdapter({ ...typedKey, phrase: 'x' }, 'kucoin'),
+    () => new KVCloudFetcherAdapter({ ...inputKey, phrase: 'x' }, 'kucoin'),
   ],
   ['in the vault', () => new KVCloudKeyIDFetcherAdapter('kucoin', 'key-100001-kucoin')],
 ])('reads balances and all pages of closed orders with a key that is %s', async (_name, create) => {
@@ -96,7 +96,7 @@ it('reads deposits and withdrawals that went through', async () => {
 });
 
 it('fails where the vault refuses the key', async () => {
-  const fetcher = FetcherFactory.create('bitfinex', typedKey);
+  const fetcher = FetcherFactory.create('bitfinex', inputKey);
   await services.startAppOf('demo@kestrelvane.example', { getRSAPublicKey: () => of('') });
   await expect(firstValueFrom(fetcher.fetchBalance())).rejects.toBe('key_upload_err');
   expect(() => fetcher.fetchExchangeInfo()).toThrow('not implement');

@@ -18,13 +18,13 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
     super();
   }
 
-  private get typedKey(): ApiKeyInfo {
+  private get inputKey(): ApiKeyInfo {
     const { apiKey: key, apiSecret: secret, phrase: extra = '' } = this.fetchKeyInfo;
     return { ...emptyKey, key, secret, extra, market: this.market };
   }
 
   ensureUploadKeyObservable() {
-    return this.keyResolver.uploadApiKeyInfo(this.typedKey);
+    return this.keyResolver.uploadApiKeyInfo(this.inputKey);
   }
 
   private storedKey(): Observable<ApiKeyInfo> {
@@ -34,13 +34,13 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
       take(1),
       defaultIfEmpty(''),
       concatMap((cloudKeyId) => {
-        if (cloudKeyId) return of({ ...this.typedKey, cloudKeyId });
+        if (cloudKeyId) return of({ ...this.inputKey, cloudKeyId });
         return this.ensureUploadKeyObservable().pipe(
           concatMap(({ result, keyId }) => {
             if (!result) throw 'key_upload_err';
             return host.refreshApiCloudKeyId(keyId, apiKey).pipe(
               take(1),
-              map(() => ({ ...this.typedKey, cloudKeyId: keyId })),
+              map(() => ({ ...this.inputKey, cloudKeyId: keyId })),
             );
           }),
         );

@@ -1,7 +1,7 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
 
 /** Exchanges that portfolio import offers beside those of the capability table. */
-export const importable: readonly string[] = [
+export const importableExchanges: readonly string[] = [
   ExchangeID.ACX,
   ExchangeID.ALLCOIN,
   ExchangeID.ANX,
@@ -112,7 +112,7 @@ export const importable: readonly string[] = [
 ];
 
 /** Imports that have proved themselves; all others are called beta. */
-export const stable: readonly string[] = [
+export const stableExchanges: readonly string[] = [
   ExchangeID.BIBOX,
   ExchangeID.BIGONE,
   ExchangeID.BINANCE,
@@ -147,7 +147,7 @@ export const stable: readonly string[] = [
 ];
 
 /** Exchanges from which more than balances comes. */
-export const fullyImported: readonly string[] = [
+export const fullyImportedExchanges: readonly string[] = [
   ExchangeID.BINANCE,
   ExchangeID.BITFINEX,
   ExchangeID.BITSTAMP,

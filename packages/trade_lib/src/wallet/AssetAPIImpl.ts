@@ -35,5 +35,5 @@ export class AssetAPIImpl implements WalletService {
   fetchFullBalance = (balanceType?: string) =>
     isQuilmo() ? this.fetchFullBalanceForTrade(balanceType) : this.fetchFullBalanceForPortfolio();
   formatBalanceData = ({ data }: WholeAnswer<AccountRecord>) =>
-    formatBalanceData(data ?? {}, balances.nameOfOwner(this));
+    formatBalanceData(data ?? {}, balances.coinNamesFor(this));
 }

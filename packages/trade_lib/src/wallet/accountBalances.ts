@@ -26,7 +26,7 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { acceptedData, callSignedV2, postSigned } from '../signing/signedCalls';
 import { walletHeaders, withWalletTokens } from './walletRequests';
 
-export const nameOfOwner = ({ apiKey }: KeyHolder): NameOf =>
+export const coinNamesFor = ({ apiKey }: KeyHolder): NameOf =>
   coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
 /** What the key holds on the spot exchange, its bots' part included. */
@@ -35,7 +35,7 @@ export const fetchMergeBalance = (owner: KeyHolder): Observable<BalanceItem[]> =
     exchange: owner.apiKey.market,
   }).pipe(
     acceptedData(({ message }) => message || 'cannot get balance'),
-    map((coins) => readMergedBalance(coins ?? {}, nameOfOwner(owner))),
+    map((coins) => readMergedBalance(coins ?? {}, coinNamesFor(owner))),
   );
 
 export const fetchFullBalanceForPortfolio = (
@@ -45,7 +45,7 @@ export const fetchFullBalanceForPortfolio = (
   postSigned<PortfolioRecord>(owner, '/broker/get_balance', {
     exchange: owner.apiKey.market,
     balance_type: balanceType || undefined,
-  }).pipe(map(({ data }) => readPortfolio(data ?? {}, nameOfOwner(owner))));
+  }).pipe(map(({ data }) => readPortfolio(data ?? {}, coinNamesFor(owner))));
 
 export const fetchQuilmoSpotBalance = (owner: KeyHolder): Observable<FullBalance> =>
   callSignedV2<{ currencies?: ByCoin<SpotCoin> }>(
@@ -58,7 +58,7 @@ export const fetchQuilmoSwapBalance = (owner: KeyHolder): Observable<FullBalance
   callSignedV2<FutureAccountRecord>(owner, 'GET', `${hosts().futureApiHost}/balance/`).pipe(
     map(({ data }) => {
       const account = { ...data, currencies: data?.currencies ?? {} };
-      const nameOf = nameOfOwner(owner);
+      const nameOf = coinNamesFor(owner);
       return {
         trade: [],
         fund: [],
@@ -93,7 +93,7 @@ function fetchAllAccounts(owner: KeyHolder): Observable<FullBalance> {
     );
   }).pipe(
     tap(({ data }) => log(tag, `request result: ${JSON.stringify(data?.total ?? {})}`)),
-    map(({ data }) => formatBalanceData(data ?? {}, nameOfOwner(owner))),
+    map(({ data }) => formatBalanceData(data ?? {}, coinNamesFor(owner))),
   );
 }
 

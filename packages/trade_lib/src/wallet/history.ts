@@ -36,7 +36,7 @@ const { reviewing, withdrawing, processing, complete, confirmed, failed, cancele
   DWRecordStatus;
 
 /** By the service's words for deposits and withdrawals. */
-const shownStates = new Map<string, DWRecordStatus>([
+const statusOfServiceState = new Map<string, DWRecordStatus>([
   ['NOTIFIED', confirmed],
   ['RECEIVED', processing],
   ['CONFIRMED', complete],
@@ -52,7 +52,7 @@ const shownStates = new Map<string, DWRecordStatus>([
   ['CANCELED', canceled],
 ]);
 
-const headOf = (row: Omit<TransferRow, 'fee' | 'status'>) => ({
+const commonFields = (row: Omit<TransferRow, 'fee' | 'status'>) => ({
   id: row.id,
   txId: row.txid,
   currency: row.currency,
@@ -64,7 +64,7 @@ const headOf = (row: Omit<TransferRow, 'fee' | 'status'>) => ({
 });
 
 export const readTransfer = (row: TransferRow): DepositWithdrawRecord => ({
-  ...headOf(row),
+  ...commonFields(row),
   fee: row.fee,
   status: row.status,
 });
@@ -76,9 +76,9 @@ function reasonOf(row: TransferRowV2): string | undefined {
 }
 
 export const readTransferV2 = (row: TransferRowV2): DepositWithdrawRecord => ({
-  ...headOf(row),
+  ...commonFields(row),
   fee: row.fee?.cost,
-  status: shownStates.get(row.status),
+  status: statusOfServiceState.get(row.status),
   internal: row.internal,
   confirmations: row.confirmations,
   statusInner: row.status,

@@ -21,7 +21,7 @@ import type {
 } from './WalletService';
 import { readWallet, walletHeaders, withWalletTokens } from './walletRequests';
 
-const done = map((): true => true);
+const toTrue = map((): true => true);
 
 /** Sends the money once for each subscription. */
 export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
@@ -35,7 +35,7 @@ export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable
     sms_code,
     google_code,
     note,
-  }).pipe(done);
+  }).pipe(toTrue);
 }
 
 /** Sends the money once for each subscription. */
@@ -55,7 +55,7 @@ export function withdrawV2(owner: KeyHolder, request: WithdrawRequest): Observab
   };
   return withWalletTokens(owner, (tokens) =>
     postAnswer(`${hosts().walletApiHost}/withdraw/`, body, walletHeaders(tokens)),
-  ).pipe(done);
+  ).pipe(toTrue);
 }
 
 export const cancelWithdraw = (owner: KeyHolder, id: string): Observable<unknown> =>
@@ -67,7 +67,7 @@ export const cancelWithdraw = (owner: KeyHolder, id: string): Observable<unknown
 export function fetchVerifyCode(owner: KeyHolder, type: VerifyCodeType): Observable<true> {
   const voice = type === VerifyCodeType.call ? '?type=voice' : '';
   const body = { exchange: owner.apiKey.market };
-  return postSigned(owner, `/broker/verify_code${voice}`, body).pipe(done);
+  return postSigned(owner, `/broker/verify_code${voice}`, body).pipe(toTrue);
 }
 
 export const fetchDepositWithdrawHistory = (

@@ -17,9 +17,9 @@ export const withWalletTokens = <T>(
   send: (tokens: Partial<TradingToken>) => Observable<T>,
 ): Observable<T> =>
   withTradingToken<Partial<TradingToken>, T>(
-    (refused) =>
+    (rejectedToken) =>
       getTradeDependencyInstance()
-        .getTradingToken(tokenRequestOf(owner), refused)
+        .getTradingToken(tokenRequestOf(owner), rejectedToken)
         .pipe(take(1), defaultIfEmpty({})),
     send,
   );

@@ -11,7 +11,7 @@ import { handleState } from '../../orders/orderState';
 import { Console } from '../Console';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { type ExchangeKey, keepNames, spotOnly } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
@@ -48,9 +48,9 @@ interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomO
 
 const DEPTH_LEVELS = 10;
 /** The exchange ends the stream of a listen key after an hour. */
-const KEEP_ALIVE = 50 * 60 * 1000;
+const KEEP_ALIVE_INTERVAL_MS = 50 * 60 * 1000;
 /** Before a stream that the exchange has ended is opened again. */
-const PAUSE = 2000;
+const RECONNECT_DELAY_MS = 2000;
 
 const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
   ['NEW', ExchangeOrderStatus.submitted],
@@ -60,7 +60,7 @@ const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
   ['PENDING_CANCEL', ExchangeOrderStatus.canceling],
 ]);
 
-export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')) {
+export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binance')) {
   readonly _wsEndpoint: string;
   _keepAliveSubscription?: Subscription;
   private _orderSubscription?: Subscription;
@@ -155,7 +155,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
 
   /** The changes of the user's orders of one pair. It neither ends nor fails, but connects again. */
   override webSocketOrder(base: string, quote: string): Observable<OrderUpdate> {
-    this.forgetOrders();
+    this.stopOrderStream();
     const { url, headers } = this.sign('userDataStream', ['public'], 'POST');
     const orders = new Subject<OrderUpdate>();
     const connect = () =>
@@ -169,12 +169,12 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
       name: 'orders of Binance',
       waitsFromStart: true,
     })
-      .pipe(repeat({ delay: PAUSE }))
+      .pipe(repeat({ delay: RECONNECT_DELAY_MS }))
       .subscribe(orders);
     return orders.asObservable();
   }
 
-  private forgetOrders(): void {
+  private stopOrderStream(): void {
     this._orderSubscription?.unsubscribe();
     this._keepAliveSubscription?.unsubscribe();
   }
@@ -182,13 +182,13 @@ export class BinanceEx extends transfer2ConnectorWebSocket(knownClass('binance')
   /** Without it the timer would keep a stream alive that nobody hears any more. */
   override close(): void {
     super.close();
-    this.forgetOrders();
+    this.stopOrderStream();
   }
 
   keepAliveUserDataStream(listenKey: string): void {
     this._keepAliveSubscription?.unsubscribe();
     const { url, headers, body } = this.sign('userDataStream', ['public'], 'PUT', { listenKey });
-    this._keepAliveSubscription = timer(KEEP_ALIVE, KEEP_ALIVE)
+    this._keepAliveSubscription = timer(KEEP_ALIVE_INTERVAL_MS, KEEP_ALIVE_INTERVAL_MS)
       .pipe(concatMap(() => createPutRequestObservable(url, headers, body, asReceived)))
       .subscribe({ error: () => {} });
   }

@@ -1,11 +1,11 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { type ExchangeKey, keepNames, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-const codes = 'BCC BCU CTX DAT DSH IOS IOT MNA QSH QTM SNG SPK STJ YYW USD'.split(' ');
+const keptNames = 'BCC BCU CTX DAT DSH IOS IOT MNA QSH QTM SNG SPK STJ YYW USD'.split(' ');
 
-export class BitfinexEx extends transfer2ConnectorClass(knownClass('bitfinex')) {
+export class BitfinexEx extends transfer2ConnectorClass(exchangeClass('bitfinex')) {
   constructor({ key, secret }: ExchangeKey) {
-    super({ ...spotOnly, apiKey: key, secret, commonCurrencies: keepNames(...codes) });
+    super({ ...spotOnly, apiKey: key, secret, commonCurrencies: keepNames(...keptNames) });
   }
 }

@@ -1,9 +1,9 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import type { LibraryConfig, LibraryExchange, SignedRequest } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-export class BithumbEx extends transfer2ConnectorClass(knownClass('bithumb')) {
+export class BithumbEx extends transfer2ConnectorClass(exchangeClass('bithumb')) {
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });
   }

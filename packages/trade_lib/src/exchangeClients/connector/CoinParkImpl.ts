@@ -24,8 +24,8 @@ interface Currency {
   info: Row;
 }
 
-const PAGE = 200;
-const MOST = 1e8;
+const PAGE_SIZE = 200;
+const MAX_AMOUNT = 1e8;
 
 const orderTypes = new Map([
   ['market', 1],
@@ -84,14 +84,14 @@ export class CoinParkImpl extends CoinParkProtocol {
   ): Promise<LibraryTrade[]> {
     await this.loadMarkets();
     const market = this.market(symbol);
-    const fields = { pair: market.id, size: limit || PAGE };
+    const fields = { pair: market.id, size: limit || PAGE_SIZE };
     const { result } = await this.publicCommand<Row[]>('deals', fields, params);
     return this.parseTrades(result, market, since, limit);
   }
 
   override async fetchOrderBook(
     symbol: string,
-    limit = PAGE,
+    limit = PAGE_SIZE,
     params: object = {},
   ): Promise<LibraryBook> {
     await this.loadMarkets();
@@ -118,13 +118,13 @@ export class CoinParkImpl extends CoinParkProtocol {
   // The account.
   async fetchCurrencies(): Promise<Record<string, Currency>> {
     const { result } = await this.transferCommand<Row[]>('coinList');
-    const amounts = { min: 1e-8, max: MOST };
+    const amounts = { min: 1e-8, max: MAX_AMOUNT };
     return Object.fromEntries(
       result.map((row) => {
         const id = String(row.symbol);
         const code = this.commonCurrencyCode(id);
         const active = !!row.enable_deposit && !!row.enable_withdraw;
-        const limits = { amount: amounts, price: amounts, cost: {}, withdraw: { max: MOST } };
+        const limits = { amount: amounts, price: amounts, cost: {}, withdraw: { max: MAX_AMOUNT } };
         return [code, { id, code, name: row.name, active, precision: 8, limits, info: row }];
       }),
     );
@@ -199,7 +199,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     return this.parseOrder(result);
   }
 
-  private async listOf(cmd: string, size: number, symbol?: string, params: object = {}) {
+  private async fetchOrderPage(cmd: string, size: number, symbol?: string, params: object = {}) {
     if (symbol) await this.loadMarkets();
     const market = symbol ? this.market(symbol) : undefined;
     const fields = { ...(market && { pair: market.id }), account_type: 0, page: 1, size };
@@ -213,20 +213,20 @@ export class CoinParkImpl extends CoinParkProtocol {
     limit?: number,
     params?: object,
   ): Promise<LibraryOrder[]> {
-    const page = await this.listOf('orderPendingList', limit || PAGE, symbol, params);
+    const page = await this.fetchOrderPage('orderPendingList', limit || PAGE_SIZE, symbol, params);
     return this.parseOrders(page.items, page.market, since, limit);
   }
 
   override async fetchClosedOrders(
     symbol?: string,
     since?: number,
-    limit = PAGE,
+    limit = PAGE_SIZE,
     params?: object,
   ): Promise<LibraryOrder[]> {
     if (symbol === undefined) {
       throw new ExchangeError(`${this.id} fetchClosedOrders requires a symbol argument`);
     }
-    const page = await this.listOf('pendingHistoryList', limit, symbol, params);
+    const page = await this.fetchOrderPage('pendingHistoryList', limit, symbol, params);
     return this.parseOrders(page.items, page.market, since, limit);
   }
 
@@ -237,12 +237,12 @@ export class CoinParkImpl extends CoinParkProtocol {
     params?: object,
   ): Promise<LibraryTrade[]> {
     if (!symbol) throw new ExchangeError(`${this.id} fetchMyTrades requires a symbol argument`);
-    const page = await this.listOf('orderHistoryList', limit || PAGE, symbol, params);
+    const page = await this.fetchOrderPage('orderHistoryList', limit || PAGE_SIZE, symbol, params);
     return this.parseTrades(page.items, page.market, since, limit);
   }
 
   // Deposits and withdrawals.
-  private coinOf(code: string): string {
+  private coinId(code: string): string {
     const currency = this.currencies[code];
     if (!currency) throw new ExchangeError(`${this.id} does not have currency code ${code}`);
     return currency.id;
@@ -252,7 +252,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     await this.loadMarkets();
     const info = await this.transferCommand(
       'transferIn',
-      { coin_symbol: this.coinOf(code) },
+      { coin_symbol: this.coinId(code) },
       params,
     );
     return { info, address: this.safeString(info, 'result') };
@@ -267,7 +267,7 @@ export class CoinParkImpl extends CoinParkProtocol {
   ) {
     this.checkAddress(address);
     await this.loadMarkets();
-    const coin_symbol = this.coinOf(code);
+    const coin_symbol = this.coinId(code);
     if (!this.password && !('trade_pwd' in params)) {
       throw new ExchangeError(
         `${this.id} withdraw() requires this.password set on the exchange instance or a trade_pwd parameter`,
@@ -288,7 +288,7 @@ export class CoinParkImpl extends CoinParkProtocol {
     const info: Record<string, unknown> = {};
     const withdraw: Record<string, unknown> = {};
     for (const code of codes ?? Object.keys(this.currencies)) {
-      const fields = { coin_symbol: this.coinOf(code) };
+      const fields = { coin_symbol: this.coinId(code) };
       const answer = await this.transferCommand<Row>('transferOutInfo', fields, params);
       info[code] = answer;
       withdraw[code] = answer.result.withdraw_fee;

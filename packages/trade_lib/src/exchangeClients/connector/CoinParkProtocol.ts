@@ -1,7 +1,7 @@
 import { hmac } from '../../keys/hmac';
 import { exchangeHosts } from '../exchangeHosts';
 import { listedMarket, readOrder } from './biboxRecords';
-import { remainingOf } from './figures';
+import { difference } from './figures';
 import {
   AuthenticationError,
   DDoSProtection,
@@ -177,7 +177,7 @@ export class CoinParkProtocol extends OwnExchange {
       last,
       close: last,
       change,
-      open: remainingOf(last, change),
+      open: difference(last, change),
       high: this.safeFloat(row, 'high'),
       low: this.safeFloat(row, 'low'),
       bid: this.safeFloat(row, 'buy'),

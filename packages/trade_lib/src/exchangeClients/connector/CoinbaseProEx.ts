@@ -1,9 +1,9 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import type { LibraryConfig, LibraryExchange } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-export class CoinbaseProEx extends transfer2ConnectorClass(knownClass('coinbaseexchange')) {
+export class CoinbaseProEx extends transfer2ConnectorClass(exchangeClass('coinbaseexchange')) {
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });
   }

@@ -4,7 +4,7 @@ import type { ConnectorKey } from '../connectorClients';
 import { BiboxEx } from './BiboxEx';
 import { bitforex } from './bitforex';
 import { CoinParkImpl } from './CoinParkImpl';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { LBankEx } from './LBankEx';
 import type { LibraryConfig, LibraryExchange } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
@@ -25,18 +25,20 @@ const members = `
   .trim()
   .split(/\s+/) as (keyof typeof ExchangeID)[];
 
-const renamed = new Map<string, string>([['MERCADOBITCOIN', 'mercado']]);
+const otherLibraryNames = new Map<string, string>([['MERCADOBITCOIN', 'mercado']]);
 
 const libraryMaker = (member: string): Maker => {
   return (config) => {
-    const Client = transfer2ConnectorClass(knownClass(renamed.get(member) ?? member.toLowerCase()));
+    const Client = transfer2ConnectorClass(
+      exchangeClass(otherLibraryNames.get(member) ?? member.toLowerCase()),
+    );
     return new Client(config);
   };
 };
 
 const makers = new Map<unknown, Maker>([
   ...members.map((member) => [ExchangeID[member], libraryMaker(member)] as const),
-  [ExchangeID.COBINHOOD, ({ apiKey }) => new (knownClass('cobinhood'))({ apiKey })],
+  [ExchangeID.COBINHOOD, ({ apiKey }) => new (exchangeClass('cobinhood'))({ apiKey })],
   [
     ExchangeID.BIBOX,
     ({ apiKey, secret }) =>

@@ -1,17 +1,17 @@
-import { knownClass } from './droppedExchange';
-import { remainingOf } from './figures';
+import { exchangeClass } from './droppedExchange';
+import { difference } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-const MINUTE = 60_000;
+const MINUTE_MS = 60_000;
 
-export class CryptopiaEx extends transfer2ConnectorClass(knownClass('cryptopia')) {
+export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopia')) {
   /** From the device's clock to UTC, in milliseconds. */
   readonly timezoneOffset: number;
 
   constructor(config: LibraryConfig = {}) {
     super(config);
-    this.timezoneOffset = new Date().getTimezoneOffset() * MINUTE;
+    this.timezoneOffset = new Date().getTimezoneOffset() * MINUTE_MS;
   }
 
   /** The exchange writes times in UTC without saying so. */
@@ -45,7 +45,7 @@ export class CryptopiaEx extends transfer2ConnectorClass(knownClass('cryptopia')
       cost: this.safeFloat(order, 'Total'),
       amount,
       remaining,
-      filled: remainingOf(amount, remaining),
+      filled: difference(amount, remaining),
       status: this.safeString({ status }, 'status'),
     };
   }

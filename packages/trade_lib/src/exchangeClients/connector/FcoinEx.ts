@@ -4,7 +4,7 @@ import type { OrderBook, OrderBookLevel } from '../../market/marketRecords';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { smallestStep } from './figures';
 import type { LibraryMarket, Row } from './library';
 import { type PingTimer, startPings } from './pings';
@@ -30,15 +30,15 @@ interface SymbolList {
 const pairOf = (base: string, quote: string) => (base + quote).toLowerCase();
 
 /** Prices and quantities in turn; a price without its quantity is left out. */
-function readPairs(figures: readonly unknown[] | undefined): OrderBookLevel[] {
+function readFlatLevels(figures: readonly unknown[] | undefined): OrderBookLevel[] {
   const levels: OrderBookLevel[] = [];
-  for (let at = 0; at + 1 < (figures?.length ?? 0); at += 2) {
-    levels.push({ price: Number(figures?.[at]), quantity: Number(figures?.[at + 1]) });
+  for (let index = 0; index + 1 < (figures?.length ?? 0); index += 2) {
+    levels.push({ price: Number(figures?.[index]), quantity: Number(figures?.[index + 1]) });
   }
   return levels;
 }
 
-export class FcoinEx extends transfer2ConnectorWebSocket(knownClass('fcoin')) {
+export class FcoinEx extends transfer2ConnectorWebSocket(exchangeClass('fcoin')) {
   pingTickerInterval?: PingTimer;
   pingDepthInterval?: PingTimer;
 
@@ -120,7 +120,7 @@ export class FcoinEx extends transfer2ConnectorWebSocket(knownClass('fcoin')) {
 
   _parseDepth(base: string, quote: string, text: string): OrderBook {
     const { bids, asks } = JSON.parse(text);
-    return { base, quote, bids: readPairs(bids), asks: readPairs(asks) };
+    return { base, quote, bids: readFlatLevels(bids), asks: readFlatLevels(asks) };
   }
   override _parseTicker(base: string, quote: string, text: string): StreamTicker {
     const { ticker } = JSON.parse(text);

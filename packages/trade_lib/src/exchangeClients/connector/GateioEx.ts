@@ -2,7 +2,7 @@ import type { OrderBook } from '../../market/marketRecords';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { type PingTimer, startPings } from './pings';
 import type { ReconnectingSocket } from './ReconnectingSocket';
 import { type ExchangeKey, spotOnly } from './settings';
@@ -27,7 +27,7 @@ const ping = () => request('server.ping', []);
 /** The groups of requests under which the library keeps an address each. */
 const groups = ['spot', 'wallet', 'margin', 'account', 'unified', 'sub_accounts'] as const;
 
-export class GateioEx extends transfer2ConnectorWebSocket(knownClass('gate')) {
+export class GateioEx extends transfer2ConnectorWebSocket(exchangeClass('gate')) {
   pingTickerInterval?: PingTimer;
   pingDepthInterval?: PingTimer;
 

@@ -1,7 +1,7 @@
 import { getPrecision } from '../../numbers/numerals';
 import { SafeDecimal } from '../../numbers/SafeDecimal';
 import { PrecisionMode } from '../ExchangeClient';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import type { LibraryMarket, Row } from './library';
 import { type ExchangeKey, keepNames, spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
@@ -19,13 +19,13 @@ interface HitbtcRequests {
   publicGetPublicSymbol(): Promise<Record<string, SymbolRow>>;
 }
 
-const codes = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
+const keptNames = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
 
 /** Zeros at the end of a step say nothing. */
 const decimalsOf = (step: string | undefined): number =>
   step ? getPrecision(new SafeDecimal(step).toFixed()) : 0;
 
-export class HitbtcEx extends transfer2ConnectorClass(knownClass('hitbtc')) {
+export class HitbtcEx extends transfer2ConnectorClass(exchangeClass('hitbtc')) {
   declare publicGetPublicSymbol: HitbtcRequests['publicGetPublicSymbol'];
 
   constructor({ key, secret }: ExchangeKey) {
@@ -33,7 +33,7 @@ export class HitbtcEx extends transfer2ConnectorClass(knownClass('hitbtc')) {
       ...spotOnly,
       apiKey: key,
       secret,
-      commonCurrencies: keepNames(...codes),
+      commonCurrencies: keepNames(...keptNames),
       precisionMode: PrecisionMode.decimals,
     });
   }

@@ -5,7 +5,7 @@ import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { PrecisionMode } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { smallestStep } from './figures';
 import { unpackFrame } from './frames';
 import { ExchangeError, type LibraryMarket, type LibraryOrder, type Row } from './library';
@@ -38,10 +38,10 @@ interface HuobiRequests {
 /** The library marks orders that name no client by its maker's code. */
 const clientOrderPrefix = { broker: { id: 'kv' } };
 
-const freeOfFees = 'OMG';
-const FEE = 0.002;
+const COIN_WITHOUT_FEES = 'OMG';
+const FEE_RATE = 0.002;
 
-export class HuobiProEx extends transfer2ConnectorWebSocket(knownClass('htx')) {
+export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')) {
   /** The key itself: the account stream signs with it. */
   readonly api: ExchangeKey;
   readonly webSocketEndPoint: string;
@@ -121,7 +121,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(knownClass('htx')) {
     const [base, quote] = [baseId, quoteId].map((id) => this.commonCurrencyCode(id.toUpperCase()));
     const amount = row['amount-precision'];
     const price = row['price-precision'];
-    const fee = base === freeOfFees ? 0 : FEE;
+    const fee = base === COIN_WITHOUT_FEES ? 0 : FEE_RATE;
     return {
       ...spotMarket,
       id: baseId + quoteId,

@@ -1,9 +1,9 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { InvalidOrder, type LibraryConfig, type LibraryExchange } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-export class IndodaxEx extends transfer2ConnectorClass(knownClass('indodax')) {
+export class IndodaxEx extends transfer2ConnectorClass(exchangeClass('indodax')) {
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });
   }

@@ -1,6 +1,6 @@
 import { PrecisionMode } from '../ExchangeClient';
-import { knownClass } from './droppedExchange';
-import { remainingOf } from './figures';
+import { exchangeClass } from './droppedExchange';
+import { difference } from './figures';
 import type { LibraryConfig, LibraryMarket, LibraryOrder, Row } from './library';
 import { spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
@@ -18,7 +18,7 @@ interface KuCoinRequests {
   loadMigrationStatus(): Promise<unknown>;
 }
 
-export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
+export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
   declare publicGetSymbols: KuCoinRequests['publicGetSymbols'];
   declare loadMigrationStatus: KuCoinRequests['loadMigrationStatus'];
 
@@ -28,7 +28,7 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
     this.options.partner = {};
   }
 
-  private figure(row: Row, name: string): number {
+  private numberOrNaN(row: Row, name: string): number {
     return this.safeFloat(row, name) ?? Number.NaN;
   }
 
@@ -40,10 +40,10 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
       const base = this.commonCurrencyCode(row.baseCurrency);
       const quote = this.commonCurrencyCode(row.quoteCurrency);
       const amount = {
-        min: this.figure(row, 'quoteMinSize'),
-        max: this.figure(row, 'quoteMaxSize'),
+        min: this.numberOrNaN(row, 'quoteMinSize'),
+        max: this.numberOrNaN(row, 'quoteMaxSize'),
       };
-      const priceStep = this.figure(row, 'priceIncrement');
+      const priceStep = this.numberOrNaN(row, 'priceIncrement');
       return {
         ...spotMarket,
         id: row.symbol,
@@ -54,14 +54,14 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
         quoteId: row.quoteCurrency,
         active: row.enableTrading,
         precision: {
-          amount: -Math.log10(this.figure(row, 'quoteIncrement')),
+          amount: -Math.log10(this.numberOrNaN(row, 'quoteIncrement')),
           price: -Math.log10(priceStep),
         },
         limits: {
           amount,
           price: {
-            min: Math.max(this.figure(row, 'baseMinSize') / amount.max, priceStep),
-            max: this.figure(row, 'baseMaxSize') / amount.min,
+            min: Math.max(this.numberOrNaN(row, 'baseMinSize') / amount.max, priceStep),
+            max: this.numberOrNaN(row, 'baseMaxSize') / amount.min,
           },
         },
         info: row,
@@ -89,7 +89,7 @@ export class KuCoinEx extends transfer2ConnectorClass(knownClass('kucoin')) {
       amount,
       price: this.safeFloat(order, 'price'),
       filled,
-      remaining: remainingOf(amount, filled),
+      remaining: difference(amount, filled),
       timestamp,
       datetime: this.iso8601(timestamp),
       fee: {

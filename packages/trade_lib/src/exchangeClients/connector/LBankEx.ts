@@ -1,9 +1,9 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import type { LibraryConfig } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-export class LBankEx extends transfer2ConnectorClass(knownClass('lbank')) {
+export class LBankEx extends transfer2ConnectorClass(exchangeClass('lbank')) {
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, ...config });
     // The library can't read the balances that it asks for by itself: it finds none.

@@ -2,7 +2,7 @@ import type { OrderBook } from '../../market/marketRecords';
 import { toSymbol } from '../../pairs/exchangeSymbols';
 import type { StreamTicker } from '../ExchangeClient';
 import { exchangeHosts } from '../exchangeHosts';
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import { inflateFrame } from './frames';
 import type { LibraryConfig, LibraryExchange } from './library';
 import { type PingTimer, startPings } from './pings';
@@ -19,16 +19,17 @@ interface ChannelFrame {
   data?: { result?: unknown; bids?: WireLevel[]; asks?: WireLevel[] } | null;
 }
 
-const firstOf = (text: string): ChannelFrame | undefined => {
+const firstFrame = (text: string): ChannelFrame | undefined => {
   const frames: unknown = JSON.parse(text);
   return Array.isArray(frames) ? frames[0] : undefined;
 };
 
-const isRefused = ({ data }: ChannelFrame) => !!data && 'result' in data && !data.result;
+const isSubscriptionRejected = ({ data }: ChannelFrame) =>
+  !!data && 'result' in data && !data.result;
 
 const ping = () => ({ event: 'ping' });
 
-export class OkexEx extends transfer2ConnectorWebSocket(knownClass('okx')) {
+export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
   pingTickerInterval?: PingTimer;
   pingDepthInterval?: PingTimer;
 
@@ -43,10 +44,10 @@ export class OkexEx extends transfer2ConnectorWebSocket(knownClass('okx')) {
         operationWhenClosed: () => clearInterval(this.pingTickerInterval),
         onWebSocketResponse: (base, quote, data, stream) => {
           const text = inflateFrame(data);
-          const first = firstOf(text);
+          const first = firstFrame(text);
           if (!first?.data) return;
           // The answer to a subscription names the channel, too.
-          if (isRefused(first)) this._wsTicker?.reconnect();
+          if (isSubscriptionRejected(first)) this._wsTicker?.reconnect();
           else if (first.channel?.endsWith('_ticker') && !('result' in first.data)) {
             stream.next(this._parseTicker(base, quote, text));
           }
@@ -59,10 +60,10 @@ export class OkexEx extends transfer2ConnectorWebSocket(knownClass('okx')) {
         operationWhenClosed: () => clearInterval(this.pingDepthInterval),
         onWebSocketResponse: (base, quote, data, stream) => {
           const text = inflateFrame(data);
-          const first = firstOf(text);
+          const first = firstFrame(text);
           if (!first?.data) return;
           if (first.data.asks) stream.next(this._parseDepth(base, quote, text));
-          else if (isRefused(first)) this._wsDepth?.reconnect();
+          else if (isSubscriptionRejected(first)) this._wsDepth?.reconnect();
         },
       },
     };
@@ -105,7 +106,7 @@ export class OkexEx extends transfer2ConnectorWebSocket(knownClass('okx')) {
     };
   }
   _parseDepth(base: string, quote: string, text: string): OrderBook {
-    const data = firstOf(text)?.data;
+    const data = firstFrame(text)?.data;
     return { base, quote, bids: readLevels(data?.bids), asks: readLevels(data?.asks) };
   }
 }

@@ -1,4 +1,4 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import type { LibraryConfig, LibraryMarket, LibraryOrder } from './library';
 import { spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
@@ -8,7 +8,7 @@ interface PoloniexRequests {
   privateGetOrdersHistory(params: object): Promise<unknown>;
 }
 
-export class PoloniexEx extends transfer2ConnectorClass(knownClass('poloniex')) {
+export class PoloniexEx extends transfer2ConnectorClass(exchangeClass('poloniex')) {
   declare fetchSpotMarkets: PoloniexRequests['fetchSpotMarkets'];
   declare privateGetOrdersHistory: PoloniexRequests['privateGetOrdersHistory'];
 

@@ -5,11 +5,11 @@ interface SocketListeners {
   onClose(close: { code?: number; reason?: string }): void;
 }
 
-const CONNECTION_TIMEOUT = 10_000;
+const CONNECTION_TIMEOUT_MS = 10_000;
 const MAX_RETRIES = 10;
 const MAX_PAUSE_SECONDS = 10;
 /** A connection that lasts this long has worked: after it the pauses begin anew. */
-const PROVEN_AFTER = 5000;
+const STABLE_AFTER_MS = 5000;
 
 export const ReadyState = { connecting: 0, open: 1, closing: 2, closed: 3 } as const;
 
@@ -22,8 +22,8 @@ export class ReconnectingSocket {
   private timer?: ReturnType<typeof setTimeout> | undefined;
   private openedAt = 0;
   private failures = 0;
-  private refusals = 0;
-  private isOver = false;
+  private requestedReconnects = 0;
+  private isClosed = false;
   private receivesBytes = false;
 
   constructor(
@@ -51,17 +51,17 @@ export class ReconnectingSocket {
 
   /** For a connection that works but is of no use. The listeners hear of no close, only of the next open. */
   reconnect(): void {
-    if (this.isOver) return;
-    this.noteUptime();
-    this.leave();
-    this.refusals += 1;
-    this.connectAfter(this.refusals);
+    if (this.isClosed) return;
+    this.resetCountsIfStable();
+    this.disconnect();
+    this.requestedReconnects += 1;
+    this.connectAfter(this.requestedReconnects);
   }
 
   /** Ends the socket for good. The close is still reported. */
   close(): void {
-    if (this.isOver) return;
-    this.isOver = true;
+    if (this.isClosed) return;
+    this.isClosed = true;
     this.stopTimer();
     const { socket } = this;
     if (socket && socket.readyState < ReadyState.closing) {
@@ -79,7 +79,7 @@ export class ReconnectingSocket {
   }
 
   /** Drops the connection without a word to the listeners. */
-  private leave(): void {
+  private disconnect(): void {
     this.stopTimer();
     const { socket } = this;
     this.socket = undefined;
@@ -91,12 +91,12 @@ export class ReconnectingSocket {
     socket.close();
   }
 
-  private noteUptime(): void {
-    const hasWorked = this.openedAt > 0 && Date.now() - this.openedAt >= PROVEN_AFTER;
+  private resetCountsIfStable(): void {
+    const hasWorked = this.openedAt > 0 && Date.now() - this.openedAt >= STABLE_AFTER_MS;
     this.openedAt = 0;
     if (!hasWorked) return;
     this.failures = 0;
-    this.refusals = 0;
+    this.requestedReconnects = 0;
   }
 
   private connectAfter(seconds: number): void {
@@ -109,9 +109,9 @@ export class ReconnectingSocket {
     if (this.receivesBytes) socket.binaryType = 'arraybuffer';
     this.timer = setTimeout(() => {
       this.listeners.onError(new Error('connection timed out'));
-      this.leave();
-      this.lost({ reason: 'connection timed out' });
-    }, CONNECTION_TIMEOUT);
+      this.disconnect();
+      this.handleClose({ reason: 'connection timed out' });
+    }, CONNECTION_TIMEOUT_MS);
     socket.onopen = () => {
       this.stopTimer();
       this.openedAt = Date.now();
@@ -119,14 +119,14 @@ export class ReconnectingSocket {
     };
     socket.onmessage = ({ data }: { data?: unknown }) => this.listeners.onMessage(data);
     socket.onerror = (error: unknown) => this.listeners.onError(error);
-    socket.onclose = (close: { code?: number; reason?: string }) => this.lost(close);
+    socket.onclose = (close: { code?: number; reason?: string }) => this.handleClose(close);
   }
 
-  private lost(close: { code?: number; reason?: string }): void {
+  private handleClose(close: { code?: number; reason?: string }): void {
     this.stopTimer();
     this.socket = undefined;
-    this.noteUptime();
-    if (!this.isOver && this.failures < MAX_RETRIES) {
+    this.resetCountsIfStable();
+    if (!this.isClosed && this.failures < MAX_RETRIES) {
       this.connectAfter(this.failures);
       this.failures += 1;
     }

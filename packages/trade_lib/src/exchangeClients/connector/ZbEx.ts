@@ -1,10 +1,10 @@
-import { knownClass } from './droppedExchange';
+import { exchangeClass } from './droppedExchange';
 import type { LibraryOrder } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-const PAGE = 200;
+const PAGE_SIZE = 200;
 
-export class ZbEx extends transfer2ConnectorClass(knownClass('zb')) {
+export class ZbEx extends transfer2ConnectorClass(exchangeClass('zb')) {
   /** The exchange has one list of orders, of every state. */
   override async fetchClosedOrders(
     symbol?: string,
@@ -12,7 +12,7 @@ export class ZbEx extends transfer2ConnectorClass(knownClass('zb')) {
     _limit?: number,
     params: object = {},
   ): Promise<LibraryOrder[]> {
-    const orders = await this.fetchOrders(symbol, since, PAGE, params);
+    const orders = await this.fetchOrders(symbol, since, PAGE_SIZE, params);
     return orders.filter(({ status }) => status === 'closed');
   }
 }

@@ -1,4 +1,4 @@
-import { remainingOf } from './figures';
+import { difference } from './figures';
 import type { LibraryExchange, LibraryMarket, LibraryOrder, Row } from './library';
 
 /* Bibox and CoinPark write their records alike. */
@@ -32,7 +32,7 @@ export function readOrder(
     amount,
     cost: dealt || value,
     filled,
-    remaining: remainingOf(amount, filled),
+    remaining: difference(amount, filled),
     status: status === undefined ? undefined : exchange.parseOrderStatus(status),
     fee: exchange.safeFloat(row, 'fee'),
   };

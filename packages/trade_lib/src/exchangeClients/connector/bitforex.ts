@@ -22,11 +22,12 @@ interface Answer<Data = Row> {
   timestamp?: number;
 }
 
-const FEE = 0.002;
-const PATH = '/api/v1/';
+const FEE_RATE = 0.002;
+const API_PATH = '/api/v1/';
 
-const isYes = <Data>(answer: Answer<Data> | undefined): answer is Answer<Data> & { data: Data } =>
-  answer?.success === true;
+const isSuccess = <Data>(
+  answer: Answer<Data> | undefined,
+): answer is Answer<Data> & { data: Data } => answer?.success === true;
 
 const states = ['open', 'open', 'closed', 'canceled', 'canceled'];
 
@@ -72,19 +73,19 @@ export class bitforex extends OwnExchange {
         '3d': '3day',
         '1w': '1week',
       },
-      urls: { api: exchangeHosts.bitForex.rest + PATH },
+      urls: { api: exchangeHosts.bitForex.rest + API_PATH },
       api: {
         public: { get: ['market/symbols', 'market/ticker', 'market/depth', 'market/trades'] },
         private: {
           post: ['fund/allAccount', 'trade/placeOrder', 'trade/cancelOrder', 'trade/orderInfos'],
         },
       },
-      fees: { trading: { tierBased: false, percentage: true, maker: FEE, taker: FEE } },
+      fees: { trading: { tierBased: false, percentage: true, maker: FEE_RATE, taker: FEE_RATE } },
     });
   }
 
-  private demand<Data>(answer: Answer<Data> | undefined, request: string) {
-    if (isYes(answer)) return answer;
+  private requireData<Data>(answer: Answer<Data> | undefined, request: string) {
+    if (isSuccess(answer)) return answer;
     const text = JSON.stringify(answer);
     throw new ExchangeError(`${this.id} ${request} returned empty response: ${text}`);
   }
@@ -117,8 +118,8 @@ export class bitforex extends OwnExchange {
       base,
       quote,
       precision: { amount, price },
-      taker: FEE,
-      maker: FEE,
+      taker: FEE_RATE,
+      maker: FEE_RATE,
       limits: {
         amount: { min: smallestStep(amount), max: 10 ** amount },
         price: { min: smallestStep(price), max: null },
@@ -137,7 +138,7 @@ export class bitforex extends OwnExchange {
     );
   }
   override parseTicker(answer: Row, market?: LibraryMarket): LibraryTicker {
-    const { data, timestamp } = this.demand(answer as Answer, 'publicGetMarketTicker');
+    const { data, timestamp } = this.requireData(answer as Answer, 'publicGetMarketTicker');
     const last = this.safeFloat(data, 'last');
     return {
       symbol: market?.symbol,
@@ -161,7 +162,10 @@ export class bitforex extends OwnExchange {
   ): Promise<LibraryBook> {
     await this.loadMarkets();
     const query = { symbol: this.marketId(symbol), size: limit, ...params };
-    const { data } = this.demand(await this.publicGetMarketDepth(query), 'publicGetMarketDepth');
+    const { data } = this.requireData(
+      await this.publicGetMarketDepth(query),
+      'publicGetMarketDepth',
+    );
     const now = this.milliseconds();
     return this.parseOrderBook(data, symbol, now, 'bids', 'asks', 'price', 'amount');
   }
@@ -201,7 +205,7 @@ export class bitforex extends OwnExchange {
   override async fetchBalance(params: object = {}): Promise<Record<string, unknown>> {
     await this.loadMarkets();
     const answer = await this.privatePostFundAllAccount(params);
-    if (!isYes(answer) || !answer.data) {
+    if (!isSuccess(answer) || !answer.data) {
       throw new ExchangeError(`failed to get balance ${JSON.stringify(answer)}`);
     }
     const accounts = answer.data.map((row) => {
@@ -232,22 +236,22 @@ export class bitforex extends OwnExchange {
       price: plainNumber(price),
       ...params,
     });
-    if (!isYes(answer as Answer)) throw new InvalidOrder('failed to create order');
+    if (!isSuccess(answer as Answer)) throw new InvalidOrder('failed to create order');
     return this.parseOrder(answer as Row);
   }
 
   /** These calls say no with an answer that looks like any other. */
-  private accepted<Data>(answer: Answer<Data>): Answer<Data> {
-    if (!isYes(answer)) throw new ExchangeError(`${this.id} ${JSON.stringify(answer)}`);
+  private requireSuccess<Data>(answer: Answer<Data>): Answer<Data> {
+    if (!isSuccess(answer)) throw new ExchangeError(`${this.id} ${JSON.stringify(answer)}`);
     return answer;
   }
   override async cancelOrder(orderId: string, symbol = ''): Promise<unknown> {
     await this.loadMarkets();
     const query = { symbol: this.marketId(symbol), orderId };
-    return this.accepted((await this.privatePostTradeCancelOrder(query)) as Answer);
+    return this.requireSuccess((await this.privatePostTradeCancelOrder(query)) as Answer);
   }
 
-  private async ordersIn(
+  private async fetchOrdersInState(
     state: 0 | 1,
     symbol?: string,
     since?: number,
@@ -258,18 +262,18 @@ export class bitforex extends OwnExchange {
     if (symbol && !markets[symbol]) throw new ExchangeError(`${this.id} has no symbol ${symbol}`);
     // Callers find the pair and the state in their own record.
     const query = Object.assign(params, { symbol: this.marketId(symbol ?? ''), state });
-    const { data } = this.accepted(await this.privatePostTradeOrderInfos(query));
+    const { data } = this.requireSuccess(await this.privatePostTradeOrderInfos(query));
     return this.parseOrders(data, undefined, since, limit);
   }
   override fetchOpenOrders(
     ...query: [symbol?: string, since?: number, limit?: number, params?: object]
   ): Promise<LibraryOrder[]> {
-    return this.ordersIn(0, ...query);
+    return this.fetchOrdersInState(0, ...query);
   }
   override fetchClosedOrders(
     ...query: [symbol?: string, since?: number, limit?: number, params?: object]
   ): Promise<LibraryOrder[]> {
-    return this.ordersIn(1, ...query);
+    return this.fetchOrdersInState(1, ...query);
   }
 
   /** Also reads the answer to a new order, which holds no more than its id. */
@@ -314,7 +318,7 @@ export class bitforex extends OwnExchange {
     }
     const signed = { ...params, accessKey: this.apiKey, nonce: this.nonce() };
     const query = textOf(Object.entries(signed).sort(([a], [b]) => (a < b ? -1 : 1)));
-    const signData = hmac(`${PATH}${path}?${query}`, this.secret, 'sha256', 'hex');
+    const signData = hmac(`${API_PATH}${path}?${query}`, this.secret, 'sha256', 'hex');
     return { url: `${url}?${query}&signData=${signData}`, method };
   }
 }

@@ -44,5 +44,5 @@ export function droppedExchange(id: string, requests: object = {}): LibraryClass
 }
 
 /** The library's class of an exchange, or what stands for it once the library has dropped it. */
-export const knownClass = (name: string): LibraryClass =>
+export const exchangeClass = (name: string): LibraryClass =>
   libraryClass(name) ?? droppedExchange(name);

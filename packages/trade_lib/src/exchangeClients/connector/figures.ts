@@ -2,5 +2,5 @@
 export const smallestStep = (decimals: number): number => Number(`1e-${decimals}`);
 
 /** What is left of an order; nothing while one of the figures is unknown. */
-export const remainingOf = (amount?: number, filled?: number): number | undefined =>
+export const difference = (amount?: number, filled?: number): number | undefined =>
   amount === undefined || filled === undefined ? undefined : amount - filled;

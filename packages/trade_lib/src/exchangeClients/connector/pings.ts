@@ -1,6 +1,6 @@
 import type { ReconnectingSocket } from './ReconnectingSocket';
 
-const INTERVAL = 30_000;
+const PING_INTERVAL_MS = 30_000;
 
 export type PingTimer = ReturnType<typeof setInterval>;
 
@@ -12,5 +12,5 @@ export function startPings(
 ): PingTimer {
   return setInterval(() => {
     if (!owner._stop) socket.send(JSON.stringify(frame()));
-  }, INTERVAL);
+  }, PING_INTERVAL_MS);
 }

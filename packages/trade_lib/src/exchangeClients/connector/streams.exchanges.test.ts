@@ -47,7 +47,7 @@ function trade(price: number): void {
 }
 
 /** What a stream has told, with its end. */
-function heard<T>(stream: Observable<T>): (T | 'over' | 'failed')[] {
+function recordEvents<T>(stream: Observable<T>): (T | 'over' | 'failed')[] {
   const events: (T | 'over' | 'failed')[] = [];
   stream.subscribe({
     next: (value) => events.push(value),
@@ -70,8 +70,8 @@ describe.each(Object.entries(clients))('%s', (_name, create) => {
   it('streams the price and the book of a pair, however its coins are written', async () => {
     const client = create();
     place('sell', 1, 120);
-    const tickers = heard(client.webSocketTicker('BTC', 'USDT'));
-    const books = heard(client.webSocketDepth('BTC', 'USDT'));
+    const tickers = recordEvents(client.webSocketTicker('BTC', 'USDT'));
+    const books = recordEvents(client.webSocketDepth('BTC', 'USDT'));
     await vi.waitFor(() => {
       expect(tickers.at(-1)).toMatchObject({ base: 'BTC', quote: 'USDT', latest: 99 });
       expect(books[0]).toMatchObject({ bids: [], asks: [{ price: 120, quantity: 1 }] });
@@ -85,11 +85,11 @@ describe.each(Object.entries(clients))('%s', (_name, create) => {
 
   it('ends its stream after a cut, and opens it again at once', async () => {
     const client = create();
-    const first = heard(client.webSocketTicker('btc', 'usdt'));
+    const first = recordEvents(client.webSocketTicker('btc', 'usdt'));
     await vi.waitFor(() => expect(first).not.toEqual([]));
     exchanges.cutSockets();
     await vi.waitFor(() => expect(first.at(-1)).toBe('over'));
-    const second = heard(client.webSocketTicker('btc', 'usdt'));
+    const second = recordEvents(client.webSocketTicker('btc', 'usdt'));
     await vi.waitFor(() => expect(second.at(-1)).toMatchObject({ latest: 99 }));
     client.close();
   });
@@ -97,9 +97,9 @@ describe.each(Object.entries(clients))('%s', (_name, create) => {
 
 it('ends the old stream when another pair is opened', async () => {
   const client = clients.binance();
-  const first = heard(client.webSocketDepth('btc', 'usdt'));
+  const first = recordEvents(client.webSocketDepth('btc', 'usdt'));
   await vi.waitFor(() => expect(first).toHaveLength(1));
-  const second = heard(client.webSocketDepth('eth', 'usdt'));
+  const second = recordEvents(client.webSocketDepth('eth', 'usdt'));
   await vi.waitFor(() => expect(first.at(-1)).toBe('over'));
   expect(second.at(-1)).toMatchObject({ base: 'eth' });
   client.close();
@@ -107,14 +107,14 @@ it('ends the old stream when another pair is opened', async () => {
 
 it('makes no storm of connections while an exchange refuses or falls silent', async () => {
   const client = new HuobiProEx(key);
-  const refused = heard(client.webSocketTicker('b-t-c', 'usdt'));
+  const refused = recordEvents(client.webSocketTicker('b-t-c', 'usdt'));
   await new Promise((resolve) => setTimeout(resolve, 500));
   expect(exchanges.connections()).toBeLessThanOrEqual(2);
   expect(refused).toEqual([]);
   client.close();
 
   const left = clients.binance();
-  heard(left.webSocketTicker('btc', 'usdt'));
+  recordEvents(left.webSocketTicker('btc', 'usdt'));
   const before = exchanges.connections();
   for (let round = 0; round < 10; round += 1) {
     exchanges.leaveSockets();
@@ -129,7 +129,7 @@ it('makes no storm of connections while an exchange refuses or falls silent', as
 
 it("streams what becomes of the user's orders", async () => {
   const client = clients.binance();
-  const orders = heard(client.webSocketOrder('btc', 'usdt'));
+  const orders = recordEvents(client.webSocketOrder('btc', 'usdt'));
   await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
   place('sell', 0.5, 130);
   await vi.waitFor(() =>
@@ -153,14 +153,14 @@ it("streams what becomes of the user's orders", async () => {
 
 it("opens no stream of the user's orders for who has left before its key came", async () => {
   const client = clients.binance();
-  heard(client.webSocketOrder('btc', 'usdt'));
+  recordEvents(client.webSocketOrder('btc', 'usdt'));
   client.close();
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(exchanges.connections()).toBe(0);
   expect(client._keepAliveSubscription).toBeUndefined();
 
-  heard(client.webSocketOrder('eth', 'usdt'));
-  const orders = heard(client.webSocketOrder('btc', 'usdt'));
+  recordEvents(client.webSocketOrder('eth', 'usdt'));
+  const orders = recordEvents(client.webSocketOrder('btc', 'usdt'));
   await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
   place('sell', 0.5, 130);
   await vi.waitFor(() => expect(orders).toHaveLength(1));
@@ -179,7 +179,7 @@ it.each([
 
 it('signs in to the account stream of Huobi', async () => {
   const client = new HuobiProEx(key);
-  const account = heard(client.webSocketOrder('btc', 'usdt'));
+  const account = recordEvents(client.webSocketOrder('btc', 'usdt'));
   await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
   expect(account).toEqual([]);
   client.close();

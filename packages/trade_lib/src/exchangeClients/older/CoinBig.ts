@@ -47,17 +47,17 @@ const statuses: ReadonlyMap<number, records.OrderDataStatus> = new Map([
   [6, 'failed'],
 ]);
 
-const PAUSE = 1000;
-const FEE = 0.001;
+const PAUSE_MS = 1000;
+const FEE_RATE = 0.001;
 
 /** The exchange wants a pause between the requests of a run. */
-const inTurn = <Item, Answer>(
+const requestInTurn = <Item, Answer>(
   items: readonly Item[],
-  ask: (item: Item) => Observable<Answer>,
+  request: (item: Item) => Observable<Answer>,
 ): Observable<Answer[]> =>
   concat(
     ...items.map((item, at) =>
-      at === 0 ? defer(() => ask(item)) : timer(PAUSE).pipe(concatMap(() => ask(item))),
+      at === 0 ? defer(() => request(item)) : timer(PAUSE_MS).pipe(concatMap(() => request(item))),
     ),
   ).pipe(toArray());
 
@@ -71,21 +71,21 @@ export class CoinBig implements records.TradeDataProvider {
   private read<T>(member: string, answers: Observable<string>, readData: (data: never) => T) {
     return answers.pipe(
       map((text) => {
-        helpers.tellAnswer(member, text);
-        const answer = helpers.parsedOrAbsent(text) as Envelope | undefined;
+        helpers.logAnswer(member, text);
+        const answer = helpers.parseOrUndefined(text) as Envelope | undefined;
         // Success is the number 0, not the text "0".
         if (answer?.code !== 0) throw text;
         return readData(answer.data as never);
       }),
       catchError((failure: unknown) => {
-        helpers.tellFailure(member);
+        helpers.logFailure(member);
         return throwError(() => this.errorOf(failure));
       }),
     );
   }
   private errorOf(failure: unknown): records.ProviderError {
     const text = helpers.textOf(failure);
-    const answer = helpers.parsedOrAbsent(text) as Envelope | undefined;
+    const answer = helpers.parseOrUndefined(text) as Envelope | undefined;
     const error: records.ProviderError = {
       status: 'other',
       code: answer?.code as number,
@@ -96,14 +96,24 @@ export class CoinBig implements records.TradeDataProvider {
     return error;
   }
 
-  private ask<T>(member: string, path: string, params: object, readData: (data: never) => T) {
+  private fetchPublic<T>(
+    member: string,
+    path: string,
+    params: object,
+    readData: (data: never) => T,
+  ) {
     const url = URLTool.concat(this.url(path), URLTool.toString(params));
     const request = Requests._request({ method: 'GET', url, headers: helpers.formHeader });
-    return this.read(member, Requests._requestWithRetry(request, 3, PAUSE), readData);
+    return this.read(member, Requests._requestWithRetry(request, 3, PAUSE_MS), readData);
   }
 
   /** Sent once. */
-  private change<T>(member: string, path: string, params: object, readData: (data: never) => T) {
+  private postSigned<T>(
+    member: string,
+    path: string,
+    params: object,
+    readData: (data: never) => T,
+  ) {
     const { apiKey: apikey, secretKey } = this.apiKey ?? {};
     const signed = { ...params, apikey, time: Date.now() };
     const text = URLTool.toString(signed, URLTool.SORT_ASC);
@@ -118,7 +128,7 @@ export class CoinBig implements records.TradeDataProvider {
   }
 
   queryAllTradePairs(): Observable<records.TradePair[]> {
-    return this.ask('queryAllTradePairs', 'symbols', {}, (codes: string[]) =>
+    return this.fetchPublic('queryAllTradePairs', 'symbols', {}, (codes: string[]) =>
       codes.flatMap((code) => {
         const cut = code.indexOf('_');
         const [base, quote] = [code.slice(0, cut), code.slice(cut + 1)];
@@ -130,7 +140,7 @@ export class CoinBig implements records.TradeDataProvider {
   queryLatestTrade(pair: records.TradePair): Observable<records.LatestTrade> {
     type Answer = { ticker?: { last: number | string } } | undefined;
     const query = { symbol: helpers.lowerPair(pair, '_') };
-    return this.ask('queryLatestTrade', 'ticker', query, (data: Answer) => ({
+    return this.fetchPublic('queryLatestTrade', 'ticker', query, (data: Answer) => ({
       isBuy: true,
       price: Number(data?.ticker?.last ?? Number.NaN),
     }));
@@ -140,7 +150,7 @@ export class CoinBig implements records.TradeDataProvider {
     const query = { symbol: helpers.lowerPair(pair, '_'), size: 1 };
     const best = (levels?: Price[]) => Number(levels?.[0]?.[0] ?? 0);
     type Book = { asks?: Price[]; bids?: Price[] } | undefined;
-    return this.ask('queryLatestDepth', 'depth', query, (book: Book) =>
+    return this.fetchPublic('queryLatestDepth', 'depth', query, (book: Book) =>
       book
         ? { askPrice: best(book.asks), bidPrice: best(book.bids) }
         : { askPrice: Number.NaN, bidPrice: Number.NaN },
@@ -149,7 +159,7 @@ export class CoinBig implements records.TradeDataProvider {
 
   queryBalances(): Observable<records.CurrencyBalance[]> {
     type Answer = { result?: boolean; info?: { free: Amounts; freezed: Amounts } };
-    return this.change('queryBalances', 'userinfo', {}, ({ result, info }: Answer) => {
+    return this.postSigned('queryBalances', 'userinfo', {}, ({ result, info }: Answer) => {
       if (result !== true || !info) return [];
       const { free = {}, freezed = {} } = info;
       const currencies = new Set([...Object.keys(free), ...Object.keys(freezed)]);
@@ -171,7 +181,7 @@ export class CoinBig implements records.TradeDataProvider {
       price: plainNumber(price),
       amount: plainNumber(quantity),
     };
-    return this.change('commitOrder', 'trade', params, (data: { order_id: string | number }) =>
+    return this.postSigned('commitOrder', 'trade', params, (data: { order_id: string | number }) =>
       data.order_id.toString(),
     );
   }
@@ -181,10 +191,10 @@ export class CoinBig implements records.TradeDataProvider {
     base: string,
     quote: string,
   ): Observable<records.OrderData[]> {
-    return inTurn(ids, (id) => this.getOrderInfoById(id, base, quote));
+    return requestInTurn(ids, (id) => this.getOrderInfoById(id, base, quote));
   }
   getOrderInfoById(id: string, base: string, quote: string): Observable<records.OrderData> {
-    return this.change(
+    return this.postSigned(
       `getOrderInfoById(${id})`,
       'order_info',
       { order_id: id },
@@ -193,7 +203,7 @@ export class CoinBig implements records.TradeDataProvider {
   }
   getPendingOrderInfo(base: string, quote: string): Observable<records.OrderData[]> {
     const symbol = helpers.lowerPair({ base, quote }, '_');
-    return this.change(
+    return this.postSigned(
       `getPendingOrderInfo(${symbol})`,
       'orders_info',
       { symbol, type: 1 },
@@ -221,11 +231,11 @@ export class CoinBig implements records.TradeDataProvider {
 
   cancelOrderById(id: string): Observable<undefined> {
     const member = `cancelOrderById(${id})`;
-    return this.change(member, 'cancel_order', { order_id: id }, () => undefined);
+    return this.postSigned(member, 'cancel_order', { order_id: id }, () => undefined);
   }
   clearPendingOrders(base: string, quote: string): Observable<true> {
     return this.getPendingOrderInfo(base, quote).pipe(
-      concatMap((orders) => inTurn(orders, ({ id }) => this.cancelOrderById(String(id)))),
+      concatMap((orders) => requestInTurn(orders, ({ id }) => this.cancelOrderById(String(id)))),
       map(() => true),
     );
   }
@@ -233,12 +243,12 @@ export class CoinBig implements records.TradeDataProvider {
   cancelAllPendingOrders(symbol: string): Observable<true> {
     const member = `cancelPendingOrders(${symbol})`;
     // The exchange spells it so.
-    return this.change(member, 'cance_all_orders', { symbol }, () => true);
+    return this.postSigned(member, 'cance_all_orders', { symbol }, () => true);
   }
 
   getOrderFee(id: string, base: string, quote: string): Observable<number> {
     const symbol = helpers.lowerPair({ base, quote }, '_');
-    return this.change(
+    return this.postSigned(
       `getOrderFee(${symbol}, ${id})`,
       'order_fee',
       { symbol, order_id: id },
@@ -249,6 +259,6 @@ export class CoinBig implements records.TradeDataProvider {
     return true;
   }
   getConsumedFee(orders: readonly records.OrderData[]): number {
-    return helpers.shareOfTrades(orders, FEE);
+    return helpers.feesAtRate(orders, FEE_RATE);
   }
 }

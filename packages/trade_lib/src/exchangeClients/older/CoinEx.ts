@@ -29,7 +29,7 @@ export class CoinEx implements records.TradeDataProvider {
   }
 
   /** Asks at each subscription, anew. */
-  private ask<Answer, T>(
+  private request<Answer, T>(
     label: string,
     request: () => Promise<Answer>,
     read: (answer: Answer) => T,
@@ -61,7 +61,7 @@ export class CoinEx implements records.TradeDataProvider {
         price_decimal: precision?.price ?? undefined,
       };
     };
-    return this.ask(
+    return this.request(
       'MARKET',
       () => this._impl.fetchMarkets(),
       (markets) => markets.map(read),
@@ -69,7 +69,7 @@ export class CoinEx implements records.TradeDataProvider {
   }
   queryLatestTrade(pair: records.TradePair): Observable<records.LatestTrade> {
     const symbol = this._symbol(pair);
-    return this.ask(
+    return this.request(
       `TRADE(${symbol})`,
       () => this._impl.fetchTicker(symbol),
       ({ last }) => ({ price: last ?? Number.NaN }),
@@ -77,7 +77,7 @@ export class CoinEx implements records.TradeDataProvider {
   }
   queryLatestDepth(pair: records.TradePair): Observable<records.LatestDepth> {
     const symbol = this._symbol(pair);
-    return this.ask(
+    return this.request(
       `DEPTH(${symbol})`,
       () => this._impl.fetchOrderBook(symbol, 5),
       ({ bids: [bid], asks: [ask] }) => {
@@ -87,7 +87,7 @@ export class CoinEx implements records.TradeDataProvider {
     );
   }
   queryBalances(): Observable<records.CurrencyBalance[]> {
-    return this.ask(
+    return this.request(
       'BALANCE',
       () => this._impl.fetchBalance(),
       (answer) =>
@@ -105,7 +105,7 @@ export class CoinEx implements records.TradeDataProvider {
     helpers.checkType(type);
     helpers.checkOperation(operation);
     const symbol = this._symbol(order);
-    return this.ask(
+    return this.request(
       'ORDER_COMMIT',
       () => this._impl.createOrder(symbol, type, operation, quantity, price),
       ({ id }) => id,
@@ -115,7 +115,7 @@ export class CoinEx implements records.TradeDataProvider {
   /** Never fails: an order that can't be asked for is taken for a waiting one. */
   queryOrderById(id: string, base: string, quote: string): Observable<records.OrderData> {
     const symbol = this._symbol({ base, quote });
-    return this.ask(
+    return this.request(
       `[ORDER] ${symbol}(${id})`,
       () => this._impl.fetchOrder(id, symbol),
       (order) => this._parseOrderData(order),
@@ -154,7 +154,7 @@ export class CoinEx implements records.TradeDataProvider {
 
   queryPendingOrders(base: string, quote: string): Observable<records.OrderData[]> {
     const symbol = this._symbol({ base, quote });
-    return this.ask(
+    return this.request(
       `PENDING_ORDER(${symbol})`,
       () => this._impl.fetchOpenOrders(symbol),
       (orders) => orders.map((order) => this._parseOrderData(order)),
@@ -162,7 +162,7 @@ export class CoinEx implements records.TradeDataProvider {
   }
   cancelOrderById(id: string, base: string, quote: string): Observable<undefined> {
     const symbol = this._symbol({ base, quote });
-    return this.ask(
+    return this.request(
       `ORDER_CANCEL(${id})`,
       () => this._impl.cancelOrder(id, symbol),
       () => undefined,
@@ -182,6 +182,6 @@ export class CoinEx implements records.TradeDataProvider {
     return false;
   }
   getConsumedFee(orders: readonly records.OrderData[]): number {
-    return helpers.toldFees(orders);
+    return helpers.reportedFees(orders);
   }
 }

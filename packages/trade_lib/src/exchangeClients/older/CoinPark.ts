@@ -8,11 +8,11 @@ import * as helpers from './providerHelpers';
 import type * as records from './TradeDataProvider';
 
 /** In milliseconds between two requests. */
-const PACE = 6;
-const PAGE = 20;
-const FEE = 0.001;
+const RATE_LIMIT_MS = 6;
+const PAGE_SIZE = 20;
+const FEE_RATE = 0.001;
 
-const noFunds = ['"code":"2027"', '"code":"2068"'];
+const noFundsCodes = ['"code":"2027"', '"code":"2068"'];
 
 /** Reads prices itself, and leaves everything on the account to the exchange's class. */
 export class CoinPark implements records.TradeDataProvider {
@@ -22,10 +22,10 @@ export class CoinPark implements records.TradeDataProvider {
     if (!apiKey) return;
     const { CoinParkImpl } = connectorClients();
     const { apiKey: key, secretKey: secret } = apiKey;
-    this.exchange = new CoinParkImpl({ apiKey: key, secret, rateLimit: PACE });
+    this.exchange = new CoinParkImpl({ apiKey: key, secret, rateLimit: RATE_LIMIT_MS });
   }
 
-  private ask<T>(request: (exchange: LibraryExchange) => Promise<T>): Observable<T> {
+  private withExchange<T>(request: (exchange: LibraryExchange) => Promise<T>): Observable<T> {
     return defer(() => {
       if (!this.exchange) throw new Error('CoinPark needs a key for this');
       return request(this.exchange);
@@ -40,7 +40,7 @@ export class CoinPark implements records.TradeDataProvider {
   }
 
   /** Gives `otherwise` when the request fails. */
-  private latest<T>(
+  private fetchLatest<T>(
     cmd: string,
     { base, quote }: records.TradePair,
     read: (result: never) => T,
@@ -58,21 +58,21 @@ export class CoinPark implements records.TradeDataProvider {
       bidPrice: Number(bids[0].price),
       askPrice: Number(asks[0].price),
     });
-    return this.latest('depth', pair, read, { bidPrice: 0, askPrice: 0 });
+    return this.fetchLatest('depth', pair, read, { bidPrice: 0, askPrice: 0 });
   }
   queryLatestTrade(pair: records.TradePair): Observable<records.LatestTrade> {
     const read = ([{ side, price }]: [{ side: unknown; price: string }]) => ({
       isBuy: side === 1,
       price: Number(price),
     });
-    return this.latest('deals', pair, read, { isBuy: true, price: 0 });
+    return this.fetchLatest('deals', pair, read, { isBuy: true, price: 0 });
   }
 
   validApiKey(): Observable<records.CurrencyBalance[]> {
     return this.queryBalances();
   }
   queryAllTradePairs(): Observable<records.TradePair[] | null> {
-    return this.ask((exchange) => exchange.fetchMarkets()).pipe(
+    return this.withExchange((exchange) => exchange.fetchMarkets()).pipe(
       map((markets) =>
         markets.length > 0 ? markets.map(({ base, quote }) => ({ base, quote })) : null,
       ),
@@ -80,7 +80,7 @@ export class CoinPark implements records.TradeDataProvider {
   }
   queryBalances(): Observable<records.CurrencyBalance[]> {
     type Row = Record<'coin_symbol' | 'balance' | 'freeze', string>;
-    return this.ask((exchange) => exchange.fetchBalance()).pipe(
+    return this.withExchange((exchange) => exchange.fetchBalance()).pipe(
       map(({ info }) =>
         (memberOf(info, 'assets_list') as Row[]).map(({ coin_symbol, balance, freeze }) => {
           const [available, frozen] = [Number(balance), Number(freeze)];
@@ -91,7 +91,7 @@ export class CoinPark implements records.TradeDataProvider {
   }
 
   queryOrderById(id: string): Observable<records.OrderData> {
-    return this.ask((exchange) => exchange.fetchOrder(id)).pipe(
+    return this.withExchange((exchange) => exchange.fetchOrder(id)).pipe(
       map((order) => ({
         id: order.id,
         operation: order.side,
@@ -112,27 +112,29 @@ export class CoinPark implements records.TradeDataProvider {
   commitOrder(order: records.NewOrderData): Observable<string> {
     const { type, operation, quantity, price } = order;
     const symbol = this._getSymbolFromPair(order);
-    return this.ask((exchange) =>
+    return this.withExchange((exchange) =>
       exchange.createOrder(symbol, type, operation, quantity, price),
     ).pipe(
       map(({ id }) => id),
       catchError((object: unknown) => {
         // The exchange's class puts the whole answer into its messages.
         const text = String(memberOf(object, 'message'));
-        const isPoor = noFunds.some((code) => text.includes(code));
-        const status = isPoor ? 'insufficientBalance' : 'other';
+        const hasNoFunds = noFundsCodes.some((code) => text.includes(code));
+        const status = hasNoFunds ? 'insufficientBalance' : 'other';
         const failure: records.ProviderError = { status, object };
         return throwError(() => failure);
       }),
     );
   }
   cancelOrderById(id: string): Observable<unknown> {
-    return this.ask((exchange) => exchange.cancelOrder(id));
+    return this.withExchange((exchange) => exchange.cancelOrder(id));
   }
   /** Only the first page: further orders stay open. */
   clearPendingOrders(base: string, quote: string): Observable<true> {
     const symbol = this._getSymbolFromPair({ base, quote });
-    return this.ask((exchange) => exchange.fetchOpenOrders(symbol, undefined, PAGE)).pipe(
+    return this.withExchange((exchange) =>
+      exchange.fetchOpenOrders(symbol, undefined, PAGE_SIZE),
+    ).pipe(
       concatMap((orders) =>
         orders.length > 0 ? forkJoin(orders.map(({ id }) => this.cancelOrderById(id))) : of([]),
       ),
@@ -144,6 +146,6 @@ export class CoinPark implements records.TradeDataProvider {
     return false;
   }
   getConsumedFee(orders: readonly records.OrderData[]): number {
-    return helpers.shareOfTrades(orders, FEE);
+    return helpers.feesAtRate(orders, FEE_RATE);
   }
 }

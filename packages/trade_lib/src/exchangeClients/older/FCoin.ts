@@ -36,10 +36,10 @@ const states: ReadonlyMap<string, records.OrderDataStatus> = new Map([
 ]);
 
 const WRONG_CLOCK = 401;
-const TOO_MANY = 429;
+const TOO_MANY_REQUESTS = 429;
 const NO_FUNDS = 1016;
-const ALREADY_GONE = 3008;
-const TOO_SMALL = 3016;
+const ORDER_ALREADY_CLOSED = 3008;
+const ORDER_TOO_SMALL = 3016;
 
 const orderOf = (row: OrderRow): records.OrderData => ({
   id: row.id,
@@ -53,7 +53,7 @@ const orderOf = (row: OrderRow): records.OrderData => ({
   status: states.get(row.state),
 });
 
-const opened = <Data>(answer: Envelope<Data>): Data => {
+const dataOf = <Data>(answer: Envelope<Data>): Data => {
   if (answer.status !== 0) throw FCoin._newError(answer);
   return answer.data;
 };
@@ -65,7 +65,7 @@ export class FCoin implements records.TradeDataProvider {
   constructor(readonly apiKey?: records.ClientApiKey) {}
 
   static _newError({ status: code, msg: message = '' }: Envelope<unknown>): records.ProviderError {
-    if (code === TOO_MANY) return { status: 'freqLimit', code, message };
+    if (code === TOO_MANY_REQUESTS) return { status: 'freqLimit', code, message };
     return { status: code === NO_FUNDS ? 'insufficientBalance' : 'other', code, message };
   }
 
@@ -82,15 +82,15 @@ export class FCoin implements records.TradeDataProvider {
       }),
     );
   }
-  private ask<Data>(path: string, pairs: Pair[] = []): Observable<Data> {
+  private fetchPublic<Data>(path: string, pairs: Pair[] = []): Observable<Data> {
     const url = RequestUtils.buildUrl(this.url(path), pairs);
-    return this._request<Data>({ method: 'GET', url }).pipe(map(opened));
+    return this._request<Data>({ method: 'GET', url }).pipe(map(dataOf));
   }
 
   getServerTime(): Observable<number> {
     return defer(() => {
       if (this.timestampOffset) return of(Date.now() + this.timestampOffset);
-      return this.ask<number>('/public/server-time').pipe(
+      return this.fetchPublic<number>('/public/server-time').pipe(
         map((time) => {
           this.timestampOffset = time - Date.now();
           return time;
@@ -103,7 +103,7 @@ export class FCoin implements records.TradeDataProvider {
     const text = base64.encode(utf8ToBytes(method + url + time + params));
     return hmac(text, this.apiKey?.secretKey ?? '', 'sha1');
   }
-  private signed<Data>(method: 'GET' | 'POST', path: string, fields: Pair[] = []) {
+  private requestSigned<Data>(method: 'GET' | 'POST', path: string, fields: Pair[] = []) {
     // The exchange checks the signature against the fields in alphabetical order.
     const pairs = [...fields].sort((one, other) => (one.key < other.key ? -1 : 1));
     return this.getServerTime().pipe(
@@ -130,7 +130,7 @@ export class FCoin implements records.TradeDataProvider {
   queryAllTradePairs(): Observable<records.TradePair[]> {
     type Row = Record<'base_currency' | 'quote_currency', string> &
       Record<'price_decimal' | 'amount_decimal', number>;
-    return this.ask<Row[]>('/public/symbols').pipe(
+    return this.fetchPublic<Row[]>('/public/symbols').pipe(
       map((rows) =>
         rows.map(({ base_currency, quote_currency, price_decimal, amount_decimal }) => ({
           base: base_currency.toUpperCase(),
@@ -144,7 +144,7 @@ export class FCoin implements records.TradeDataProvider {
 
   queryLatestDepth(pair: records.TradePair): Observable<records.LatestDepth> {
     type Book = { bids: [number]; asks: [number] };
-    return this.ask<Book>(`/market/depth/L20/${helpers.lowerPair(pair)}`).pipe(
+    return this.fetchPublic<Book>(`/market/depth/L20/${helpers.lowerPair(pair)}`).pipe(
       map(({ bids, asks }) => ({ bidPrice: bids[0], askPrice: asks[0] })),
     );
   }
@@ -158,16 +158,16 @@ export class FCoin implements records.TradeDataProvider {
       { key: 'limit', value: limit },
     ];
     type Trade = { side: string; price: number };
-    return this.ask<[Trade]>(`/market/trades/${helpers.lowerPair(pair)}`, query).pipe(
+    return this.fetchPublic<[Trade]>(`/market/trades/${helpers.lowerPair(pair)}`, query).pipe(
       map(([{ side, price }]) => ({ isBuy: side === 'sell', price })),
     );
   }
 
   queryBalances(): Observable<records.CurrencyBalance[]> {
     type Row = Record<'currency' | 'balance' | 'available' | 'frozen', string>;
-    return this.signed<Row[]>('GET', '/accounts/balance').pipe(
+    return this.requestSigned<Row[]>('GET', '/accounts/balance').pipe(
       map((answer) =>
-        opened(answer).map(({ currency, balance, available, frozen }) => ({
+        dataOf(answer).map(({ currency, balance, available, frozen }) => ({
           currency: currency.toUpperCase(),
           amount: Number(balance),
           available: Number(available),
@@ -178,18 +178,18 @@ export class FCoin implements records.TradeDataProvider {
   }
 
   commitOrder(order: records.NewOrderData): Observable<string> {
-    return this.signed<string>('POST', '/orders', [
+    return this.requestSigned<string>('POST', '/orders', [
       { key: 'symbol', value: helpers.lowerPair(order) },
       { key: 'side', value: order.operation },
       { key: 'type', value: order.type },
       { key: 'price', value: plainNumber(order.price) },
       { key: 'amount', value: plainNumber(order.quantity) },
-    ]).pipe(map(opened));
+    ]).pipe(map(dataOf));
   }
 
   queryOrderById(id: string): Observable<records.OrderData> {
-    return this.signed<OrderRow>('GET', `/orders/${id}`).pipe(
-      map((answer) => orderOf(opened(answer))),
+    return this.requestSigned<OrderRow>('GET', `/orders/${id}`).pipe(
+      map((answer) => orderOf(dataOf(answer))),
     );
   }
   /** All at once; without ids there is no value. */
@@ -206,15 +206,15 @@ export class FCoin implements records.TradeDataProvider {
   ): Observable<records.OrderData[]> {
     const query = { symbol: helpers.lowerPair({ base, quote }), states, before, after, limit };
     const pairs = Object.entries(query).map(([key, value]) => ({ key, value }));
-    return this.signed<OrderRow[]>('GET', '/orders', pairs).pipe(
-      map((answer) => opened(answer).map(orderOf)),
+    return this.requestSigned<OrderRow[]>('GET', '/orders', pairs).pipe(
+      map((answer) => dataOf(answer).map(orderOf)),
     );
   }
 
   cancelOrderById(id: string): Observable<null> {
-    return this.signed('POST', `/orders/${id}/submit-cancel`).pipe(
+    return this.requestSigned('POST', `/orders/${id}/submit-cancel`).pipe(
       map(({ status }) => {
-        if (status === 0 || status === ALREADY_GONE) return null;
+        if (status === 0 || status === ORDER_ALREADY_CLOSED) return null;
         const failure: records.ProviderError = { status: 'other' };
         throw failure;
       }),
@@ -235,12 +235,12 @@ export class FCoin implements records.TradeDataProvider {
   }
 
   getLessThanOrderLimitCode(): number {
-    return TOO_SMALL;
+    return ORDER_TOO_SMALL;
   }
   supportMultiAccount(): boolean {
     return false;
   }
   getConsumedFee(orders: readonly records.OrderData[]): number {
-    return helpers.toldFees(orders);
+    return helpers.reportedFees(orders);
   }
 }

@@ -37,11 +37,11 @@ interface BalanceRow {
   locked?: string;
 }
 
-const API = '/api/v2';
-const FEE = 0.001;
+const API_PATH = '/api/v2';
+const FEE_RATE = 0.001;
 
 /** The exchange found the number of a request too old or too new: its clock must be asked again. */
-const wrongClock: readonly unknown[] = [40103, 40104];
+const wrongClockCodes: readonly unknown[] = [40103, 40104];
 
 const stateOf = ({ state, executed_volume }: OrderRow): records.OrderDataStatus => {
   if (state === 'wait') return 'waiting';
@@ -73,13 +73,13 @@ export class OCX implements records.TradeDataProvider {
   private read<T>(member: string, answers: Observable<string>, readData: (data: never) => T) {
     return answers.pipe(
       map((text) => {
-        helpers.tellAnswer(member, text);
-        const answer = helpers.parsedOrAbsent(text);
+        helpers.logAnswer(member, text);
+        const answer = helpers.parseOrUndefined(text);
         if (!answer || memberOf(answer, 'error')) throw text;
         return readData(memberOf(answer, 'data') as never);
       }),
       catchError((failure: unknown) => {
-        helpers.tellFailure(member);
+        helpers.logFailure(member);
         return throwError(() => this.errorOf(failure));
       }),
     );
@@ -87,10 +87,10 @@ export class OCX implements records.TradeDataProvider {
   private errorOf(failure: unknown): records.ProviderError {
     if (failure instanceof TypeError) return { status: 'other' };
     const text = helpers.textOf(failure);
-    const error = memberOf(helpers.parsedOrAbsent(text), 'error');
+    const error = memberOf(helpers.parseOrUndefined(text), 'error');
     if (!error) return { status: 'other', object: text };
     const code = memberOf(error, 'code') as number;
-    if (wrongClock.includes(code)) this.offsetNonce = 0;
+    if (wrongClockCodes.includes(code)) this.offsetNonce = 0;
     return { status: 'other', code, message: String(memberOf(error, 'message')), object: error };
   }
 
@@ -102,15 +102,15 @@ export class OCX implements records.TradeDataProvider {
       : Requests._request({ method, url, headers, body: query });
   }
 
-  private ask<T>(member: string, path: string, readData: (data: never) => T, query = '') {
-    return this.read(member, this.send('GET', API + path, query), readData);
+  private fetchPublic<T>(member: string, path: string, readData: (data: never) => T, query = '') {
+    return this.read(member, this.send('GET', API_PATH + path, query), readData);
   }
 
   /** The exchange's clock, or the device's own where the exchange doesn't tell. */
   private exchangeTime(): Observable<number> {
     return defer(() => {
       if (this.offsetNonce) return of(Date.now() + this.offsetNonce);
-      return this.ask('NONCE', '/timestamp', (data: { timestamp?: number } | undefined) => {
+      return this.fetchPublic('NONCE', '/timestamp', (data: { timestamp?: number } | undefined) => {
         if (!data?.timestamp) return Date.now();
         const time = data.timestamp * 1000;
         this.offsetNonce = time - Date.now();
@@ -119,7 +119,7 @@ export class OCX implements records.TradeDataProvider {
     });
   }
 
-  private signed<T>(
+  private requestSigned<T>(
     member: string,
     method: 'GET' | 'POST',
     path: string,
@@ -133,9 +133,14 @@ export class OCX implements records.TradeDataProvider {
         const params = { access_key, ...order, tonce: this.currentNonce };
         // The order of the names is part of what is signed.
         const query = URLTool.toString(params, URLTool.SORT_ASC);
-        const signature = hmac([method, API + path, query].join('|'), secretKey, 'sha256', 'hex');
+        const signature = hmac(
+          [method, API_PATH + path, query].join('|'),
+          secretKey,
+          'sha256',
+          'hex',
+        );
         const text = `${query}&signature=${signature}`;
-        return this.read(member, this.send(method, API + path, text), readData);
+        return this.read(member, this.send(method, API_PATH + path, text), readData);
       }),
     );
   }
@@ -146,7 +151,7 @@ export class OCX implements records.TradeDataProvider {
 
   queryAllTradePairs(): Observable<records.TradePair[]> {
     type Row = { base_unit: string; quote_unit: string };
-    return this.ask('_market', '/markets', (rows: Row[]) =>
+    return this.fetchPublic('_market', '/markets', (rows: Row[]) =>
       rows.map(({ base_unit, quote_unit }) => ({
         base: base_unit.toUpperCase(),
         quote: quote_unit.toUpperCase(),
@@ -156,7 +161,7 @@ export class OCX implements records.TradeDataProvider {
 
   queryLatestTrade(pair: records.TradePair): Observable<records.LatestTrade> {
     type Ticker = { last: string } | undefined;
-    return this.ask('_ticker', `/tickers/${helpers.lowerPair(pair)}`, (ticker: Ticker) => ({
+    return this.fetchPublic('_ticker', `/tickers/${helpers.lowerPair(pair)}`, (ticker: Ticker) => ({
       isBuy: true,
       price: Number(ticker?.last ?? Number.NaN),
     }));
@@ -170,7 +175,7 @@ export class OCX implements records.TradeDataProvider {
       askPrice: Number(book?.asks?.at(-1)?.[0] ?? Number.NaN),
       bidPrice: Number(book?.bids?.[0]?.[0] ?? Number.NaN),
     });
-    return this.ask('_depth', '/depth', readBook, query);
+    return this.fetchPublic('_depth', '/depth', readBook, query);
   }
 
   queryBalances(): Observable<records.CurrencyBalance[]> {
@@ -181,7 +186,7 @@ export class OCX implements records.TradeDataProvider {
         const currency = currency_code?.toUpperCase();
         return currency ? [{ currency, available, frozen, amount: available + frozen }] : [];
       });
-    return Requests._requestWithRetry(this.signed('_account', 'GET', '/accounts', readRows));
+    return Requests._requestWithRetry(this.requestSigned('_account', 'GET', '/accounts', readRows));
   }
 
   commitOrder(order: records.NewOrderData): Observable<string | undefined> {
@@ -192,12 +197,12 @@ export class OCX implements records.TradeDataProvider {
       volume: plainNumber(order.quantity),
     };
     const readId = (data: { id: string | number } | undefined) => data?.id.toString();
-    return this.signed('_orderCommit', 'POST', '/orders', readId, params).pipe(
+    return this.requestSigned('_orderCommit', 'POST', '/orders', readId, params).pipe(
       // Only a refusal for the clock's sake proves that there is no order.
       retry({
         count: 3,
         delay: (failure: records.ProviderError) =>
-          wrongClock.includes(failure.code) ? timer(1000) : throwError(() => failure),
+          wrongClockCodes.includes(failure.code) ? timer(1000) : throwError(() => failure),
       }),
     );
   }
@@ -209,28 +214,30 @@ export class OCX implements records.TradeDataProvider {
   queryOrder(id: string): Observable<records.OrderData | undefined> {
     const readOrder = (row: OrderRow | undefined) => row && orderOf(row);
     const path = `/orders/${id}`;
-    return Requests._requestWithRetry(this.signed(`_order(${id})`, 'GET', path, readOrder));
+    return Requests._requestWithRetry(this.requestSigned(`_order(${id})`, 'GET', path, readOrder));
   }
   queryAllOrder(): Observable<records.OrderData[]> {
-    return this.signed('_orderList', 'GET', '/orders', (rows: OrderRow[]) => rows.map(orderOf));
+    return this.requestSigned('_orderList', 'GET', '/orders', (rows: OrderRow[]) =>
+      rows.map(orderOf),
+    );
   }
 
   cancelOrderById(id: string): Observable<boolean> {
     const path = `/orders/${id}/cancel`;
-    return Requests._requestWithRetry(this.signed('_orderCancel', 'POST', path, () => true));
+    return Requests._requestWithRetry(this.requestSigned('_orderCancel', 'POST', path, () => true));
   }
   /** The exchange cancels the open orders of all pairs. */
   clearPendingOrders(): Observable<boolean> {
     return Requests._requestWithRetry(this.clearOrder());
   }
   clearOrder(): Observable<boolean> {
-    return this.signed('_orderClear', 'POST', '/orders/clear', () => true);
+    return this.requestSigned('_orderClear', 'POST', '/orders/clear', () => true);
   }
 
   supportMultiAccount(): boolean {
     return false;
   }
   getConsumedFee(orders: readonly records.OrderData[]): number {
-    return helpers.shareOfTrades(orders, FEE);
+    return helpers.feesAtRate(orders, FEE_RATE);
   }
 }

@@ -37,14 +37,14 @@ interface PastRow extends Omit<OpenRow, 'id' | 'type'> {
 
 const TOKEN_EXPIRED = 10003;
 const NO_FUNDS = 10020;
-const TOO_SMALL = 10021;
-const TOO_MANY = 10027;
+const ORDER_TOO_SMALL = 10021;
+const TOO_MANY_REQUESTS = 10027;
 
 /** In seconds of the exchange's clock. */
-const TOKEN_LIFE = 3600;
-const DAY = 86_400;
-const PAGE = 10;
-const FEE = 0.002;
+const TOKEN_LIFETIME_SECONDS = 3600;
+const DAY_SECONDS = 86_400;
+const PAGE_SIZE = 10;
+const FEE_RATE = 0.002;
 
 const sell = 1;
 const buy = 2;
@@ -63,7 +63,7 @@ const pairs = Object.entries({
 
 const nameOf = ({ base, quote }: records.TradePair) => `${base}/${quote}`;
 
-const headOf = (row: Omit<OpenRow, 'id' | 'type'>) => {
+const commonFields = (row: Omit<OpenRow, 'id' | 'type'>) => {
   const [base, quote] = row.market.split('/');
   return {
     base,
@@ -88,7 +88,7 @@ export class TopOne implements records.TradeDataProvider {
 
   _newError({ code, message }: CallError): records.ProviderError {
     if (code === TOKEN_EXPIRED) this.token = null;
-    if (code === TOO_MANY) return { status: 'freqLimit', code, message };
+    if (code === TOO_MANY_REQUESTS) return { status: 'freqLimit', code, message };
     return { status: code === NO_FUNDS ? 'insufficientBalance' : 'other', code, message };
   }
 
@@ -109,7 +109,11 @@ export class TopOne implements records.TradeDataProvider {
       ),
     );
   }
-  private ask<Result>(method: string, params: unknown[], path?: string): Observable<Result> {
+  private callOrThrow<Result>(
+    method: string,
+    params: unknown[],
+    path?: string,
+  ): Observable<Result> {
     return this.call<Result>(method, params, path).pipe(
       map(({ error, result }) => {
         if (error) throw this._newError(error);
@@ -118,7 +122,7 @@ export class TopOne implements records.TradeDataProvider {
     );
   }
   /** With a new token, and only for its sake: the exchange has done nothing then. */
-  private again<T>(work: () => Observable<T>): Observable<T> {
+  private retryWithNewToken<T>(work: () => Observable<T>): Observable<T> {
     return defer(work).pipe(
       retry({
         count: 3,
@@ -146,7 +150,7 @@ export class TopOne implements records.TradeDataProvider {
   _getToken(): Observable<string> {
     return this.getServerTime().pipe(
       concatMap((time) => {
-        if (this.token && time - this.tokenTime < TOKEN_LIFE) return of(this.token);
+        if (this.token && time - this.tokenTime < TOKEN_LIFETIME_SECONDS) return of(this.token);
         this.tokenTime = time;
         const random = RequestUtils.randomInt(100_000, 999_999);
         const { apiKey: appid, secretKey } = this.apiKey ?? {};
@@ -196,7 +200,7 @@ export class TopOne implements records.TradeDataProvider {
 
   queryBalances(): Observable<records.CurrencyBalance[]> {
     type Row = Record<'asset' | 'total' | 'available' | 'freeze', string>;
-    return this.again(() => this.ask<Row[]>('balance.query', [])).pipe(
+    return this.retryWithNewToken(() => this.callOrThrow<Row[]>('balance.query', [])).pipe(
       map((rows) =>
         rows.map(({ asset, total, available, freeze }) => ({
           currency: asset.toUpperCase(),
@@ -209,10 +213,10 @@ export class TopOne implements records.TradeDataProvider {
   }
 
   queryPendingOrders(): Observable<records.OrderData[]> {
-    return this.ask<{ records: OpenRow[] }>('order.query', [0, PAGE]).pipe(
+    return this.callOrThrow<{ records: OpenRow[] }>('order.query', [0, PAGE_SIZE]).pipe(
       map((page) =>
         page.records.map((row) => {
-          const head = headOf(row);
+          const head = commonFields(row);
           const status = head.filled_amount > 0 ? 'traded-part' : 'waiting';
           return { id: String(row.id), type: typeOf(row.type), ...head, status };
         }),
@@ -222,14 +226,14 @@ export class TopOne implements records.TradeDataProvider {
   queryHistoryOrders(base: string, quote: string): Observable<records.OrderData[]> {
     return this.getServerTime().pipe(
       concatMap((now) => {
-        const params = [nameOf({ base, quote }), now - DAY, now, 0, PAGE];
-        return this.ask<{ records: PastRow[] }>('order.history', params, '/history/');
+        const params = [nameOf({ base, quote }), now - DAY_SECONDS, now, 0, PAGE_SIZE];
+        return this.callOrThrow<{ records: PastRow[] }>('order.history', params, '/history/');
       }),
       map((page) =>
         page.records.map((row) => ({
           id: String(row.order_id),
           type: typeOf(row.t),
-          ...headOf(row),
+          ...commonFields(row),
           filled_value: Number(row.deal_money),
           status: Number(row.status) === 2 ? 'traded' : 'canceled',
         })),
@@ -243,7 +247,7 @@ export class TopOne implements records.TradeDataProvider {
     quote: string,
   ): Observable<records.OrderData[]> {
     const lists = () => forkJoin([this.queryPendingOrders(), this.queryHistoryOrders(base, quote)]);
-    return this.again(lists).pipe(
+    return this.retryWithNewToken(lists).pipe(
       map((found) => found.flat().filter(({ id }) => ids.includes(String(id)))),
     );
   }
@@ -257,15 +261,15 @@ export class TopOne implements records.TradeDataProvider {
     helpers.checkOperation(operation);
     helpers.checkType(type);
     const head = [nameOf(order), operation === 'sell' ? sell : buy];
-    return this.again(() =>
+    return this.retryWithNewToken(() =>
       (type === 'limit'
-        ? this.ask<{ id: number }>('order.limit', [
+        ? this.callOrThrow<{ id: number }>('order.limit', [
             ...head,
             plainNumber(quantity),
             plainNumber(price),
             0,
           ])
-        : this.ask<{ id: number }>('order.market', [...head, quantity, 0])
+        : this.callOrThrow<{ id: number }>('order.market', [...head, quantity, 0])
       ).pipe(map(({ id }) => id.toString())),
     );
   }
@@ -273,7 +277,7 @@ export class TopOne implements records.TradeDataProvider {
   _cancelOrders(ids: readonly string[], base: string, quote: string): Observable<boolean> {
     if (!ids?.length) return of(true);
     const params = [nameOf({ base, quote }), ...ids.map(Number)];
-    return this.again(() =>
+    return this.retryWithNewToken(() =>
       this.call('order.cancel', params).pipe(
         map(({ error }) => {
           if (error?.code === TOKEN_EXPIRED) throw this._newError(error);
@@ -286,7 +290,7 @@ export class TopOne implements records.TradeDataProvider {
     return this._cancelOrders([id], base, quote).pipe(map(() => null));
   }
   clearPendingOrders(base: string, quote: string): Observable<boolean> {
-    return this.again(() => this.queryPendingOrders()).pipe(
+    return this.retryWithNewToken(() => this.queryPendingOrders()).pipe(
       concatMap((orders) => {
         const ofPair = orders.filter((order) => order.base === base && order.quote === quote);
         return this._cancelOrders(
@@ -299,13 +303,13 @@ export class TopOne implements records.TradeDataProvider {
   }
 
   getLessThanOrderLimitCode(): number {
-    return TOO_SMALL;
+    return ORDER_TOO_SMALL;
   }
   /** Its two keys count as one account. */
   supportMultiAccount(): boolean {
     return false;
   }
   getConsumedFee(orders: readonly records.OrderData[]): number {
-    return helpers.shareOfTrades(orders, FEE);
+    return helpers.feesAtRate(orders, FEE_RATE);
   }
 }

@@ -2,7 +2,7 @@ import { FailedRequest } from '../../http/Requests';
 import { Console } from '../Console';
 import type { OrderData, ProviderError, TradePair } from './TradeDataProvider';
 
-export const parsedOrAbsent = (text: string): unknown => {
+export const parseOrUndefined = (text: string): unknown => {
   try {
     return JSON.parse(text);
   } catch {
@@ -12,7 +12,7 @@ export const parsedOrAbsent = (text: string): unknown => {
 
 /** For exchanges whose answers are worth nothing unless they are JSON. */
 export function parseAnswer<Answer>(text: string): Answer {
-  const answer = parsedOrAbsent(text);
+  const answer = parseOrUndefined(text);
   if (answer !== undefined) return answer as Answer;
   const failure: ProviderError = { status: 'other', code: -1, message: 'parse json error' };
   throw failure;
@@ -22,20 +22,20 @@ export function parseAnswer<Answer>(text: string): Answer {
 export const textOf = (answer: unknown): string =>
   answer instanceof FailedRequest ? answer.responseText : String(answer);
 
-const factor = (figure: number | undefined) => figure || 0;
+const orZero = (figure: number | undefined) => figure || 0;
 
 /** Fees that are a share of what was traded. */
-export const shareOfTrades = (orders: readonly OrderData[], share: number): number =>
+export const feesAtRate = (orders: readonly OrderData[], rate: number): number =>
   orders.reduce(
-    (sum, { filled_amount, price }) => sum + factor(filled_amount) * factor(price) * share,
+    (sum, { filled_amount, price }) => sum + orZero(filled_amount) * orZero(price) * rate,
     0,
   );
 
 /** Fees as the exchange tells them: a buy pays in the coin that it gets. */
-export const toldFees = (orders: readonly OrderData[]): number =>
+export const reportedFees = (orders: readonly OrderData[]): number =>
   orders.reduce((sum, { fee, operation, price }) => {
     if (fee === undefined) return sum;
-    return sum + (operation === 'sell' ? fee : fee * factor(price));
+    return sum + (operation === 'sell' ? fee : fee * orZero(price));
   }, 0);
 
 export const lowerPair = ({ base, quote }: TradePair, between = '') =>
@@ -56,6 +56,6 @@ export function checkType(type: string): void {
   if (type !== 'limit' && type !== 'market') throw `Unsupported type(${type})`;
 }
 
-export const tellAnswer = (member: string, text: string) =>
+export const logAnswer = (member: string, text: string) =>
   Console.log(`${member} -> RESPONSE: ${text}`);
-export const tellFailure = (member: string) => Console.log(`[ ERROR ] ===> ${member}`);
+export const logFailure = (member: string) => Console.log(`[ ERROR ] ===> ${member}`);

@@ -6,7 +6,7 @@ import type * as records from './clientRecords';
 
 type HeaderList = { key: string; value: string }[];
 
-const parsed = (text: string): unknown => {
+const parseOrUndefined = (text: string): unknown => {
   try {
     return JSON.parse(text);
   } catch {
@@ -119,10 +119,10 @@ export abstract class BaseAPI {
 
   _parseError(path: string, failure: unknown): records.ClientErrorRecord {
     const record: records.ClientErrorRecord = { exchange: this.exchangeName(), path };
-    let answer = typeof failure === 'string' ? parsed(failure) : undefined;
+    let answer = typeof failure === 'string' ? parseOrUndefined(failure) : undefined;
     if (failure instanceof FailedRequest) {
       record.httpError = { status: failure.status, body: failure.responseText };
-      answer = parsed(failure.responseText);
+      answer = parseOrUndefined(failure.responseText);
     }
     if (answer) {
       const text = JSON.stringify(answer);

@@ -39,7 +39,11 @@ export class BitmaxMarket extends BaseAPI {
     };
   }
 
-  private ask<T>(path: string, params: object, readAnswer: (answer: never) => T | undefined) {
+  private fetchPublic<T>(
+    path: string,
+    params: object,
+    readAnswer: (answer: never) => T | undefined,
+  ) {
     const query = URLTool.toString(params);
     return this.answerOf(
       URLTool.concat(path, query),
@@ -54,7 +58,7 @@ export class BitmaxMarket extends BaseAPI {
 
   override querySymbolInfo(): Observable<records.ClientSymbolInfo[]> {
     const { prefix, symbol } = this.market;
-    return this.ask(prefix + symbol, {}, (rows: SymbolRow[]) =>
+    return this.fetchPublic(prefix + symbol, {}, (rows: SymbolRow[]) =>
       rows.length > 0
         ? rows.filter(({ status }) => status === 'Normal').map((row) => this._parseSymbol(row))
         : undefined,
@@ -63,7 +67,7 @@ export class BitmaxMarket extends BaseAPI {
   override queryTicker(pair: records.ClientPair): Observable<records.ClientTicker> {
     const { api, ticker } = this.market;
     type Bar = Record<'t' | 'o' | 'c' | 'h' | 'l' | 'v', number>;
-    return this.ask(
+    return this.fetchPublic(
       api + ticker,
       { symbol: pair.symbol, interval: 1 },
       ([bar]: Bar[]) =>
@@ -83,26 +87,32 @@ export class BitmaxMarket extends BaseAPI {
   override queryDepth(pair: records.ClientPair): Observable<records.ClientDepth> {
     const { prefix, depth } = this.market;
     type Book = Record<'bids' | 'asks', [string, string][] | undefined>;
-    return this.ask(prefix + depth, { symbol: pair.symbol, n: 10 }, ({ bids, asks }: Book) =>
-      bids?.length && asks?.length
-        ? { pair, bids: levelsOf(bids), asks: levelsOf(asks) }
-        : undefined,
+    return this.fetchPublic(
+      prefix + depth,
+      { symbol: pair.symbol, n: 10 },
+      ({ bids, asks }: Book) =>
+        bids?.length && asks?.length
+          ? { pair, bids: levelsOf(bids), asks: levelsOf(asks) }
+          : undefined,
     );
   }
   override queryTrade(pair: records.ClientPair, count = 1): Observable<records.ClientTrade[]> {
     const { prefix, trade } = this.market;
     type Trades = { trades?: { t: number; p: string; q: string; bm: boolean }[] };
-    return this.ask(prefix + trade, { symbol: pair.symbol, n: count }, ({ trades }: Trades) =>
-      trades?.length
-        ? trades.map(({ t, p, q, bm }) => ({
-            pair,
-            id: pair.symbol + t,
-            timestamp: t,
-            price: Number(p),
-            qty: Number(q),
-            side: bm ? 'sell' : 'buy',
-          }))
-        : undefined,
+    return this.fetchPublic(
+      prefix + trade,
+      { symbol: pair.symbol, n: count },
+      ({ trades }: Trades) =>
+        trades?.length
+          ? trades.map(({ t, p, q, bm }) => ({
+              pair,
+              id: pair.symbol + t,
+              timestamp: t,
+              price: Number(p),
+              qty: Number(q),
+              side: bm ? 'sell' : 'buy',
+            }))
+          : undefined,
     );
   }
 

@@ -47,10 +47,10 @@ const statuses: ReadonlyMap<string, records.ClientOrderStatus> = new Map([
   ['Rejected', 'closed'],
 ]);
 
-const LETTERS = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz';
+const ID_CHARACTERS = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz';
 const ID_LENGTH = 32;
 
-const read = <T>({ status, data }: Answer<T>): T | null | undefined =>
+const dataOf = <T>({ status, data }: Answer<T>): T | null | undefined =>
   status === 'success' ? (data ?? null) : undefined;
 
 /** What Bitmax does for the user's key. */
@@ -70,14 +70,14 @@ export class bitmax extends BitmaxMarket {
     ];
     return coid ? [...headers, { key: 'x-auth-coid', value: coid }] : headers;
   }
-  private signed(path: string, coid?: string) {
+  private signRequest(path: string, coid?: string) {
     const time = this._milliseconds();
     const message = [time, path.slice(1), ...(coid ? [coid] : [])].join('+');
     return { time, headers: this._headers(this._signature(message), time, coid) };
   }
 
   /** The checks of the key fail at once, before there is a stream. */
-  private onAccount<T>(run: (prefix: string) => Observable<T>): Observable<T> {
+  private withAccountPrefix<T>(run: (prefix: string) => Observable<T>): Observable<T> {
     const { api = '', version, endpoint } = this.uriConfig;
     const prefixOf = (group: number | string) => `${endpoint}/${group}${api}${version}`;
     if (this._accountGroup !== undefined) return run(prefixOf(this._accountGroup));
@@ -96,7 +96,7 @@ export class bitmax extends BitmaxMarket {
           user_info,
           'GET',
           '',
-          this.signed(user_info).headers,
+          this.signRequest(user_info).headers,
         ),
       ({ accountGroup }: { accountGroup?: number | string }) => accountGroup,
     ).pipe(
@@ -106,19 +106,19 @@ export class bitmax extends BitmaxMarket {
     );
   }
 
-  private askAccount<T, Data>(
+  private fetchAccount<T, Data>(
     name: string,
     readData: (data: Data | null) => T,
     { id = '', query = '' } = {},
   ): Observable<T> {
     const path = this.uriConfig.path.account[name] ?? '';
     const label = URLTool.concat(path.slice(1), query);
-    return this.onAccount((prefix) =>
+    return this.withAccountPrefix((prefix) =>
       this.answerOf(
         label,
-        () => this._request(prefix, path + id, 'GET', query, this.signed(path).headers),
+        () => this._request(prefix, path + id, 'GET', query, this.signRequest(path).headers),
         (answer: Answer<Data>) => {
-          const data = read(answer);
+          const data = dataOf(answer);
           return data === undefined ? undefined : readData(data);
         },
       ),
@@ -127,7 +127,7 @@ export class bitmax extends BitmaxMarket {
 
   override queryBalance(): Observable<records.ClientBalance[]> {
     type Row = Record<'assetCode' | 'availableAmount' | 'inOrderAmount' | 'totalAmount', string>;
-    return this.askAccount('balance', (rows: Row[] | null) =>
+    return this.fetchAccount('balance', (rows: Row[] | null) =>
       (rows ?? []).map((row) => ({
         currency: row.assetCode,
         free: Number(row.availableAmount),
@@ -141,7 +141,7 @@ export class bitmax extends BitmaxMarket {
     return this._queryOpenOrder(pair.symbol);
   }
   _queryOpenOrder(symbol: string): Observable<records.ClientOrder[]> {
-    return this.askAccount('order_open', (rows: OrderRow[] | null) =>
+    return this.fetchAccount('order_open', (rows: OrderRow[] | null) =>
       this.readOrders(rows ?? []).filter(({ pair }) => pair.symbol === symbol),
     );
   }
@@ -157,7 +157,7 @@ export class bitmax extends BitmaxMarket {
   ): Observable<records.ClientOrder[]> {
     const query = URLTool.toString({ startTime, endTime, symbol, n });
     const readPage = (page: { data?: OrderRow[] } | null) => this.readOrders(page?.data ?? []);
-    return this.askAccount('order_history', readPage, { query });
+    return this.fetchAccount('order_history', readPage, { query });
   }
 
   override queryOrderById(ids: readonly string[]): Observable<records.ClientOrder[]> {
@@ -173,7 +173,7 @@ export class bitmax extends BitmaxMarket {
   }
   _queryOpenOrderById(coid: string): Observable<records.ClientOrder[]> {
     const readOne = (row: OrderRow | null) => this.readOrders(row ? [row] : []);
-    return this.askAccount('order', readOne, { id: `/${coid}` });
+    return this.fetchAccount('order', readOne, { id: `/${coid}` });
   }
   _queryHistoricalOrderById(coid: string): Observable<records.ClientOrder[]> {
     const readFills = (rows: FillRow[] | null) =>
@@ -190,7 +190,7 @@ export class bitmax extends BitmaxMarket {
             feeAsset: fa,
           })),
       );
-    return this.askAccount('order_fills', readFills, { id: `/${coid}` });
+    return this.fetchAccount('order_fills', readFills, { id: `/${coid}` });
   }
 
   override createOrder(request: records.ClientOrderRequest): Observable<string> {
@@ -208,7 +208,7 @@ export class bitmax extends BitmaxMarket {
   ): Observable<string> {
     const [orderPrice, orderQty] = [price, qty].map(plainNumber);
     const order = { symbol, orderPrice, orderQty, orderType, side };
-    return this.change('POST', coid, order, ({ data }: Placed) => data?.coid);
+    return this.changeOrder('POST', coid, order, ({ data }: Placed) => data?.coid);
   }
 
   /** Without an id it cancels every open order of the pair. */
@@ -218,18 +218,18 @@ export class bitmax extends BitmaxMarket {
       : this._cancelOrderBySymbol(pair.symbol);
   }
   _cancelOrder(symbol: string, origCoid: string, coid: string): Observable<string> {
-    return this.change('DELETE', coid, { origCoid, symbol }, () => origCoid);
+    return this.changeOrder('DELETE', coid, { origCoid, symbol }, () => origCoid);
   }
 
-  private change(
+  private changeOrder(
     method: 'POST' | 'DELETE',
     coid: string,
     order: { origCoid?: string; symbol: string },
     result: (answer: Placed) => string | undefined,
   ): Observable<string> {
     const { order: path = '' } = this.uriConfig.path.account;
-    return this.onAccount((prefix) => {
-      const { time, headers } = this.signed(path, coid);
+    return this.withAccountPrefix((prefix) => {
+      const { time, headers } = this.signRequest(path, coid);
       const { origCoid, ...rest } = order;
       const body = JSON.stringify({ coid, ...(origCoid && { origCoid }), time, ...rest });
       return this.answerOf(
@@ -245,7 +245,7 @@ export class bitmax extends BitmaxMarket {
     const { order_all: path = '' } = this.uriConfig.path.account;
     const query = URLTool.toString({ symbol });
     type Canceled = Answer<{ total: number; canceled: number }>;
-    return this.onAccount((prefix) =>
+    return this.withAccountPrefix((prefix) =>
       this.answerOf(
         `[DELETE] ${URLTool.concat(path.slice(1), query)}`,
         () =>
@@ -254,7 +254,7 @@ export class bitmax extends BitmaxMarket {
             URLTool.concat(path, query),
             'DELETE',
             '',
-            this.signed(path).headers,
+            this.signRequest(path).headers,
           ),
         ({ status, data }: Canceled) =>
           status === 'success' && data && data.total === data.canceled ? 'success' : undefined,
@@ -263,9 +263,10 @@ export class bitmax extends BitmaxMarket {
   }
 
   _createOrderId(): string {
-    return Array.from({ length: ID_LENGTH }, () => LETTERS[randomInt(0, LETTERS.length - 1)]).join(
-      '',
-    );
+    return Array.from(
+      { length: ID_LENGTH },
+      () => ID_CHARACTERS[randomInt(0, ID_CHARACTERS.length - 1)],
+    ).join('');
   }
 
   /** An order that can't be read is left out: the others are still worth showing. */

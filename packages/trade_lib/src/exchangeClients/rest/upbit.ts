@@ -43,7 +43,7 @@ export class upbit extends BaseAPI {
     return error ? { message: memberOf(error, 'message') } : {};
   }
 
-  private ask<T, Answer>(
+  private fetchPublic<T, Answer>(
     name: 'symbol' | 'ticker' | 'depth' | 'trade',
     params: object,
     read: (rows: [Answer, ...Answer[]]) => T,
@@ -62,26 +62,30 @@ export class upbit extends BaseAPI {
   }
 
   override querySymbolInfo(): Observable<records.ClientSymbolInfo[]> {
-    return this.ask('symbol', {}, (rows: { market: string }[]) =>
+    return this.fetchPublic('symbol', {}, (rows: { market: string }[]) =>
       rows.map(({ market }) => ({ pair: this.resolveSymbol(market) })),
     );
   }
   override queryTicker(pair: records.ClientPair): Observable<records.ClientTicker> {
-    return this.ask('ticker', { markets: pair.symbol }, ([row]: [TickerRow, ...TickerRow[]]) => ({
-      pair,
-      timestamp: row.timestamp,
-      open: row.opening_price,
-      close: row.prev_closing_price,
-      high: row.high_price,
-      low: row.low_price,
-      last: row.trade_price,
-      baseVol: row.trade_volume,
-      quoteVol: row.trade_volume * row.trade_price,
-    }));
+    return this.fetchPublic(
+      'ticker',
+      { markets: pair.symbol },
+      ([row]: [TickerRow, ...TickerRow[]]) => ({
+        pair,
+        timestamp: row.timestamp,
+        open: row.opening_price,
+        close: row.prev_closing_price,
+        high: row.high_price,
+        low: row.low_price,
+        last: row.trade_price,
+        baseVol: row.trade_volume,
+        quoteVol: row.trade_volume * row.trade_price,
+      }),
+    );
   }
   override queryDepth(pair: records.ClientPair): Observable<records.ClientDepth> {
     type Book = { orderbook_units?: Unit[] };
-    return this.ask('depth', { markets: pair.symbol }, ([book]: [Book, ...Book[]]) => {
+    return this.fetchPublic('depth', { markets: pair.symbol }, ([book]: [Book, ...Book[]]) => {
       const units = book.orderbook_units ?? [];
       return {
         pair,
@@ -91,7 +95,7 @@ export class upbit extends BaseAPI {
     });
   }
   override queryTrade(pair: records.ClientPair, count = 1): Observable<records.ClientTrade[]> {
-    return this.ask('trade', { markets: pair.symbol, count }, (rows: TradeRow[]) =>
+    return this.fetchPublic('trade', { markets: pair.symbol, count }, (rows: TradeRow[]) =>
       rows.map((row) => ({
         pair,
         id: String(row.sequential_id),
