@@ -111,8 +111,11 @@ it('hears the orders of the signed-in user, and only while the app is in use', a
     tokenExpire: Date.now() + 900_000,
   });
   dispatch('type_account_sign_out', undefined);
+  await vi.waitFor(() => expect(accountWebSocket.connectionState).not.toBe(DONE));
+  await pushOrder(OTHER, 'after the sign-out');
   await vi.waitFor(() => expect(tradingTokenManager.tokenCacheMap.size).toBe(0));
   await vi.waitFor(() => expect(registrations()).toHaveLength(3));
+  expect(heard).toEqual(['for this user']);
   moveApp('background');
   moveApp('front');
   expect(accountWebSocket.connectCount).toBe(3);
