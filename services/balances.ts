@@ -1,12 +1,13 @@
+import { heldByBots, worthOfFuturesBots } from './bots/heldByBots';
 import { tidy } from './core/amounts';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record } from './core/shapes';
 import { REFUSED_API_KEY } from './exchangeRules';
 import { available } from './futures/account';
-import { symbolPrice } from './prices';
+import { rateOf, symbolPrice } from './prices';
 import type { Purse } from './purse';
-import type { VaultKey } from './state';
+import type { ServicesState, VaultKey } from './state';
 import { priceTable, worthRecord } from './worthRecord';
 
 const NO_PERMISSION = -14;
@@ -24,6 +25,27 @@ export const currenciesOf = (balances: Purse) =>
     [...balances].map(([coin, { free, used }]) => [coin, { free, used, total: tidy(free + used) }]),
   );
 
+/**
+ * The spot account of a key. What its bots hold, less what they owe, counts as used: it is still the
+ * user's, but can't be spent.
+ */
+function withBots(state: ServicesState, { id, balances }: VaultKey): Purse {
+  const purse: Purse = new Map(balances);
+  const addUsed = (coin: string, amount: number) => {
+    const { free, used } = purse.get(coin) ?? { free: 0, used: 0 };
+    purse.set(coin, { free, used: tidy(used + amount) });
+  };
+  for (const [coin, { held, owed }] of heldByBots(state, id)) addUsed(coin, held - owed);
+  // A bot has to buy back what it has borrowed and sold. An account holds less than nothing of no coin.
+  for (const [coin, { free, used }] of purse) {
+    const missing = -(free + used);
+    if (missing <= 0) continue;
+    addUsed(coin, missing);
+    addUsed('USDT', -missing * rateOf(state.prices, coin, 'USDT'));
+  }
+  return purse;
+}
+
 /** A key's holdings, once for each of the two routes to an exchange. */
 export function balances({ calls, state }: Services): void {
   const signedPath = { access: 'signedPath' } as const;
@@ -32,13 +54,14 @@ export function balances({ calls, state }: Services): void {
     const account = state.futures.get(id);
     if (!account) return {};
     const free = available(account, symbolPrice(state.prices));
-    const amounts = { free, used: tidy(account.wallet - free), total: account.wallet };
+    const total = tidy(account.wallet + worthOfFuturesBots(state, id, account.coin));
+    const amounts = { free, used: tidy(total - free), total };
     return { [nameOf(account.coin)]: { ...amounts, ...worthRecord(state.prices, account.coin) } };
   };
 
   calls.get('publicApiHost', '/:exchange/spot/private/balance/', signedPath, (call) => {
     expectAccepted(call.key, call.parameter('exchange'));
-    const { balances: purse } = call.key;
+    const purse = withBots(state, call.key);
     const prices = priceTable(state.prices, purse.keys());
     return answer({ currencies: currenciesOf(purse), debt: {}, prices });
   });
@@ -50,7 +73,7 @@ export function balances({ calls, state }: Services): void {
 
   calls.post('tradeRPCHost', '/trades/get_balance', { access: 'signedAddress' }, (call) => {
     expectAccepted(call.key, call.body(record({ exchange: filledText })).exchange);
-    const spot = Object.entries(currenciesOf(call.key.balances)).map(([coin, amounts]) => [
+    const spot = Object.entries(currenciesOf(withBots(state, call.key))).map(([coin, amounts]) => [
       coin,
       { ...amounts, ...worthRecord(state.prices, coin) },
     ]);

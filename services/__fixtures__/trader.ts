@@ -1,6 +1,6 @@
 import { constants, createDecipheriv, createHmac, publicEncrypt } from 'node:crypto';
 import { WebSocket } from 'ws';
-import { type RunningServices, startServices } from '../index';
+import type { RunningServices } from '../index';
 
 const common =
   'device_id=d1&app_ver=10000&os=android&os_api=30&tz_name=&sys_lang=en&sys_region=US&brand=B&model=M';
@@ -141,6 +141,8 @@ export async function tradeOn({ port }: Pick<RunningServices, 'port'>) {
 }
 
 export async function startTrading() {
+  // Tests of screens trade on services in a thread, and can't load them here.
+  const { startServices } = await import('../index');
   const services = await startServices({ port: 0, quiet: true });
   return { ...(await tradeOn(services)), close: () => services.close() };
 }

@@ -144,6 +144,16 @@ async function worth(trader: Trader): Promise<number> {
   return values.reduce((sum, value) => sum + value, 0);
 }
 
+/** What clients are told that the spot account is worth, the part of its bots included. */
+async function totalShown(trader: Trader): Promise<number> {
+  const path = '/apis/eapi/v1/quilmo.v2/spot/private/balance/';
+  const { currencies } = (await trader.v2('GET', path)).data;
+  const values = Object.entries<{ total: number }>(currencies).map(
+    ([coin, { total }]) => total * ({ USDT: 1, ...prices }[coin] ?? 0),
+  );
+  return values.reduce((sum, value) => sum + value, 0);
+}
+
 type ListedTrade = Record<'tag' | 'amount' | 'cost', string> | undefined;
 
 const cancel = (trader: Trader, type: string, id: string, convert = true) =>
@@ -159,7 +169,10 @@ describe('the life of a bot', () => {
     '%s %s runs, is listed, stops, and gives back all but its fees',
     async (path, type, data) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
+      // The user's other bots follow the prices of this test first.
+      await trading.pass(1);
       const before = await worth(trader);
+      const shownBefore = await totalShown(trader);
       const created = await trader.create(
         path,
         type,
@@ -182,6 +195,17 @@ describe('the life of a bot', () => {
         close_time: null,
       });
       expect((await trader.bots('GET', `/orders/${type}/${id}/`)).data.kv_order_id).toBe(id);
+      const costs = async () => {
+        const orders = await trader.bots('GET', `/orders/${type}/${id}/closed_exchange_orders/`);
+        const fees = orders.data.results.reduce(
+          (sum: number, { fee_in_quote }: { fee_in_quote: string }) => sum + Number(fee_in_quote),
+          0,
+        );
+        const { total_interest = 0, coin } = (await trader.bots('GET', `/order/${id}/loan_records`))
+          .data;
+        return fees + Number(total_interest) * (coin === 'ETH' ? prices.ETH : 1);
+      };
+      expect(shownBefore - (await totalShown(trader))).toBeCloseTo(await costs(), 4);
 
       expect(await cancel(trader, type, id)).toMatchObject({ code: 0 });
       expect(await cancel(trader, type, id)).toMatchObject({ code: -8 });
@@ -191,15 +215,8 @@ describe('the life of a bot', () => {
         expect.objectContaining({ kv_order_id: id, status: 'canceled' }),
       );
 
-      const orders = await trader.bots('GET', `/orders/${type}/${id}/closed_exchange_orders/`);
-      const fees = orders.data.results.reduce(
-        (sum: number, { fee_in_quote }: { fee_in_quote: string }) => sum + Number(fee_in_quote),
-        0,
-      );
-      const interest = (await trader.bots('GET', `/order/${id}/loan_records`)).data;
-      const owed =
-        Number(interest.total_interest ?? 0) * (interest.coin === 'ETH' ? prices.ETH : 1);
-      expect(before - (await worth(trader))).toBeCloseTo(fees + owed, 4);
+      expect(before - (await worth(trader))).toBeCloseTo(await costs(), 4);
+      expect(shownBefore - (await totalShown(trader))).toBeCloseTo(await costs(), 4);
     },
   );
 
@@ -302,10 +319,17 @@ describe('the life of a bot', () => {
     async (convert) => {
       const trader = await trading.trader(more, 'binance');
       const terms = { ...grid, trend: 'short', leverage: '2' };
+      const total = async () =>
+        (await trader.rpc('/trades/get_balance', { exchange: 'binance' })).data.trade.swap.USDT
+          .total;
+      await trading.pass(1);
+      const before = await total();
       const { data } = await trader.create('/order/:type/create', 'future_grid', 'ETH.SWAP', terms);
       await trading.pass(10);
+      expect((await total()) / before).toBeCloseTo(1, 3);
       await cancel(trader, 'future_grid', data.kv_order_id, convert);
       await trading.pass(10);
+      expect((await total()) / before).toBeCloseTo(1, 3);
       const positions = (await trader.v2('GET', '/apis/fapi/v1/position/')).data;
       expect(positions.map((each: { position: string }) => Number(each.position) < -0.3)).toEqual(
         convert ? [] : [true],

@@ -10,7 +10,7 @@ import { openBooks } from './books';
 import { type Bot, foundBot } from './bot';
 import { checkCreation } from './creationRules';
 import { futuresAccount, momentOf, spotAccount, tellOwner } from './house';
-import { type CreationPath, draftOf } from './kinds';
+import { type CreationPath, draftOf, tradesFutures } from './kinds';
 import { refusal } from './refusals';
 
 const readBot = record({
@@ -43,7 +43,7 @@ export function createBot(
     refuse(refusalCode.tradingTokenRefused, `no such key on ${exchange}`);
   }
 
-  const accountOf = type === 'future_grid' ? futuresAccount : spotAccount;
+  const accountOf = tradesFutures(type) ? futuresAccount : spotAccount;
   const account = accountOf(state, keyId);
   const draft = draftKind({
     type,

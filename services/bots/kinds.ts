@@ -51,6 +51,9 @@ export const pathOf = (type: string): CreationPath | undefined =>
 export const isNewerGrid = (type: string): boolean =>
   draftOf('/order/:type/create', type) !== undefined || type === 'grid_v3';
 
+/** The others trade on the spot account of their key. */
+export const tradesFutures = (type: string): boolean => type === 'future_grid';
+
 /** Bots of these kinds are stopped by a call of their own. */
 export const oldKinds: readonly string[] = ['grid', 'aip', 'twap', 'trailing_stop', 'stop-limit'];
 

@@ -1,7 +1,11 @@
+import { isContract } from '../bots/heldByBots';
+import { tradesFutures } from '../bots/kinds';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { spotOrderRecord } from './orders';
 
 interface OrderQuery {
+  /** Lists the trades of the key's bots, too. */
+  readonly withBots: boolean;
   readonly states: readonly SpotOrder['status'][];
   readonly symbol?: string | undefined;
   /** The order beside which the page begins; it isn't listed again. */
@@ -15,16 +19,39 @@ const PAGE = 100;
 
 /** The query of the V2 routes. */
 export const queryOf = (query: URLSearchParams): Omit<OrderQuery, 'states'> => ({
+  withBots: query.get('include_strategy') === 'true',
   symbol: query.get('symbol') ?? undefined,
   fromId: query.get('from_id') ?? undefined,
   limit: Number(query.get('limit') ?? 0) || undefined,
   direct: query.get('direct') ?? undefined,
 });
 
+/** What bots have traded on the spot account of a key, as its exchange tells it. */
+const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKey): SpotOrder[] =>
+  bots
+    .filter(({ keyId, type }) => keyId === id && !tradesFutures(type))
+    .flatMap(({ books }) => books.trades)
+    .filter(({ base }) => !isContract(base))
+    .map(({ placedAt, filledAt, ...trade }) => ({
+      ...trade,
+      userId,
+      keyId: id,
+      exchange,
+      createdAt: placedAt,
+      tradedAt: filledAt,
+      status: 'closed',
+      filled: trade.amount,
+      cost: trade.amount * trade.price,
+      fee: trade.side === 'buy' ? trade.fee / trade.price : trade.fee,
+    }));
+
 /** Newest first. */
 export function listOrders(state: ServicesState, key: VaultKey, query: OrderQuery) {
-  const { states, symbol, fromId, limit = PAGE, direct = 'prev' } = query;
-  const orders = state.spotOrders
+  const { states, symbol, fromId, limit = PAGE, direct = 'prev', withBots } = query;
+  const listed = withBots
+    ? [...tradesOfBots(state, key), ...state.spotOrders].sort((a, b) => a.createdAt - b.createdAt)
+    : state.spotOrders;
+  const orders = listed
     .filter(
       (order) =>
         order.keyId === key.id &&

@@ -57,7 +57,11 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
     const before = await route.usdt(trader);
     const placed = await route.place(trader, { ...order, price: '1900', amount: '2' });
     const id = placed.data.id ?? placed.data;
-    expect(await route.usdt(trader)).toMatchObject({ free: before.free - 3800, used: 3800 });
+    expect(await route.usdt(trader)).toMatchObject({
+      free: before.free - 3800,
+      // The user's bots hold some, too, and go on trading.
+      used: expect.closeTo(before.used + 3800, -3),
+    });
     expect((await route.open(trader)).data).toMatchObject([{ id, status: 'open', filled: '0' }]);
     for (const other of [{ symbol: 'ETH/BTC' }, { side: 'sell' }]) {
       const refused = await route.cancel(trader, id, { ...order, ...other });
@@ -65,7 +69,10 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
     }
     expect(await route.cancel(trader, id)).toMatchObject({ code: 0 });
     // Its worth moves with the prices of every second.
-    expect(await route.usdt(trader)).toMatchObject({ free: before.free, used: before.used });
+    expect(await route.usdt(trader)).toMatchObject({
+      free: before.free,
+      used: expect.closeTo(before.used, -3),
+    });
 
     const large = { ...order, side: 'sell', price: '3100', amount: '1.3' };
     expect(await route.place(trader, large)).toMatchObject({ code: 0 });

@@ -84,9 +84,10 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     ['/trades/fetch_closed_orders', ['closed', 'canceled']],
   ] as const) {
     calls.post('tradeRPCHost', path, byAddress, ({ key, body }) => {
-      const { exchange, symbol, orderId: fromId, limit, direct } = body(readQuery);
+      const { exchange, symbol, orderId: fromId, limit, direct, is_manual } = body(readQuery);
       expectAccepted(key, exchange);
-      return answer(listOrders(state, key, { states, symbol, fromId, limit, direct }));
+      const withBots = !is_manual;
+      return answer(listOrders(state, key, { states, symbol, fromId, limit, direct, withBots }));
     });
   }
 

@@ -1,38 +1,31 @@
 import { currenciesOf } from '../balances';
+import { heldByBots, worthOfFuturesBots } from '../bots/heldByBots';
 import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { available } from '../futures/account';
 import { symbolPrice, worthOf } from '../prices';
-import type { ServicesState, VaultKey } from '../state';
 import { priceTable } from '../worthRecord';
-
-/** What the running bots of a key hold and owe together. */
-function botAccounts({ bots }: ServicesState, { id: keyId }: VaultKey) {
-  const running = bots.filter((bot) => bot.keyId === keyId && bot.stage !== 'ended');
-  const coins = new Set(running.flatMap(({ books }) => [...books.holdings.keys()]));
-  const held = [...coins].map(
-    (coin) => [coin, tidy(sumOf(running, ({ books }) => books.held(coin)))] as const,
-  );
-  return {
-    held: held.filter(([, amount]) => amount > 0),
-    debts: [...coins]
-      .map((coin) => ({ coin, principal: tidy(sumOf(running, ({ books }) => books.owed(coin))) }))
-      .filter(({ principal }) => principal > 0)
-      .map((debt) => ({ ...debt, interest: 0 })),
-  };
-}
 
 /** Every account of a key in one answer, with its worth. */
 export function walletFullBalance({ calls, state }: Services): void {
   calls.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
-    const { held, debts } = botAccounts(state, key);
+    const coinsOfBots = [...heldByBots(state, key.id)];
+    const held = coinsOfBots.flatMap(([coin, { held: amount }]) =>
+      amount > 0 ? [[coin, amount] as const] : [],
+    );
+    const debts = coinsOfBots.flatMap(([coin, { owed: principal }]) =>
+      principal > 0 ? { coin, principal, interest: 0 } : [],
+    );
     const manual = currenciesOf(key.balances);
     const bots = Object.fromEntries(
       held.map(([coin, total]) => [coin, { free: total, used: 0, total }]),
     );
     const futures = state.futures.get(key.id);
+    const wallet = futures
+      ? tidy(futures.wallet + worthOfFuturesBots(state, key.id, futures.coin))
+      : 0;
     const free = futures ? available(futures, symbolPrice(state.prices)) : 0;
     const coins = new Set([...Object.keys(manual), ...Object.keys(bots)]);
 
@@ -42,7 +35,7 @@ export function walletFullBalance({ calls, state }: Services): void {
         sumOf(Object.entries(manual), ([coin, { total }]) => total * price(coin)) +
         sumOf(held, ([coin, amount]) => amount * price(coin)) -
         sumOf(debts, ({ coin, principal }) => principal * price(coin));
-      const finance = futures ? futures.wallet * price(futures.coin) : 0;
+      const finance = futures ? wallet * price(futures.coin) : 0;
       return {
         [`trade_total_in_${unit}`]: decimalText(tidy(trade)),
         [`finance_total_in_${unit}`]: decimalText(tidy(finance)),
@@ -59,7 +52,7 @@ export function walletFullBalance({ calls, state }: Services): void {
       finance: {
         swap: {
           currencies: futures
-            ? { [futures.coin]: { free, total: futures.wallet, unrealized_profit: 0 } }
+            ? { [futures.coin]: { free, total: wallet, unrealized_profit: 0 } }
             : {},
           available_balance: free,
         },

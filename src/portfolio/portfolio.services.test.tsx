@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { firstValueFrom } from 'rxjs';
 import { afterAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { tradeOn } from '../../services/__fixtures__/trader';
 import { startServicesThread } from '../../services/thread';
 
 vi.mock('../navigation/usePageActive', () => ({ usePageActive: () => true }));
@@ -21,6 +22,8 @@ const { LocalStorage } = await import('../device/LocalStorage');
 const { ExchangeDataProvider } = await import('../markets/ExchangeDataProvider');
 const { HistoryBalanceManager } = await import('./HistoryBalanceManager');
 const { State } = await import('@kestrelvane/trade_lib');
+const { readHistory, writeHistory } = await import('./historyStorage');
+const { worthOf } = await import('../keys/keyBalances');
 const { HistoryBalanceRange } = await import('./portfolioRecords');
 const { useAccountHistoryBalances } = await import('./useAccountHistoryBalances');
 const { useKeyHistoryBalanceMap } = await import('./useKeyHistoryBalanceMap');
@@ -92,6 +95,47 @@ it('values all keys now and over the last 180 days', async () => {
   act(() => showKeys('binance'));
   expect(result.current.curve).toBeUndefined();
   expect(result.current.current?.balances).toEqual([]);
+});
+
+it('keeps total and past of a key when a bot takes its money, and when the bot gives it back', async () => {
+  const trading = await tradeOn({ port: Number(new URL(services.address).port) });
+  for (const [coin, price] of Object.entries({ BTC: 60_000, ETH: 3000, SOL: 100 })) {
+    await trading.setPrice(coin, price);
+  }
+  await trading.pass(2);
+  const trader = await trading.trader('demo@kestrelvane.example', 'kucoin');
+  const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key('kucoin'));
+  /** As a device sees it that has stored no history yet. */
+  const look = async () => {
+    writeHistory(trader.keyId, []);
+    expect(await HistoryBalanceManager.shared.syncHistoryBalance(key('kucoin'))).toBe(true);
+    const points = await firstValueFrom(readHistory(trader.keyId));
+    const { trade } = await firstValueFrom(api.fetchFullBalanceObservable());
+    return [worthOf(trade).toNumber(), ...(points ?? []).map(({ balance }) => balance)];
+  };
+  const before = await look();
+  const { data } = await trader.create('/orders/:type/', 'grid_v3', 'ETH', {
+    top: '3300',
+    bottom: '2700',
+    row: '21',
+    grid_type: 'arithmetic',
+    earn_coin: 'USDT',
+    trend: 'long',
+    base_total_investment: '0',
+    quote_total_investment: '3000',
+  });
+  await trading.pass(20);
+  const during = await look();
+  await trader.bots('POST', `/orders/grid_v3/${data.kv_order_id}/cancel/`, {
+    kv_order_id: data.kv_order_id,
+    convert_into_earn_coin: false,
+  });
+  await trading.pass(20);
+  const after = await look();
+  for (const figures of [during, after]) {
+    const changes = figures.map((figure, index) => Math.abs(figure / (before[index] ?? 0) - 1));
+    expect(Math.max(...changes)).toBeLessThan(0.001);
+  }
 });
 
 it('builds no history while orders can be had, but not now', async () => {

@@ -67,7 +67,9 @@ it.each<[string, () => KVBaseCloudFetchAdapter]>([
   expect(rest.map(({ id }) => id).sort()).toEqual(later.sort());
 
   const balances = await firstValueFrom(fetcher.fetchBalance());
-  expect(balances).toContainEqual(expect.objectContaining({ currency: 'BTC', used: 0 }));
+  const bitcoin = balances.find(({ currency }) => currency === 'BTC');
+  expect(bitcoin?.free).toBeGreaterThan(0.0069);
+  expect(bitcoin?.total).toBeCloseTo(Number(bitcoin?.free) + Number(bitcoin?.used), 9);
 });
 
 it('reads deposits and withdrawals that went through', async () => {
