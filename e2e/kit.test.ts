@@ -34,7 +34,7 @@ test('the form gets the number that the user sees, however it is written', async
   expect(await enter('Amount', typed('.5'))).toBe('0.5');
   expect(await enter('Amount', typed('-12.34567x'))).toBe('12.3456');
   expect(await enter('Amount', pasted('1,234.5'))).toBe('1234.5');
-  expect(await enter('Amount', pasted(' 1.234,5 BTC'))).toBe('1.2345');
+  expect(await enter('Amount', pasted(' 1.234,5 BTC'))).toBe('1234.5');
   expect(await enter('Amount', pasted('7'.repeat(300)))).toBe('7'.repeat(300));
   expect(await enter('Offset', typed('-0,25'))).toBe('-0.25');
 
