@@ -205,12 +205,14 @@ export class BotListData {
   #renewPage(page: LoadedPage): void {
     if (!this.#request) return;
     page.isOld = false;
-    const renewal = this.#ask(this.#request(page.token), (answer) => {
+    // The page may begin elsewhere by the time of the answer.
+    const { token } = page;
+    const renewal = this.#ask(this.#request(token), (answer) => {
       const { orders } = this.state.value;
       const start = orders.findIndex(({ id }) => this.#pages.get(id) === page);
       // Its orders may all have come with the page before.
       if (start < 0) return;
-      const older = this.#place(answer, start, page.token);
+      const older = this.#place(answer, start, token);
       if (older.length === 0) this.#setEnd(answer);
       this.#renewVisible();
     });
