@@ -18,7 +18,7 @@ function connect(): QuotationSocketMgr {
     onSilence: () => deadConnections.next(),
   });
   networkRestored.subscribe(() => made.start());
-  made.isCutOff
+  made.isDisconnected
     .pipe(
       // Each further attempt that fails tells so, too.
       distinctUntilChanged(),

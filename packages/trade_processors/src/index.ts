@@ -1,6 +1,6 @@
 /** Bot parameter processors, live quotations and the country list. */
 
-export type { AdjustVerdict, CheckVerdict } from './arbitrage/arbitrageChecks';
+export type { AdjustCheckResult, ArbitrageCheckResult } from './arbitrage/arbitrageChecks';
 export {
   CM_FSAGetOrderRequest,
   CM_FSArbitragingAppProcessor,
@@ -83,7 +83,7 @@ export {
 export { RetryOrderUtils } from './restore/RetryOrderUtils';
 export type { RestoreCheckResult } from './restore/restoreCheck';
 export type { TradeBalanceSource } from './restore/restoreParams';
-export { FormSeenContext } from './shared/FormSeenContext';
+export { FormVisibleContext } from './shared/FormVisibleContext';
 export type { EditSource, InvestState } from './shared/InvestState';
 export type { LeverageCoinInfo } from './shared/leverageQuota';
 export { type QueryState, useQuery } from './shared/useQuery';

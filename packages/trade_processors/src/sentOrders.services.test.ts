@@ -2,7 +2,12 @@ import type { CreateOrderRequest, ExchangeOrderSide, GridProParam } from '@kestr
 import { answerOf } from '@kestrelvane/trade_lib/src/bots/__fixtures__/tradeAPI';
 import { expect, it } from 'vitest';
 import { $st } from './__fixtures__/forms';
-import { type Market, marketOf, settled, withLocalServices } from './__fixtures__/localMarket';
+import {
+  type Market,
+  marketOf,
+  renderWhenReady,
+  withLocalServices,
+} from './__fixtures__/localMarket';
 import { GridFutureProcessor } from './futures/GridFutureProcessor';
 import { GridClassicProcessor } from './grids/GridClassicProcessor';
 import { GridLeverageProcessor } from './grids/GridLeverageProcessor';
@@ -30,7 +35,7 @@ const classic = async (
   const invest = isShort ? '2' : useAllCoins ? '0.05' : '2000';
   const investment = [invest, 0, 'geometric', 150, '10', '20000', useAllCoins] as const;
   const key = [symbol, api.market, api, botType, 'text', '0.05'] as const;
-  const params = await settled(
+  const params = await renderWhenReady(
     () =>
       GridClassicProcessor.useUserParams(
         earnCoin,
@@ -62,7 +67,7 @@ const borrowed = async (
   invest: string,
 ): Promise<CreateOrderRequest> => {
   const form = leveraged(market, botType, invest);
-  const params = await settled(
+  const params = await renderWhenReady(
     () => GridLeverageProcessor.useUserParams(earnCoin, earnCoin, ...form),
     ({ feeError, minInvest, liquidation_bar }) =>
       feeError === '' && minInvest !== '' && liquidation_bar !== '',
@@ -72,7 +77,7 @@ const borrowed = async (
 
 const futures = async (market: Market): Promise<CreateOrderRequest> => {
   const form = leveraged(market, 'future_grid', '2000');
-  const params = await settled(
+  const params = await renderWhenReady(
     () => GridFutureProcessor.useUserParams(...form),
     ({ minInvest, liquidation_price }) => minInvest !== '' && liquidation_price !== '',
   );
@@ -83,7 +88,7 @@ const old = async (market: Market): Promise<CreateOrderRequest> => {
   const { api, symbol, at } = market;
   const funds = ['0.05', 10, 20000, '', '0.001', at(1)] as const;
   const key = [symbol, api.market, api, 'grid', $st] as const;
-  const params = await settled(
+  const params = await renderWhenReady(
     () => GridOldProcessor.useUserParams(...rangeOf(market), ...funds, ...key),
     ({ requiredBalance }) => requiredBalance.startsWith('= '),
   );
@@ -92,7 +97,7 @@ const old = async (market: Market): Promise<CreateOrderRequest> => {
 
 const smart = async ({ symbol, price, at }: Market): Promise<CreateOrderRequest> => {
   const trade = [at(1), at(1.2), '1', 0, true, 'text', '5', 0, 'text', at(0.9)] as const;
-  const params = await settled(() =>
+  const params = await renderWhenReady(() =>
     SmartTradeProcessor.useUserParams(...trade, 20000, symbol, 'smart_trade'),
   );
   const ticker = { latest: price };
@@ -101,14 +106,14 @@ const smart = async ({ symbol, price, at }: Market): Promise<CreateOrderRequest>
 
 const smartAtOnce = async ({ symbol, price, at }: Market): Promise<CreateOrderRequest> => {
   const trade = ['1000', 0, 'text', '5', 20000, symbol, at(1), 'smart_trade'] as const;
-  const params = await settled(() => SmartTradeMarketProcessor.useUserParams(...trade));
+  const params = await renderWhenReady(() => SmartTradeMarketProcessor.useUserParams(...trade));
   const ticker = { latest: price };
   return { smartTradeParams: SmartTradeMarketProcessor.getCreateOrderRequest(params, ticker, $st) };
 };
 
 const trailing = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => {
   const order = ['buy', at(0.95), '2', 0, '1000', 'text', 0, 20000, symbol, 'smart_trade'] as const;
-  const params = await settled(() => TrailingBuySellProcessor.useUserParams(...order));
+  const params = await renderWhenReady(() => TrailingBuySellProcessor.useUserParams(...order));
   return { smartTradeParams: TrailingBuySellProcessor.getCreateOrderRequest(params, $st) };
 };
 
@@ -118,7 +123,7 @@ const atOnce = async (
   quantity: string,
 ): Promise<CreateOrderRequest> => {
   const order = [api.market, symbol, 10, 20000, side, quantity, 0, at(1)] as const;
-  const params = await settled(() => MarketTradingProcessor.useUserParams(...order));
+  const params = await renderWhenReady(() => MarketTradingProcessor.useUserParams(...order));
   return MarketTradingProcessor.getCreateOrderRequest(params, $st);
 };
 

@@ -9,7 +9,12 @@ import { renderHook } from '@testing-library/react';
 import { EMPTY } from 'rxjs';
 import { expect, it } from 'vitest';
 import { $st } from './__fixtures__/forms';
-import { type Market, marketOf, settled, withLocalServices } from './__fixtures__/localMarket';
+import {
+  type Market,
+  marketOf,
+  renderWhenReady,
+  withLocalServices,
+} from './__fixtures__/localMarket';
 import {
   CM_FSAGetOrderRequest,
   CM_FSArbitragingAppProcessor,
@@ -41,7 +46,7 @@ const futureAPI = createFutureAPI({
 const infinite = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest> => {
   const typed = [at(0.5), '1000', '', '', 0, 'text', '0.01'] as const;
   const key = [symbol, api.market, api, 'ig'] as const;
-  const params = await settled(
+  const params = await renderWhenReady(
     () => GridInfinityProcessor.useUserParams(...typed, 10, BALANCE, 'quote', at(1), ...key),
     ({ feeRate, minInvest }) => feeRate !== '' && minInvest !== '0',
   );
@@ -76,7 +81,7 @@ const infinite = async ({ api, symbol, at }: Market): Promise<CreateOrderRequest
 };
 
 const limitsOf = async ({ api, symbol }: Market) => {
-  const [limits] = await settled(
+  const [limits] = await renderWhenReady(
     () => DCATradeUtils.useLimitData(api, api.market, symbol),
     ([answer]) => answer !== undefined,
   );
@@ -115,7 +120,9 @@ const triggered = async ({ symbol, at }: Market): Promise<CreateOrderRequest> =>
 const separate = async ({ symbol, at }: Market): Promise<CreateOrderRequest> => {
   const ladder = [at(0.95), at(0.9), '3', '0.1', 0, 'text', 'geometric'] as const;
   const terms = ['buy', 10, BALANCE, symbol, 'limit', 10, at(1)] as const;
-  const params = await settled(() => SeparateTradingProcessor.useUserParams(...ladder, ...terms));
+  const params = await renderWhenReady(() =>
+    SeparateTradingProcessor.useUserParams(...ladder, ...terms),
+  );
   const [customParam] = SeparateTradingProcessor.getCreateOrderRequest(params, $st);
   return { customParam };
 };
@@ -125,7 +132,7 @@ const rebalanced = async ({ symbol }: Market): Promise<CreateOrderRequest> => {
   const coins = [symbol, btc].map((symbol, index) => ({ index, symbol, percent: '0.5' }));
   const fill: ReceiveCoinsSetter = (setCoins) => setCoins(coins);
   const terms = ['400', 0, 'text', BALANCE, true, 'threshold', '0.05'] as const;
-  const params = await settled(() =>
+  const params = await renderWhenReady(() =>
     SmartRebalanceProcessor.useUserParams(
       'smart_rebalance',
       'double_coins',
@@ -144,7 +151,7 @@ const arbitrage = async ({ api, symbol, at }: Market): Promise<CreateOrderReques
   const maps = [mapOf([symbol]), mapOf(await answerOf(futureAPI.getExchangeSymbols()))] as const;
   const typed = ['ETH', 'USDT', '500', 0, 'text', '-0.1', 'fsa'] as const;
   const terms = [() => EMPTY, BALANCE, '2', at(1), at(1), api, futureAPI] as const;
-  const params = await settled(
+  const params = await renderWhenReady(
     () => FSArbitragingProcessor.useUserParams(...typed, ...maps, ...terms),
     ({ liquidationPrice, fundingFeeRateHistory }) =>
       liquidationPrice !== '' && fundingFeeRateHistory !== undefined,
@@ -157,7 +164,7 @@ const coinMargined = async ({ api, symbol }: Market): Promise<CreateOrderRequest
   const coins = [CM_FSASupportCoins[1], CM_FSASupportQuotes[0]] as const;
   const typed = ['500', 0, 'text', '-0.1', 'cm_fsa'] as const;
   const terms = [mapOf([symbol]), () => EMPTY, String(BALANCE), api, futureAPI] as const;
-  const params = await settled(
+  const params = await renderWhenReady(
     () => CM_FSArbitragingAppProcessor(...coins, ...typed, ...terms),
     ({ fundingFeeRateHistory }) => fundingFeeRateHistory !== undefined,
   );
@@ -186,7 +193,9 @@ it('the futures account takes an order that its form has measured', async () => 
   if (!symbol) throw new Error('no such pair');
   const order = ['buy', 'market', FutureMarginType.CROSS, 5, '', '', '0.5', 0, 'text'] as const;
   const terms = [undefined, 0, 1000, symbol, false, 80, 80, 80, 80, false, $st] as const;
-  const params = await settled(() => FutureManualProcessor.useUserParams(...order, ...terms));
+  const params = await renderWhenReady(() =>
+    FutureManualProcessor.useUserParams(...order, ...terms),
+  );
   const request = FutureManualProcessor.getCreateOrderRequest(params, $st);
   await answerOf(futureAPI.createManualOrder(request));
   const [position] = await answerOf(futureAPI.getFuturePositions(symbol.base, symbol.quote));

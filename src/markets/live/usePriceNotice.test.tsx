@@ -14,13 +14,13 @@ it('tells of old prices after a while, and then at once on every screen that ope
   quotations.close();
   const open = () => renderHook(usePriceNotice, { wrapper: InApp }).result;
   const screen = open();
-  act(() => quotations.isCutOff.next(true));
+  act(() => quotations.isDisconnected.next(true));
   act(() => vi.advanceTimersByTime(5000));
   expect(screen.current).toBeUndefined();
   // Another attempt has failed.
-  act(() => quotations.isCutOff.next(true));
+  act(() => quotations.isDisconnected.next(true));
   act(() => vi.advanceTimersByTime(1000));
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);
-  act(() => quotations.isCutOff.next(false));
+  act(() => quotations.isDisconnected.next(false));
   expect(screen.current).toBeUndefined();
 });

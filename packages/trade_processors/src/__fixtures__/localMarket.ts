@@ -48,7 +48,7 @@ export async function marketOf(exchange: string): Promise<Market> {
 }
 
 /** Waits until everything that a form asks its service has been answered. */
-export async function settled<Params>(
+export async function renderWhenReady<Params>(
   useForm: () => Params,
   isReady: (params: Params) => boolean = () => true,
 ) {

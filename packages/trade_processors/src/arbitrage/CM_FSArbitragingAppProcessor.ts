@@ -16,7 +16,7 @@ import type { FundingFeeRateHistory } from '../quotations/fundingRates';
 import type { EditSource, InvestState } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
-import { checkInvestment, fractionOf } from './checkInvestment';
+import { checkInvestment, percentToFraction } from './checkInvestment';
 import { type CM_FSACoin, CM_FSAMinInvest } from './coinMarginedCoins';
 import { type OrderBookSource, useFSAPriceGap } from './priceGap';
 
@@ -99,7 +99,7 @@ function useUserParams(
     fundingFeeRateHistory,
     tradeAPI,
     futureAPI,
-    priceDiffLimit: fractionOf(priceDiffPercent),
+    priceDiffLimit: percentToFraction(priceDiffPercent),
     fundingRate: useFundingText(fundingFeeRateHistory),
   };
 }

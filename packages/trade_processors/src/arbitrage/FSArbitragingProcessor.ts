@@ -25,7 +25,7 @@ import { investStateOf } from '../shared/investStateOf';
 import { useQuery } from '../shared/useQuery';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import * as checks from './arbitrageChecks';
-import { checkInvestment, fractionOf } from './checkInvestment';
+import { checkInvestment, percentToFraction } from './checkInvestment';
 import { queryMinAmount, queryMinInvest } from './investLimits';
 import { type OrderBookSource, queryFSAPriceGap, useFSAPriceGap } from './priceGap';
 import {
@@ -184,7 +184,7 @@ function useUserParams(
     fundingFeeRateHistory,
     tradeAPI,
     futureAPI,
-    priceDiffLimit: fractionOf(priceDiffPercent),
+    priceDiffLimit: percentToFraction(priceDiffPercent),
   };
 }
 

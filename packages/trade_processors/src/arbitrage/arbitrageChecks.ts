@@ -15,13 +15,13 @@ import { catchError, forkJoin, map, type Observable, of, throwError } from 'rxjs
 import { failureText } from '../errors/failureText';
 
 /** `message` says why not; "" when the check passed. */
-export interface CheckVerdict {
+export interface ArbitrageCheckResult {
   result: boolean;
   message: string;
 }
 
 /** `code` 1 asks the caller to warn or to stop. */
-export interface AdjustVerdict {
+export interface AdjustCheckResult {
   code: 0 | 1;
   message: string;
 }
@@ -30,8 +30,8 @@ type PositionQuery = Pick<FutureAPIImp, 'getFuturePositions'>;
 type OpenOrderQuery = Pick<FutureAPIImp, 'queryFutureOpenOrders'>;
 type TransferQuery = Pick<TradeAPIImpl, 'queryCoinTransferInfo'>;
 
-const passed: CheckVerdict = { result: true, message: '' };
-const refused = (message: string): CheckVerdict => ({ result: false, message });
+const passed: ArbitrageCheckResult = { result: true, message: '' };
+const refused = (message: string): ArbitrageCheckResult => ({ result: false, message });
 
 /** `judge` gives the text of what stands against the bot. Fails with a verdict, too. */
 const check = <Answer>(
@@ -40,7 +40,7 @@ const check = <Answer>(
   messageOfFailure: string,
   $st: Str,
   judge: (answer: Answer) => string | undefined,
-): Observable<CheckVerdict> =>
+): Observable<ArbitrageCheckResult> =>
   requestWithRetry(request, { name, maxRetryCount: 2 }).pipe(
     map((answer) => {
       const message = judge(answer);
@@ -67,7 +67,7 @@ export const checkHasPositionOrCrossPosition = (
   futureAPI: PositionQuery,
   swap: Pair,
   $st: Str,
-): Observable<CheckVerdict> =>
+): Observable<ArbitrageCheckResult> =>
   check(
     () => futureAPI.getFuturePositions(),
     'getFuturePositions_verifyOrder_fsa_queryFuturePositions',
@@ -85,7 +85,7 @@ export const checkFutureHasOpenOrder = (
   futureAPI: OpenOrderQuery,
   swap: ExchangeSymbol,
   $st: Str,
-): Observable<CheckVerdict> =>
+): Observable<ArbitrageCheckResult> =>
   check(
     () => futureAPI.queryFutureOpenOrders({ symbol: swap }),
     'getFuturePositions_verifyOrder_fsa_queryFutureOpenOrders',
@@ -100,7 +100,7 @@ export const checkCoinsTransferInfo = (
   tradeAPI: TransferQuery,
   spot: Pair,
   $st: Str,
-): Observable<CheckVerdict> =>
+): Observable<ArbitrageCheckResult> =>
   check(
     () => tradeAPI.queryCoinTransferInfo(),
     'queryCoinTransferInfo',
@@ -120,7 +120,7 @@ export const checkSymbolStatusValid = (
   tradeAPI: Pick<TradeAPIImpl, 'querySymbolStatus'>,
   symbol: Pair,
   $st: Str,
-): Observable<CheckVerdict> =>
+): Observable<ArbitrageCheckResult> =>
   check(
     () => tradeAPI.querySymbolStatus(symbol),
     'querySymbolStatus',
@@ -141,7 +141,7 @@ export interface ArbitrageToVerify {
 export function verifyOrder(
   { spotSymbol, swapSymbol, tradeAPI, futureAPI }: ArbitrageToVerify,
   $st: Str,
-): Observable<CheckVerdict> {
+): Observable<ArbitrageCheckResult> {
   if (!spotSymbol || !swapSymbol) return of(refused($st('trade_choose_symbol_support_fsa')));
   return forkJoin([
     checkHasPositionOrCrossPosition(futureAPI, swapSymbol, $st),
@@ -149,7 +149,7 @@ export function verifyOrder(
     checkCoinsTransferInfo(tradeAPI, spotSymbol, $st),
   ]).pipe(
     map((verdicts) => verdicts.find(({ result }) => !result) ?? passed),
-    catchError((verdict: CheckVerdict) => of(verdict)),
+    catchError((verdict: ArbitrageCheckResult) => of(verdict)),
   );
 }
 
@@ -159,16 +159,16 @@ const beforeChange = (
   name: string,
   $st: Str,
   warn: (crossed: FuturePosition[]) => string,
-): Observable<AdjustVerdict> =>
+): Observable<AdjustCheckResult> =>
   requestWithRetry(() => futureAPI.getFuturePositions(), { name, maxRetryCount: 1 }).pipe(
-    map((positions): AdjustVerdict => {
+    map((positions): AdjustCheckResult => {
       const crossed = positions.filter(isOpen).filter(isCrossed);
       return crossed.length > 0 ? { code: 1, message: warn(crossed) } : { code: 0, message: '' };
     }),
     catchError((failure) => {
       const error = failureText(failure, $st);
       const message = $st('fsa_close_order_error_of_verify_order', { error });
-      return of<AdjustVerdict>({ code: 0, message });
+      return of<AdjustCheckResult>({ code: 0, message });
     }),
   );
 
@@ -177,7 +177,7 @@ export const verifyToCloseOrder = (
   _order: unknown,
   futureAPI: PositionQuery,
   $st: Str,
-): Observable<AdjustVerdict> =>
+): Observable<AdjustCheckResult> =>
   beforeChange(futureAPI, 'verifyToCloseOrder', $st, (crossed) =>
     $st('fsa_close_order_had_cross_positions', { symbols: crossed.map(nameOf).join(', ') }),
   );
@@ -186,7 +186,7 @@ export const verifyToAdjustPosition = (
   _order: unknown,
   futureAPI: PositionQuery,
   $st: Str,
-): Observable<AdjustVerdict> =>
+): Observable<AdjustCheckResult> =>
   beforeChange(futureAPI, 'verifyToAdjustPosition', $st, () =>
     $st('fsa_order_adjust_position_had_cross_positions'),
   );

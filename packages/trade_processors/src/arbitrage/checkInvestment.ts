@@ -3,11 +3,11 @@ import type { Str } from '@kestrelvane/ui_base';
 import type { InvestState } from '../shared/InvestState';
 
 /** The percentage that the user typed, as a fraction: "-0.1" gives "-0.001". */
-export const fractionOf = (percent: string): string =>
+export const percentToFraction = (percent: string): string =>
   isNonZeroNumber(percent) ? SafeDecimal.div(percent, 100).toFixed() : '0';
 
 /** A wider gap would lose money at the moment of opening. */
-const LOWEST_GAP = -0.5;
+const MIN_GAP = -0.5;
 
 interface Investment {
   invest: string;
@@ -33,7 +33,7 @@ export function checkInvestment(
       : str('trade_error_high_cost', { cost: `${max} ${unit}` });
   }
   if (!futureKeyId) throw str('trade_error_no_future_api_key');
-  if (new SafeDecimal(priceDiffLimit).lessThan(LOWEST_GAP)) {
+  if (new SafeDecimal(priceDiffLimit).lessThan(MIN_GAP)) {
     throw str('fsa_create_order_price_diff_too_low', { min: '-50%' });
   }
 }

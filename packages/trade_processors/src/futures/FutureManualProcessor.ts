@@ -13,7 +13,7 @@ import {
 import type { Str } from '@kestrelvane/ui_base';
 import type { EditSource } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
-import { heldAmountsOf, minOrderAmountOf, orderLimitOf } from './manualOrderAmount';
+import { maxOrderAmountOf, minOrderAmountOf, positionAmountsOf } from './manualOrderAmount';
 import { calculateMarginCanBuy, openLossOf, requiredMarginOf } from './manualOrderMargin';
 import { type FutureManualUserParams, getCreateOrderRequest } from './manualOrderRequest';
 import {
@@ -131,7 +131,7 @@ function useUserParams(
     costPriceOf(side, tradeType, price, markPrice, buyReferencePrice, sellReferencePrice),
   );
 
-  const held = heldAmountsOf(position?.position, side, symbol);
+  const held = positionAmountsOf(position?.position, side, symbol);
   const marginCap = isReduceOnly ? REDUCING_MARGIN_CAP : MARGIN_CAP;
   const canOpenWith = (margin: DecimalInput) =>
     calculateMarginCanBuy(
@@ -148,7 +148,7 @@ function useUserParams(
     isReduceOnly || isClosing
       ? held.closable
       : SafeDecimal.min(
-          orderLimitOf(held, canOpenWith(availableMargin), maxPosition, costPrice),
+          maxOrderAmountOf(held, canOpenWith(availableMargin), maxPosition, costPrice),
           canOpenWith(marginCap),
         ),
   );

@@ -12,7 +12,7 @@ import { BINANCE_SWAP_MIN_INVEST } from './BINANCE_SWAP_MIN_INVEST';
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
 /** How an order meets the position that is already open. */
-export interface HeldAmounts {
+export interface PositionAmounts {
   /** What the order can close. */
   closable: SafeDecimal;
   /** What is held on the order's own side. */
@@ -21,11 +21,11 @@ export interface HeldAmounts {
   reversal: SafeDecimal;
 }
 
-export function heldAmountsOf(
+export function positionAmountsOf(
   position: DecimalInput,
   side: ExchangeOrderSide,
   { amount }: ExchangeSymbol,
-): HeldAmounts {
+): PositionAmounts {
   const held = formatterDecimal(position, amount);
   const long = SafeDecimal.max(held, 0);
   const short = SafeDecimal.max(held.neg(), 0);
@@ -34,8 +34,8 @@ export function heldAmountsOf(
 }
 
 /** The most that the balance and the exchange's cap for the position allow to order. */
-export function orderLimitOf(
-  { closable, sameSide, reversal }: HeldAmounts,
+export function maxOrderAmountOf(
+  { closable, sameSide, reversal }: PositionAmounts,
   balanceAmount: DecimalInput,
   /** In quote coins; 0 for none. */
   maxPosition: DecimalInput,

@@ -20,7 +20,7 @@ import {
   liquidationPriceOf,
   splitInvest,
 } from './borrowedGrid';
-import { useBorrowable, useDebtTerms } from './borrowingTerms';
+import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import type { GridQueries } from './GridQueries';
 import { checkCommonParamsByLocal, checkRequiredParamsEmpty } from './gridChecks';
 import { type LeveragedFormInputs, readLeveragedForm } from './leveragedForm';
@@ -88,8 +88,8 @@ function useUserParams(
 
   const [fee, feeError] = useFeeRate(symbol, tradeAPI, market);
   const profitPerGrid = useProfitPerGrid(gridType, top, bottom, count, fee);
-  const debtRemoteAvailable = useBorrowable(tradeAPI, debtCoin);
-  const { debtRate, liquidationBar } = useDebtTerms(tradeAPI, symbol, debtCoin);
+  const debtRemoteAvailable = useAvailableLoan(tradeAPI, debtCoin);
+  const { debtRate, liquidationBar } = useLoanTerms(tradeAPI, symbol, debtCoin);
   const planned = { ...form, earnCoin, fee, leverage: String(leverageRate) };
   const minInvest = useMinInvestment(planned, market, tradeAPI, refreshKey);
 

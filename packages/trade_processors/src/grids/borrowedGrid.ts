@@ -6,7 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { volumePerGrid } from './gridVolume';
-import { lastPriceOf } from './liquidationPrice';
+import { findLiquidationPrice } from './liquidationPrice';
 import type { PriceLadder } from './priceLadder';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
@@ -116,5 +116,5 @@ export function liquidationPriceOf(
     pledgeBase,
     pledgeQuote,
   };
-  return lastPriceOf(ladder, trend, funds, symbol);
+  return findLiquidationPrice(ladder, trend, funds, symbol);
 }

@@ -7,7 +7,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import { useContext, useEffect, useMemo, useState } from 'react';
 import { catchError, EMPTY, map, mergeMap, timer } from 'rxjs';
-import { FormSeenContext } from '../shared/FormSeenContext';
+import { FormVisibleContext } from '../shared/FormVisibleContext';
 import { useHourlyQuery } from '../shared/useHourlyQuery';
 
 const POLL_MS = 5000;
@@ -15,12 +15,12 @@ const POLL_MS = 5000;
 type DebtQuery = Pick<TradeAPIImpl, 'queryDeptAvaliable'>;
 
 /** What the bot service still lends of a coin, as text; "" until it has told. */
-export function useBorrowable(tradeAPI: DebtQuery, coin: string): string {
+export function useAvailableLoan(tradeAPI: DebtQuery, coin: string): string {
   const [held, setHeld] = useState<{ tradeAPI: DebtQuery; coin: string; amount: string }>();
-  const isSeen = useContext(FormSeenContext);
+  const isVisible = useContext(FormVisibleContext);
 
   useEffect(() => {
-    if (!isSeen) return undefined;
+    if (!isVisible) return undefined;
     const ask = () =>
       tradeAPI.queryDeptAvaliable(coin).pipe(
         map(({ amount }) => NumberCommonUtils.formatterDecimalToStr(amount)),
@@ -30,7 +30,7 @@ export function useBorrowable(tradeAPI: DebtQuery, coin: string): string {
       .pipe(mergeMap(ask))
       .subscribe((amount) => setHeld({ tradeAPI, coin, amount }));
     return () => polls.unsubscribe();
-  }, [tradeAPI, coin, isSeen]);
+  }, [tradeAPI, coin, isVisible]);
 
   return held?.tradeAPI === tradeAPI && held.coin === coin ? held.amount : '';
 }
@@ -41,17 +41,17 @@ const percentOf = (rate: DecimalInput): string => {
 };
 
 /** The daily rate as a percent text, and how much a bot must hold as a multiple of its debt. */
-interface DebtTerms {
+interface LoanTerms {
   debtRate: string;
   liquidationBar: string;
 }
 
 /** Both "" until the service has told. */
-export function useDebtTerms(
+export function useLoanTerms(
   tradeAPI: Pick<TradeAPIImpl, 'queryLeverageTradeInfo'>,
   { base, quote }: Pick<ExchangeSymbol, 'base' | 'quote'>,
   debtCoin: string,
-): DebtTerms {
+): LoanTerms {
   const question = useMemo(
     () => () =>
       tradeAPI.queryLeverageTradeInfo(base, quote).pipe(

@@ -7,8 +7,8 @@ import { formAPI } from '../__fixtures__/formAPI';
 import { btcUsdt } from '../__fixtures__/forms';
 import { useFundingRateText } from '../futures/futureTerms';
 import { GridFutureProcessor } from '../futures/GridFutureProcessor';
-import { FormSeenContext } from '../shared/FormSeenContext';
-import { useBorrowable, useDebtTerms } from './borrowingTerms';
+import { FormVisibleContext } from '../shared/FormVisibleContext';
+import { useAvailableLoan, useLoanTerms } from './borrowingTerms';
 import { useMinInvest } from './minInvest';
 import { useGridAIStrategy } from './old/useGridAIStrategy';
 import { useFeeRate } from './useFeeRate';
@@ -75,20 +75,20 @@ const services = {
 
 it.each<[string, () => unknown]>([
   ['the grid that it proposes', () => useGridAIStrategy(services, 'BTC', 'USDT', 'kucoin')],
-  ['the interest of its loan', () => useDebtTerms(services, btcUsdt, 'USDT')],
+  ['the interest of its loan', () => useLoanTerms(services, btcUsdt, 'USDT')],
   ['the funding rate', () => useFundingRateText(services, btcUsdt, 'binance')],
 ])('a form that is seen again after hours asks anew for %s', (_, useAnswer) => {
   ask.mockClear();
-  let isSeen = true;
+  let isVisible = true;
   const { rerender } = renderHook(useAnswer, {
     wrapper: ({ children }: PropsWithChildren) =>
-      createElement(FormSeenContext, { value: isSeen }, children),
+      createElement(FormVisibleContext, { value: isVisible }, children),
   });
   const lookAwayFor = (minutes: number) => {
-    isSeen = false;
+    isVisible = false;
     rerender();
     vi.advanceTimersByTime(minutes * 60_000);
-    isSeen = true;
+    isVisible = true;
     rerender();
     return ask.mock.calls.length;
   };
@@ -129,7 +129,7 @@ it('a minimum that is only asked for again stays until the answer', () => {
 it('a loan is shown at the terms of its own coin and pair', () => {
   const answers = [formAPI.queryLeverageTradeInfo()];
   const tradeAPI = { queryLeverageTradeInfo: () => answers.shift() ?? NEVER };
-  const { result, rerender } = renderHook(({ pair, coin }) => useDebtTerms(tradeAPI, pair, coin), {
+  const { result, rerender } = renderHook(({ pair, coin }) => useLoanTerms(tradeAPI, pair, coin), {
     initialProps: { pair: btcUsdt, coin: 'USDT' },
   });
   expect(result.current).toEqual({ debtRate: '0.013%', liquidationBar: '1.1' });
@@ -140,12 +140,12 @@ it('a loan is shown at the terms of its own coin and pair', () => {
 });
 
 it('a form asks what can be borrowed only while it is seen, and goes on showing it', () => {
-  let isSeen = true;
+  let isVisible = true;
   const queryDeptAvaliable = vi.fn(formAPI.queryDeptAvaliable);
   const tradeAPI = { queryDeptAvaliable };
-  const { result, rerender } = renderHook(() => useBorrowable(tradeAPI, 'USDT'), {
+  const { result, rerender } = renderHook(() => useAvailableLoan(tradeAPI, 'USDT'), {
     wrapper: ({ children }: PropsWithChildren) =>
-      createElement(FormSeenContext, { value: isSeen }, children),
+      createElement(FormVisibleContext, { value: isVisible }, children),
   });
   const asksIn = (seconds: number) => {
     queryDeptAvaliable.mockClear();
@@ -153,11 +153,11 @@ it('a form asks what can be borrowed only while it is seen, and goes on showing 
     return queryDeptAvaliable.mock.calls.length;
   };
   expect(asksIn(11)).toBe(3);
-  isSeen = false;
+  isVisible = false;
   rerender();
   expect(asksIn(60)).toBe(0);
   expect(result.current).toBe('1000.12');
-  isSeen = true;
+  isVisible = true;
   rerender();
   expect(asksIn(1)).toBe(1);
 });

@@ -12,7 +12,7 @@ import { GridCheckOpenPositionPriceLimit, getConditionDirection, startPriceOf } 
 import { checkTakeProfitAndStopLost, priceOrNone } from './stopPrices';
 import type { UserParams } from './UserParams';
 
-const FEWEST_GRIDS = 2;
+const MIN_GRIDS = 2;
 const MAX_GRIDS = 150;
 const MAX_V3_GRIDS = 1000;
 
@@ -30,9 +30,9 @@ export const checkRequiredParamsEmpty = (
 
 function checkCount(row: number, { botType, maxGrids }: UserParams, str: Str): void {
   const max = maxGridsOf(botType, maxGrids);
-  if (row >= FEWEST_GRIDS && row <= max) return;
+  if (row >= MIN_GRIDS && row <= max) return;
   throw botType === ExchangeOrderType.gridV3
-    ? str('grid_count_range_wrong', { min: FEWEST_GRIDS, max })
+    ? str('grid_count_range_wrong', { min: MIN_GRIDS, max })
     : str('grid_row_wrong');
 }
 

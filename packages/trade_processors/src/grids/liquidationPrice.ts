@@ -40,7 +40,7 @@ function firstLine(count: number, fulfils: (line: number) => boolean): number {
  * outermost, seen from the safe end, at which they still cover the debt. Lines on either side of it
  * are all alike, so it is found by halving.
  */
-export function lastPriceOf(
+export function findLiquidationPrice(
   ladder: PriceLadder | undefined,
   trend: GRID_TREND,
   { perVolume, debt, liquidationBar, pledgeBase, pledgeQuote }: BorrowedFunds,
@@ -85,5 +85,10 @@ export const calculateLiquidationPrice = (
   pledgeQuote: DecimalInput,
 ): string => {
   const funds = { perVolume, debt, liquidationBar, pledgeBase, pledgeQuote };
-  return lastPriceOf(createPriceLadder(top, bottom, count, gridType), trend, funds, symbol);
+  return findLiquidationPrice(
+    createPriceLadder(top, bottom, count, gridType),
+    trend,
+    funds,
+    symbol,
+  );
 };

@@ -39,7 +39,7 @@ interface PlannedGrid
   fee: FormFigure;
 }
 
-function askMinInvest(
+function fetchMinInvestment(
   grid: PlannedGrid,
   market: string,
   tradeAPI: GridCheckQuery,
@@ -77,7 +77,7 @@ function askMinInvest(
   );
 }
 
-function isAskable({ top, bottom, count, botType }: PlannedGrid, maxGrids?: number): boolean {
+function isCompleteGrid({ top, bottom, count, botType }: PlannedGrid, maxGrids?: number): boolean {
   const grids = new SafeDecimal(count);
   return (
     [top, bottom].every(isNonZeroNumber) &&
@@ -98,14 +98,14 @@ export function useMinInvestment(
   maxGrids?: number,
 ): string {
   const { earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee } = grid;
-  const canAsk = enabled && earnCoin !== '' && isAskable(grid, maxGrids);
+  const canAsk = enabled && earnCoin !== '' && isCompleteGrid(grid, maxGrids);
   // The minimum hardly moves with the price: a tick alone asks nothing.
   const latest = useLatest(grid);
   const inputs = [earnCoin, trend, top, bottom, count, gridType, triggerPrice, leverage, fee];
   const plan = [grid.symbol.symbol, ...inputs].join('|');
   // biome-ignore lint/correctness/useExhaustiveDependencies: another plan is asked about anew
   const ask = useMemo(
-    () => (canAsk ? () => askMinInvest(latest.current, market, tradeAPI) : undefined),
+    () => (canAsk ? () => fetchMinInvestment(latest.current, market, tradeAPI) : undefined),
     [canAsk, plan, market, tradeAPI, latest],
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: another key makes it another question
@@ -134,7 +134,7 @@ export const checkMinInvest = (
   const range = { top, bottom, count, gridType };
   const terms = { currentPrice, triggerPrice, leverage, fee };
   const grid = { botType, earnCoin, trend, symbol, ...range, ...terms };
-  return requestWithRetry(() => askMinInvest(grid, market, tradeAPI), { maxRetryCount: 3 });
+  return requestWithRetry(() => fetchMinInvestment(grid, market, tradeAPI), { maxRetryCount: 3 });
 };
 
 /** The same while a form is shown. */

@@ -11,7 +11,7 @@ import { checkBalanceEnough, useIGAIStrategy, useMinInvest } from './infinitySer
 
 const { formatterDecimal, formatterDecimalToStr, toPercent } = NumberCommonUtils;
 
-const HIGHEST_RATE = 0.1;
+const MAX_RATE = 0.1;
 
 /** The message for a profit per grid that would not pay its fees, or that no grid may have. */
 export function rateRangeError(
@@ -20,8 +20,7 @@ export function rateRangeError(
   $st: Str,
 ): string | undefined {
   const lowest = new SafeDecimal(feeRate).mul(2);
-  const fits =
-    lowest.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(HIGHEST_RATE);
+  const fits = lowest.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
   if (fits) return undefined;
   return TradeErrorConstants.igTradingRateRangeWrong(toPercent(lowest.mul(100), false), $st);
 }

@@ -55,7 +55,7 @@ export function useIGAIStrategy(
   ];
 }
 
-function askBalanceEnough(
+function fetchBalanceNeed(
   symbol: ExchangeSymbol,
   invest: string,
   bottom: string,
@@ -92,12 +92,12 @@ function askBalanceEnough(
 
 /** How the service would split the investment, or what is missing. */
 export const checkBalanceEnough = (
-  ...question: Parameters<typeof askBalanceEnough>
+  ...question: Parameters<typeof fetchBalanceNeed>
 ): Observable<IGBalanceNeed> =>
-  requestWithRetry(() => askBalanceEnough(...question), { maxRetryCount: 3 });
+  requestWithRetry(() => fetchBalanceNeed(...question), { maxRetryCount: 3 });
 
 /** Rates that the service can work with. */
-const [LOWEST_RATE, HIGHEST_RATE] = [0.001, 0.1];
+const [MIN_RATE, MAX_RATE] = [0.001, 0.1];
 
 /** The least that a bot with this bottom price and rate must invest; 0 until the service answers. */
 export function useMinInvest(
@@ -110,10 +110,10 @@ export function useMinInvest(
   refreshKey?: unknown,
 ): [minInvest: number, loading: boolean, error: unknown] {
   const fetchMinimum = useMemo(() => {
-    const isReady = isNonZeroNumber(bottom) && rate >= LOWEST_RATE && rate <= HIGHEST_RATE;
+    const isReady = isNonZeroNumber(bottom) && rate >= MIN_RATE && rate <= MAX_RATE;
     if (!isReady) return undefined;
     return () =>
-      askBalanceEnough(
+      fetchBalanceNeed(
         symbol,
         '0',
         bottom,

@@ -19,7 +19,7 @@ import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-const [FEWEST_ORDERS, MOST_ORDERS] = [2, 10];
+const [MIN_ORDERS, MAX_ORDERS] = [2, 10];
 
 export interface SeparateUserParams {
   orderType: ExchangeOrderType;
@@ -139,8 +139,8 @@ function getCreateOrderRequest(params: SeparateUserParams, str: Str): CustomPara
   if (new SafeDecimal(params.bottom).greaterThanOrEqualTo(params.top)) {
     throw str('trade_bottom_need_lower_than_high');
   }
-  if (limitPrices.length < FEWEST_ORDERS || limitPrices.length > MOST_ORDERS) {
-    throw str('separate_row_wrong', { min: FEWEST_ORDERS, max: MOST_ORDERS });
+  if (limitPrices.length < MIN_ORDERS || limitPrices.length > MAX_ORDERS) {
+    throw str('separate_row_wrong', { min: MIN_ORDERS, max: MAX_ORDERS });
   }
   if (investState.state === 'small') {
     throw str('trade_error_low_amount', { amount: `${minInvest} ${symbol.baseDisplay}` });

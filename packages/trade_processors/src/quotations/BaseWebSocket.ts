@@ -24,7 +24,7 @@ export abstract class BaseWebSocket {
    * Subscribes the pairs at once, and gives them back when the stream's one subscriber leaves: who
    * asks for a stream must subscribe to it.
    */
-  protected whileWanted<T>(
+  protected withSubscription<T>(
     pool: SubsPairMgr,
     pairs: readonly SubscribePair[],
     stream: Observable<T>,
@@ -34,7 +34,7 @@ export abstract class BaseWebSocket {
   }
 
   /** Returns whether there are any subscriptions. */
-  protected announce(pool: SubsPairMgr): boolean {
+  protected resendSubscriptions(pool: SubsPairMgr): boolean {
     const list = pool.getSubscribePair();
     if (list.length > 0) this.send(pool.type, list);
     return list.length > 0;

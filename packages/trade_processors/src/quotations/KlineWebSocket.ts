@@ -19,7 +19,7 @@ export class KlineWebSocket extends BaseWebSocket {
   readonly klinePairPoolMgr = new SubsPairMgr(SubscribeEventType.kline, this.send);
 
   reconnectWhenWsOpen(): boolean {
-    return this.announce(this.klinePairPoolMgr);
+    return this.resendSubscriptions(this.klinePairPoolMgr);
   }
 
   handleKlineData(items: KlinePush[] | null | undefined): void {
@@ -40,6 +40,6 @@ export class KlineWebSocket extends BaseWebSocket {
             first?.e === market && first.b === base && first.q === quote && first.i === interval,
         ),
       );
-    return this.whileWanted(this.klinePairPoolMgr, [{ market, base, quote, interval }], bars);
+    return this.withSubscription(this.klinePairPoolMgr, [{ market, base, quote, interval }], bars);
   }
 }

@@ -33,7 +33,7 @@ export class MarkPriceWebSocket extends BaseWebSocket {
   readonly markPricePairPoolMgr = new SubsPairMgr(SubscribeEventType.markPrice, this.send);
 
   reconnectWhenWsOpen(): boolean {
-    return this.announce(this.markPricePairPoolMgr);
+    return this.resendSubscriptions(this.markPricePairPoolMgr);
   }
 
   handleMarkPriceData(items: readonly MarkPricePush[] | null | undefined): void {
@@ -63,6 +63,6 @@ export class MarkPriceWebSocket extends BaseWebSocket {
     const prices = this.markPriceCacheData
       .getDataSubject()
       .pipe(map((held) => pairs.flatMap(({ base, quote }) => held.get(`${base}/${quote}`) ?? [])));
-    return this.whileWanted(this.markPricePairPoolMgr, pairs, prices);
+    return this.withSubscription(this.markPricePairPoolMgr, pairs, prices);
   }
 }

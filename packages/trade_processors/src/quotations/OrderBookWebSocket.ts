@@ -43,7 +43,7 @@ export class OrderBookWebSocket extends BaseWebSocket {
   readonly orderBookPairPoolMgr = new SubsPairMgr(SubscribeEventType.orderBook, this.send);
 
   reconnectWhenWsOpen(): boolean {
-    return this.announce(this.orderBookPairPoolMgr);
+    return this.resendSubscriptions(this.orderBookPairPoolMgr);
   }
 
   /** A push holds one book; further ones are dropped. */
@@ -72,6 +72,6 @@ export class OrderBookWebSocket extends BaseWebSocket {
             book !== undefined && pairs.some((pair) => isOfPair(book, pair)),
         ),
       );
-    return this.whileWanted(this.orderBookPairPoolMgr, pairs, books);
+    return this.withSubscription(this.orderBookPairPoolMgr, pairs, books);
   }
 }

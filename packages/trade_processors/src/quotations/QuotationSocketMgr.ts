@@ -51,7 +51,7 @@ export class QuotationSocketMgr {
    * From a failure until the service can be reached again: the prices that are held grow old. Its
    * first data are no measure, since pairs without a price bring none.
    */
-  readonly isCutOff = new BehaviorSubject(false);
+  readonly isDisconnected = new BehaviorSubject(false);
   /** Queued while no socket is open. */
   readonly actionSequence: [SubscribeEventType, QuotationSubscription[]][] = [];
 
@@ -106,7 +106,7 @@ export class QuotationSocketMgr {
       logQuotation(`application paused ${Date.now()}`);
     } else {
       // A connection that ended meanwhile says nothing of the network that there is now.
-      this.isCutOff.next(false);
+      this.isDisconnected.next(false);
       this.start();
       logQuotation(`application resume ${Date.now()}`);
     }
@@ -119,11 +119,11 @@ export class QuotationSocketMgr {
     for (const [channel, list] of this.actionSequence.splice(0)) {
       this.sendFrame(socket, channel, list);
     }
-    this.askForAll();
+    this.resubscribeAll();
   }
 
   /** Returns whether there are any subscriptions: then the service has to answer. */
-  private askForAll(): boolean {
+  private resubscribeAll(): boolean {
     const channels = [
       this.markPriceWebSocket,
       this.tickerWebSocket,
@@ -155,7 +155,7 @@ export class QuotationSocketMgr {
       this.connectionState = State.ING;
       this.startedAt = Date.now();
       let isOpen = false;
-      let hasSpoken = false;
+      let hasReceivedFrame = false;
       const opened = new Subject<QuotationFrame>();
 
       const frames = connectQuotations(this.wsUrl, {
@@ -171,7 +171,7 @@ export class QuotationSocketMgr {
         },
       }).pipe(
         tap(() => {
-          hasSpoken = true;
+          hasReceivedFrame = true;
         }),
       );
       const stands = new Subject<QuotationFrame>();
@@ -179,7 +179,7 @@ export class QuotationSocketMgr {
         if (!isOpen) return true;
         // Whoever wants only pairs without a price gets no answer, and is no reason to wait longer.
         stands.next(NO_NEWS);
-        return this.askForAll();
+        return this.resubscribeAll();
       };
       const watched = failWhenSilent(merge(opened, frames), ask).pipe(
         // Only a connection that has brought data resets the pause before the next attempt.
@@ -188,8 +188,8 @@ export class QuotationSocketMgr {
       return merge(stands, watched).pipe(
         tap({
           error: (failure) => {
-            this.isCutOff.next(true);
-            if (hasSpoken && failure === SILENT) this.webSocketConfig.onSilence?.();
+            this.isDisconnected.next(true);
+            if (hasReceivedFrame && failure === SILENT) this.webSocketConfig.onSilence?.();
           },
         }),
       );
@@ -217,7 +217,7 @@ export class QuotationSocketMgr {
 
   private onOpen(socket: OpenSocket): void {
     this.connectionState = State.DONE;
-    this.isCutOff.next(false);
+    this.isDisconnected.next(false);
     this.webSocket = socket;
     this.onInitStateDone(socket);
     logQuotation(`websocket opened ${Date.now()}`);

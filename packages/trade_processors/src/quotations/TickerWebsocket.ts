@@ -1,7 +1,7 @@
 import { ExchangeID, getTradeDependencyInstance, type Ticker } from '@kestrelvane/trade_lib';
 import { EMPTY, map, merge, mergeMap, type Observable, of, tap } from 'rxjs';
 import { BaseWebSocket } from './BaseWebSocket';
-import { logFirst, logQuotation } from './quotationLog';
+import { logFirstValue, logQuotation } from './quotationLog';
 import { SubscribeEventType } from './SubscribeEventType';
 import { SubsPairMgr } from './SubsPairMgr';
 import { readStoredTickers, storeTickers } from './storedTickers';
@@ -27,7 +27,7 @@ export class TickerWebsocket extends BaseWebSocket {
   readonly tickerPairPoolMgr = new SubsPairMgr(SubscribeEventType.ticker, this.send);
 
   reconnectWhenWsOpen(): boolean {
-    const isWanted = this.announce(this.tickerPairPoolMgr);
+    const isWanted = this.resendSubscriptions(this.tickerPairPoolMgr);
     if (isWanted) logQuotation('reconnect ticker when ws reconnect');
     return isWanted;
   }
@@ -54,9 +54,13 @@ export class TickerWebsocket extends BaseWebSocket {
     const cache = this.cacheOf(market);
     const tickers = cache.getDataSubject().pipe(
       tap(() => this.recordOnce(cache)),
-      tap(logFirst(`getTickerObservable ${market}`)),
+      tap(logFirstValue(`getTickerObservable ${market}`)),
     );
-    return this.whileWanted(this.tickerPairPoolMgr, [{ market, base: '', quote: '' }], tickers);
+    return this.withSubscription(
+      this.tickerPairPoolMgr,
+      [{ market, base: '', quote: '' }],
+      tickers,
+    );
   }
 
   getTickerObservableByPair(market: string, base: string, quote: string): Observable<Ticker> {
@@ -68,7 +72,7 @@ export class TickerWebsocket extends BaseWebSocket {
         return found ? of(found) : EMPTY;
       }),
     );
-    return this.whileWanted(this.tickerPairPoolMgr, [{ market, base, quote }], ticker);
+    return this.withSubscription(this.tickerPairPoolMgr, [{ market, base, quote }], ticker);
   }
 
   /** Each list holds the pairs of one of the two caches only: callers merge them. */
@@ -87,9 +91,9 @@ export class TickerWebsocket extends BaseWebSocket {
       );
     };
     const lists = merge(listOf(this.quilmoV2SpotDataCache), listOf(this.OtherDataCache)).pipe(
-      tap(logFirst('getTickerObservableBatch')),
+      tap(logFirstValue('getTickerObservableBatch')),
     );
-    return this.whileWanted(this.tickerPairPoolMgr, pairs, lists);
+    return this.withSubscription(this.tickerPairPoolMgr, pairs, lists);
   }
 
   initTickerCachePrepare(disableCache = false): void {

@@ -56,7 +56,7 @@ export class TradesWebSocket extends BaseWebSocket {
   maxCount = 20;
 
   reconnectWhenWsOpen(): boolean {
-    return this.announce(this.tradePairPoolMgr);
+    return this.resendSubscriptions(this.tradePairPoolMgr);
   }
 
   handleTradeData(items: readonly TradePush[]): void {
@@ -84,7 +84,7 @@ export class TradesWebSocket extends BaseWebSocket {
     const trades = this.tradeCacheData
       .getDataSubject()
       .pipe(map((held) => held.filter((trade) => trade.base === base && trade.quote === quote)));
-    const wanted = this.whileWanted(this.tradePairPoolMgr, [{ market, base, quote }], trades);
+    const wanted = this.withSubscription(this.tradePairPoolMgr, [{ market, base, quote }], trades);
     this.tradeCacheData.updateCache([]);
     return wanted;
   }

@@ -12,7 +12,7 @@ export interface QuotationAddress {
 /** What the app has ended itself. */
 const NORMAL_CLOSE = 1000;
 
-export type QuotationNews =
+export type QuotationEvent =
   | { type: 'open' }
   | { type: 'frame'; frame: QuotationFrame }
   | { type: 'close'; close: SocketClose };
@@ -36,7 +36,7 @@ export const connectQuotations = (
       onClose?.(close);
       subscriber.error(closeText(close));
     };
-    worker.onmessage = ({ data: news }: MessageEvent<QuotationNews>) => {
+    worker.onmessage = ({ data: news }: MessageEvent<QuotationEvent>) => {
       if (news.type === 'frame') subscriber.next(news.frame);
       else if (news.type === 'close') end(news.close);
       else onOpen?.({ send: (text) => worker.postMessage(text) });

@@ -7,12 +7,12 @@ export function logQuotation(message: string, level = LogLevel.LEVEL_INFO): void
 }
 
 /** Tells how long a stream took from the request to its first value, and of its failure. */
-export function logFirst(name: string) {
-  const askedAt = Date.now();
+export function logFirstValue(name: string) {
+  const requestedAt = Date.now();
   let isFirst = true;
   return {
     next: () => {
-      if (isFirst) logQuotation(`${name} receive spent ${Date.now() - askedAt}`);
+      if (isFirst) logQuotation(`${name} receive spent ${Date.now() - requestedAt}`);
       isFirst = false;
     },
     error: (failure: unknown) =>

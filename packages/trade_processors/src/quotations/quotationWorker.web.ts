@@ -1,8 +1,8 @@
-import type { QuotationAddress, QuotationNews } from './connectQuotations.web';
+import type { QuotationAddress, QuotationEvent } from './connectQuotations.web';
 import { isQuotationFrame } from './quotationFrames';
 import { throttleLatest } from './throttleLatest';
 
-const tell = (news: QuotationNews) => globalThis.postMessage(news);
+const tell = (news: QuotationEvent) => globalThis.postMessage(news);
 
 function read(text: string): unknown {
   try {

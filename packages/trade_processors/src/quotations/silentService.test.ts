@@ -52,10 +52,10 @@ it('is back soon after a service that hung, refused, or had nothing to say', asy
   await untilAttempt(1);
 
   vi.advanceTimersByTime(8000);
-  expect(quotations.isCutOff.value).toBe(true);
+  expect(quotations.isDisconnected.value).toBe(true);
   mood = 'is silent';
   await untilAttempt(2);
-  await vi.waitFor(() => expect(quotations.isCutOff.value).toBe(false), { interval: 5 });
+  await vi.waitFor(() => expect(quotations.isDisconnected.value).toBe(false), { interval: 5 });
   for (let attempt = 3; attempt < 9; attempt += 1) {
     await vi.waitFor(() => expect(sockets.clients.size).toBe(1), { interval: 5 });
     vi.advanceTimersByTime(8000);

@@ -19,7 +19,7 @@ export const SmartRebalanceMinInvestPerCoin = 100;
 
 const QUOTE = 'USDT';
 const BALANCE_DECIMALS = 2;
-const FEWEST_COINS = 2;
+const MIN_COINS = 2;
 
 const maxCoins: Readonly<Partial<Record<SmartRebalanceSubType, number>>> = {
   [SmartRebalanceSubType.double_coins]: 2,
@@ -112,10 +112,10 @@ function useUserParams(
     BALANCE_DECIMALS,
   );
   const validCoins = coins.filter(hasSymbol);
-  const minInvest = String(SmartRebalanceMinInvestPerCoin * Math.max(FEWEST_COINS, coins.length));
+  const minInvest = String(SmartRebalanceMinInvestPerCoin * Math.max(MIN_COINS, coins.length));
 
   const emptyErrors = emptyFields({ trade_investment: invest });
-  if (subType === SmartRebalanceSubType.double_coins && validCoins.length < FEWEST_COINS) {
+  if (subType === SmartRebalanceSubType.double_coins && validCoins.length < MIN_COINS) {
     emptyErrors.push('smart_rebalance_coin');
   }
 
@@ -146,8 +146,8 @@ function coinCountError(
   if (subType !== SmartRebalanceSubType.multi_coins) {
     return validCount < maxCount ? str('smart_rebalance_double_coin_need_equal') : undefined;
   }
-  if (validCount < FEWEST_COINS) {
-    return str('smart_rebalance_coin_need_more', { min: FEWEST_COINS });
+  if (validCount < MIN_COINS) {
+    return str('smart_rebalance_coin_need_more', { min: MIN_COINS });
   }
   return validCount > maxCount
     ? str('smart_rebalance_coin_need_less', { max: maxCount })

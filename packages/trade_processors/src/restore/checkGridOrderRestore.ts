@@ -5,7 +5,7 @@ import { failureText } from '../errors/failureText';
 import { NumberTradeUtils } from '../errors/NumberTradeUtils';
 import { GridUtils } from '../grids/GridUtils';
 import { SimpleTrading } from '../spot/SimpleTrading';
-import { notRestorable, type RestoreCheckResult, verdict } from './restoreCheck';
+import { notRestorable, type RestoreCheckResult, toCheckResult } from './restoreCheck';
 import { queryRetryCommonParams, type RestoreAPI, type TradeBalanceSource } from './restoreParams';
 
 /** A grid that lacks some coins may start, once its owner knows that it buys or sells first. */
@@ -38,7 +38,7 @@ export function checkGridOrderRestore(
         stop,
         least,
       );
-      if (error) return of(verdict(error));
+      if (error) return of(toCheckResult(error));
       return GridUtils.checkGridBalance(
         symbol,
         baseBalance,

@@ -3,7 +3,7 @@ import type { Str } from '@kestrelvane/ui_base';
 import { catchError, map, type Observable, of, switchMap } from 'rxjs';
 import { DCATradeUtils } from '../timed/DCATradeUtils';
 import { TWAPTradeUtils } from '../timed/TWAPTradeUtils';
-import { notRestorable, type RestoreCheckResult, verdict } from './restoreCheck';
+import { notRestorable, type RestoreCheckResult, toCheckResult } from './restoreCheck';
 import {
   queryRetryCommonParams,
   type RestoreAPI,
@@ -13,22 +13,22 @@ import {
 
 const DEFAULT_DECIMALS = 4;
 
-type PlanTerms = RestoreParams & { limits: AipLimits | undefined };
+type PlanParams = RestoreParams & { limits: AipLimits | undefined };
 
 /** `check` gives the text of what stands against the bot, if anything. */
-const judgePlan = (
+const checkPlan = (
   order: ExchangeOrder,
   tradeApi: RestoreAPI,
   balances: TradeBalanceSource,
   market: string,
-  check: (terms: PlanTerms) => string | undefined,
+  check: (terms: PlanParams) => string | undefined,
 ): Observable<RestoreCheckResult> =>
   queryRetryCommonParams(order, tradeApi, balances).pipe(
     switchMap((params) =>
       tradeApi.queryAipLimit(params.symbol, market).pipe(
         // The service checks them, too.
         catchError(() => of(undefined)),
-        map((limits) => verdict(check({ ...params, limits }))),
+        map((limits) => toCheckResult(check({ ...params, limits }))),
       ),
     ),
   );
@@ -43,7 +43,7 @@ export function checkDCAOrderRestore(
 ): Observable<RestoreCheckResult> {
   const plan = order.exchangeAIPOrder;
   if (!plan?.canRetry) return notRestorable();
-  return judgePlan(order, tradeApi, balances, market, ({ symbol, quoteBalance, limits }) =>
+  return checkPlan(order, tradeApi, balances, market, ({ symbol, quoteBalance, limits }) =>
     DCATradeUtils.checkCreateOrder(
       plan.perVolume,
       plan.interval,
@@ -66,7 +66,7 @@ export function checkTWAPOrderRestore(
   if (!plan?.canRetry) return notRestorable();
   const { buy, sell } = ExchangeOrderSide;
   const side = plan.side === buy ? buy : sell;
-  return judgePlan(order, tradeApi, balances, market, (terms) => {
+  return checkPlan(order, tradeApi, balances, market, (terms) => {
     const { symbol, limits } = terms;
     const [least, balance, decimals, unit] =
       side === buy

@@ -8,5 +8,5 @@ export interface RestoreCheckResult {
 
 export const notRestorable = (): Observable<RestoreCheckResult> => of({ result: false });
 
-export const verdict = (error: string | undefined): RestoreCheckResult =>
+export const toCheckResult = (error: string | undefined): RestoreCheckResult =>
   error ? { result: false, msg: error } : { result: true };

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useMemo, useState } from 'react';
-import { FormSeenContext } from './FormSeenContext';
+import { FormVisibleContext } from './FormVisibleContext';
 import { type QueryState, useQuery } from './useQuery';
 
 /** After this long, prices can have left what was proposed, and rates have changed. */
@@ -12,11 +12,11 @@ const OLD_MS = 3_600_000;
 export function useHourlyQuery<T>(
   ...[question, options]: Parameters<typeof useQuery<T>>
 ): QueryState<T> {
-  const isSeen = useContext(FormSeenContext);
+  const isVisible = useContext(FormVisibleContext);
   const [askedAt, askAgain] = useState(Date.now);
   useEffect(() => {
-    if (isSeen) askAgain((last) => (Date.now() - last > OLD_MS ? Date.now() : last));
-  }, [isSeen]);
+    if (isVisible) askAgain((last) => (Date.now() - last > OLD_MS ? Date.now() : last));
+  }, [isVisible]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another function counts as another question
   const asked = useMemo(() => question && (() => question()), [question, askedAt]);
   return useQuery(asked, options);

@@ -7,7 +7,7 @@ import {
   parseCostSupportTrading,
   parsePriceSupportTrading,
 } from './parseOrderFigures';
-import { followOrderShare, followOrderValue, nothingHeld } from './syncTextAndSlider';
+import { initialSyncState, syncOrderAmount, syncOrderValue } from './syncTextAndSlider';
 
 type TextAndValue = [text: string, value: number | undefined];
 
@@ -20,8 +20,8 @@ function useInvestAndInvestPercent(
   symbol: ExchangeSymbol,
 ): TextAndValue {
   const inputs = { price, text, slider, side, total: balance, decimals: symbol.amount };
-  const held = useDerivedState(nothingHeld, (before) => followOrderShare(before, inputs));
-  return [held.text, held.isSliderLeading ? undefined : held.value];
+  const state = useDerivedState(initialSyncState, (previous) => syncOrderAmount(previous, inputs));
+  return [state.text, state.isSliderLeading ? undefined : state.value];
 }
 
 function useTextAndSlider(
@@ -33,8 +33,8 @@ function useTextAndSlider(
   decimals = 4,
 ): TextAndValue {
   const inputs = { text, slider, min, max, percentMode, decimals };
-  const held = useDerivedState(nothingHeld, (before) => followOrderValue(before, inputs));
-  return [held.text, held.isSliderLeading ? undefined : held.value];
+  const state = useDerivedState(initialSyncState, (previous) => syncOrderValue(previous, inputs));
+  return [state.text, state.isSliderLeading ? undefined : state.value];
 }
 
 /** An order's price, amount and cost against the rules of its pair. */

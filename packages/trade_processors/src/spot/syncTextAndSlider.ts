@@ -1,9 +1,15 @@
 import { ExchangeOrderSide, isNonZeroNumber, SafeDecimal } from '@kestrelvane/trade_lib';
-import { amountAt, clamp, type ShareInputs, shareOf, writeAmount } from '../textAndSlider/share';
+import {
+  type AmountInputs,
+  amountAtSlider,
+  clamp,
+  fractionOfTotal,
+  toInputText,
+} from '../textAndSlider/syncAmount';
 import { changesSince } from '../textAndSlider/useDerivedState';
 
 /** Nobody tells which control was touched: the one whose figure has changed leads. */
-interface Held<Inputs> {
+interface SyncState<Inputs> {
   inputs?: Inputs;
   text: string;
   value: number;
@@ -11,29 +17,32 @@ interface Held<Inputs> {
   isSliderLeading: boolean;
 }
 
-export const nothingHeld = { text: '', value: 0, isSliderLeading: false };
+export const initialSyncState = { text: '', value: 0, isSliderLeading: false };
 
-type OrderInputs = Omit<ShareInputs, 'source' | 'followPrice'>;
+type OrderInputs = Omit<AmountInputs, 'source' | 'followPrice'>;
 
 /**
  * An amount and its share of a balance. Without a balance or a price the slider stands for nothing,
  * but a typed amount stays: on its way to 0.5, a price is 0.
  */
-export function followOrderShare(held: Held<OrderInputs>, inputs: OrderInputs): Held<OrderInputs> {
+export function syncOrderAmount(
+  previous: SyncState<OrderInputs>,
+  inputs: OrderInputs,
+): SyncState<OrderInputs> {
   const { side, price, total } = inputs;
-  const hasChanged = changesSince(held.inputs, inputs);
+  const hasChanged = changesSince(previous.inputs, inputs);
   const isSliderMoved = hasChanged('slider');
   const isRepriced = hasChanged('side', 'price', 'total');
-  if (!isSliderMoved && !isRepriced && !hasChanged('text')) return held;
+  if (!isSliderMoved && !isRepriced && !hasChanged('text')) return previous;
 
   const isFunded = isNonZeroNumber(total) && isNonZeroNumber(price);
-  let text = hasChanged('text') ? inputs.text : held.text;
-  if (isSliderMoved) text = isFunded ? amountAt(inputs) : '';
+  let text = hasChanged('text') ? inputs.text : previous.text;
+  if (isSliderMoved) text = isFunded ? amountAtSlider(inputs) : '';
   const cost = side === ExchangeOrderSide.buy ? SafeDecimal.mul(text, price) : text;
   return {
     inputs,
     text,
-    value: shareOf(cost, total),
+    value: fractionOfTotal(cost, total),
     isSliderLeading: isSliderMoved && !isRepriced,
   };
 }
@@ -48,21 +57,24 @@ interface RangeInputs {
 }
 
 /** A figure within a range. */
-export function followOrderValue(held: Held<RangeInputs>, inputs: RangeInputs): Held<RangeInputs> {
+export function syncOrderValue(
+  previous: SyncState<RangeInputs>,
+  inputs: RangeInputs,
+): SyncState<RangeInputs> {
   const { slider, min, max, percentMode, decimals } = inputs;
-  const hasChanged = changesSince(held.inputs, inputs);
+  const hasChanged = changesSince(previous.inputs, inputs);
   const isSliderMoved = hasChanged('slider');
-  const isRangeNew = hasChanged('min', 'max', 'percentMode');
-  if (!isSliderMoved && !isRangeNew && !hasChanged('text')) return held;
+  const hasNewRange = hasChanged('min', 'max', 'percentMode');
+  if (!isSliderMoved && !hasNewRange && !hasChanged('text')) return previous;
 
   const percent = percentMode ? 100 : 1;
-  let text = hasChanged('text') ? inputs.text : held.text;
+  let text = hasChanged('text') ? inputs.text : previous.text;
   if (isSliderMoved)
-    text = writeAmount(SafeDecimal.mul(clamp(slider, min, max), percent), decimals);
+    text = toInputText(SafeDecimal.mul(clamp(slider, min, max), percent), decimals);
   return {
     inputs,
     text,
     value: clamp(SafeDecimal.div(text, percent), min, max),
-    isSliderLeading: isSliderMoved && !isRangeNew,
+    isSliderLeading: isSliderMoved && !hasNewRange,
   };
 }

@@ -1,8 +1,8 @@
 import { ExchangeOrderSide, type ExchangeSymbol, type FormFigure } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
-import { followBatch, noBatch } from './batchShare';
-import { followValue, noValue } from './boundedValue';
-import { followShare, noShare } from './share';
+import { initialAmountState, syncAmount } from './syncAmount';
+import { initialBatchState, syncBatch } from './syncBatch';
+import { initialValueState, syncValue } from './syncValue';
 import { useDerivedState } from './useDerivedState';
 
 /** The text to show, and where the slider has to move: nothing while it is already there. */
@@ -19,8 +19,8 @@ function useInvestAndInvestPercent(
   followPrice = true,
 ): TextAndPosition {
   const inputs = { source, price, text, slider, side, total, decimals, followPrice };
-  const held = useDerivedState(noShare, (before) => followShare(before, inputs));
-  return [held.text, source === 'text' || held.isNews ? held.share : undefined];
+  const state = useDerivedState(initialAmountState, (previous) => syncAmount(previous, inputs));
+  return [state.text, source === 'text' || state.mustMoveSlider ? state.fraction : undefined];
 }
 
 /** For investments: they are given in the coin of the balance. */
@@ -43,8 +43,8 @@ function useTextAndSlider(
   decimals = 4,
 ): [text: string, value: number | undefined] {
   const inputs = { source, text, slider, min, max, percentMode, decimals };
-  const held = useDerivedState(noValue, (before) => followValue(before, inputs));
-  return [held.text, source === 'text' ? held.value : undefined];
+  const state = useDerivedState(initialValueState, (previous) => syncValue(previous, inputs));
+  return [state.text, source === 'text' ? state.value : undefined];
 }
 
 function useSeparateTradingSync(
@@ -58,8 +58,8 @@ function useSeparateTradingSync(
   symbol: ExchangeSymbol,
 ): [text: string, position: number | undefined, cost: string] {
   const inputs = { source, text, slider, side, count, priceSum, total, symbol };
-  const held = useDerivedState(noBatch, (before) => followBatch(before, inputs));
-  return [held.text, source === 'text' ? held.share : undefined, held.cost];
+  const state = useDerivedState(initialBatchState, (previous) => syncBatch(previous, inputs));
+  return [state.text, source === 'text' ? state.fraction : undefined, state.cost];
 }
 
 /** Two controls for one figure: a text field, and a slider for its share of what is available. */

@@ -1,4 +1,4 @@
-import { FormSeenContext } from '@kestrelvane/trade_processors';
+import { FormVisibleContext } from '@kestrelvane/trade_processors';
 import { useNavigation } from '@react-navigation/native';
 import { type Ref, useCallback, useEffect, useImperativeHandle } from 'react';
 import { TabView } from 'react-native-tab-view';
@@ -93,7 +93,7 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
         )
       }
       drawerContent={
-        <FormSeenContext value={isActive && isVisible && isCreating}>
+        <FormVisibleContext value={isActive && isVisible && isCreating}>
           <TickerPause isPaused={!isVisible}>
             <TabView
               navigationState={{ index: isCreating ? 1 : 0, routes: pages }}
@@ -114,7 +114,7 @@ export const BotDrawer = ({ ref, scrollToTop }: BotDrawerProps) => {
               }
             />
           </TickerPause>
-        </FormSeenContext>
+        </FormVisibleContext>
       }
     />
   );

@@ -17,7 +17,7 @@ import { transRequireBalanceErrMsg } from './engineErrors';
 const { ROUND_CEIL } = SafeDecimal;
 
 /** Asks the service once what an old grid needs of both coins. */
-export const askGridBalance = (
+export const fetchGridBalanceNeed = (
   symbol: ExchangeSymbol,
   baseBalance: DecimalInput,
   quoteBalance: DecimalInput,
@@ -43,11 +43,11 @@ export const askGridBalance = (
   });
 
 export const checkGridBalance = (
-  ...question: Parameters<typeof askGridBalance>
+  ...question: Parameters<typeof fetchGridBalanceNeed>
 ): Observable<GridBalanceNeed> =>
-  requestWithRetry(() => askGridBalance(...question), { maxRetryCount: 3 });
+  requestWithRetry(() => fetchGridBalanceNeed(...question), { maxRetryCount: 3 });
 
-interface GridBalanceVerdict {
+interface GridBalanceCheck {
   canCreate: boolean;
   /** Why not. */
   error: string;
@@ -64,7 +64,7 @@ export function processCheckGridBalanceResult(
   tradeAPI: Pick<TradeAPIImpl, 'getSymbol'>,
   str: Str,
   latestPrice: DecimalInput,
-): GridBalanceVerdict {
+): GridBalanceCheck {
   const { baseDisplay, quote } = symbol;
   if (!answer.enough) {
     const error = answer.errMsg

@@ -2,7 +2,7 @@ import type { DecimalInput, ExchangeSymbol, GridBalanceNeed } from '@kestrelvane
 import { useMemo } from 'react';
 import type { QueryState } from '../../shared/useQuery';
 import { useSteadyQuery } from '../../shared/useSteadyQuery';
-import { askGridBalance } from './gridBalance';
+import { fetchGridBalanceNeed } from './gridBalance';
 
 /**
  * What an old grid needs of both coins, asked for as soon as its figures are complete, and again
@@ -17,14 +17,14 @@ export function useGridBalanceNeed(
   bottom: DecimalInput,
   perVolume: DecimalInput,
   count: DecimalInput,
-  tradeAPI: Parameters<typeof askGridBalance>[7],
+  tradeAPI: Parameters<typeof fetchGridBalanceNeed>[7],
   market: string,
 ): QueryState<GridBalanceNeed> {
   const ask = useMemo(() => {
     if (!isComplete) return undefined;
     const grid = [top, bottom, perVolume, count] as const;
     return (base: DecimalInput, quote: DecimalInput) =>
-      askGridBalance(symbol, base, quote, ...grid, tradeAPI, market);
+      fetchGridBalanceNeed(symbol, base, quote, ...grid, tradeAPI, market);
   }, [isComplete, symbol, top, bottom, perVolume, count, tradeAPI, market]);
   const question = useMemo(
     () => ask && (() => ask(baseBalance, quoteBalance)),

@@ -9,7 +9,7 @@ import {
 import type { EditSource } from '../shared/InvestState';
 import { changesSince } from './useDerivedState';
 
-export interface ShareInputs {
+export interface AmountInputs {
   source: EditSource;
   /** The typed amount. */
   text: string;
@@ -26,18 +26,18 @@ export interface ShareInputs {
   followPrice: boolean;
 }
 
-interface HeldShare {
-  inputs?: ShareInputs;
+interface AmountState {
+  inputs?: AmountInputs;
   text: string;
-  share: number;
+  fraction: number;
   /** The share follows from something else than the slider, which has to move there. */
-  isNews: boolean;
+  mustMoveSlider: boolean;
 }
 
-export const noShare: HeldShare = { text: '', share: 0, isNews: false };
+export const initialAmountState: AmountState = { text: '', fraction: 0, mustMoveSlider: false };
 
 /** A text for an input field: nothing rather than a 0. */
-export const writeAmount = (amount: DecimalInput, decimals: number): string => {
+export const toInputText = (amount: DecimalInput, decimals: number): string => {
   const text = NumberCommonUtils.formatterDecimalToStr(amount, decimals);
   return text === '0' ? '' : text;
 };
@@ -49,36 +49,38 @@ export function clamp(value: DecimalInput, min: number, max: number): number {
   return decimal.greaterThan(max) ? max : decimal.toNumber();
 }
 
-export const shareOf = (cost: DecimalInput, total: DecimalInput): number =>
+export const fractionOfTotal = (cost: DecimalInput, total: DecimalInput): number =>
   isNonZeroNumber(total) ? clamp(SafeDecimal.div(cost, total), 0, 1) : 0;
 
-export function amountAt({
+export function amountAtSlider({
   slider,
   side,
   price,
   total,
   decimals,
-}: Omit<ShareInputs, 'source' | 'followPrice'>): string {
+}: Omit<AmountInputs, 'source' | 'followPrice'>): string {
   const cost = SafeDecimal.mul(slider, total);
-  if (side === ExchangeOrderSide.sell) return writeAmount(cost, decimals);
-  return isNonZeroNumber(price) ? writeAmount(cost.div(price), decimals) : '';
+  if (side === ExchangeOrderSide.sell) return toInputText(cost, decimals);
+  return isNonZeroNumber(price) ? toInputText(cost.div(price), decimals) : '';
 }
 
 /**
  * Keeps an amount and its share of a balance in step. The control that the user touched last leads;
  * a new balance, side or price moves the slider and leaves the text.
  */
-export function followShare(held: HeldShare, inputs: ShareInputs): HeldShare {
+export function syncAmount(previous: AmountState, inputs: AmountInputs): AmountState {
   const { source, side, price, total } = inputs;
-  const hasChanged = changesSince(held.inputs, inputs);
+  const hasChanged = changesSince(previous.inputs, inputs);
   const isTouched = hasChanged(source, 'source');
-  const isOtherwiseNew =
+  const hasOtherChange =
     hasChanged('side', 'total') || (inputs.followPrice && hasChanged('price', 'followPrice'));
-  if (!isTouched && !isOtherwiseNew) return held;
+  if (!isTouched && !hasOtherChange) return previous;
 
-  let { text } = held;
-  if (isTouched) text = source === 'text' ? inputs.text : amountAt(inputs);
-  const isNews = isOtherwiseNew ? isNonZeroNumber(total) : !isTouched && held.isNews;
+  let { text } = previous;
+  if (isTouched) text = source === 'text' ? inputs.text : amountAtSlider(inputs);
+  const mustMoveSlider = hasOtherChange
+    ? isNonZeroNumber(total)
+    : !isTouched && previous.mustMoveSlider;
   const cost = side === ExchangeOrderSide.sell ? text : SafeDecimal.mul(text, price);
-  return { inputs, text, share: shareOf(cost, total), isNews };
+  return { inputs, text, fraction: fractionOfTotal(cost, total), mustMoveSlider };
 }

@@ -1,6 +1,6 @@
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
-import { clamp, writeAmount } from './share';
+import { clamp, toInputText } from './syncAmount';
 import { changesSince } from './useDerivedState';
 
 interface BoundedInputs {
@@ -15,26 +15,26 @@ interface BoundedInputs {
   decimals: number;
 }
 
-interface HeldValue {
+interface ValueState {
   inputs?: BoundedInputs;
   text: string;
   value: number;
 }
 
-export const noValue: HeldValue = { text: '', value: 0 };
+export const initialValueState: ValueState = { text: '', value: 0 };
 
 /** Keeps a typed figure and a slider in step, where the slider spans a range and no balance. */
-export function followValue(held: HeldValue, inputs: BoundedInputs): HeldValue {
+export function syncValue(previous: ValueState, inputs: BoundedInputs): ValueState {
   const { source, min, max, percentMode, decimals } = inputs;
-  const hasChanged = changesSince(held.inputs, inputs);
+  const hasChanged = changesSince(previous.inputs, inputs);
   const isTouched = hasChanged(source, 'source');
-  if (!isTouched && !hasChanged('min', 'max', 'percentMode')) return held;
+  if (!isTouched && !hasChanged('min', 'max', 'percentMode')) return previous;
 
   const percent = percentMode ? 100 : 1;
   if (isTouched && source === 'slider') {
     const value = clamp(inputs.slider, min, max);
-    return { inputs, value, text: writeAmount(SafeDecimal.mul(value, percent), decimals) };
+    return { inputs, value, text: toInputText(SafeDecimal.mul(value, percent), decimals) };
   }
-  const text = isTouched ? inputs.text : held.text;
+  const text = isTouched ? inputs.text : previous.text;
   return { inputs, text, value: clamp(SafeDecimal.div(text, percent), min, max) };
 }

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
 /** False while a form is kept out of sight: what it shows live then asks for nothing. */
-export const FormSeenContext = createContext(true);
+export const FormVisibleContext = createContext(true);

@@ -8,7 +8,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import type { EditSource } from '../shared/InvestState';
-import { shareOf, writeAmount } from './share';
+import { fractionOfTotal, toInputText } from './syncAmount';
 import { changesSince } from './useDerivedState';
 
 interface BatchInputs {
@@ -26,18 +26,18 @@ interface BatchInputs {
   symbol: ExchangeSymbol;
 }
 
-interface HeldBatch {
+interface BatchState {
   inputs?: BatchInputs;
   text: string;
-  share: number;
+  fraction: number;
   /** What all orders together cost, as text. */
   cost: string;
 }
 
-export const noBatch: HeldBatch = { text: '', share: 0, cost: '' };
+export const initialBatchState: BatchState = { text: '', fraction: 0, cost: '' };
 
 /** How much of the balance one unit in each order takes; 0 while the batch is incomplete. */
-function unitOf({ side, count, priceSum, total }: BatchInputs): DecimalInput {
+function balancePerUnit({ side, count, priceSum, total }: BatchInputs): DecimalInput {
   const isBatch =
     isNonZeroNumber(total) &&
     isNonZeroNumber(priceSum) &&
@@ -47,26 +47,26 @@ function unitOf({ side, count, priceSum, total }: BatchInputs): DecimalInput {
 }
 
 /** Keeps the amount of each of several orders and their common share of a balance in step. */
-export function followBatch(held: HeldBatch, inputs: BatchInputs): HeldBatch {
+export function syncBatch(previous: BatchState, inputs: BatchInputs): BatchState {
   const { source, slider, total, priceSum, symbol } = inputs;
-  const hasChanged = changesSince(held.inputs, inputs);
+  const hasChanged = changesSince(previous.inputs, inputs);
   const isTouched = hasChanged(source, 'source');
-  if (!isTouched && !hasChanged('side', 'count', 'priceSum', 'total')) return held;
+  if (!isTouched && !hasChanged('side', 'count', 'priceSum', 'total')) return previous;
 
-  const unit = unitOf(inputs);
-  let { text } = held;
+  const unit = balancePerUnit(inputs);
+  let { text } = previous;
   if (isTouched) {
     text = source === 'text' ? inputs.text : '';
     if (source === 'slider' && unit) {
-      text = writeAmount(SafeDecimal.mul(slider, total).div(unit), symbol.amount);
+      text = toInputText(SafeDecimal.mul(slider, total).div(unit), symbol.amount);
     }
   }
-  if (!unit) return { inputs, text, share: 0, cost: '0' };
+  if (!unit) return { inputs, text, fraction: 0, cost: '0' };
   const cost = SafeDecimal.mul(text, priceSum);
   return {
     inputs,
     text,
-    share: shareOf(SafeDecimal.mul(text, unit), total),
+    fraction: fractionOfTotal(SafeDecimal.mul(text, unit), total),
     cost: NumberCommonUtils.formatterDecimalToStr(cost, symbol.precision),
   };
 }
