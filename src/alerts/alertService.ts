@@ -1,4 +1,4 @@
-import { isRecord, ObservableUtils } from '@kestrelvane/trade_lib';
+import { getAsUser, isRecord, ObservableUtils, postAsUser } from '@kestrelvane/trade_lib';
 import { NativeModules } from 'react-native';
 import { catchError, concatMap, defer, map, type Observable, of } from 'rxjs';
 import { buildSettings } from '../device/buildSettings';
@@ -45,12 +45,7 @@ const addressOf = (operation: string) => `${getHostConfig().pushHost}/price_alar
 /** Asks the push service, which watches the prices and sends the notifications. */
 export const AlertService = {
   setAlert: ({ exchange, base, quote, price, direction }: AlertRequest): Observable<unknown> =>
-    ObservableUtils.post(
-      addressOf('set_alarm'),
-      { exchange, base, quote, price, direction },
-      null,
-      true,
-    ),
+    postAsUser(addressOf('set_alarm'), { exchange, base, quote, price, direction }),
 
   /** Of all pairs, or of those that the texts name. An answer that is neither list nor null fails. */
   getAlerts: (
@@ -59,15 +54,13 @@ export const AlertService = {
     base?: string,
     quote?: string,
   ): Observable<PriceAlert[]> =>
-    ObservableUtils.get<PriceAlert[] | null | undefined>(
+    getAsUser<PriceAlert[] | null | undefined>(
       addressOf(status === AlertStatus.pending ? 'list_pending_alarm' : 'list_sent_alarm'),
       { exchange, base, quote },
-      null,
-      true,
     ).pipe(map((alerts) => (alerts ?? []).filter((alert) => isRecord(alert)))),
 
   deleteAlert: (id: PriceAlert['id']): Observable<unknown> =>
-    ObservableUtils.post(addressOf('delete_alarm'), { id }, null, true),
+    postAsUser(addressOf('delete_alarm'), { id }),
 
   /** The alerts that the former push service still holds for this device. */
   getOldAlerts: (): Observable<AlertRequest[]> =>

@@ -1,12 +1,13 @@
 import {
   type CloudApiKeyInfo,
   ExchangeID,
+  getAsUser,
   getTradeDependencyInstance,
   isBotTradeSupported,
   isRecord,
   isRecordWith,
   isText,
-  ObservableUtils,
+  postAsUser,
 } from '@kestrelvane/trade_lib';
 import { loadWithRetry } from '@kestrelvane/ui_base';
 import { concatMap, defer, forkJoin, map, type Observable, of } from 'rxjs';
@@ -106,12 +107,9 @@ function markExpired(keys: readonly KeyInfo[]): Observable<KeyInfo[]> {
  */
 export function fetchVaultKeys(): Observable<CloudApiKeyInfo[]> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-  return ObservableUtils.get<CloudApiKeyInfo[] | null | undefined>(
-    `${TRADE_HOST}/key/get_all`,
-    null,
-    null,
-    true,
-  ).pipe(map((records) => records ?? []));
+  return getAsUser<CloudApiKeyInfo[] | null | undefined>(`${TRADE_HOST}/key/get_all`).pipe(
+    map((records) => records ?? []),
+  );
 }
 
 /** Fetches the user's keys from the vault and asks each exchange whether it still accepts them. */
@@ -139,7 +137,7 @@ export async function dropStoredKey(userId: string, keyId: string): Promise<void
 
 export function renameKey(key_id: string, alias: string): Observable<unknown> {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-  return ObservableUtils.post(`${TRADE_HOST}/key/set_alias`, { key_id, alias }, null, true);
+  return postAsUser(`${TRADE_HOST}/key/set_alias`, { key_id, alias });
 }
 
 /** The user's own name for a key, or its exchange and, from the second on, its number. */

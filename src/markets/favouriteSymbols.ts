@@ -1,10 +1,4 @@
-import {
-  ExchangeID,
-  isRecord,
-  isRecordWith,
-  isText,
-  ObservableUtils,
-} from '@kestrelvane/trade_lib';
+import { ExchangeID, isRecord, isRecordWith, isText, postAsUser } from '@kestrelvane/trade_lib';
 import {
   catchError,
   concatMap,
@@ -131,12 +125,7 @@ export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<Fa
 
 const post = <Answer>(operation: 'list' | 'add' | 'cancel', entry?: FavoriteSymbol) =>
   defer(() =>
-    ObservableUtils.post<Answer>(
-      `${getHostConfig().tradeServiceHost}/user/collect/${operation}`,
-      entry,
-      {},
-      true,
-    ),
+    postAsUser<Answer>(`${getHostConfig().tradeServiceHost}/user/collect/${operation}`, entry),
   );
 
 export const saveFavourite = (entry: FavoriteSymbol, add: boolean): Observable<unknown> =>

@@ -1,4 +1,4 @@
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import type { AssetBalance } from './portfolioRecords';
 
 const COLOURS = ['#8BA5FF', '#FF8EB0', '#FFAF83', '#F5C463', '#6DD5AF'];
@@ -20,8 +20,7 @@ interface SliceNames {
   rest: string;
 }
 
-export const shareText = (percent: SafeDecimal): string =>
-  NumberCommonUtils.toPercent(percent, false);
+export const shareText = (percent: SafeDecimal): string => unsignedPercent(percent);
 
 /** The largest holdings, and one slice for all others. The list has its largest share first. */
 export function assetSlices(

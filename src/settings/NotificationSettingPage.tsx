@@ -1,5 +1,5 @@
 import { ProgressHUD, PullToRefresh, toast } from '@kestrelvane/quilmo_trade_ui';
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { postAsUser } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -29,7 +29,7 @@ export const NotificationSettingPage = () => {
     ProgressHUD.show();
     const address = `${getHostConfig().pushHost}/notification_setting/set/`;
     AccountManager.shared
-      .asUser(() => ObservableUtils.post(address, { [key]: value }, null, true))
+      .asUser(() => postAsUser(address, { [key]: value }))
       .subscribe({
         next: () => {
           ProgressHUD.dismiss();

@@ -1,4 +1,4 @@
-import { isFlag, isRecordWith, ObservableUtils, requestWithRetry } from '@kestrelvane/trade_lib';
+import { getAsUser, isFlag, isRecordWith, requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect, useRef, useState } from 'react';
 import { AccountManager } from '../account/AccountManager';
 import { getHostConfig } from '../device/HostConfigManager';
@@ -41,9 +41,7 @@ export function useNotificationSetting(refreshStamp = 0) {
     if (!active) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;
     const loading = requestWithRetry(() =>
-      AccountManager.shared.asUser(() =>
-        ObservableUtils.get<NotificationSetting | null>(address, null, null, true),
-      ),
+      AccountManager.shared.asUser(() => getAsUser<NotificationSetting | null>(address)),
     ).subscribe((answer) => {
       isAnswered.current = true;
       setNotificationSetting(answer ?? undefined);

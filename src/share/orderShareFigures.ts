@@ -7,6 +7,7 @@ import {
   NumberCommonUtils,
   SafeDecimal,
   SmartTradeType,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, type Str } from '@kestrelvane/ui_base';
 
@@ -194,7 +195,7 @@ export function shareCells(order: ExchangeOrder, str: Str, prices: SharePrices):
   const countText = count ? String(count) : NOTHING;
   const yearBack = (monthly = 0) => ({
     label: str('fsa_history_year_back'),
-    value: NumberCommonUtils.toPercent(exactFigure(monthly), false),
+    value: unsignedPercent(exactFigure(monthly)),
   });
 
   switch (order.orderType) {

@@ -12,6 +12,13 @@ export { ObservableUtils } from './http/ObservableUtils';
 export { type RetryOptions, requestWithRetry } from './http/requestWithRetry';
 export type { ResponseEnvelope } from './http/responseEnvelope';
 export { TradeHttpErrorCode } from './http/TradeHttpErrorCode';
+export {
+  deleteAsUser,
+  getAsUser,
+  getV2AsUser,
+  postAsUser,
+  postV2AsUser,
+} from './http/userRequests';
 export type { ApiKeyInfo } from './keys/ApiKeyInfo';
 export { decryptApiSecret } from './keys/decryptApiSecret';
 export { encryptAESKey, encryptWithRSAKey } from './keys/encryptWithRSAKey';
@@ -24,6 +31,7 @@ export { calcProfitPerGrid, calcProfitPerGridOnGeometric } from './numbers/gridP
 export { isNonZeroNumber } from './numbers/isNonZeroNumber';
 export { NumberCommonUtils } from './numbers/NumberCommonUtils';
 export { powerModulo } from './numbers/powerModulo';
+export { unsignedPercent } from './numbers/priceText';
 export {
   DecimalExpNeg,
   type DecimalInput,

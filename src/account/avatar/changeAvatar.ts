@@ -1,5 +1,5 @@
 import type { PictureFile } from '@kestrelvane/quilmo_trade_ui';
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { postAsUser, postV2AsUser } from '@kestrelvane/trade_lib';
 import { concatMap, map, type Observable, takeWhile, tap } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { TYPE_ACCOUNT_UPDATE_AVATAR } from '../../store/actionTypes';
@@ -14,22 +14,14 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
     const isSameUser = watchUser();
     const { accountServiceHost, avatarHost } = getHostConfig();
     const wanted = { content_type: file.type };
-    return ObservableUtils.post<UploadTarget>(
-      `${accountServiceHost}/user/head_url`,
-      wanted,
-      null,
-      true,
-    ).pipe(
+    return postAsUser<UploadTarget>(`${accountServiceHost}/user/head_url`, wanted).pipe(
       concatMap((target) => uploadImage(target, file)),
       // An upload takes its time, and the picture must not go to whoever is signed in by then.
       takeWhile(isSameUser),
       concatMap((filename) =>
-        ObservableUtils.postV2(
-          `${accountServiceHost}/user/update_head`,
-          { filename },
-          null,
-          true,
-        ).pipe(map(() => `${avatarHost}/${filename}`)),
+        postV2AsUser(`${accountServiceHost}/user/update_head`, { filename }).pipe(
+          map(() => `${avatarHost}/${filename}`),
+        ),
       ),
       takeWhile(isSameUser),
       tap((avatar) => dispatch(TYPE_ACCOUNT_UPDATE_AVATAR, { avatar })),

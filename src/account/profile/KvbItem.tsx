@@ -1,5 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { ObservableUtils, requestWithRetry, SafeDecimal } from '@kestrelvane/trade_lib';
+import { getAsUser, requestWithRetry, SafeDecimal } from '@kestrelvane/trade_lib';
 import { useStn, useTheme } from '@kestrelvane/ui_base';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
@@ -25,10 +25,7 @@ export const KvbItem = () => {
     useCallback(() => {
       const address = `${getHostConfig().tradeServiceHost}/share_grid/kvb_total`;
       const loading = requestWithRetry(
-        () =>
-          AccountManager.shared.asUser(() =>
-            ObservableUtils.get<RewardTokens>(address, null, null, true),
-          ),
+        () => AccountManager.shared.asUser(() => getAsUser<RewardTokens>(address)),
         { name: 'kvb_total' },
       ).subscribe(setTotal);
       return () => loading.unsubscribe();

@@ -1,4 +1,4 @@
-import { isRecord, ObservableUtils } from '@kestrelvane/trade_lib';
+import { isRecord, postAsUser } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -36,7 +36,7 @@ export function useNicknameChange(onChanged: () => void) {
     const isSameUser = watchUser();
     const address = `${getHostConfig().accountServiceHost}/user/update_nickname`;
     AccountManager.shared
-      .asUser(() => ObservableUtils.post(address, { nickname }, null, true))
+      .asUser(() => postAsUser(address, { nickname }))
       .subscribe({
         next: () => {
           if (isSameUser()) dispatch(TYPE_ACCOUNT_UPDATE_NICKNAME, { nickname });

@@ -1,5 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { Text, useStr, useStyle } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
@@ -29,7 +29,7 @@ interface Part {
 const shareOf = (value: number, total: string): string => {
   const whole = new SafeDecimal(total);
   const percent = whole.isZero() ? 0 : SafeDecimal.mul(value, 100).div(whole);
-  return NumberCommonUtils.toPercent(percent, false);
+  return unsignedPercent(percent);
 };
 
 /** The last day's buys and sells, split by the size of the orders. */

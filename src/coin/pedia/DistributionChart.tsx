@@ -1,4 +1,4 @@
-import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { unsignedPercent } from '@kestrelvane/trade_lib';
 import { Text, useStr } from '@kestrelvane/ui_base';
 import { arc, pie } from 'd3-shape';
 import { useState } from 'react';
@@ -28,7 +28,7 @@ export const DistributionChart = ({ ratio }: { ratio: CoinRatio }) => {
             <View key={slice.titleId} style={own.line}>
               <View style={[own.dot, { backgroundColor: slice.color }]} />
               <Text style={[styles.label, own.lineText]}>
-                {`${str(slice.titleId)} ${NumberCommonUtils.toPercent(shareOfPie(slice, slices), false)}`}
+                {`${str(slice.titleId)} ${unsignedPercent(shareOfPie(slice, slices))}`}
               </Text>
             </View>
           ))}

@@ -1,9 +1,5 @@
 import { useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import {
-  type SafeDecimal as Decimal,
-  NumberCommonUtils,
-  SafeDecimal,
-} from '@kestrelvane/trade_lib';
+import { type SafeDecimal as Decimal, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { Text, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
 import i18n from '../../messages/I18nWrapper';
@@ -76,9 +72,7 @@ const Share = ({ percent }: { percent?: Decimal }) => {
   const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);
   return (
     <View>
-      <Text style={styles.value}>
-        {percent ? NumberCommonUtils.toPercent(percent, false) : UNKNOWN}
-      </Text>
+      <Text style={styles.value}>{percent ? unsignedPercent(percent) : UNKNOWN}</Text>
       <View style={[own.track, styles.track]}>
         <View style={[own.fill, styles.fill, { width }]} />
       </View>

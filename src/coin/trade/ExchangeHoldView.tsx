@@ -1,5 +1,5 @@
 import { LoadingView, useExchangeRate } from '@kestrelvane/quilmo_trade_ui';
-import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils, unsignedPercent } from '@kestrelvane/trade_lib';
 import { coloursOf, Text, type ThemeData, useStn, useStr, useStyle } from '@kestrelvane/ui_base';
 import { type ReactNode, useMemo } from 'react';
 import { Image, Pressable, StyleSheet, type TextStyle, View } from 'react-native';
@@ -97,7 +97,7 @@ export const ExchangeHoldView = ({
           ),
         )}
         {cell(`${str('trade_hold_value')} ${currency}`, stn(holding.value.mul(exchangeRate)))}
-        {cell(str('trade_hold_percent'), NumberCommonUtils.toPercent(holding.share, false))}
+        {cell(str('trade_hold_percent'), unsignedPercent(holding.share))}
         {cell(`${str('trade_hold_amount')} ${base}`, stn(holding.amount))}
       </View>
     </View>

@@ -1,13 +1,16 @@
 import {
   type ApiKeyInfo,
   acquireKeyResolver,
+  deleteAsUser,
   ExchangeID,
   expect,
   getAnswer,
   getTradeDependencyInstance,
+  getV2AsUser,
   hosts,
   LogLevel,
-  ObservableUtils,
+  postAsUser,
+  postV2AsUser,
   type WholeAnswer,
   walletHeaders,
   withWalletTokens,
@@ -24,11 +27,11 @@ const log = (text: string) =>
 
 /** Each subscription sends the request, and gets the answer's data. */
 const read = (path: string, query?: object): Observable<unknown> =>
-  defer(() => ObservableUtils.getV2(hosts().walletApiHost + path, query, null, true));
+  defer(() => getV2AsUser(hosts().walletApiHost + path, query));
 
 /** Each subscription sends the request, and gets the answer's data. */
 const send = (path: string, body: object): Observable<unknown> =>
-  defer(() => ObservableUtils.postV2(hosts().walletApiHost + path, body, null, true));
+  defer(() => postV2AsUser(hosts().walletApiHost + path, body));
 
 /** The wallet service: what keys hold, and the address book for withdrawals. */
 export class AssetAPILib {
@@ -40,7 +43,7 @@ export class AssetAPILib {
     defer(() => {
       const { accountServiceHost } = expect(hosts()).to.have.property('accountServiceHost');
       const url = `${accountServiceHost}/account/send_verification_code`;
-      return ObservableUtils.post(url, { action, language, code_types }, null, true);
+      return postAsUser(url, { action, language, code_types });
     });
 
   // Withdrawals go to the addresses of the book, or only to those on its white list.
@@ -53,9 +56,7 @@ export class AssetAPILib {
     read('/get_address_with_coin/', { coin, chain });
   addAddressBookItem = (item: object) => send('/add_address/', item);
   deleteAddressBookItem = (fields: object): Observable<unknown> =>
-    defer(() =>
-      ObservableUtils.delete(`${hosts().walletApiHost}/delete_address/`, fields, null, true),
-    );
+    defer(() => deleteAsUser(`${hosts().walletApiHost}/delete_address/`, fields));
   modifyAddressBookItemTag = (address_id: string, tag: string) =>
     send('/modify_address_tag/', { address_id, tag });
   modifyAddressBookItemWhiteListStatus = (body: object) => send('/modify_address_status/', body);

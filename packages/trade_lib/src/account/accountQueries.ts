@@ -1,13 +1,13 @@
 import type { Observable } from 'rxjs';
-import { get, getV2, postV2 } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser, getV2AsUser, postV2AsUser } from '../http/userRequests';
 
 export const requestLoanRecords = (
   orderId: string,
   page = 1,
   page_size = 20,
 ): Observable<unknown> =>
-  get(`${hosts().TRADE_HOST}/order/${orderId}/loan_records`, { page_size, page }, null, true);
+  getAsUser(`${hosts().TRADE_HOST}/order/${orderId}/loan_records`, { page_size, page });
 
 /** Amounts are in USDT. */
 export interface FSARiskPlanStatus {
@@ -19,7 +19,7 @@ export interface FSARiskPlanStatus {
 
 /** The plan that insures arbitrage bots against liquidation. */
 export const fsaRiskPlanStatus = (): Observable<FSARiskPlanStatus> =>
-  getV2<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/`, null, null, true);
+  getV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/`);
 
 export const joinFSARiskPlan = (): Observable<FSARiskPlanStatus> =>
-  postV2<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/join/`, null, null, true);
+  postV2AsUser<FSARiskPlanStatus>(`${hosts().TRADE_HOST}/orders/insurance_fund/join/`);

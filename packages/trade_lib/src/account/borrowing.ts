@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
-import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import type { WireNumber } from '../orders/wire/wireValues';
 
 interface BorrowableAmount {
@@ -17,8 +17,8 @@ interface BorrowingTerms {
 
 /** How much of a coin the user can borrow. */
 export const queryDeptAvaliable = (coin: string): Observable<BorrowableAmount> =>
-  get(`${hosts().TRADE_HOST}/order/available_amount`, { coin }, null, true);
+  getAsUser(`${hosts().TRADE_HOST}/order/available_amount`, { coin });
 
 /** What it costs to borrow the coins of a pair. */
 export const queryLeverageTradeInfo = (base: string, quote: string): Observable<BorrowingTerms> =>
-  get(`${hosts().TRADE_HOST}/order/interest_rate`, { base, quote }, null, true);
+  getAsUser(`${hosts().TRADE_HOST}/order/interest_rate`, { base, quote });

@@ -4,6 +4,7 @@ import { checkMarketSupportV2Api, isQuilmo } from '../exchanges/capabilityQuerie
 import { whenSignedIn } from '../http/accountToken';
 import { get } from '../http/plainRequests';
 import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import { callSignedV2, postSigned } from '../signing/signedCalls';
 import { EXPIRED_TYPE, getDataWithCache } from '../storage/dataCache';
 
@@ -18,22 +19,26 @@ export const userDefineGridFeeRate = (
   set_to_exchange: boolean | number,
   fee_rate: number | string,
 ): Observable<boolean> =>
-  whenSignedIn(false, (token) =>
-    postAnswer(
-      `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
-      { kv_order_id, set_to_exchange, fee_rate },
-      userHeaders(token),
-    ).pipe(map(({ code }) => code === 0)),
+  whenSignedIn(
+    (token) =>
+      postAnswer(
+        `${hosts().TRADE_HOST}/order/update_grid_fee_rate`,
+        { kv_order_id, set_to_exchange, fee_rate },
+        userHeaders(token),
+      ).pipe(map(({ code }) => code === 0)),
+    { otherwise: false },
   ).pipe(catchError(() => of(false)));
 
 /** The rate by which the bot service reckons, for exchanges that don't tell their own. */
 const feeRateOfBots = (exchange: string): Observable<number> =>
-  whenSignedIn(0, (token) =>
-    postAnswer<{ fee_rate: number }>(
-      `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
-      { exchange },
-      userHeaders(token),
-    ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
+  whenSignedIn(
+    (token) =>
+      postAnswer<{ fee_rate: number }>(
+        `${hosts().TRADE_HOST}/order/query_grid_fee_rate`,
+        { exchange },
+        userHeaders(token),
+      ).pipe(map(({ code, data }) => (code === 0 && data ? data.fee_rate : 0))),
+    { otherwise: 0 },
   );
 
 /** What an order that waits in the book costs; 0 when nobody can say. */
@@ -80,11 +85,9 @@ export const queryQuilmoFeeRate = (
   quote: string,
 ): Observable<FeeRates> =>
   withStoredAnswer(api, `quilmo_fee_rate_pair_${base}_${quote}`, () =>
-    get<{ maker_fee_rate: number; taker_fee_rate: number }>(
+    getAsUser<{ maker_fee_rate: number; taker_fee_rate: number }>(
       `${hosts().TRADE_HOST}/order/user_fee`,
       { pair: `${base}_${quote}` },
-      null,
-      true,
     ).pipe(
       map(({ maker_fee_rate, taker_fee_rate }) => ({
         makerFeeRate: maker_fee_rate,

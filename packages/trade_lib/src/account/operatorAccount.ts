@@ -5,6 +5,7 @@ import { checkMarketSupportV2Api } from '../exchanges/capabilityQueries';
 import { get } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import { callSignedV2 } from '../signing/signedCalls';
 
@@ -105,7 +106,7 @@ export function queryFutureFundingRate(
 ): Observable<FundingRate | undefined> {
   const { TRADE_HOST, publicApiHost } = hosts();
   if (!checkMarketSupportV2Api(exchange)) {
-    return get(`${TRADE_HOST}/order/funding_rate`, { base, quote, exchange }, null, true);
+    return getAsUser(`${TRADE_HOST}/order/funding_rate`, { base, quote, exchange });
   }
   const url = `${publicApiHost}/${exchange}/swap/public/last_funding_rate/`;
   return defer(() =>

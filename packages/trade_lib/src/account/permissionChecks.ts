@@ -8,10 +8,12 @@ import { resolvePermissionResult } from './permissionProbe';
 
 /** The ids of the keys in the vault; nothing when it can't say. */
 const idsInVault = (): Observable<readonly string[] | undefined> =>
-  whenSignedIn(undefined, (token) =>
-    requestKeyList(token).pipe(
-      map(({ code, data }) => (code === 0 ? data?.map(({ key_id }) => key_id) : undefined)),
-    ),
+  whenSignedIn(
+    (token) =>
+      requestKeyList(token).pipe(
+        map(({ code, data }) => (code === 0 ? data?.map(({ key_id }) => key_id) : undefined)),
+      ),
+    { otherwise: undefined },
   ).pipe(catchError(() => of(undefined)));
 
 /** Whether the vault hands out tokens for the key, and its exchange takes it. */

@@ -6,10 +6,12 @@ import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 
 /** Whether the service says yes; a question that gets no answer counts as a no. */
 const askAboutTrading = (path: string): Observable<boolean> =>
-  whenSignedIn(false, (token) =>
-    postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
-      map(({ code }) => code === 0),
-    ),
+  whenSignedIn(
+    (token) =>
+      postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
+        map(({ code }) => code === 0),
+      ),
+    { otherwise: false },
   ).pipe(catchError(() => of(false)));
 
 export const askTradePermission = (): Observable<boolean> =>

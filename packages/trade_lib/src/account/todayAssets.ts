@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
-import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 
@@ -108,7 +108,7 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
 
 /** What the user's bots are worth and have earned today. */
 export function queryCurrentDayProfitAndLoss(api: AdapterState): Observable<TodayAssetSummary> {
-  return get<TodayAssetsRecord>(`${hosts().TRADE_HOST}/assets/today`, null, null, true).pipe(
+  return getAsUser<TodayAssetsRecord>(`${hosts().TRADE_HOST}/assets/today`).pipe(
     map(({ bot_assets, init_assets, withdraw, deposit }) => ({
       botAssets: convertBotAssets(api, bot_assets ?? []),
       initAssets: numberOrZero(init_assets),

@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import { whenSignedIn } from '../http/accountToken';
-import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import { sendToBotService } from './botRequests';
 
 /** Stops an arbitrage bot that is changing its position; gives its id when the service agrees. */
@@ -9,10 +9,12 @@ export const interruptFsaAdjustPosition = (
   orderType: string,
   orderId: string,
 ): Observable<string | undefined> =>
-  whenSignedIn(undefined, (token) =>
-    sendToBotService(token, `/orders/${orderType}/${orderId}/interrupt/`, {}).pipe(
-      map(({ code }) => (code === 0 ? orderId : '')),
-    ),
+  whenSignedIn(
+    (token) =>
+      sendToBotService(token, `/orders/${orderType}/${orderId}/interrupt/`, {}).pipe(
+        map(({ code }) => (code === 0 ? orderId : '')),
+      ),
+    { otherwise: undefined },
   );
 
 /** One page of what a bot has earned, as the service gives it. */
@@ -21,7 +23,7 @@ export const fetchOrderIncomes = (
   orderType: string,
   page_token?: string | null,
 ): Observable<unknown> =>
-  get(`${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/incomes/`, { page_token }, null, true);
+  getAsUser(`${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/incomes/`, { page_token });
 
 export const fetchFutureSpotIncome = (
   orderId: string,

@@ -1,7 +1,7 @@
 import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
-import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { convertState } from '../orders/orderState';
 import { numberOrZero } from '../orders/wire/wireValues';
@@ -37,7 +37,7 @@ export function queryBotExchangeCloseOrderList(
   tag = 'close_position',
 ): Observable<ExchangeOrder[]> {
   const url = `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/closed_exchange_orders/`;
-  return get<{ results: BotExchangeOrderRecord[] }>(url, { tag }, null, true).pipe(
+  return getAsUser<{ results: BotExchangeOrderRecord[] }>(url, { tag }).pipe(
     map(({ results }) => results.map(convertClosingOrder)),
   );
 }

@@ -68,30 +68,37 @@ export function cancelStrategyOrder(
   const path = cancelledTogether.includes(orderType)
     ? '/order/cancel'
     : `/orders/${orderType}/${orderId}/cancel/`;
-  return whenSignedIn(undefined, (token) => {
-    const named = Object.assign(params ?? {}, { kv_order_id: orderId });
-    // Two cancels may share one record, and each must name its own bot.
-    return sendToBotService(token, path, { ...named }).pipe(
-      map(({ code }) => (code === 0 ? orderId : '')),
-      tap((id) => id && getTradeDependencyInstance().botChanges.next(id)),
-    );
-  });
+  return whenSignedIn(
+    (token) => {
+      const named = Object.assign(params ?? {}, { kv_order_id: orderId });
+      // Two cancels may share one record, and each must name its own bot.
+      return sendToBotService(token, path, { ...named }).pipe(
+        map(({ code }) => (code === 0 ? orderId : '')),
+        tap((id) => id && getTradeDependencyInstance().botChanges.next(id)),
+      );
+    },
+    { otherwise: undefined },
+  );
 }
 
 export function cancelAllOrder(request: object): Observable<unknown> {
-  return whenSignedIn([], (token) =>
-    sendToBotService(token, '/order/cancel_all', request).pipe(
-      map(({ code, data }) => (code === 0 ? data : [])),
-    ),
+  return whenSignedIn(
+    (token) =>
+      sendToBotService(token, '/order/cancel_all', request).pipe(
+        map(({ code, data }) => (code === 0 ? data : [])),
+      ),
+    { otherwise: [] },
   );
 }
 
 export function takeProfit(orderId: string): Observable<boolean> {
-  return whenSignedIn(false, (token) =>
-    sendToBotService(token, '/order/take_profit', { kv_order_id: orderId }).pipe(
-      map(({ code }) => code === 0),
-      catchError(() => of(false)),
-    ),
+  return whenSignedIn(
+    (token) =>
+      sendToBotService(token, '/order/take_profit', { kv_order_id: orderId }).pipe(
+        map(({ code }) => code === 0),
+        catchError(() => of(false)),
+      ),
+    { otherwise: false },
   );
 }
 

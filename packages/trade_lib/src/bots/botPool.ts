@@ -48,22 +48,26 @@ export const requestBotPoolData = (...filter: PoolFilter): Observable<WholeAnswe
 
 /** The user's own bots in the pool. */
 export const requestMyBotData = (...filter: PoolFilter): Observable<WholeAnswer> =>
-  whenSignedIn({ data: [] }, (token) =>
-    getAnswer(poolUrl('/pool/my_bots', ...filter), { Authorization: token }),
+  whenSignedIn(
+    (token) => getAnswer(poolUrl('/pool/my_bots', ...filter), { Authorization: token }),
+    { otherwise: { data: [] } },
   );
 
 export const copyTradingBot = (bot_id: string): Observable<WholeAnswer> =>
-  whenSignedIn({}, (token) =>
-    postAnswer(`${hosts().TRADE_HOST}/pool/copy_bot`, { bot_id }, userHeaders(token)),
+  whenSignedIn(
+    (token) => postAnswer(`${hosts().TRADE_HOST}/pool/copy_bot`, { bot_id }, userHeaders(token)),
+    { otherwise: {} },
   );
 
 const noProfit: GridProfitData = { total_profit: 0, total_currencies: [], profit_data: [] };
 
 /** What the user's grids of one type have earned. */
 export const requestGridProfitData = (type: string): Observable<GridProfitData> =>
-  whenSignedIn(noProfit, (token) =>
-    getAnswer<GridProfitData>(
-      `${hosts().TRADE_HOST}/order/grid_profits?type=${type}`,
-      userHeaders(token),
-    ).pipe(map(({ data }) => data ?? noProfit)),
+  whenSignedIn(
+    (token) =>
+      getAnswer<GridProfitData>(
+        `${hosts().TRADE_HOST}/order/grid_profits?type=${type}`,
+        userHeaders(token),
+      ).pipe(map(({ data }) => data ?? noProfit)),
+    { otherwise: noProfit },
   );

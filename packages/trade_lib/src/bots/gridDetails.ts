@@ -1,8 +1,8 @@
 import { exhaustMap, interval, map, type Observable, startWith, takeWhile } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
-import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import { convertToExchangeOrder } from '../orders/conversion/convertToExchangeOrder';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import type { BotRecord } from '../orders/wire/botRecord';
@@ -61,7 +61,7 @@ export const queryGridOrderBasicByIdWithRestApi = (
   orderId: string,
   orderType: string,
 ): Observable<GridBasicInfo> =>
-  get<BotDetails>(botUrl(orderType, orderId), null, null, true).pipe(
+  getAsUser<BotDetails>(botUrl(orderType, orderId)).pipe(
     map((bot) => {
       const gridOrder = convertToExchangeOrder(bot);
       if (!gridOrder) throw `bot ${orderId} has no details`;
@@ -83,12 +83,9 @@ const queryOpenOrders = (
   orderId: string,
   orderType: string,
 ): Observable<ExchangeOrder[]> =>
-  get<BotExchangeOrderRecord[]>(
-    botUrl(orderType, orderId, 'open_exchange_orders/'),
-    null,
-    null,
-    true,
-  ).pipe(map((records) => records.map((record) => convertOpenOrder(api, record))));
+  getAsUser<BotExchangeOrderRecord[]>(botUrl(orderType, orderId, 'open_exchange_orders/')).pipe(
+    map((records) => records.map((record) => convertOpenOrder(api, record))),
+  );
 
 export const getQueryGridBasicInfoObservable = (
   api: AdapterState,

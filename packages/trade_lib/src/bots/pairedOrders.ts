@@ -2,8 +2,8 @@ import { map, type Observable } from 'rxjs';
 import type { AdapterState } from '../context/AdapterContext';
 import { ExchangeOrderStatus } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
-import { get } from '../http/plainRequests';
 import { hosts } from '../http/serviceCalls';
+import { getAsUser } from '../http/userRequests';
 import type { ExchangeOrder } from '../orders/ExchangeOrder';
 import { askAboutBots } from './botRequests';
 import {
@@ -75,12 +75,9 @@ export function queryGridPairedCloseOrderList(
   page_token?: string | null,
 ): Observable<GridPairedOrderPage> {
   const url = `${hosts().TRADE_HOST}/orders/${orderType}/${orderId}/paired_exchange_orders/`;
-  return get<{ results: PairRecord[]; next_page_token?: string | null }>(
-    url,
-    { page_token },
-    null,
-    true,
-  ).pipe(
+  return getAsUser<{ results: PairRecord[]; next_page_token?: string | null }>(url, {
+    page_token,
+  }).pipe(
     map(({ results, next_page_token }) => ({
       nextPageToken: next_page_token,
       pairedOrderList: results.map((pair) => convertPair(api, pair)),

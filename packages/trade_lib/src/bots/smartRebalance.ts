@@ -1,9 +1,9 @@
 import { map, type Observable } from 'rxjs';
 import type { SRRecordStatus } from '../enums/tradeEnums';
 import { withAccountToken } from '../http/accountToken';
-import { post } from '../http/plainRequests';
 import { _buildUrlWithParam } from '../http/queryText';
 import { hosts, type WholeAnswer } from '../http/serviceCalls';
+import { postAsUser } from '../http/userRequests';
 import { acceptedData } from '../signing/signedCalls';
 import { readBotService, sendToBotService } from './botRequests';
 import {
@@ -71,12 +71,9 @@ export const smartRebalanceUpdatePortfolio = (
   orderId: string,
   portfolio: readonly object[],
 ): Observable<unknown> =>
-  post(
-    `${hosts().TRADE_HOST}/orders/smart_rebalance/${orderId}/update_portfolio/`,
-    { portfolio },
-    null,
-    true,
-  );
+  postAsUser(`${hosts().TRADE_HOST}/orders/smart_rebalance/${orderId}/update_portfolio/`, {
+    portfolio,
+  });
 
 /** The coins of a bot before each change. */
 export const querySRModifyCoinRecord = (orderId: string): Observable<SRSnapshot[]> =>

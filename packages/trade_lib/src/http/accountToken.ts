@@ -24,9 +24,9 @@ export function withAccountToken<T>(send: (token: string) => Observable<T>): Obs
   });
 }
 
-/** For calls that only a user can make. For nobody, nothing is sent and `otherwise` is the answer. */
+/** For calls that need a user. While nobody is signed in, sends nothing and emits `otherwise`. */
 export const whenSignedIn = <T, Otherwise>(
-  otherwise: Otherwise,
   send: (token: string) => Observable<T>,
+  { otherwise }: { otherwise: Otherwise },
 ): Observable<T | Otherwise> =>
   withAccountToken<T | Otherwise>((token) => (token ? send(token) : of(otherwise)));

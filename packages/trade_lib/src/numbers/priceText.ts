@@ -29,18 +29,22 @@ export function toFiatPrice(value: DecimalInput): string {
     : price.toSignificantDigits(2, ROUND_DOWN).toFixed();
 }
 
-/** Writes a value that is in percent already. */
+/** Writes a value that is in percent already: 12.345 is "+12.34%". */
 export function toPercent(
   value: DecimalInput,
   withSign = true,
   withPercentSign = true,
-  places = 2,
+  decimals = 2,
 ): string {
   const percent = readDecimal(value);
   const sign = withSign && (!percent || percent.greaterThanOrEqualTo(0)) ? '+' : '';
-  const digits = percent ? percent.toFixed(places, ROUND_DOWN) : '0';
+  const digits = percent ? percent.toFixed(decimals, ROUND_DOWN) : '0';
   return `${sign}${digits}${withPercentSign ? '%' : ''}`;
 }
+
+/** Without the "+": 12.345 is "12.34%". Negative values keep their "-". */
+export const unsignedPercent = (value: DecimalInput, decimals?: number): string =>
+  toPercent(value, false, true, decimals);
 
 export function getFormatValueString(value: DecimalInput, digits: number): string {
   const decimal = readDecimal(value);

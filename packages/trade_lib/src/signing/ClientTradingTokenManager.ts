@@ -1,6 +1,7 @@
 import { catchError, concatMap, forkJoin, map, type Observable, of } from 'rxjs';
 import { ErrorGenerate } from '../errors/ErrorGenerate';
-import { postV2 } from '../http/plainRequests';
+import { postV2AsUser } from '../http/userRequests';
+
 import { decryptApiSecret } from '../keys/decryptApiSecret';
 import { encryptAESKey } from '../keys/encryptWithRSAKey';
 import { random32String } from '../keys/random32String';
@@ -45,12 +46,10 @@ function readTokens(answer: TokenAnswer, keyId: string, aesKey: string): Tokens 
 function fetchTokens(keyId: string, publicKey: string): Observable<Tokens> {
   const { manageApiHost } = getTradeDependencyInstance().getRunTimeHost();
   const aesKey = random32String();
-  return postV2<TokenAnswer>(
-    `${manageApiHost}/trade_token/`,
-    { key_ids: [keyId], secret: encryptAESKey(publicKey, aesKey) },
-    null,
-    true,
-  ).pipe(
+  return postV2AsUser<TokenAnswer>(`${manageApiHost}/trade_token/`, {
+    key_ids: [keyId],
+    secret: encryptAESKey(publicKey, aesKey),
+  }).pipe(
     map((answer) => readTokens(answer, keyId, aesKey)),
     // The call that needed the token then goes out without, and its service says what is wrong.
     catchError(() => of(NO_TOKENS)),

@@ -95,15 +95,19 @@ export class KeyResolver {
   /** Whether the key is gone from the vault, be it by this call or before. */
   deleteKeyFromCloud(keyId: string): Observable<boolean> {
     this.forgetToken(keyId);
-    return whenSignedIn(false, (token) =>
-      postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
+    return whenSignedIn(
+      (token) =>
+        postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
+      { otherwise: false },
     ).pipe(catchError((error) => of(memberOf(error, 'code') === GONE)));
   }
 
   /** Empty, too, while the vault can't be reached. */
   getAllCloudApiKeyInfo(): Observable<CloudApiKeyInfo[]> {
-    return whenSignedIn([], (token) =>
-      requestKeyList(token).pipe(map(({ code, data }) => (code === 0 && data ? data : []))),
+    return whenSignedIn(
+      (token) =>
+        requestKeyList(token).pipe(map(({ code, data }) => (code === 0 && data ? data : []))),
+      { otherwise: [] },
     ).pipe(catchError(() => of([])));
   }
 

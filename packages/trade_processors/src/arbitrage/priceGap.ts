@@ -1,4 +1,4 @@
-import { NumberCommonUtils, type OrderBook, SafeDecimal } from '@kestrelvane/trade_lib';
+import { type OrderBook, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import {
   asyncScheduler,
@@ -27,7 +27,7 @@ export const UNKNOWN_GAP = '--%';
 function gapText(to: number | undefined, from: number | undefined, base: number | undefined) {
   if (!to || !from || !base) return UNKNOWN_GAP;
   const percent = new SafeDecimal(to).minus(from).div(base).mul(100);
-  return NumberCommonUtils.toPercent(percent, false, true, 3);
+  return unsignedPercent(percent, 3);
 }
 
 interface Books {

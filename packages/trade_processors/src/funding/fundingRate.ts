@@ -1,8 +1,8 @@
 import {
   type FutureAPIImp,
-  NumberCommonUtils,
   requestWithRetry,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { map, mergeMap, type Observable, timer } from 'rxjs';
@@ -20,7 +20,7 @@ export const FUNDING_PERIOD = 28_800_000;
 const POLL_INTERVAL = 10_000;
 
 export const fundingPercent = (rate: number | string): string =>
-  NumberCommonUtils.toPercent(new SafeDecimal(rate).mul(100), false, true, 4);
+  unsignedPercent(new SafeDecimal(rate).mul(100), 4);
 
 /** The pair's last funding rate; nothing when the exchange has none. */
 export const queryFutureFundingRate = (

@@ -3,8 +3,8 @@ import {
   ExchangeOrderType,
   type GridProParam,
   isNonZeroNumber,
-  NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { emptyFields } from '../shared/emptyFields';
@@ -40,7 +40,7 @@ function checkTriggerDistance(triggerPrice: string, currentPrice: string, str: S
   if (!isNonZeroNumber(triggerPrice)) return;
   const trigger = new SafeDecimal(triggerPrice);
   const farthest = (distance: number) => SafeDecimal.add(1, distance).mul(currentPrice);
-  const rate = NumberCommonUtils.toPercent(SafeDecimal.mul(TRIGGER_DISTANCE, 100), false);
+  const rate = unsignedPercent(SafeDecimal.mul(TRIGGER_DISTANCE, 100));
   if (trigger.lessThan(currentPrice)) {
     if (!trigger.lessThan(farthest(-TRIGGER_DISTANCE))) {
       throw str('trade_error_condition_need_less_than', { rate });

@@ -2,8 +2,8 @@ import {
   calcProfitPerGrid,
   type DecimalInput,
   type GRID_TYPE,
-  NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useMemo } from 'react';
 
@@ -32,7 +32,7 @@ export const useProfitPerGrid = (
 
 const percentText = (profit: number): string => {
   const decimals = Math.abs(profit) < TINY ? 4 : 2;
-  return NumberCommonUtils.toPercent(SafeDecimal.mul(profit, 100), false, true, decimals);
+  return unsignedPercent(SafeDecimal.mul(profit, 100), decimals);
 };
 
 /** "4.76%-5.00%", or "" while there is nothing to show. */

@@ -4,12 +4,13 @@ import {
   type IGBalanceNeed,
   NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { TradeErrorConstants } from '../errors/TradeErrorConstants';
 import { checkBalanceEnough, useIGAIStrategy, useMinInvest } from './infinityService';
 
-const { formatterDecimal, formatterDecimalToStr, toPercent } = NumberCommonUtils;
+const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
 const MAX_RATE = 0.1;
 
@@ -22,7 +23,7 @@ export function rateRangeError(
   const lowest = new SafeDecimal(feeRate).mul(2);
   const fits = lowest.lessThanOrEqualTo(rate) && new SafeDecimal(rate).lessThanOrEqualTo(MAX_RATE);
   if (fits) return undefined;
-  return TradeErrorConstants.igTradingRateRangeWrong(toPercent(lowest.mul(100), false), $st);
+  return TradeErrorConstants.igTradingRateRangeWrong(unsignedPercent(lowest.mul(100)), $st);
 }
 
 function checkCreateParams(

@@ -1,9 +1,9 @@
 import {
   type DecimalInput,
   type ExchangeOrder,
-  NumberCommonUtils,
   SafeDecimal,
   type TradeAPIImpl,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { catchError, type Observable, take, throwError } from 'rxjs';
@@ -17,8 +17,7 @@ const { ROUND_CEIL, ROUND_FLOOR } = SafeDecimal;
 const WIDEST = 100;
 const DECIMALS = 2;
 
-export const gapText = (percent: DecimalInput): string =>
-  NumberCommonUtils.toPercent(percent, false, true);
+export const gapText = (percent: DecimalInput): string => unsignedPercent(percent);
 
 /**
  * A live gap as a limit with one decimal. It is rounded to the side on which the bot finds it met:

@@ -4,6 +4,7 @@ import {
   getGridInnerOrder,
   NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { isLeveragedGrid } from '../types/leveragedGrids';
@@ -26,7 +27,7 @@ export const liquidationTip = (
 
   const distance = new SafeDecimal(latest).minus(liquidated).abs().dividedBy(liquidated);
   if (distance.greaterThanOrEqualTo(grid ? GRID_DISTANCE : ARBITRAGE_DISTANCE)) return undefined;
-  const value = NumberCommonUtils.toPercent(distance.times(100), false);
+  const value = unsignedPercent(distance.times(100));
   return grid
     ? $st('leverage_grid_tip', { value })
     : $st('fsa_order_liquidate_tip', {

@@ -1,4 +1,4 @@
-import { ObservableUtils } from '@kestrelvane/trade_lib';
+import { postAsUser } from '@kestrelvane/trade_lib';
 import { type Str, TextInput, useColours, useStr } from '@kestrelvane/ui_base';
 import { useRef, useState } from 'react';
 import { Keyboard, type PickedImage, StyleSheet, View } from 'react-native';
@@ -66,9 +66,7 @@ export const OrderStuckReport = ({ orderId, onDone }: OrderStuckReportProps) => 
     const report = { description, kv_order_id: orderId, contact_type: app, contact };
     withProgress(() =>
       upLoadImage({ images }).pipe(
-        concatMap((resources) =>
-          ObservableUtils.post(feedbackAddress('/'), { resources, ...report }, null, true),
-        ),
+        concatMap((resources) => postAsUser(feedbackAddress('/'), { resources, ...report })),
       ),
     ).subscribe({
       next: onDone,

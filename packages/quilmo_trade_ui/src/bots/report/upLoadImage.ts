@@ -1,4 +1,4 @@
-import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
+import { getTradeDependencyInstance, postAsUser } from '@kestrelvane/trade_lib';
 import type { PickedImage } from 'react-native';
 import {
   catchError,
@@ -68,12 +68,10 @@ export const upLoadImage = ({
     }
     beforeUpload?.();
     return withEach(({ type, fileSize }) =>
-      ObservableUtils.post<FeedbackUploadInfo>(
-        feedbackAddress('/resource/'),
-        { content_type: type, size: fileSize },
-        null,
-        true,
-      ),
+      postAsUser<FeedbackUploadInfo>(feedbackAddress('/resource/'), {
+        content_type: type,
+        size: fileSize,
+      }),
     ).pipe(
       concatMap((places) =>
         withEach((image, place) => {

@@ -3,6 +3,7 @@ import {
   type DecimalInput,
   NumberCommonUtils,
   OrderInnerStatus,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { type ComponentProps, type ComponentType, useState } from 'react';
@@ -34,8 +35,7 @@ interface ArbitrageCardViewProps {
 }
 
 const money = (amount: DecimalInput) => NumberCommonUtils.toNormalPrice(exactFigure(amount));
-const yearly = (share: DecimalInput) =>
-  NumberCommonUtils.toPercent(exactFigure(share), false, true);
+const yearly = (share: DecimalInput) => unsignedPercent(exactFigure(share));
 
 /** The card of a bot that holds a coin and is short in its contract. */
 export const ArbitrageCardView = ({

@@ -1,8 +1,8 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
-  NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useArbitrageFundingFeeRateHistories } from '@kestrelvane/trade_processors';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
@@ -20,6 +20,6 @@ export const useCoinMarginedRate = (
     enabled,
   );
   return entry
-    ? NumberCommonUtils.toPercent(SafeDecimal.mul(entry.last_funding_fee_rate, 100), false, true)
+    ? unsignedPercent(SafeDecimal.mul(entry.last_funding_fee_rate, 100))
     : UNKNOWN_FIGURE;
 };

@@ -1,10 +1,10 @@
-import { type ExchangeOrder, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { type ExchangeOrder, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useEffect, useState } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { UNKNOWN_FIGURE } from '../../card/cardPriced';
 import { currentLimit, fsa_price_gap_change_success } from '../priceGap';
 
-const percentText = (percent: SafeDecimal) => NumberCommonUtils.toPercent(percent, false, true);
+const percentText = (percent: SafeDecimal) => unsignedPercent(percent);
 
 /** The price gap that a bot waits for: as its record says, or as the user has just changed it. */
 export const useLimitText = (order: ExchangeOrder): string => {

@@ -1,4 +1,4 @@
-import { NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { NumberCommonUtils, unsignedPercent } from '@kestrelvane/trade_lib';
 import { type ThemeData, useStr, useTheme } from '@kestrelvane/ui_base';
 import { useContext, useMemo } from 'react';
 import { annualizedHandle } from '../../card/annualizedReturn';
@@ -27,7 +27,7 @@ const profitInfo = (amount: number, percent: number): ProfitInfo => {
   const sign = amount >= 0 ? '+' : '';
   return {
     profitValue: `${sign}${NumberCommonUtils.toNormalPrice(exactFigure(amount))}`,
-    percentValue: `${sign}${NumberCommonUtils.toPercent(exactFigure(percent), false)}`,
+    percentValue: `${sign}${unsignedPercent(exactFigure(percent))}`,
   };
 };
 

@@ -1,12 +1,12 @@
 import {
   type ExchangeOrder,
   ExchangeOrderType,
-  NumberCommonUtils,
   SafeDecimal,
   type SmartRebalanceCoin,
   SmartRebalanceMode,
   type SmartRebalanceOrder,
   SmartRebalanceSubType,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { plainText } from '../../../kit/text/figureTexts';
@@ -51,6 +51,6 @@ export const nextRebalanceText = (bot: SmartRebalanceOrder, now: number, $st: St
   }
   const deviation = SafeDecimal.mul(bot.rebalanceParam, 100);
   return $st('sr_order_period_threshold', {
-    period: NumberCommonUtils.toPercent(deviation, false),
+    period: unsignedPercent(deviation),
   });
 };

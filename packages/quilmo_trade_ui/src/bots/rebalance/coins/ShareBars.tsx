@@ -1,4 +1,4 @@
-import { type DecimalInput, NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
+import { type DecimalInput, SafeDecimal, unsignedPercent } from '@kestrelvane/trade_lib';
 import { coloursOf, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Constants } from '../../../kit/text/Constants';
@@ -25,7 +25,7 @@ interface ShareBarsProps {
 
 /** A whole per cent, never rounded up: "33%" */
 export const wholePercent = (share: DecimalInput): string =>
-  NumberCommonUtils.toPercent(SafeDecimal.mul(share, 100), false, true, 0);
+  unsignedPercent(SafeDecimal.mul(share, 100), 0);
 
 /** The coins of a basket, each with a bar as long as its share. */
 export const ShareBars = ({

@@ -1,7 +1,7 @@
 import {
   type DecimalInput,
   getTradeDependencyInstance,
-  ObservableUtils,
+  getV2AsUser,
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { failureText } from '@kestrelvane/trade_processors';
@@ -40,12 +40,7 @@ interface IndexSection {
 
 export const fetchSRMultiAdviceGroupIndexs = (): Observable<SRIndexGroup[]> => {
   const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
-  return ObservableUtils.getV2(
-    `${TRADE_HOST}/orders/smart_rebalance/indices/`,
-    undefined,
-    undefined,
-    true,
-  );
+  return getV2AsUser(`${TRADE_HOST}/orders/smart_rebalance/indices/`);
 };
 
 const sortKeys: Record<SRMIndexFilterType, (item: SRIndexItem) => DecimalInput> = {

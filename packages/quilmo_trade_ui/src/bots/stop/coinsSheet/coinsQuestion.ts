@@ -2,9 +2,9 @@ import {
   type ExchangeOrder,
   ExchangeOrderType,
   getGridInnerOrder,
-  NumberCommonUtils,
   SafeDecimal,
   SmartTradeType,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { getOrderTypeDesc } from '../../types/orderTexts';
@@ -76,7 +76,7 @@ const openedShare = ({ exchangeFSAOrder }: ExchangeOrder): string => {
   const { openInvestment = 0, investment = 0 } = exchangeFSAOrder ?? {};
   if (!investment) return '0%';
   const share = new SafeDecimal(openInvestment).div(investment).mul(100);
-  return NumberCommonUtils.toPercent(share, false, true);
+  return unsignedPercent(share);
 };
 
 /** What the user is asked about the bot's holdings. */

@@ -1,4 +1,4 @@
-import { ExchangeOrderSide, NumberCommonUtils } from '@kestrelvane/trade_lib';
+import { ExchangeOrderSide, NumberCommonUtils, unsignedPercent } from '@kestrelvane/trade_lib';
 import { useStr } from '@kestrelvane/ui_base';
 import type { WrappedCardProps } from '../../card/OrderProfitProps';
 import { orderProfitWrapped } from '../../card/orderProfitWrapped';
@@ -15,7 +15,7 @@ import { CardSummary } from '../../cardFrame/CardSummary';
 import { percentOf } from '../../cardFrame/cardTexts';
 import { SLProAbnormalStatusView } from './SLProAbnormalStatusView';
 
-const { toNormalPrice, toPercent } = NumberCommonUtils;
+const { toNormalPrice } = NumberCommonUtils;
 
 const SLProCard = (card: WrappedCardProps) => {
   const $st = useStr();
@@ -24,7 +24,7 @@ const SLProCard = (card: WrappedCardProps) => {
   if (!bot) return null;
   const { quote, baseDisplay, innerStatus } = order;
   const { side, condition, price, amount, filled_amount, triggerTime } = bot;
-  const share = toPercent(percentOf(filled_amount, amount), false);
+  const share = unsignedPercent(percentOf(filled_amount, amount));
   return (
     <BotCardFrame card={card} head={{ side, quote: quote.toUpperCase() }}>
       <CardSummary

@@ -3,6 +3,7 @@ import {
   ExchangeOrderStatus,
   NumberCommonUtils,
   SafeDecimal,
+  unsignedPercent,
 } from '@kestrelvane/trade_lib';
 import { useColours, useDateFormatter, useStr } from '@kestrelvane/ui_base';
 import { StyleSheet, View } from 'react-native';
@@ -18,7 +19,7 @@ import { orderProfitWrapped } from '../../card/orderProfitWrapped';
 import { percentOf } from '../../cardFrame/cardTexts';
 import { getOrderTypeDesc } from '../../types/orderTexts';
 
-const { toBalance, toPercent } = NumberCommonUtils;
+const { toBalance } = NumberCommonUtils;
 
 const StopLimitCard = (card: WrappedCardProps) => {
   const $st = useStr();
@@ -34,7 +35,7 @@ const StopLimitCard = (card: WrappedCardProps) => {
   const isBuying = side === ExchangeOrderSide.buy;
   const icon = isHaveMarketIcon && marketIcon?.(exchange, 'market', 'small');
   const trigger = stop > 0 || !amount ? stop : SafeDecimal.div(filled_value, amount);
-  const share = filled_amount ? toPercent(percentOf(filled_amount, amount), false) : '0%';
+  const share = filled_amount ? unsignedPercent(percentOf(filled_amount, amount)) : '0%';
   return (
     <CardBox style={styles.card}>
       <View style={styles.row}>
