@@ -189,6 +189,6 @@ const displayNames: ReadonlyMap<string, string> = new Map([
 
 export const ExchangeID = {
   ...ids,
-  /** The exchange's name as users know it; an id without one is shown as it is. */
+  /** The exchange's display name, or the id itself for exchanges without one. */
   standardName: (id: string): string => displayNames.get(id) ?? id,
 } as const;

@@ -1,6 +1,6 @@
 import { type BotType, ExchangeOrderType } from '../enums/tradeEnums';
 
-/** All bot types but the given ones: a new type belongs to them by itself. */
+/** All bot types except the given ones. New bot types are included automatically. */
 export function botTypesExcept(...excluded: readonly BotType[]): readonly ExchangeOrderType[] {
   const { limit, market } = ExchangeOrderType;
   const excludedTypes: readonly ExchangeOrderType[] = [limit, market, ...excluded];

@@ -8,13 +8,13 @@ const { QUILMO, QUILMOV2 } = ExchangeID;
 const { gridV3, gridFuture, trailingStop, trailingBuy, trailingSell } = ExchangeOrderType;
 const { aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR } = ExchangeOrderType;
 
-/** These tell nothing of an exchange: it counts by the other bots that it offers. */
+/** Bot types that don't make an exchange count as one with bots. */
 const ignoredTypes = [aip, twap, smartTrade, SL_Pro, fsa, cm_fsa, SR, trailingBuy, trailingSell];
 
-/** What makes an exchange count as one that runs bots on the operator's servers. */
+/** An exchange with any of these types can run bots on the operator's servers. */
 const qualifyingTypes = botTypesExcept(...ignoredTypes, trailingStop);
 
-/** The list of bot exchanges counts other types: trailing stops, but no V3 or futures grids. */
+/** For `getBotSupportMarketList`, trailing stops count, but V3 and futures grids don't. */
 const qualifyingTypesOfList = botTypesExcept(...ignoredTypes, gridV3, gridFuture);
 
 function rowOf(market: string): MarketOrderSupportDesc | undefined {
@@ -31,7 +31,7 @@ function addQuilmoIfMissing(markets: string[]): string[] {
   return markets.includes(QUILMOV2) ? markets : [...markets, QUILMOV2];
 }
 
-/** Whether the id names the operator's own spot exchange. Its swap market is not meant. */
+/** Whether the id is the operator's own spot exchange; false for the operator's swap exchange. */
 export function isQuilmo(market?: string | null): boolean {
   const id = market?.toLowerCase();
   return id === QUILMOV2 || id === QUILMO;
@@ -45,7 +45,7 @@ export function getSupportExchangeList(): string[] {
   return marketsWhere((row) => row.support.length > 0);
 }
 
-/** The id that a name as people write it (" KuCoin ") stands for; other names come back as given. */
+/** Finds "kucoin" for a name like " KuCoin "; names of unknown exchanges are returned unchanged. */
 export function getMarkeNameIfSupport(name: string): string {
   const id = name.trim().toLowerCase();
   return rowOf(id) ? id : name;
@@ -61,7 +61,7 @@ export function getSupportedMarketList(orderType: ExchangeOrderType): string[] {
   return addQuilmoIfMissing(marketsWhere((row) => row.support.includes(orderType)));
 }
 
-/** An exchange that offers several of the types stands there as many times. */
+/** Lists an exchange once for each of the types that it supports. */
 export function getSupportedMarketListWithOrderTypes(orderTypes: ExchangeOrderType[]): string[] {
   return addQuilmoIfMissing(
     Object.entries(MARKET_ORDER_SUPPORT_DESC).flatMap(([market, row]) =>
@@ -135,7 +135,7 @@ export function checkMarketSupportStopLoss(market: string): boolean {
   return !!rowOf(market)?.supportStopLoss;
 }
 
-/** No exchange is recommended in favour of another one. */
+/** Always false: the app recommends no exchange over another. */
 export function checkMarketRecommendQuilmo(_market: string): boolean {
   return false;
 }

@@ -1,7 +1,7 @@
 import { MARKET_ORDER_SUPPORT_DESC, type MarketOrderSupportDesc } from './marketOrderSupportDesc';
 
-/** What server configuration may replace in a row, each field as a whole. */
-const mergedFields = [
+/** The fields of a row that server configuration may replace. Their values aren't merged. */
+const replaceableFields = [
   'webSocket',
   'support',
   'useCloud',
@@ -21,18 +21,18 @@ function replaceField<K extends keyof MarketOrderSupportDesc>(
   if (value !== undefined) row[field] = value;
 }
 
-/** Brings server configuration into the rows that exist; ids without a row are passed over. */
+/** Applies server configuration to existing rows, and ignores ids without a row. */
 export function mergeCloudMarketDescInfo(
   changesByMarket: Record<string, Partial<MarketOrderSupportDesc>>,
 ): void {
   for (const [market, changes] of Object.entries(changesByMarket)) {
     const row = MARKET_ORDER_SUPPORT_DESC[market];
     if (!row) continue;
-    for (const field of mergedFields) replaceField(row, field, changes);
+    for (const field of replaceableFields) replaceField(row, field, changes);
   }
 }
 
-/** Adds an exchange behind all others; one that is there already stays as it is. */
+/** Adds an exchange at the end of the table. An existing row stays unchanged. */
 export function addMarketDescInfo(market: string, row: MarketOrderSupportDesc): void {
   MARKET_ORDER_SUPPORT_DESC[market.toLowerCase()] ??= row;
 }

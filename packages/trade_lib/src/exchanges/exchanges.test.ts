@@ -45,7 +45,7 @@ describe('capabilities', () => {
     expect(rows.filter((id) => query(id))).toEqual(markets);
   });
 
-  it('knows the operator by every spelling, and no exchange that is none', () => {
+  it("recognises the operator's spot exchange in every spelling, and no unknown ids", () => {
     for (const id of [QUILMO, 'QUILMO.V2']) {
       expect([queries.isQuilmo(id), queries.isTradeSupported(id)]).toEqual([true, true]);
     }
@@ -54,7 +54,7 @@ describe('capabilities', () => {
     expect(queries.isTradeSupported('constructor')).toBe(false);
   });
 
-  it('lists exchanges in the order of the table, the operator at least at the end', () => {
+  it('lists exchanges in the order of the table, and adds the operator at the end if missing', () => {
     expect(queries.getSupportedMarketList('aip')).toEqual([QUILMOV2]);
     expect(queries.getSupportedMarketList('grid_pro')).toEqual([BITFINEX, QUILMOV2]);
     expect(queries.getSupportedMarketList('future_grid')).toEqual([
@@ -94,14 +94,14 @@ describe('server configuration', () => {
     delete MARKET_ORDER_SUPPORT_DESC.newcomer;
   });
 
-  it('replaces the fields it may, and adds no rows', () => {
+  it('replaces only the allowed fields, and adds no rows', () => {
     mergeCloudMarketDescInfo({ [BINANCE]: { futureTag: '', isV2: true }, newcomer: {} });
     expect(queries.checkMarketSupportSwap(BINANCE)).toBe(false);
     expect(queries.checkMarketSupportV2Api(BINANCE)).toBe(false);
     expect(MARKET_ORDER_SUPPORT_DESC.newcomer).toBeUndefined();
   });
 
-  it('adds an exchange behind the others, and replaces none', () => {
+  it('adds an exchange at the end, and replaces no existing one', () => {
     const row = MARKET_ORDER_SUPPORT_DESC[BITGET];
     if (!row) throw new Error('no row to copy');
     addMarketDescInfo('NewComer', row);

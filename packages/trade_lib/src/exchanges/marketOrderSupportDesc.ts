@@ -1,36 +1,36 @@
 import { ExchangeOrderType } from '../enums/tradeEnums';
 import { ExchangeID } from './ExchangeID';
 
-/** What an exchange offers, and how the library reaches it. */
+/** What an exchange supports, and how the app connects to it. */
 export interface MarketOrderSupportDesc {
   webSocket: {
     /** Tickers come over the exchange's own websocket, not by REST. */
     supportTicker: boolean;
-    /** So does the order book, merged with one REST snapshot. */
+    /** The order book comes over the exchange's own websocket, merged with one REST snapshot. */
     supportDepth: boolean;
     supportOrder: boolean;
     supportTrades: boolean;
-    /** The order book comes from the operator's market stream; asked before `supportDepth`. */
+    /** The order book comes from the operator's market stream. Checked before `supportDepth`. */
     supportOrderBook: boolean;
   };
-  /** Whether a bot's fees are known, or the user sets the rate for the profit figures. */
+  /** `autoCalc`: a bot's fees are known. Otherwise the user enters a fee rate for profits. */
   feeRate: { autoCalc: boolean };
-  /** Import of balances: whether, through the key vault or directly, and the place in the list. */
+  /** Balance import: whether it is offered, whether it uses the key vault, and its sort weight. */
   portfolio: { support: boolean; useCloud: boolean; displayWeight: number };
-  /** Traded through the operator's V2 API instead of the signed trade calls. */
+  /** Orders go through the operator's V2 API instead of the signed trade calls. */
   isV2?: boolean;
-  /** Keys are used through the operator's vault. */
+  /** Requests use the key in the operator's vault. */
   useCloud: boolean;
   aiShocks?: boolean;
-  /** A key that the vault can't serve may trade straight with the exchange. */
+  /** A key that the vault can't use may trade directly with the exchange. */
   localLogic: boolean;
-  /** Marks perpetual swaps at the end of the base or the quote; absent or empty without swaps. */
+  /** Ending of the base or quote of perpetual swaps; absent or empty without swaps. */
   futureTag?: string;
   /** The old grid form offers a stop-loss price. */
   supportStopLoss: boolean;
-  /** False: a key is imported without a probe order that tests its right to trade. */
+  /** False: no test order checks the right to trade when a key is imported. */
   importCheckTradePermission?: boolean;
-  /** Empty: not tradable. */
+  /** Order and bot types. Empty for exchanges where the app can't trade. */
   support: ExchangeOrderType[];
 }
 
@@ -73,7 +73,7 @@ const {
   trailingBuy,
 } = ExchangeOrderType;
 
-const builtIn: Record<string, MarketOrderSupportDesc> = {
+const initialRows: Record<string, MarketOrderSupportDesc> = {
   [ExchangeID.BINANCE]: {
     webSocket: streams('Ticker', 'Depth', 'Trades'),
     feeRate: { autoCalc: false },
@@ -366,11 +366,11 @@ const builtIn: Record<string, MarketOrderSupportDesc> = {
 };
 
 /**
- * The exchanges that can be traded, by id, in the order in which lists show them. Server
- * configuration may change it while the app runs. Ids come from outside, so the record has no
- * prototype: "constructor" is no exchange.
+ * The exchanges where the app can trade, by id, in the order in which lists show them. Server
+ * configuration may change the table while the app runs. The record has no prototype, so that an
+ * unknown id like "constructor" finds nothing.
  */
 export const MARKET_ORDER_SUPPORT_DESC: Record<string, MarketOrderSupportDesc> = Object.assign(
   Object.create(null),
-  builtIn,
+  initialRows,
 );

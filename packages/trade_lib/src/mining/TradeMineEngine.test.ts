@@ -12,7 +12,7 @@ afterEach(() => {
 
 const pair = { base: 'ETH', quote: 'USDT' };
 
-function watched(available: number) {
+function clientWith(available: number) {
   const client = new CoinBig();
   client.queryLatestDepth = vi.fn(() => of({ askPrice: 12, bidPrice: 10 }));
   client.queryLatestTrade = vi.fn(() => of({ isBuy: true, price: 11 }));
@@ -21,8 +21,8 @@ function watched(available: number) {
   return client;
 }
 
-it('watches a pair without a key, whatever single answers do', async () => {
-  const client = watched(0);
+it('polls prices without a key, also after failed or slow requests', async () => {
+  const client = clientWith(0);
   const engine = new TradeMineEngine(client, 'coinbig');
   expect(engine.calculateTradePrice()).toBeUndefined();
   engine.setTradePair(pair);
@@ -34,7 +34,7 @@ it('watches a pair without a key, whatever single answers do', async () => {
   client.queryLatestTrade = vi.fn(() => NEVER);
   await vi.advanceTimersByTimeAsync(9000);
   expect(client.queryLatestDepth).toHaveBeenCalledTimes(3);
-  // One question at a time, however slow its answer.
+  // No second request is sent while the first is pending.
   expect(client.queryLatestTrade).toHaveBeenCalledTimes(1);
   expect(engine.orderbook).toEqual({ askPrice: 12, bidPrice: 10 });
   engine.stopRefreshData();
@@ -43,24 +43,30 @@ it('watches a pair without a key, whatever single answers do', async () => {
   expect(engine.totalBalance).toBeUndefined();
 });
 
-it('tells what two keys hold of the pair', async () => {
-  const engine = new TradeMineEngine(watched(0), 'coinbig');
-  const told = vi.fn();
-  engine.totalBalancesObservable.subscribe(told);
+it("emits two keys' balances of the pair", async () => {
+  const engine = new TradeMineEngine(clientWith(0), 'coinbig');
+  const onBalances = vi.fn();
+  engine.totalBalancesObservable.subscribe(onBalances);
   engine.setTradePair(pair);
-  engine.setApiDataProvider(watched(1), watched(2));
+  engine.setApiDataProvider(clientWith(1), clientWith(2));
   await vi.advanceTimersByTimeAsync(0);
-  const held = { base: 'eth', baseBalance: 3, quote: 'usdt', quoteBalance: 0, quoteAvaliable: 0 };
-  expect(told).toHaveBeenCalledExactlyOnceWith({
+  const balance = {
+    base: 'eth',
+    baseBalance: 3,
+    quote: 'usdt',
+    quoteBalance: 0,
+    quoteAvaliable: 0,
+  };
+  expect(onBalances).toHaveBeenCalledExactlyOnceWith({
     multiAccount: true,
-    apiKey1Balance: { ...held, baseAvaliable: 1 },
-    apiKey2Balance: { ...held, baseAvaliable: 2 },
+    apiKey1Balance: { ...balance, baseAvaliable: 1 },
+    apiKey2Balance: { ...balance, baseAvaliable: 2 },
   });
   engine.stopRefreshData();
 });
 
-it('tells nothing of the former pair, and no price while nobody sells', async () => {
-  const client = watched(1);
+it('clears the values of the previous pair, and has no price while nobody sells', async () => {
+  const client = clientWith(1);
   const engine = new TradeMineEngine(client, 'coinbig');
   engine.setApiDataProvider(client);
   engine.setTradePair(pair);

@@ -18,7 +18,7 @@ import type {
   TradePair,
 } from '../exchangeClients/older/TradeDataProvider';
 
-/** What one key holds of the pair. */
+/** The balances of the pair's two coins on one key. */
 export interface PairBalance {
   base: string;
   baseBalance: number;
@@ -29,7 +29,7 @@ export interface PairBalance {
 }
 
 export interface MiningBalance {
-  /** The keys belong to two accounts. */
+  /** Whether there are two keys, which belong to two accounts. */
   multiAccount: boolean;
   apiKey1Balance: PairBalance;
   apiKey2Balance?: PairBalance;
@@ -38,11 +38,11 @@ export interface MiningBalance {
 const DEPTH_INTERVAL_MS = 3000;
 const TRADE_INTERVAL_MS = 2000;
 
-/** Nothing while one side of the book is empty: half of the other's price is none. */
+/** `undefined` while one side of the order book is empty. */
 const midPrice = ({ askPrice, bidPrice }: LatestDepth): number | undefined =>
   askPrice > 0 && bidPrice > 0 ? (askPrice + bidPrice) / 2 : undefined;
 
-/** Keeps the last value for reading, and tells of each new one. A late subscriber hears no old ones. */
+/** Stores the latest value and emits each new one. New subscribers don't receive earlier values. */
 class LatestValue<T> {
   private readonly updates = new Subject<T>();
   readonly stream = this.updates.asObservable();
@@ -58,7 +58,7 @@ class LatestValue<T> {
 }
 
 /**
- * Watches a pair on one exchange, and what one or two keys hold of it. It only looks: it places no
+ * Polls the prices of a pair on one exchange, and reads the balances of one or two keys. Places no
  * orders.
  */
 export class TradeMineEngine {
@@ -72,7 +72,7 @@ export class TradeMineEngine {
   multiAccount = false;
 
   constructor(
-    /** Asks for prices while there is no key. */
+    /** Fetches the prices while there is no key. */
     private readonly _publicDataProvider: TradeDataProvider,
     readonly currentMarket: string,
   ) {}
@@ -123,7 +123,7 @@ export class TradeMineEngine {
     this._subscriptions.unsubscribe();
   }
 
-  /** A tick during a slow answer is left out, and a failed question is passed over. */
+  /** Skips ticks while a request is pending, and ignores failed requests. */
   private poll<T>(interval: number, fetch: () => Observable<T>, target: LatestValue<T>): void {
     const answers = timer(0, interval).pipe(
       exhaustMap(() => fetch().pipe(catchError(() => EMPTY))),
@@ -131,7 +131,7 @@ export class TradeMineEngine {
     this._subscriptions.add(answers.subscribe((value) => target.set(value)));
   }
 
-  /** Balances are read anew by each start, and whenever somebody asks. */
+  /** Fetches the balances once: unlike prices, they aren't polled. */
   refreshBalances(): void {
     const pair = this._tradPair;
     const [first, second] = [this._dataProvider1, this._dataProvider2];
@@ -171,11 +171,11 @@ export class TradeMineEngine {
     };
   }
 
-  /** Between the best bid and the best ask; nothing before the pair's first book. */
+  /** The middle of the best bid and the best ask; `undefined` before the first order book. */
   calculateTradePrice(): number | undefined {
     return this.orderbook && midPrice(this.orderbook);
   }
-  /** The same from a fresh look at the book; 0 when it can't be had. */
+  /** Fetches the order book and returns its middle price, or 0 if there is none. */
   getOrderPrice(): Observable<number> {
     const provider = this._dataProvider1;
     if (!provider || !this._tradPair) return of(0);

@@ -7,7 +7,7 @@ import { TopOne } from '../exchangeClients/older/TopOne';
 import type { ClientApiKey, TradeDataProvider } from '../exchangeClients/older/TradeDataProvider';
 import { ExchangeID } from '../exchanges/ExchangeID';
 
-/** The exchanges that have ways of their own. */
+/** Exchanges that trade mining treats specially. */
 export const MiningMarket = {
   COINBIG: ExchangeID.COINBIG,
   COINPARK_CC: ExchangeID.COINPARK,
@@ -22,7 +22,7 @@ const providers = new Map<string, new (key: ClientApiKey) => TradeDataProvider>(
   [ExchangeID.TOP_ONE, TopOne],
 ]);
 
-/** A new client for an exchange; nothing for one without. Ids are compared as they stand. */
+/** Creates the client of an exchange, if there is one. Ids are case-sensitive. */
 export function getTradeDataProvider(
   market: string,
   key: ClientApiKey,
@@ -31,6 +31,6 @@ export function getTradeDataProvider(
   return Provider && new Provider(key);
 }
 
-/** How many keys of an exchange are watched together. */
+/** How many keys of an exchange trade mining uses together. */
 export const getMarketTradeApiKeyCount = (market: string): number =>
   market.toLowerCase() === ExchangeID.TOP_ONE ? 1 : 2;

@@ -1,12 +1,12 @@
 import { BalanceFetcher, type FetchError, type FetchKeyInfo } from './Fetcher';
 
-/** Keeps the user's key, and checks it before it is used. */
+/** Holds the user's key, and checks the key before a request uses it. */
 export abstract class BaseFetcher extends BalanceFetcher {
   constructor(readonly keyInfo?: FetchKeyInfo) {
     super();
   }
 
-  /** Some exchanges sign nothing, and so need no secret. */
+  /** False for exchanges whose requests aren't signed. */
   protected needsSecret(): boolean {
     return true;
   }
@@ -25,7 +25,7 @@ export abstract class BaseFetcher extends BalanceFetcher {
   }
 }
 
-/** The code and the words of an exchange's refusal. */
+/** Error code and message of an exchange. */
 export class StatusError {
   constructor(
     public code: string,

@@ -4,7 +4,7 @@ import type { BaseAPI } from '../exchangeClients/rest/BaseAPI';
 import type { ClientBalance } from '../exchangeClients/rest/clientRecords';
 import { type AccountBalance, BalanceFetcher, type FetchError, jsonOf } from './Fetcher';
 
-/** Reads an account over a client of the exchange's own REST interface. */
+/** Reads balances through one of our own REST clients. */
 export class ExchangeAdapterFetcher extends BalanceFetcher {
   constructor(readonly clientAPI: BaseAPI) {
     super();

@@ -1,6 +1,6 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
 
-/** The exchanges whose accounts can be imported, or once could. */
+/** Exchanges whose accounts portfolio import supports, or supported in the past. */
 export const ExchangeName = {
   BINANCE: ExchangeID.BINANCE,
   BITCOIN_CO_ID: ExchangeID.BITCOINCOID,

@@ -2,8 +2,8 @@ import type { Observable } from 'rxjs';
 import type { ConnectorKey } from '../exchangeClients/connectorClients';
 
 /*
- * Portfolio import reads what a user holds on an exchange. Figures are plain numbers, and times are
- * whole seconds.
+ * Records of portfolio import, which reads a user's account on an exchange. Amounts are plain
+ * numbers, and times are whole seconds.
  */
 
 export type FetchKeyInfo = ConnectorKey;
@@ -41,15 +41,15 @@ export interface FetchTransfer {
   fee: number;
 }
 
-/** What a fetcher fails with, unless the operator's services have failed. */
+/** The error of a fetcher. Errors of the operator's services are passed on unchanged instead. */
 export interface FetchError {
   exchange: string;
-  /** What was being asked. */
+  /** The request that failed. */
   queryPath?: string;
   responseBody?: string;
   errorJSON?: string;
   errorText?: string;
-  /** The exchange's own code and words. */
+  /** The exchange's error code; `statusMessage` is its message. */
   statusCode?: string;
   statusMessage?: string;
 }
@@ -67,7 +67,7 @@ export class TimeRange {
 
 export class FetchParams {
   constructor(
-    /** The record from which paging goes on; absent for the first page. */
+    /** Id of the record after which the page starts; absent for the first page. */
     public fromId?: string,
     public timeRange?: TimeRange,
   ) {}
@@ -79,23 +79,23 @@ export class FetchOrderParams extends FetchParams {
   quote?: string;
 }
 
-/** A kind that is left out isn't asked for. */
+/** Deposits are fetched only with `deposit`, and withdrawals only with `withdraw`. */
 export class FetchTransferParams extends FetchParams {
   deposit?: FetchParams;
   withdraw?: FetchParams;
 }
 
-/** Reads one account. An operation that a fetcher lacks gives no stream. */
+/** Reads one account. Operations that a fetcher doesn't support return `undefined`. */
 export interface Fetcher {
   exchangeName(): string;
   fetchBalance(): Observable<AccountBalance[]>;
   fetchExchangeInfo(): Observable<FetchExchangeInfo> | undefined;
-  /** Newest first. */
+  /** Lists the newest order first. */
   fetchOrder(params?: FetchOrderParams): Observable<FetchOrder[]> | undefined;
   fetchTransfer(params: FetchTransferParams): Observable<FetchTransfer[]> | undefined;
 }
 
-/** For fetchers that read balances and nothing else. */
+/** Base of fetchers that read only balances. */
 export abstract class BalanceFetcher implements Fetcher {
   abstract exchangeName(): string;
   abstract fetchBalance(): Observable<AccountBalance[]>;
@@ -104,7 +104,7 @@ export abstract class BalanceFetcher implements Fetcher {
   fetchTransfer(): undefined {}
 }
 
-/** A text for whatever can fail, also for what has no JSON. */
+/** The JSON of an error or response, or `String(value)` for values without JSON. */
 export function jsonOf(value: unknown): string {
   try {
     return JSON.stringify(value) ?? '';

@@ -10,11 +10,11 @@ import { FetcherStdConnector } from './FetcherStdConnector';
 import { fullyImportedExchanges, importableExchanges, stableExchanges } from './importLists';
 import { OKExFetcher } from './OKExFetcher';
 
-/** A line of the list from which users choose what to import. */
+/** A row of the list in which users choose an exchange to import. */
 export interface FetcherConfigItem {
   id: string;
   supportPortfolio: boolean;
-  /** Higher ones come first. */
+  /** Exchanges with a higher weight are listed first. */
   weight: number;
   versionBeta: boolean;
   onlyBalance: boolean;
@@ -51,6 +51,14 @@ function create(
     : new FetcherStdConnector(exchangeId, keyInfo);
 }
 
+/** Sorts by weight; then stable before beta, full imports before balances only, and by id. */
+function compareItems(a: FetcherConfigItem, b: FetcherConfigItem): number {
+  if (a.weight !== b.weight) return b.weight - a.weight;
+  if (a.versionBeta !== b.versionBeta) return a.versionBeta ? 1 : -1;
+  if (a.onlyBalance !== b.onlyBalance) return a.onlyBalance ? 1 : -1;
+  return a.id < b.id ? -1 : 1;
+}
+
 function getConfig(): FetcherConfigItem[] {
   const ids = new Set(importableExchanges);
   for (const [id, { support }] of Object.entries(MARKET_ORDER_SUPPORT_DESC)) {
@@ -64,16 +72,10 @@ function getConfig(): FetcherConfigItem[] {
     versionBeta: isBeta(id),
     onlyBalance: supportOnlyBalance(id),
   }));
-  return items.sort(
-    (a, b) =>
-      b.weight - a.weight ||
-      Number(a.versionBeta) - Number(b.versionBeta) ||
-      Number(a.onlyBalance) - Number(b.onlyBalance) ||
-      (a.id < b.id ? -1 : 1),
-  );
+  return items.sort(compareItems);
 }
 
-/** Makes the reader that suits an exchange. Every call asks the capability table anew. */
+/** Creates the fetcher for an exchange. Reads the capability table in each call: it may change. */
 export const FetcherFactory = {
   getExchangeWeight,
   createCloudFetcherWithCloudID,

@@ -10,7 +10,7 @@ import { type AccountBalance, type FetchError, type FetchKeyInfo, jsonOf } from 
 
 const TAG = 'FetcherConnector';
 
-/** Reads an account straight from its exchange, with the user's key on the device. */
+/** Reads an account directly from its exchange, with the user's key on the device. */
 export abstract class FetcherConnector extends BaseFetcher {
   readonly exchange: LibraryExchange;
 
@@ -23,7 +23,7 @@ export abstract class FetcherConnector extends BaseFetcher {
   }
 
   abstract createExchangeClient(keyInfo?: FetchKeyInfo): LibraryExchange;
-  /** The exchange's own code and words, where the fetcher can read them. */
+  /** Reads the exchange's error code and message, if the fetcher knows their format. */
   abstract parseError(text?: string): StatusError | undefined;
 
   override exchangeName(): string {
@@ -39,7 +39,7 @@ export abstract class FetcherConnector extends BaseFetcher {
         readClientBalances(answer, (coin) => coin)
           .map(({ currency, available, frozen, balance }) => ({
             currency,
-            // Some exchanges tell nothing but the total.
+            // Some exchanges send only the total.
             free: Number(available ?? balance),
             used: Number(frozen ?? 0),
             total: Number(balance),
@@ -55,14 +55,14 @@ export abstract class FetcherConnector extends BaseFetcher {
     Console.tag(TAG, `<<<<<<<<<< ERROR(${this.exchangeName()}) >>>>>>>>>>`);
     Console.tag(TAG, `[JSON] ${errorJSON}   <|||>   [STRING] ${errorText}`);
     const body = memberOf(failure, '_response') ?? memberOf(failure, 'message') ?? failure;
-    const known = this.parseError(body ? String(body) : undefined);
+    const status = this.parseError(body ? String(body) : undefined);
     return {
       exchange: this.exchangeName(),
       queryPath,
       responseBody: jsonOf(body),
       errorJSON,
       errorText,
-      ...(known && { statusCode: known.code, statusMessage: known.msg }),
+      ...(status && { statusCode: status.code, statusMessage: status.msg }),
     };
   }
 }

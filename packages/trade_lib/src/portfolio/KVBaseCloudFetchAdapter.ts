@@ -26,13 +26,13 @@ const seconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
 
 const numberOf = (value: unknown): number => Number(value ?? 0);
 
-/** Some services list the newest orders first, others the oldest. */
+/** Some exchanges list the newest orders first, others the oldest. */
 const isNewestFirst = (page: readonly SpotOrderRecord[]) =>
   (page[0]?.timestamp ?? 0) > (page.at(-1)?.timestamp ?? 0);
 
-/** Reads an account through the operator's services, which hold its key in their vault. */
+/** Reads an account through the operator's services, whose vault holds the key. */
 export abstract class KVBaseCloudFetchAdapter implements Fetcher {
-  /** Closed orders that are asked for at once. */
+  /** Number of closed orders in one request. */
   pageSize = 200;
 
   abstract getExchangeAdapter(): Observable<BaseTradingApi>;
@@ -72,40 +72,42 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
     );
   }
 
-  /** All pages, each order once. */
+  /** Fetches all pages, and returns each order once. */
   _queryCloseOrders(
     fromId: string,
     direction: string,
     base: string,
     quote: string,
   ): Observable<SpotOrderRecord[]> {
-    const seen = new Set<string>();
-    const ask = (from: string, direct: string) =>
+    const seenIds = new Set<string>();
+    const fetchPage = (from: string, direct: string) =>
       defer(() => this.getExchangeAdapter()).pipe(
         concatMap((adapter) =>
           adapter.queryCustomClosedOrdersRestApi(base, quote, from, this.pageSize, direct),
         ),
         take(1),
         map((page) => {
-          const news = page.filter(({ id }) => !seen.has(id));
-          for (const { id } of news) seen.add(id);
-          return { page, news, direct };
+          const newOrders = page.filter(({ id }) => !seenIds.has(id));
+          for (const { id } of newOrders) seenIds.add(id);
+          return { page, newOrders, direct };
         }),
       );
     return defer(() => {
-      seen.clear();
-      return ask(fromId, direction);
+      seenIds.clear();
+      return fetchPage(fromId, direction);
     }).pipe(
-      expand(({ page, news, direct }) => {
-        if (news.length === 0) return EMPTY;
-        const descends = isNewestFirst(page);
-        // Onwards from the caller's order, or from the newest ones back through all of them.
-        const next = direct || (descends ? 'PREV' : '');
-        const edge = descends && next === 'NEXT' ? page[0] : page.at(-1);
-        return ask(edge?.id ?? '', next);
+      expand(({ page, newOrders, direct }) => {
+        if (newOrders.length === 0) return EMPTY;
+        const startsWithNewest = isNewestFirst(page);
+        // Keeps the caller's direction. Without one, lists that start with the newest order are
+        // read backwards, towards older orders.
+        const nextDirection = direct || (startsWithNewest ? 'PREV' : '');
+        const goesToNewer = startsWithNewest && nextDirection === 'NEXT';
+        const lastOrder = goesToNewer ? page[0] : page.at(-1);
+        return fetchPage(lastOrder?.id ?? '', nextDirection);
       }),
-      reduce<{ news: SpotOrderRecord[] }, SpotOrderRecord[]>(
-        (all, { news }) => [...all, ...news],
+      reduce<{ newOrders: SpotOrderRecord[] }, SpotOrderRecord[]>(
+        (all, { newOrders }) => [...all, ...newOrders],
         [],
       ),
     );
@@ -133,9 +135,9 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
     };
   }
 
-  /** Without any kind asked for, or without coins, it completes without a value. */
+  /** Completes without a value when no kind of transfer is requested, or without coins. */
   fetchTransfer({ deposit, withdraw }: FetchTransferParams): Observable<FetchTransfer[]> {
-    const asked = [
+    const requestedKinds = [
       ...(withdraw ? [['withdraw', withdraw] as const] : []),
       ...(deposit ? [['deposit', deposit] as const] : []),
     ];
@@ -144,7 +146,7 @@ export abstract class KVBaseCloudFetchAdapter implements Fetcher {
         adapter.requestAllBrokerCoins().pipe(
           concatMap((coins) =>
             forkJoin(
-              asked.flatMap(([type, { timeRange }]) =>
+              requestedKinds.flatMap(([type, { timeRange }]) =>
                 coins.map(({ currency }) => {
                   const start = (timeRange?.startTime ?? 0) * 1000;
                   return adapter.fetchDepositWithdrawHistory(currency, type, start);

@@ -24,7 +24,7 @@ const formHeaders: HeaderList = [
   { key: 'Content-Type', value: 'application/x-www-form-urlencoded' },
 ];
 
-/** Asks an exchange by hand, without a library. */
+/** Sends requests to an exchange without the library of exchange clients. */
 export abstract class FetcherCustomize extends BaseFetcher {
   fetch(
     endpoint: string,
@@ -45,9 +45,9 @@ export abstract class FetcherCustomize extends BaseFetcher {
   }
 }
 
-/** Signs with the exchange's clock, which it asks for once. */
+/** Signs requests with the exchange's time, which is fetched once. */
 export abstract class NonceFetcher extends FetcherCustomize {
-  /** From the device's clock to the exchange's, in milliseconds. */
+  /** Exchange time minus device time, in milliseconds. */
   nonceOffset?: number | undefined;
 
   abstract fetchNonce(): Observable<number>;
@@ -74,7 +74,7 @@ const paths = {
   account: '/api/spot/v3/accounts',
 } as const;
 
-/** The exchange's clock in signed requests runs this far ahead. */
+/** Signed requests carry the exchange's time plus eight hours. */
 const SIGNED_TIME_OFFSET_MS = 8 * 60 * 60 * 1000;
 
 interface AccountRow {
@@ -96,7 +96,7 @@ export class OKExFetcher extends NonceFetcher {
     return ExchangeName.OKEX;
   }
 
-  /** The funding wallet and the spot account together. */
+  /** Adds the balances of the funding wallet and the spot account. */
   override fetchBalance(): Observable<AccountBalance[]> {
     return this.fetchAccountWallet().pipe(
       concatMap((wallet) =>
@@ -197,7 +197,7 @@ export class OKExFetcher extends NonceFetcher {
         error.statusMessage = message;
       }
     } catch {
-      // A page of something that stands before the exchange has no code.
+      // An error page of a proxy isn't JSON, and has no code.
     }
     return error;
   }

@@ -30,8 +30,8 @@ btcUsdt.quote = 'USDT';
 
 const order = { base: 'BTC', quote: 'USDT', side: 'buy', type: 'market', amount: 0.001 } as const;
 
-/** Buys often enough for three pages, and gives the ids of the orders. */
-async function trade(fetcher: KVBaseCloudFetchAdapter): Promise<string[]> {
+/** Places enough orders for three pages, and returns their ids. */
+async function placeOrders(fetcher: KVBaseCloudFetchAdapter): Promise<string[]> {
   const adapter = await firstValueFrom(fetcher.getExchangeAdapter());
   const ids: string[] = [];
   for (let count = 0; count < 7; count += 1) {
@@ -43,9 +43,9 @@ async function trade(fetcher: KVBaseCloudFetchAdapter): Promise<string[]> {
 }
 
 it.each<[string, () => KVBaseCloudFetchAdapter]>([
-  ['typed in (signed by address)', () => new KVCloudFetcherAdapter(inputKey, 'binance')],
+  ['entered by the user (signed by address)', () => new KVCloudFetcherAdapter(inputKey, 'binance')],
   [
-    'typed in (signed by path)',
+    'entered by the user (signed by path)',
     () => new KVCloudFetcherAdapter({ ...inputKey, phrase: 'x' }, 'kucoin'),
   ],
   ['in the vault', () => new KVCloudKeyIDFetcherAdapter('kucoin', 'key-100001-kucoin')],
@@ -53,14 +53,14 @@ it.each<[string, () => KVBaseCloudFetchAdapter]>([
   const fetcher = create();
   fetcher.pageSize = 3;
   const before = await firstValueFrom(fetcher.fetchOrder(btcUsdt));
-  const ids = await trade(fetcher);
+  const ids = await placeOrders(fetcher);
   const orders = await firstValueFrom(fetcher.fetchOrder(btcUsdt));
   expect(orders).toHaveLength(before.length + ids.length);
   expect(new Set(orders.map(({ id }) => id)).size).toBe(orders.length);
   expect(orders.map(({ id }) => id)).toEqual(expect.arrayContaining(ids));
   expect(orders[0]).toMatchObject({ base: 'BTC', quote: 'USDT', filled: 0.001, remaining: 0 });
 
-  // Onwards from an order that the caller knows.
+  // With the id of a known order, only later orders are fetched.
   const [known = '', ...later] = ids;
   const params = Object.assign(new FetchOrderParams(known), { base: 'BTC', quote: 'USDT' });
   const rest = await firstValueFrom(fetcher.fetchOrder(params));
@@ -72,7 +72,7 @@ it.each<[string, () => KVBaseCloudFetchAdapter]>([
   expect(bitcoin?.total).toBeCloseTo(Number(bitcoin?.free) + Number(bitcoin?.used), 9);
 });
 
-it('reads deposits and withdrawals that went through', async () => {
+it('reads only completed deposits and withdrawals', async () => {
   const fetcher = new KVCloudKeyIDFetcherAdapter('quilmo.v2', 'key-100001-quilmo.v2');
   const adapter = await firstValueFrom(fetcher.getExchangeAdapter());
   const record = { txId: '', address: '', tag: '', timestamp: 5999, fee: '0.5' };
@@ -97,7 +97,7 @@ it('reads deposits and withdrawals that went through', async () => {
   expect(history).toHaveBeenCalledExactlyOnceWith('USDTERC20', 'withdraw', 7000);
 });
 
-it('fails where the vault refuses the key', async () => {
+it('fails when the vault rejects the key', async () => {
   const fetcher = FetcherFactory.create('bitfinex', inputKey);
   await services.startAppOf('demo@kestrelvane.example', { getRSAPublicKey: () => of('') });
   await expect(firstValueFrom(fetcher.fetchBalance())).rejects.toBe('key_upload_err');

@@ -7,7 +7,7 @@ import { acquireKeyResolver, type KeyResolver } from '../signing/KeyResolver';
 import type { FetchKeyInfo } from './Fetcher';
 import { KVBaseCloudFetchAdapter } from './KVBaseCloudFetchAdapter';
 
-/** Starts from a key that the user has typed in, and puts it into the vault. */
+/** Reads an account with a key that the user has entered. Uploads the key to the vault first. */
 export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
   readonly keyResolver: KeyResolver = acquireKeyResolver();
 
@@ -27,7 +27,7 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
     return this.keyResolver.uploadApiKeyInfo(this.inputKey);
   }
 
-  private storedKey(): Observable<ApiKeyInfo> {
+  private keyInVault(): Observable<ApiKeyInfo> {
     const host = getTradeDependencyInstance();
     const { apiKey } = this.fetchKeyInfo;
     return host.getApiKeyCloudId(apiKey).pipe(
@@ -49,7 +49,7 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
   }
 
   override getExchangeAdapter(): Observable<BaseTradingApi> {
-    return this.storedKey().pipe(
+    return this.keyInVault().pipe(
       concatMap((key) =>
         this.keyResolver.tradingTokenManager
           .requestTradingBotToken(false, this.market, key.key, key.cloudKeyId)
@@ -59,7 +59,7 @@ export class KVCloudFetcherAdapter extends KVBaseCloudFetchAdapter {
   }
 }
 
-/** Starts from a key that lies in the vault already. */
+/** Reads an account with a key that is in the vault already. */
 export class KVCloudKeyIDFetcherAdapter extends KVBaseCloudFetchAdapter {
   constructor(
     readonly market: string,

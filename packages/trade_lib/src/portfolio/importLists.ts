@@ -1,6 +1,6 @@
 import { ExchangeID } from '../exchanges/ExchangeID';
 
-/** Exchanges that portfolio import offers beside those of the capability table. */
+/** Exchanges that portfolio import offers in addition to those of the capability table. */
 export const importableExchanges: readonly string[] = [
   ExchangeID.ACX,
   ExchangeID.ALLCOIN,
@@ -111,7 +111,7 @@ export const importableExchanges: readonly string[] = [
   ExchangeID.COINBASEPRO,
 ];
 
-/** Imports that have proved themselves; all others are called beta. */
+/** Exchanges whose import is stable. Others are marked as beta, unless the app can trade there. */
 export const stableExchanges: readonly string[] = [
   ExchangeID.BIBOX,
   ExchangeID.BIGONE,
@@ -146,7 +146,7 @@ export const stableExchanges: readonly string[] = [
   ExchangeID.SHUBAO,
 ];
 
-/** Exchanges from which more than balances comes. */
+/** Exchanges whose orders and transfers are imported, too, and not only balances. */
 export const fullyImportedExchanges: readonly string[] = [
   ExchangeID.BINANCE,
   ExchangeID.BITFINEX,

@@ -40,7 +40,7 @@ it.each([
   ],
   [ExchangeID.COINPARK, FetcherStdConnector, [btc, usdt]],
   [ExchangeID.BITFOREX, FetcherStdConnector, [btc, usdt]],
-  // The funding wallet adds half of the spot balance.
+  // The funding wallet holds half of the spot balance in addition.
   [
     ExchangeID.OKEX,
     OKExFetcher,
@@ -53,13 +53,13 @@ it.each([
   const fetcher = FetcherFactory.create(id, key);
   expect(fetcher).toBeInstanceOf(Kind);
   expect(fetcher.exchangeName()).toBe(id);
-  // Real exchanges want pauses between requests.
+  // Only real exchanges need pauses between requests.
   if (fetcher instanceof FetcherStdConnector) fetcher.exchange.enableRateLimit = false;
   expect(await firstValueFrom(fetcher.fetchBalance())).toEqual(balances);
   expect(fetcher.fetchOrder()).toBeUndefined();
 });
 
-it('reads an account that is known by a third field, and one of which only the total is told', async () => {
+it('reads accounts with a third key field, and accounts whose exchange sends only the total', async () => {
   const coinmate = new FetcherStdConnector(ExchangeID.COINMATE, { ...key, phrase: '7' });
   expect(coinmate.exchange.checkRequiredCredentials()).toBe(true);
 
@@ -71,7 +71,7 @@ it('reads an account that is known by a third field, and one of which only the t
   expect(await firstValueFrom(coinspot.fetchBalance())).toEqual([btc]);
 });
 
-it('asks OKEx for its clock once, and goes by it', async () => {
+it('fetches the time of OKEx once, and signs requests with it', async () => {
   exchanges.core.clockAhead = 60 * 60 * 1000;
   const before = exchanges.asked.length;
   const fetcher = new OKExFetcher(key);
@@ -81,7 +81,7 @@ it('asks OKEx for its clock once, and goes by it', async () => {
   exchanges.core.clockAhead = 0;
 });
 
-it('tells what the exchange has said, and what is wrong with a key', async () => {
+it("reports the exchange's error, and what is wrong with a key", async () => {
   const wrong = { ...key, apiSecret: 'x' };
   const okexBalance = FetcherFactory.create(ExchangeID.OKEX, wrong).fetchBalance();
   await expect(firstValueFrom(okexBalance)).rejects.toMatchObject({
@@ -105,7 +105,7 @@ it('tells what the exchange has said, and what is wrong with a key', async () =>
   });
 });
 
-it('offers 118 exchanges, and says which it can read in which way', () => {
+it('offers 118 exchanges, and creates the right fetcher for each', () => {
   const config = FetcherFactory.getConfig();
   expect(config).toHaveLength(118);
   expect(config.slice(0, 9).map(({ id }) => id)).toEqual([
@@ -128,11 +128,13 @@ it('offers 118 exchanges, and says which it can read in which way', () => {
   const kinds = config.map(({ id }) => {
     try {
       return FetcherFactory.create(id, key).constructor;
-    } catch (refusal) {
-      return refusal === `Unsupported exchange: ${id}` ? 'refused' : refusal;
+    } catch (error) {
+      return error === `Unsupported exchange: ${id}` ? 'unsupported' : error;
     }
   });
   const count = (kind: unknown) => kinds.filter((found) => found === kind).length;
-  expect([KVCloudFetcherAdapter, FetcherStdConnector, 'refused'].map(count)).toEqual([18, 81, 17]);
+  expect([KVCloudFetcherAdapter, FetcherStdConnector, 'unsupported'].map(count)).toEqual([
+    18, 81, 17,
+  ]);
   expect(Object.keys(ExchangeName)).toHaveLength(112);
 });

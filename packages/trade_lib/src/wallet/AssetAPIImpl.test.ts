@@ -36,13 +36,13 @@ it.each([
   expect(rows).toMatchObject([expected]);
 });
 
-it('takes the free part of a holding exactly, and leaves out nameless coins', async () => {
-  const held = { total: 0.3, frozen: 0.1, usd_price: 2 };
+it('calculates available balances exactly, and leaves out coins without a name', async () => {
+  const balance = { total: 0.3, frozen: 0.1, usd_price: 2 };
   const answers = {
-    '/broker/merge_balance': { BTC: held, Cointype_NA: held },
+    '/broker/merge_balance': { BTC: balance, Cointype_NA: balance },
     '/broker/get_balance': {
-      trade: { BTC: held, Cointype_NA: held },
-      manual: { Cointype_NA: held, free: held, used: held, total: held },
+      trade: { BTC: balance, Cointype_NA: balance },
+      manual: { Cointype_NA: balance, free: balance, used: balance, total: balance },
       fund: [{ coin: 'BTC_1', free: '1', total_profit: '0.5' }, { coin: 'USD' }],
       debt: { BTC: { total: 1 } },
     },

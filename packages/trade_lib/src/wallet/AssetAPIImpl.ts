@@ -7,7 +7,7 @@ import * as balances from './accountBalances';
 import * as transfers from './transfers';
 import type { WalletService, WithdrawRequest } from './WalletService';
 
-/** The wallet of one key on the operator's own exchange. Each subscription sends its request. */
+/** The wallet of one key on the operator's exchange. Each subscription sends the request again. */
 export class AssetAPIImpl implements WalletService {
   constructor(readonly apiKey: ApiKeyInfo) {}
 
@@ -31,7 +31,7 @@ export class AssetAPIImpl implements WalletService {
   fetchQuilmoSwapBalance = () => balances.fetchQuilmoSwapBalance(this);
   fetchFullBalanceForTrade = (balanceType?: string) =>
     balances.fetchFullBalanceForTrade(this, balanceType);
-  /** The operator's own editions show all accounts, this app what the portfolio needs. */
+  /** The operator's own editions of the app show all accounts, this edition only the portfolio. */
   fetchFullBalance = (balanceType?: string) =>
     isQuilmo() ? this.fetchFullBalanceForTrade(balanceType) : this.fetchFullBalanceForPortfolio();
   formatBalanceData = ({ data }: WholeAnswer<AccountRecord>) =>

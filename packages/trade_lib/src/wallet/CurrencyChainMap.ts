@@ -3,7 +3,7 @@ interface CoinOnChain {
   chain: string;
 }
 
-/** Coins that travel on several chains have an id for each. */
+/** Coins that exist on several chains have an id for each chain. */
 export const CurrencyChainMap: Readonly<Record<string, CoinOnChain>> = {
   USDT: { coinName: 'USDT', chain: 'OMNI' },
   USDTERC20: { coinName: 'USDT', chain: 'ERC20' },
@@ -23,9 +23,9 @@ export const CurrencyChainMap: Readonly<Record<string, CoinOnChain>> = {
 export function getCurrencyChainSupportDW(): Record<string, { currency: string; chain: string }[]> {
   const chains: Record<string, { currency: string; chain: string }[]> = {};
   for (const [currency, { coinName, chain }] of Object.entries(CurrencyChainMap)) {
-    const known = chains[coinName] ?? [];
-    known.push({ currency, chain });
-    chains[coinName] = known;
+    const chainsOfCoin = chains[coinName] ?? [];
+    chainsOfCoin.push({ currency, chain });
+    chains[coinName] = chainsOfCoin;
   }
   return chains;
 }

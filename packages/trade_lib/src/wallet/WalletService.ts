@@ -43,7 +43,7 @@ export interface BrokerCoinInfo {
   coinName: string;
   /** The exchange's id of the coin on this chain. */
   currency: string;
-  /** The chain, of coins that exist on several. */
+  /** The chain, for coins that exist on several chains. */
   extra?: string;
   fee: number | string;
   limits?: {

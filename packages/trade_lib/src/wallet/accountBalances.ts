@@ -29,7 +29,7 @@ import { walletHeaders, withWalletTokens } from './walletRequests';
 export const coinNamesFor = ({ apiKey }: KeyHolder): NameOf =>
   coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
-/** What the key holds on the spot exchange, its bots' part included. */
+/** Spot balances of the key, including the coins of its bots. */
 export const fetchMergeBalance = (owner: KeyHolder): Observable<BalanceItem[]> =>
   postSigned<ByCoin<HeldCoin>>(owner, '/broker/merge_balance', {
     exchange: owner.apiKey.market,
@@ -79,14 +79,14 @@ export const fetchQuilmoSwapBalance = (owner: KeyHolder): Observable<FullBalance
 const log = (tag: string, text: string) =>
   getTradeDependencyInstance().log(LogLevel.LEVEL_INFO, tag, text);
 
-/** All accounts at once. The log tells which tokens there were, never their text. */
+/** Fetches all accounts in one request. Logs which tokens were present, never the tokens. */
 function fetchAllAccounts(owner: KeyHolder): Observable<FullBalance> {
   const isLite = getTradeDependencyInstance().getProductType() === PRODUCT_TYPE.QUILMO_LITE;
   const [path, tag] = isLite ? ['/balances_lite/', 'balance-lite'] : ['/balances/', 'balance'];
   return withWalletTokens(owner, (tokens) => {
-    const present = [tokens.awsToken && 'jwtToken', tokens.tradingToken && 'tradingToken'];
-    if (!isLite) present.push(tokens.swapToken && 'swapToken');
-    log(tag, `request header: ${present.map((name) => name || '').join('-')}`);
+    const tokenNames = [tokens.awsToken && 'jwtToken', tokens.tradingToken && 'tradingToken'];
+    if (!isLite) tokenNames.push(tokens.swapToken && 'swapToken');
+    log(tag, `request header: ${tokenNames.map((name) => name || '').join('-')}`);
     return getAnswer<AccountRecord>(
       hosts().walletApiHost + path,
       walletHeaders(tokens, isLite ? '' : tokens.swapToken),

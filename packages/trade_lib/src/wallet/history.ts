@@ -35,7 +35,7 @@ export interface MoveRow {
 const { reviewing, withdrawing, processing, complete, confirmed, failed, canceled } =
   DWRecordStatus;
 
-/** By the service's words for deposits and withdrawals. */
+/** The keys are the service's states of deposits and withdrawals. */
 const statusOfServiceState = new Map<string, DWRecordStatus>([
   ['NOTIFIED', confirmed],
   ['RECEIVED', processing],

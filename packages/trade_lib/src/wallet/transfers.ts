@@ -23,7 +23,7 @@ import { readWallet, walletHeaders, withWalletTokens } from './walletRequests';
 
 const toTrue = map((): true => true);
 
-/** Sends the money once for each subscription. */
+/** Every subscription sends the money again: subscribe only once. */
 export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
   const { coin, address, tag, amount, sms_code, google_code, note } = request;
   return postSigned(owner, '/broker/withdraw', {
@@ -38,7 +38,7 @@ export function withdraw(owner: KeyHolder, request: WithdrawRequest): Observable
   }).pipe(toTrue);
 }
 
-/** Sends the money once for each subscription. */
+/** Every subscription sends the money again: subscribe only once. */
 export function withdrawV2(owner: KeyHolder, request: WithdrawRequest): Observable<true> {
   const { coin, address, tag, amount } = request;
   const { email_code = '', sms_code = '', google_code = '', note = '' } = request;
@@ -63,7 +63,7 @@ export const cancelWithdraw = (owner: KeyHolder, id: string): Observable<unknown
     map(({ data }) => data),
   );
 
-/** Has the code sent that a withdrawal needs. */
+/** Sends the user the verification code that a withdrawal needs. */
 export function fetchVerifyCode(owner: KeyHolder, type: VerifyCodeType): Observable<true> {
   const voice = type === VerifyCodeType.call ? '?type=voice' : '';
   const body = { exchange: owner.apiKey.market };

@@ -23,16 +23,16 @@ beforeEach(async () => {
 });
 afterAll(() => services.stop());
 
-async function sentCode(): Promise<string> {
+async function lastVerifyCode(): Promise<string> {
   const codes = await (await fetch(new URL('/local/codes', services.hosts.TRADE_HOST))).json();
   return codes.at(-1).code;
 }
 const withdrawal = { coin: 'TUSDT', address: 'a', amount: '25' };
 const methods = ['withdraw', 'withdrawV2'] as const;
 
-it.each(methods)('sends money away once by %s, whatever becomes of the answer', async (method) => {
+it.each(methods)('sends money only once with %s when the response is lost', async (method) => {
   await firstValueFrom(api().fetchVerifyCode(VerifyCodeType.call));
-  const request = { ...withdrawal, sms_code: await sentCode() };
+  const request = { ...withdrawal, sms_code: await lastVerifyCode() };
   await services.local('faults', { path: '/withdraw/?$', kind: 'lost', times: 1 });
   await expect(firstValueFrom(api()[method](request))).rejects.toBeDefined();
 
@@ -44,7 +44,7 @@ it.each(methods)('sends money away once by %s, whatever becomes of the answer', 
   expect(after).toMatchObject([{ status: 'CANCELED' }]);
 });
 
-it('tells where to send coins, by which chain, and what moved', async () => {
+it('reads deposit addresses, the chains of coins and transfers between accounts', async () => {
   const address = await firstValueFrom(api().requestCoinAddress('USDTERC20'));
   expect(address).toMatchObject({ currency: 'USDTERC20', address: expect.stringMatching(/./) });
   for (const coins of [api().requestAllBrokerCoins(), api().requestAllBrokerCoinsV2()]) {

@@ -7,11 +7,11 @@ import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { tokenRequestOf } from '../signing/signedCalls';
 
-/** Reads from the wallet service with the right to trade; gives the answer's data. */
+/** Sends a GET request with the trading token to the wallet service, and returns its `data`. */
 export const readWallet = <T>(owner: KeyHolder, path: string, query: object): Observable<T> =>
   defer(() => getWithTradeAuthV3<T>(hosts().walletApiHost + path, tokenRequestOf(owner), query));
 
-/** Hands over the key's tokens, or nothing where there are none: the service then refuses. */
+/** Calls `send` with the key's tokens. Without tokens, the service rejects the request. */
 export const withWalletTokens = <T>(
   owner: KeyHolder,
   send: (tokens: Partial<TradingToken>) => Observable<T>,
@@ -24,7 +24,7 @@ export const withWalletTokens = <T>(
     send,
   );
 
-/** The wallet service knows the user, the key and, where it matters, the futures account. */
+/** The tokens identify the user, the key and, for requests that need it, the futures account. */
 export const walletHeaders = (
   { awsToken = '', tradingToken = '' }: Partial<TradingToken>,
   swapToken = '',
