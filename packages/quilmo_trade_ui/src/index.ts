@@ -1,151 +1,80 @@
-export { type ThemeData as TradeUIThemeData, ThemeName } from '@kestrelvane/ui_base';
+export { ThemeName } from '@kestrelvane/ui_base';
 export * from './bots/arbitrage/arbitrageSheets';
 export { BotOrderList } from './bots/BotOrderList';
 export * from './bots/basketPages';
-export {
-  GridLeverageOrderCard,
-  GridLeverageShortOrderCard,
-  GridLoanOrderCard,
-} from './bots/borrowingGrid/card/borrowingGridCards';
 export * from './bots/botForms';
 export * from './bots/botPages';
 export * from './bots/card/cardLayout';
 export { exactFigure } from './bots/card/exactFigure';
 export type { FSAOrderActionRequest } from './bots/card/FSAOrderActionRequest';
-export { OrderCardHeadInfo } from './bots/card/OrderCardHeadInfo';
-export { OrderCardItem } from './bots/card/OrderCardItem';
 export type * from './bots/card/OrderCardProps';
 export { cutPrice, valueAt } from './bots/card/orderValuation';
 export { planClosedAt } from './bots/card/planClosedAt';
-export { RenderBorderContainer } from './bots/card/RenderBorderContainer';
 export { default as TradeConfig } from './bots/card/TradeConfig';
-export { NormalAlert } from './bots/create/alerts/NormalAlert';
 export type * from './bots/create/BaseTradingProps';
-export { CheckMarketTradingCost } from './bots/create/CheckMarketTradingCost';
-export { OrderCreator } from './bots/create/OrderCreator';
 export { type BotFilterInfo, BotFilterProvider } from './bots/events/BotFilterProvider';
-export { type DocumentaryCommand, DocumentaryEvent } from './bots/events/DocumentaryEvent';
 export { EventEmitterKey } from './bots/events/EventEmitterKey';
-export { GridFutureOrderCard } from './bots/futureGrid/card/GridFutureOrderCard';
-export {
-  calcLiquidatePriceAfterMargin,
-  type FuturePositionRisk,
-  futurePositionRiskInfo,
-} from './bots/futures/positionRisk';
-export { useFuturePositionADLInfo } from './bots/futures/useFuturePositionADLInfo';
-export { GridClassicOrderCard } from './bots/grid/card/GridClassicOrderCard';
-export {
-  GridProOrderCard,
-  GridShortOrderCard,
-  GridV3OrderCard,
-} from './bots/grid/card/spotGridCards';
-export type { GridTradingClassicProps } from './bots/grid/form/GridTradingClassic';
-export type {
-  GridTradingClassicManualHandle,
-  GridTradingClassicManualProps,
-} from './bots/grid/form/GridTradingClassicManual';
+export { calcLiquidatePriceAfterMargin } from './bots/futures/positionRisk';
 export * from './bots/gridDetails';
-export { IGOrderCard } from './bots/infinityGrid/card/IGOrderCard';
-export type { BotOrderListHandle, BotOrderListProps } from './bots/list/BotOrderListProps';
+export type { BotOrderListHandle } from './bots/list/BotOrderListProps';
 export { botOrderDataRequest } from './bots/list/botOrderDataRequest';
-export {
-  type OrderSection,
-  useBotOrdersTickerRest,
-  useBotOrdersTickerWebsocket,
-  useMarkTickerWebsocket,
-} from './bots/list/cardTickerHooks';
 export * from './bots/list/cardTickers';
 export { useHeaderVisible } from './bots/list/headerVisible';
 export * from './bots/list/orderSections';
 export * from './bots/list/unique';
-export {
-  finalRecord,
-  queryOrderTransferRecordObservable,
-} from './bots/money/transferWaits';
-export type { Publisher, TotalAssetQuery, TotalAssets } from './bots/note/notePrompt';
-export { GridOrderCard } from './bots/oldGrid/card/GridOrderCard';
+export { finalRecord, queryOrderTransferRecordObservable } from './bots/money/transferWaits';
 export { CombineKlineShow } from './bots/rebalance/kline/CombineKlineShow';
-export { cancelSingleOrder, cancelSingleOrderObserve } from './bots/stop/cancelSingleOrder';
-export {
-  type GridProCancelShowProps,
-  gridProCancelShow,
-} from './bots/stop/coinsSheet/gridProCancelShow';
-export { GridProOperation, type GridProOperationProps } from './bots/stop/GridProOperation';
-export { SLProOrderCard } from './bots/stopLimit/card/SLProOrderCard';
 export {
   BotStrategyDetail,
   BotStrategyDetailOptions,
 } from './bots/strategyDetail/BotStrategyDetail';
-export { TtpOrderCard } from './bots/trailing/card/TtpOrderCard';
 export { TwapOrderCard } from './bots/twap/card/TwapOrderCard';
 export * from './bots/types/orderCardEnums';
 export * from './bots/types/tradeEnums';
+export * from './hostExports';
 export { BotTradeButton } from './kit/buttons/BotTradeButton';
 export { CancelEnterCell } from './kit/buttons/CancelEnterCell';
 export { CreateButton } from './kit/buttons/CreateButton';
 export { FSAActionFooter } from './kit/buttons/FSAActionFooter';
 export { HorizontalDivider } from './kit/buttons/HorizontalDivider';
 export { JumpRowButton } from './kit/buttons/JumpRowButton';
-export { PButton, type PButtonProps } from './kit/buttons/PButton';
+export { PButton } from './kit/buttons/PButton';
 export { PButtonType } from './kit/buttons/pButtonLook';
 export { TouchableOpacity, type TouchableOpacityProps } from './kit/buttons/TouchableOpacity';
 export { TradeButton } from './kit/buttons/TradeButton';
 export { ViewEx } from './kit/buttons/ViewEx';
-export { WindBlank } from './kit/buttons/WindBlank';
 export type { CheckItem, CheckItemViewProps } from './kit/checkItems/CheckItem';
-export { CheckItemPage, type CheckItemPageParams } from './kit/checkItems/CheckItemPage';
+export { CheckItemPage } from './kit/checkItems/CheckItemPage';
 export { CheckItemSheet } from './kit/checkItems/CheckItemSheet';
 export { CheckItemView } from './kit/checkItems/CheckItemView';
 export { CheckItemView2 } from './kit/checkItems/CheckItemView2';
 export { CheckRow } from './kit/checkItems/CheckRow';
-export { type AlertAction, AlertBaseActionsView } from './kit/dialogs/AlertBaseActionsView';
+export type { AlertAction } from './kit/dialogs/AlertBaseActionsView';
 export { AlertBaseContainer } from './kit/dialogs/AlertBaseContainer';
-export {
-  ask,
-  askForText,
-  askFromList,
-  askInDialog,
-  askInOwnSheet,
-  askWhich,
-  tell,
-} from './kit/dialogs/ask';
+export { ask, askForText, askFromList, askInDialog, askInOwnSheet, tell } from './kit/dialogs/ask';
 export { CommonAlertSheet } from './kit/dialogs/CommonAlertSheet';
-export {
-  type CommonAlertAnswer,
-  commonAlertShow,
-  commonAlertShowObserve,
-  destroy,
-} from './kit/dialogs/commonAlert';
+export { commonAlertShow, commonAlertShowObserve, destroy } from './kit/dialogs/commonAlert';
 export {
   createDialogStream,
   removeOpenDialogs,
   useRemovedWithDialogs,
 } from './kit/dialogs/dialogStream';
-export { MultipleChoiceDialog } from './kit/dialogs/MultipleChoiceDialog';
-export {
-  type OverlayHandle,
-  OverlayRoot,
-  showOverlay,
-} from './kit/dialogs/OverlayRoot';
+export { OverlayRoot, showOverlay } from './kit/dialogs/OverlayRoot';
 export { QuilmoBasicAlert, QuilmoBasicAlertShow } from './kit/dialogs/QuilmoBasicAlert';
 export { SecondEnterAlert } from './kit/dialogs/SecondEnterAlert';
 export { SingleAlert } from './kit/dialogs/SingleAlert';
 export { SingleInputAlert } from './kit/dialogs/SingleInputAlert';
-export { LoadingView, type LoadingViewProps } from './kit/feedback/LoadingView';
+export { LoadingView } from './kit/feedback/LoadingView';
 export { ProgressHUD, ProgressHUDMaskType } from './kit/feedback/ProgressHUD';
 export { StoreLoadingView } from './kit/feedback/StoreLoadingView';
-export type { ToastPosition } from './kit/feedback/ToastView';
-export { baseToast, toast, toastAnswerLost, toastBottom } from './kit/feedback/toast';
+export { toast, toastAnswerLost, toastBottom } from './kit/feedback/toast';
 export { useIsLate } from './kit/feedback/useIsLate';
 export { NavigationBackView } from './kit/headers/NavigationBackView';
 export { NavigationHeader } from './kit/headers/NavigationHeader';
-export { NavigationLeft } from './kit/headers/NavigationLeft';
 export { NavSearchBar } from './kit/headers/NavSearchBar';
 export { SearchHeader, type SearchHeaderProps } from './kit/headers/SearchHeader';
 export { SingleTitleViewPager } from './kit/headers/SingleTitleViewPager';
 export { useInterval } from './kit/hooks/useInterval';
-export { useVariable } from './kit/hooks/useVariable';
-export { useWhyDidYouUpdate } from './kit/hooks/useWhyDidYouUpdate';
 export type { PictureFile } from './kit/host/formFile';
 export { NATIVE_DRIVER } from './kit/host/nativeDriver';
 export type { ExchangeRate } from './kit/host/ProvidedStoreState';
@@ -159,85 +88,55 @@ export {
   type ClearButtonTextInputProps,
 } from './kit/inputs/ClearButtonTextInput';
 export { ClearInput } from './kit/inputs/ClearInput';
-export { CustomInput, type CustomInputHandle } from './kit/inputs/CustomInput';
+export { CustomInput } from './kit/inputs/CustomInput';
 export { FormScrollView } from './kit/inputs/FormScrollView';
-export { LabelInput, type LabelInputProps } from './kit/inputs/LabelInput';
-export { LabelInput2, type LabelInput2Props } from './kit/inputs/LabelInput2';
-export {
-  NumberInput,
-  type NumberInputHandle,
-  type NumberInputProps,
-} from './kit/inputs/NumberInput';
-export { NumberInputParseValue } from './kit/inputs/NumberInputParseValue';
+export { LabelInput } from './kit/inputs/LabelInput';
+export { LabelInput2 } from './kit/inputs/LabelInput2';
+export { NumberInput } from './kit/inputs/NumberInput';
 export { TextInputEffect } from './kit/inputs/TextInputEffect';
 export { lazyComponent } from './kit/lazyComponent';
 export { DotIndicator } from './kit/pager/DotIndicator';
-export {
-  IndicatorPager,
-  type IndicatorPagerHandle,
-  type PagerIndicatorProps,
-  type PagerPage,
-} from './kit/pager/IndicatorPager';
+export { IndicatorPager } from './kit/pager/IndicatorPager';
 export { TabIndicator } from './kit/pager/TabIndicator';
-export { TitleIndicator } from './kit/pager/TitleIndicator';
 export { AdvancedSettingRow } from './kit/selectors/AdvancedSettingRow';
-export { type DropDownHandle, type DropDownItem, DropDownView } from './kit/selectors/DropDownView';
+export { DropDownView } from './kit/selectors/DropDownView';
 export { PercentSelector } from './kit/selectors/PercentSelector';
 export { QuilmoSwitch } from './kit/selectors/QuilmoSwitch';
 export { SelectText } from './kit/selectors/SelectText';
 export { SliderTopBar } from './kit/selectors/SliderTopBar';
-export { type ListOption, SubMenu, type SubOption } from './kit/selectors/SubMenu';
 export { SwitchTabBar, SwitchTabItem } from './kit/selectors/SwitchTabBar';
 export { SwitchTabBar3, SwitchTabType } from './kit/selectors/SwitchTabBar3';
 export { TitleSelector } from './kit/selectors/TitleSelector';
-export { TopSelectorBar } from './kit/selectors/TopSelectorBar';
 export { TouchableList } from './kit/selectors/TouchableList';
 export { TradeGuideTipBar } from './kit/selectors/TradeGuideTipBar';
 export { BackPressSheetContainer } from './kit/sheets/BackPressSheetContainer';
 export { BottomSheetBackdropLayer2 } from './kit/sheets/BottomSheetBackdropLayer2';
-export { BSNormalBackground } from './kit/sheets/BSNormalBackground';
-export { BSNormalHandle } from './kit/sheets/BSNormalHandle';
 export { default as CloseSheetButton } from './kit/sheets/CloseSheetButton';
 export { CloseSheetsContext, useCloseSheets } from './kit/sheets/closeSheets';
-export {
-  ModalSheet,
-  type ModalSheetProps,
-  preloadSheets,
-  type SnapPoint,
-} from './kit/sheets/ModalSheet';
-export { default as Radio, type SheetSelectorItem } from './kit/sheets/Radio';
+export { ModalSheet, preloadSheets, type SnapPoint } from './kit/sheets/ModalSheet';
+export { default as Radio } from './kit/sheets/Radio';
 export { SelectorSheet } from './kit/sheets/SelectorSheet';
 export { SheetContentWrap } from './kit/sheets/SheetContentWrap';
 export { SheetScrollView } from './kit/sheets/SheetScrollView';
 export { default as SheetTitle } from './kit/sheets/SheetTitle';
-export { type SheetModalHandle, SingleBottomSheetModal } from './kit/sheets/SingleBottomSheetModal';
 export { StackBottomSheet } from './kit/sheets/StackBottomSheet';
-export {
-  type AppSheetHandle,
-  type SheetOptions,
-  StackBottomSheetContext,
-  StackBottomSheetType,
-  useAppSheet,
-} from './kit/sheets/StackBottomSheetContext';
+export { StackBottomSheetType, useAppSheet } from './kit/sheets/StackBottomSheetContext';
 export { AutoTextView } from './kit/text/AutoTextView';
 export { CurrencyText } from './kit/text/CurrencyText';
 export { DashLine } from './kit/text/DashLine';
 export { IconCoinMarket } from './kit/text/IconCoinMarket';
-export { IconManager } from './kit/text/IconManager';
 export { OrderCardText } from './kit/text/OrderCardText';
-export { PText, type PTextProps } from './kit/text/PText';
+export { PText } from './kit/text/PText';
 export { TextFit } from './kit/text/TextFit';
-export { dp2px, px2dp, pxToDp, pxToDp1X, UiUtils } from './kit/text/UiUtils';
-export { CircleChart, type CircleChartProps } from './kit/widgets/CircleChart';
+export { pxToDp, UiUtils } from './kit/text/UiUtils';
+export { CircleChart } from './kit/widgets/CircleChart';
 export { shieldTaps } from './kit/widgets/ClosingShield';
 export { GradientButton } from './kit/widgets/GradientButton';
 export { GradientFill } from './kit/widgets/GradientFill';
-export { HeaderItem } from './kit/widgets/HeaderItem';
 export { ListHead, ListWithHead } from './kit/widgets/ListWithHead';
 export { ChartBox } from './kit/widgets/lineChart/ChartBox';
 export {
   type ChartFrame,
-  type ChartInsets,
   type ChartPoint,
   type ChartRange,
   type ChartSize,
@@ -249,50 +148,29 @@ export {
 } from './kit/widgets/lineChart/chartFrame';
 export { LineChart } from './kit/widgets/lineChart/LineChart';
 export { OverlayView } from './kit/widgets/OverlayView';
-export { PieChartV2, type PieDataInfo } from './kit/widgets/PieChartV2';
+export { PieChartV2 } from './kit/widgets/PieChartV2';
 export { PullToRefresh } from './kit/widgets/PullToRefresh';
 export { usePulls } from './kit/widgets/pulls';
 export { RadiusTabBar } from './kit/widgets/RadiusTabBar';
-export { TabBarComponent, type TabEntry } from './kit/widgets/TabBarComponent';
-export { TabBarTop } from './kit/widgets/TabBarTop';
 export { TapShield } from './kit/widgets/TapShield';
-export {
-  type ProgressChangeEvent,
-  TradeSlider,
-  type TradeSliderProps,
-  TradeSliderType,
-} from './kit/widgets/TradeSlider';
-export { BuyAndSellView, type BuyAndSellViewProps } from './manual/BuyAndSellView';
+export { TradeSlider } from './kit/widgets/TradeSlider';
+export { BuyAndSellView } from './manual/BuyAndSellView';
 export { CustomOrderCardView as CustomOrderCard } from './manual/cards/CustomOrderCardView';
 export { CustomOrderHistoryCard } from './manual/cards/CustomOrderHistoryCard';
 export { examRoutes } from './manual/exam/examRoutes';
-export {
-  LeverageCoinAlertPageShow,
-  LeverageCoinExamAlertContainer,
-} from './manual/exam/LeverageCoinAlertPage';
+export { LeverageCoinAlertPageShow } from './manual/exam/LeverageCoinAlertPage';
 export { LeverageCoinExam } from './manual/exam/LeverageCoinExam';
 export { LeverageCoinExamFailed } from './manual/exam/LeverageCoinExamFailed';
-export { LeverageCoinExamModel } from './manual/exam/LeverageCoinExamModel';
-export { LeverageCoinExamQItem } from './manual/exam/LeverageCoinExamQItem';
 export { LeverageCoinExamSuccess } from './manual/exam/LeverageCoinExamSuccess';
-export { formatNumber } from './manual/formatNumber';
-export { HistoryOrder, type HistoryOrderProps } from './manual/history/HistoryOrder';
-export { PairSelector } from './manual/history/PairSelector';
+export { HistoryOrder } from './manual/history/HistoryOrder';
 export { ManualOrderList, type ManualOrderListProps } from './manual/list/ManualOrderList';
 export * from './manual/manualForms';
-export { BuyAndSellTabList, BuyAndSellTabSelectsEnum } from './manual/manualTradeConstants';
 export { BidAskRatioBar } from './manual/orderBook/BidAskRatioBar';
-export {
-  type OrderbookEntry,
-  type OrderbookViewData,
-  transferOrderbookToOrderbookView,
-} from './manual/orderBook/mergeOrderbook';
-export { default as OrderBookPrecision } from './manual/orderBook/OrderBookPrecision';
-export { OrderbookView, type OrderbookViewProps } from './manual/orderBook/OrderbookView';
-export { PoppleView } from './manual/orderBook/PoppleView';
+export { transferOrderbookToOrderbookView } from './manual/orderBook/mergeOrderbook';
+export { OrderbookView } from './manual/orderBook/OrderbookView';
 export { PrecisionMenu } from './manual/orderBook/PrecisionMenu';
 export { SymbolOrderBookView } from './manual/orderBook/SymbolOrderBookView';
-export { TradeOrderBook, type TradeOrderBookProps } from './manual/orderBook/TradeOrderBook';
+export { TradeOrderBook } from './manual/orderBook/TradeOrderBook';
 export { TradeAssistView } from './manual/pairHeader/TradeAssistView';
 export { TradeTickerTitleBar, type TrendViewType } from './manual/pairHeader/TradeTickerTitleBar';
 export { worthAndChange } from './manual/pairHeader/tickerChange';
