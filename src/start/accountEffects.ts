@@ -41,7 +41,7 @@ export function startAccountEffects(
   if (userId || previousUserId) {
     // The right to trade with a key ends with its user, whoever comes next.
     loadKeyResolver()
-      .then(({ tradingTokenManager }) => tradingTokenManager.signedInAs(userId ?? ''))
+      .then(({ tradingTokenManager }) => tradingTokenManager.setUser(userId ?? ''))
       .catch(() => {});
   }
   if (type === TYPE_ACCOUNT_SIGN_UP && userId) syncLocalFavoriteSymbolToServer(userId);

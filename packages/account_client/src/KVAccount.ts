@@ -1,8 +1,8 @@
 import type { SessionHandler } from './AccountStep';
 import type { AccountType } from './accountEnums';
 import { isSignInExpired } from './failures';
-import { loadPasswordAnswers } from './password/loadPasswordAnswers';
-import type { SrpContext } from './password/passwordAnswers';
+import { loadPasswordCrypto } from './password/loadPasswordCrypto';
+import type { SrpContext } from './password/passwordCrypto';
 import type { OtpBinding, OtpSecret, TokenResult, UserInfo } from './serviceRecords';
 import { apiRequest } from './steps/apiRequest';
 import {
@@ -13,7 +13,7 @@ import {
 } from './tokens/AccountToken';
 import { KVAccountTokenManager } from './tokens/KVAccountTokenManager';
 
-const createSrpContext = async () => (await loadPasswordAnswers()).createSrpContext();
+const createSrpContext = async () => (await loadPasswordCrypto()).createSrpContext();
 
 /** Whose account, and the language of the messages that the service sends to them. */
 export interface AccountFields {
@@ -69,8 +69,8 @@ export class KVAccount {
   }
 
   /** Another token in place of one that a service takes no longer. */
-  replaceAccessToken(refused: string): Promise<AccountToken> {
-    return this.getAccessToken(this.tokenManager.currentAccessToken?.token === refused);
+  replaceAccessToken(rejectedToken: string): Promise<AccountToken> {
+    return this.getAccessToken(this.tokenManager.currentAccessToken?.token === rejectedToken);
   }
 
   logout(): Promise<object> {
@@ -172,21 +172,21 @@ export class KVAccount {
     handler: SessionHandler | null = null,
     context: SrpContext = {},
   ): Promise<Result> {
-    let isUnderWay = false;
-    const watched: SessionHandler | null =
+    let hasAskedUser = false;
+    const watchedHandler: SessionHandler | null =
       handler &&
       ((...step) => {
-        isUnderWay = true;
+        hasAskedUser = true;
         handler(...step);
       });
     const send = (token: string) =>
-      this.run<Result>(path, { access_token: token, ...fields }, context, watched);
+      this.run<Result>(path, { access_token: token, ...fields }, context, watchedHandler);
 
     const { token } = await this.getAccessToken();
     try {
       return await send(token);
     } catch (error) {
-      if (isUnderWay || !isSignInExpired(error)) throw error;
+      if (hasAskedUser || !isSignInExpired(error)) throw error;
       return send((await this.replaceAccessToken(token)).token);
     }
   }
@@ -218,10 +218,10 @@ export class KVAccount {
     const { currentAccessToken, currentRefreshToken } = this.tokenManager;
     this.forgetTokens();
     // Tells the service with a copy, for which it may have to renew the access token first.
-    const leaving = new KVAccount(this.clientId, this.deviceId, this.host);
-    leaving.tokenManager.shouldRefreshRefreshToken = false;
-    leaving.tokenManager.currentAccessToken = currentAccessToken;
-    leaving.tokenManager.currentRefreshToken = currentRefreshToken;
-    return leaving.runSignedIn<object>(path).catch(() => ({}));
+    const separateClient = new KVAccount(this.clientId, this.deviceId, this.host);
+    separateClient.tokenManager.shouldRefreshRefreshToken = false;
+    separateClient.tokenManager.currentAccessToken = currentAccessToken;
+    separateClient.tokenManager.currentRefreshToken = currentRefreshToken;
+    return separateClient.runSignedIn<object>(path).catch(() => ({}));
   }
 }

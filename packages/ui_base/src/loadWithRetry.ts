@@ -8,13 +8,13 @@ export async function loadWithRetry<Part>(
   load: () => Promise<Part>,
   onFirstFailure?: () => void,
 ): Promise<Part> {
-  for (let tries = 1; ; tries += 1) {
+  for (let attempt = 1; ; attempt += 1) {
     try {
       return await load();
     } catch {
-      if (tries === 1) onFirstFailure?.();
+      if (attempt === 1) onFirstFailure?.();
       await new Promise<void>((done) => {
-        setTimeout(done, Math.min(tries, MAX_WAIT_SECONDS) * 1000);
+        setTimeout(done, Math.min(attempt, MAX_WAIT_SECONDS) * 1000);
       });
     }
   }

@@ -7,8 +7,8 @@ import type {
   StepData,
 } from '../AccountStep';
 import { accountError, FailureCode, unexpectedResponse } from '../failures';
-import { loadPasswordAnswers } from '../password/loadPasswordAnswers';
-import type { SrpContext } from '../password/passwordAnswers';
+import { loadPasswordCrypto } from '../password/loadPasswordCrypto';
+import type { SrpContext } from '../password/passwordCrypto';
 import { handleFetch, type ServiceAnswer } from './handleFetch';
 
 const PROTOCOL_VERSION = '2.0';
@@ -19,7 +19,7 @@ const REFUSED_CODES = [-4209, -4210, -5203];
 /** What one operation remembers from step to step. */
 interface OperationState {
   /** All that the steps have told so far. */
-  readonly known: StepData;
+  readonly stepData: StepData;
   readonly isSignIn: boolean;
   sessionId?: string;
   /** The step to answer again after a wrong code; only a sign-in has one. */
@@ -67,14 +67,14 @@ async function onActionFlow(
     throw accountError(FailureCode.transport, `unexpected step: ${required.join(', ')}`);
   }
   // Before the user is asked: nothing may hold up their answer, which they could take back then.
-  const { resultHandlerWrapper } = await loadPasswordAnswers();
-  Object.assign(state.known, data);
-  const { lang } = state.known;
-  const shown = lang && data ? { ...step, data: { ...data, lang } } : step;
+  const { resultHandlerWrapper } = await loadPasswordCrypto();
+  Object.assign(state.stepData, data);
+  const { lang } = state.stepData;
+  const stepWithLanguage = lang && data ? { ...step, data: { ...data, lang } } : step;
   const answer = await new Promise<StepAnswer>((resolve, reject) =>
-    sessionHandler(shown, resolve, reject),
+    sessionHandler(stepWithLanguage, resolve, reject),
   );
-  return resultHandlerWrapper(answer, required, state.known, srpContext);
+  return resultHandlerWrapper(answer, required, state.stepData, srpContext);
 }
 
 /**
@@ -94,7 +94,7 @@ export async function apiRequest<Result>(
     getTradeDependencyInstance().getRunTimeHost().commonParam,
   );
   const state: OperationState = {
-    known: languageOf(fields),
+    stepData: languageOf(fields),
     isSignIn: path.endsWith('login_v2'),
   };
 

@@ -12,9 +12,9 @@ import {
 export const NOT_LOGGED_IN = 'not logged in';
 
 /** Seconds that an access token must have left to be handed out. */
-const ACCESS_RESERVE = 300;
+const MIN_ACCESS_SECONDS = 300;
 /** A refresh token is renewed when it has no more seconds than this left: 7 days. */
-const REFRESH_RESERVE = 604_800;
+const MIN_REFRESH_SECONDS = 604_800;
 
 const secondsLeft = ({ expireAt }: AccountToken) => expireAt - Math.round(Date.now() / 1000);
 
@@ -61,7 +61,7 @@ export class KVAccountTokenManager {
     this.signInCount += 1;
     this.isRefreshingRefreshToken = false;
     for (const fail of this.endAccessRefresh().failed) fail(NOT_LOGGED_IN);
-    this.keepRefreshToken(token);
+    this.storeRefreshToken(token);
   }
 
   /** Tells later whether the present sign-in still holds. */
@@ -73,7 +73,7 @@ export class KVAccountTokenManager {
   /** `isForced` refreshes a token that is still fresh, too. */
   async getAccessToken(isForced = false): Promise<AccountToken> {
     const access = this.currentAccessToken;
-    if (!isForced && access && secondsLeft(access) > ACCESS_RESERVE) return access;
+    if (!isForced && access && secondsLeft(access) > MIN_ACCESS_SECONDS) return access;
     const refresh = this.currentRefreshToken;
     if (!refresh) return Promise.reject(NOT_LOGGED_IN);
 
@@ -88,14 +88,14 @@ export class KVAccountTokenManager {
   async refreshRefreshToken(): Promise<void> {
     const { refreshToken } = this;
     if (!this.shouldRefreshRefreshToken || !refreshToken || this.isRefreshingRefreshToken) return;
-    if (secondsLeft(refreshToken) > REFRESH_RESERVE) return;
+    if (secondsLeft(refreshToken) > MIN_REFRESH_SECONDS) return;
 
     const isSameSignIn = this.watchSignIn();
     this.isRefreshingRefreshToken = true;
     try {
       const renewed = await this.requestToken('account/refresh_refresh_token', refreshToken);
       if (isSameSignIn()) {
-        this.keepRefreshToken(toAccountToken(KVAccountTokenUsage.refresh, renewed));
+        this.storeRefreshToken(toAccountToken(KVAccountTokenUsage.refresh, renewed));
       }
     } catch (error) {
       KVAccountConfig.log(`refresh refresh token error: ${JSON.stringify(error)}`);
@@ -127,7 +127,7 @@ export class KVAccountTokenManager {
     return waiting;
   }
 
-  private keepRefreshToken(token: AccountToken | null): void {
+  private storeRefreshToken(token: AccountToken | null): void {
     this.refreshToken = token;
     this.refreshRefreshToken();
     this.tokenStorage?.setToken(KVAccountTokenUsage.refresh, token);

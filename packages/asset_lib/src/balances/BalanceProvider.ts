@@ -18,8 +18,8 @@ import {
   rowsOfType,
   summarise,
 } from './balanceViews';
-import { pollFetch } from './fetchCycle';
 import { keyIdOf } from './keys';
+import { pollFetch } from './pollFetch';
 import { getRetrieveApi, initLib, type RetrieveApi, untilUsable } from './retrieveApi';
 import { SharedPoll } from './SharedPoll';
 
@@ -140,12 +140,13 @@ export class BalanceProvider {
     type?: BALANCE_TYPE_V2,
   ): Observable<FullBalanceV2> {
     const keyId = this.getCacheKey(key, type);
-    const remembered = BalanceProvider.cachedBalanceMap.get(keyId);
+    const cachedBalance = BalanceProvider.cachedBalanceMap.get(keyId);
     return getDataWithCache({
       keyId,
       dataKey: `key_balance_original_cache_${keyId}_V2`,
       expireTime: EXPIRED_TYPE.NEVER,
-      memoryCache: remembered && (() => BalanceProvider.cachedBalanceMap.get(keyId) ?? remembered),
+      memoryCache:
+        cachedBalance && (() => BalanceProvider.cachedBalanceMap.get(keyId) ?? cachedBalance),
       refresh: () => this.wrapAcquireBalance(key, poll, type),
     }).pipe(filter(isReadable));
   }

@@ -18,7 +18,7 @@ export abstract class BaseWebSocket<Push> {
   connectionState: State = State.UNKNOWN;
   private socket?: Observable<unknown>;
   private pushes?: Observable<Push>;
-  private readonly closing = new Subject<void>();
+  private readonly closed = new Subject<void>();
 
   constructor(readonly webSocketConfig: BalanceSocketConfig) {}
 
@@ -44,12 +44,12 @@ export abstract class BaseWebSocket<Push> {
   }
 
   getMulticastSubject(): Observable<Push> {
-    this.pushes ??= this.getDataObservableImpl().pipe(takeUntil(this.closing), share());
+    this.pushes ??= this.getDataObservableImpl().pipe(takeUntil(this.closed), share());
     return this.pushes;
   }
 
   /** Ends the connection and its listeners' streams; who listens later connects anew. */
   closeAndClean(): void {
-    this.closing.next();
+    this.closed.next();
   }
 }

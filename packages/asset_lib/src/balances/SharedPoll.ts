@@ -15,13 +15,13 @@ export class SharedPoll<T> {
   private shared?: Observable<T>;
 
   /** `first` stands for the answer until there is one. */
-  constructor(private readonly first?: T) {}
+  constructor(private readonly initialValue?: T) {}
 
   listen(key: ApiKeyInfo, poll: () => Observable<T>): Observable<T> {
     if (this.shared && isSameKey(this.currentKey, key)) return this.shared;
     // A holder of its own for each key: no listener gets another key's figures.
-    const holder = new ReplaySubject<T>(1);
-    if (this.first !== undefined) holder.next(this.first);
+    const lastValue = new ReplaySubject<T>(1);
+    if (this.initialValue !== undefined) lastValue.next(this.initialValue);
     const shared: Observable<T> = poll().pipe(
       tap({
         error: () => {
@@ -29,7 +29,7 @@ export class SharedPoll<T> {
           if (this.shared === shared) this.stop();
         },
       }),
-      share({ connector: () => holder }),
+      share({ connector: () => lastValue }),
     );
     this.currentKey = key;
     this.runningStatus = BalanceRunningStatus.running;

@@ -42,7 +42,7 @@ export interface BalancePushData {
   debtBalance?: PushedDebtRow[];
 }
 
-const unknown = {
+const NO_PRICES = {
   fullName: '',
   btcPrice: 0,
   btcChangePercent: 0,
@@ -59,13 +59,13 @@ export const parseBalanceData = ({ balance, loan }: BalanceFrameData): BalancePu
     available: numberOf(free),
     frozen: numberOf(frozen),
     balance: SafeDecimal.add(free, frozen).toNumber(),
-    ...unknown,
+    ...NO_PRICES,
   })),
   debtBalance: loan?.map(({ coin, principal, interest }) => ({
     currency: coin,
     total: SafeDecimal.add(principal, interest).toNumber(),
     principal: numberOf(principal),
     interest: numberOf(interest),
-    ...unknown,
+    ...NO_PRICES,
   })),
 });

@@ -8,8 +8,8 @@ import {
   requestWithRetry,
 } from '@kestrelvane/trade_lib';
 import { defer, filter, map, mergeMap, type Observable, tap } from 'rxjs';
-import { pollFetch } from '../balances/fetchCycle';
 import { keyIdOf } from '../balances/keys';
+import { pollFetch } from '../balances/pollFetch';
 import { SharedPoll } from '../balances/SharedPoll';
 
 type RetrieveFutureApi = (key: ApiKeyInfo) => Observable<Pick<FutureAPIImp, 'getFuturePositions'>>;
@@ -67,13 +67,13 @@ export class PositionProvider {
    */
   getPositionWithApiKey(key: ApiKeyInfo, poll = true): Observable<FuturePosition[]> {
     const keyId = this.getCacheKey(key);
-    const remembered = PositionProvider.cachedPositionMap.get(keyId);
+    const cachedPositions = PositionProvider.cachedPositionMap.get(keyId);
     return getDataWithCache({
       keyId,
       dataKey: `key_balance_original_cache_${keyId}`,
       expireTime: EXPIRED_TYPE.NEVER,
       memoryCache:
-        remembered && (() => PositionProvider.cachedPositionMap.get(keyId) ?? remembered),
+        cachedPositions && (() => PositionProvider.cachedPositionMap.get(keyId) ?? cachedPositions),
       refresh: () => this.getPositionAcquireObservable(key, poll),
       // What the device has kept may be damaged.
     }).pipe(filter(Array.isArray));

@@ -4,7 +4,7 @@ import type { DecimalInput } from '@kestrelvane/trade_lib';
 type Figure = DecimalInput;
 
 /** Whatever a key doesn't have is left out, or null. */
-type Part<T> = T | null;
+type Nullable<T> = T | null;
 
 export type ByCoin<T> = Readonly<Record<string, T>>;
 
@@ -24,7 +24,7 @@ export interface CoinRecord {
 }
 
 export interface AccountRecord {
-  currencies?: Part<ByCoin<CoinRecord>>;
+  currencies?: Nullable<ByCoin<CoinRecord>>;
 }
 
 export interface LoanRecord {
@@ -35,19 +35,19 @@ export interface LoanRecord {
 
 /** All accounts of one key. */
 export interface FullBalanceRecord {
-  prices?: Part<ByCoin<PriceRecord>>;
-  trade?: Part<{
-    manual?: Part<AccountRecord>;
-    bot_strategy?: Part<AccountRecord>;
-    bot_strategy_loan?: Part<{ debts?: Part<readonly LoanRecord[]> }>;
+  prices?: Nullable<ByCoin<PriceRecord>>;
+  trade?: Nullable<{
+    manual?: Nullable<AccountRecord>;
+    bot_strategy?: Nullable<AccountRecord>;
+    bot_strategy_loan?: Nullable<{ debts?: Nullable<readonly LoanRecord[]> }>;
   }>;
-  finance?: Part<{
-    swap?: Part<AccountRecord & { available_balance?: Figure }>;
-    cm_swap?: Part<AccountRecord>;
-    arbitrage_strategy?: Part<AccountRecord>;
-    deposit?: Part<AccountRecord>;
+  finance?: Nullable<{
+    swap?: Nullable<AccountRecord & { available_balance?: Figure }>;
+    cm_swap?: Nullable<AccountRecord>;
+    arbitrage_strategy?: Nullable<AccountRecord>;
+    deposit?: Nullable<AccountRecord>;
   }>;
-  total?: Part<{
+  total?: Nullable<{
     finance_total_in_btc?: Figure;
     finance_total_in_usd?: Figure;
     total_in_btc?: Figure;

@@ -50,7 +50,7 @@ export function formatBalanceData(
   const { prices, trade, finance, total } = data;
   const nameOf = coinNames(getTradeDependencyInstance().getMarketSymbol(apiKey.market));
 
-  const headOf = (coin: string) => {
+  const commonFields = (coin: string) => {
     const price = prices?.[coin];
     return {
       currency: coin,
@@ -68,7 +68,7 @@ export function formatBalanceData(
     freeOf = (record: CoinRecord, _coin: string): DecimalInput => record.free,
   ): BalanceItem[] =>
     Object.entries(account?.currencies ?? {}).map(([coin, record]) => ({
-      ...headOf(coin),
+      ...commonFields(coin),
       balanceType,
       available: numberOf(freeOf(record, coin)),
       frozen: SafeDecimal.sub(record.total, freeOf(record, coin)).toNumber(),
@@ -80,7 +80,7 @@ export function formatBalanceData(
       unrealizedProfit: numberOf(account?.currencies?.[row.currency]?.unrealized_profit),
     }));
   const readLoan = ({ coin, principal, interest }: LoanRecord): DebtRow => ({
-    ...headOf(coin),
+    ...commonFields(coin),
     balanceType: BALANCE_TYPE_V2.DEBT,
     total: SafeDecimal.add(principal, interest).toNumber(),
     principal: numberOf(principal),

@@ -3,7 +3,7 @@ import type { BalanceItem, FullBalance } from '../balances/FullBalance';
 import {
   type ByCoin,
   coinRows,
-  type Part,
+  type Maybe,
   type PricedCoin,
   type PriceTableRow,
   readCoinPrices,
@@ -27,17 +27,17 @@ interface Amounts<Figure> {
 type RpcBalance = Amounts<number> & PricedCoin;
 
 interface RpcBalances {
-  trade?: Part<{ spot?: Part<ByCoin<RpcBalance>>; swap?: Part<ByCoin<RpcBalance>> }>;
+  trade?: Maybe<{ spot?: Maybe<ByCoin<RpcBalance>>; swap?: Maybe<ByCoin<RpcBalance>> }>;
 }
 
 interface SwapBalances {
-  currencies?: Part<ByCoin<RpcBalance>>;
+  currencies?: Maybe<ByCoin<RpcBalance>>;
 }
 
 interface V2Balances {
-  currencies?: Part<ByCoin<Amounts<WireNumber>>>;
-  debt?: Part<ByCoin<WireNumber>>;
-  prices?: Part<ByCoin<PriceTableRow>>;
+  currencies?: Maybe<ByCoin<Amounts<WireNumber>>>;
+  debt?: Maybe<ByCoin<WireNumber>>;
+  prices?: Maybe<ByCoin<PriceTableRow>>;
 }
 
 const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
@@ -48,7 +48,7 @@ const readAmounts = ({ free, used, total }: Amounts<WireNumber>) => ({
 
 function fetchFromRpc(api: AdapterState): Observable<FullBalance> {
   const nameOf = coinNames(getDefaultSymbols(api));
-  const rowsOf = (coins: Part<ByCoin<RpcBalance>>, balanceType: BALANCE_TYPE): BalanceItem[] =>
+  const rowsOf = (coins: Maybe<ByCoin<RpcBalance>>, balanceType: BALANCE_TYPE): BalanceItem[] =>
     coinRows(coins).map(([currency, balance]) => ({
       currency,
       currencyAlias: nameOf(currency),
@@ -77,7 +77,7 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
     acceptedData(({ message }) => message || 'cannot get balance'),
     map((data) => {
       const { currencies, debt, prices } = data ?? {};
-      const headOf = (currency: string) => ({
+      const commonFields = (currency: string) => ({
         currency,
         currencyAlias: nameOf(currency),
         fullName: prices?.[currency]?.full_name ?? '',
@@ -85,14 +85,14 @@ function fetchFromV2(api: AdapterState): Observable<FullBalance> {
       });
       return {
         trade: coinRows(currencies).map(([currency, amounts]) => ({
-          ...headOf(currency),
+          ...commonFields(currency),
           ...readAmounts(amounts),
           balanceType: BALANCE_TYPE.TRADE,
         })),
         swap: [],
         fund: [],
         debt: coinRows(debt).map(([currency, amount]) => ({
-          ...headOf(currency),
+          ...commonFields(currency),
           total: numberOrZero(amount),
           principal: 0,
           interest: 0,

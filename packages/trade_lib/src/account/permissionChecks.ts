@@ -7,7 +7,7 @@ import { fetchBalances } from './balances';
 import { resolvePermissionResult } from './permissionProbe';
 
 /** The ids of the keys in the vault; nothing when it can't say. */
-const idsInVault = (): Observable<readonly string[] | undefined> =>
+const fetchVaultKeyIds = (): Observable<readonly string[] | undefined> =>
   whenSignedIn(
     (token) =>
       requestKeyList(token).pipe(
@@ -17,7 +17,7 @@ const idsInVault = (): Observable<readonly string[] | undefined> =>
   ).pipe(catchError(() => of(undefined)));
 
 /** Whether the vault hands out tokens for the key, and its exchange takes it. */
-function proveKey(api: BotAdapterContext, keyId: string): Observable<string> {
+function checkKeyWorks(api: BotAdapterContext, keyId: string): Observable<string> {
   const { market, key } = api.apiKey;
   return api.keyResolver.tradingTokenManager.requestTradingBotToken(false, market, key, keyId).pipe(
     concatMap(() =>
@@ -33,12 +33,12 @@ function proveKey(api: BotAdapterContext, keyId: string): Observable<string> {
  */
 export function checkPermissionFirst(api: BotAdapterContext): Observable<string> {
   const { apiKey, keyResolver } = api;
-  return idsInVault().pipe(
+  return fetchVaultKeyIds().pipe(
     concatMap((idsBefore) =>
       keyResolver.uploadApiKeyInfo(apiKey).pipe(
         concatMap(({ result, keyId }) => {
           if (!result || !keyId) throw 'upload key failed';
-          return proveKey(api, keyId).pipe(
+          return checkKeyWorks(api, keyId).pipe(
             catchError((failure) => {
               if (idsBefore && !idsBefore.includes(keyId)) {
                 keyResolver.deleteKeyFromCloud(keyId).subscribe();

@@ -5,7 +5,7 @@ import { whenSignedIn } from '../http/accountToken';
 import { hosts, postAnswer, userHeaders } from '../http/serviceCalls';
 
 /** Whether the service says yes; a question that gets no answer counts as a no. */
-const askAboutTrading = (path: string): Observable<boolean> =>
+const fetchPermission = (path: string): Observable<boolean> =>
   whenSignedIn(
     (token) =>
       postAnswer(hosts().TRADE_HOST + path, { use: 'grid' }, userHeaders(token)).pipe(
@@ -15,10 +15,10 @@ const askAboutTrading = (path: string): Observable<boolean> =>
   ).pipe(catchError(() => of(false)));
 
 export const askTradePermission = (): Observable<boolean> =>
-  askAboutTrading('/order/ask_trade_permission');
+  fetchPermission('/order/ask_trade_permission');
 
 export const queryTradePermission = (): Observable<boolean> =>
-  askAboutTrading('/order/query_trade_permission');
+  fetchPermission('/order/query_trade_permission');
 
 /**
  * What exchanges say to an order of nothing at no price when the key may trade. The words stand

@@ -74,7 +74,7 @@ function namesOf({ symbolMap }: AdapterState, record: BotAssetRecord): Names {
 }
 
 /** Each figure's share in per cent. They add up to 100: the last one takes what rounding leaves. */
-export function sharesOf(investments: readonly number[]): number[] {
+export function percentagesOf(investments: readonly number[]): number[] {
   const total = SafeDecimal.sum(0, ...investments);
   if (total.isZero()) return investments.map(() => 0);
   const shares = investments.map((investment) =>
@@ -90,7 +90,7 @@ function convertBotAssets(api: AdapterState, records: readonly BotAssetRecord[])
   const sorted = records
     .map((record) => ({ record, investment: numberOrZero(record.investment) }))
     .sort((a, b) => b.investment - a.investment);
-  const shares = sharesOf(sorted.map(({ investment }) => investment));
+  const shares = percentagesOf(sorted.map(({ investment }) => investment));
   return sorted.map(({ record, investment }, index) => ({
     ...namesOf(api, record),
     quote: record.quote,

@@ -10,10 +10,16 @@ import {
   splitTotal,
 } from './futureBalance';
 import { isNamed, type NameOf, type SpotCoin } from './spotBalance';
-import { type ByCoin, coinRows, type Part, type PriceTableRow, readPriceTable } from './wirePrices';
+import {
+  type ByCoin,
+  coinRows,
+  type Maybe,
+  type PriceTableRow,
+  readPriceTable,
+} from './wirePrices';
 
 interface CoinSection {
-  currencies?: Part<ByCoin<SpotCoin>>;
+  currencies?: Maybe<ByCoin<SpotCoin>>;
 }
 
 interface LoanRecord {
@@ -24,16 +30,16 @@ interface LoanRecord {
 
 /** Everything that a user holds on the operator's own exchange. */
 export interface AccountRecord {
-  prices?: Part<ByCoin<PriceTableRow>>;
-  fund?: Part<readonly FundRecord[]>;
-  spot?: Part<{
-    manual?: Part<CoinSection>;
+  prices?: Maybe<ByCoin<PriceTableRow>>;
+  fund?: Maybe<readonly FundRecord[]>;
+  spot?: Maybe<{
+    manual?: Maybe<CoinSection>;
     /** What the bots hold. */
-    strategy?: Part<CoinSection>;
-    debt?: Part<{ debts?: Part<readonly LoanRecord[]> }>;
+    strategy?: Maybe<CoinSection>;
+    debt?: Maybe<{ debts?: Maybe<readonly LoanRecord[]> }>;
   }>;
-  swap?: Part<FutureAccountRecord>;
-  total?: Part<{
+  swap?: Maybe<FutureAccountRecord>;
+  total?: Maybe<{
     total_24h_change_in_usd?: number | string;
     total_24h_change_in_btc?: number | string;
     total_in_btc?: number | string;
@@ -64,20 +70,20 @@ function mergeHoldings(spot: AccountRecord['spot']): ByCoin<SpotCoin> {
 export function formatBalanceData(account: AccountRecord, nameOf: NameOf): FullBalance {
   const { prices, fund, spot, swap } = account;
   const total = account.total ?? {};
-  const headOf = (currency: string) => ({
+  const commonFields = (currency: string) => ({
     currency,
     currencyAlias: nameOf(currency),
     fullName: prices?.[currency]?.full_name ?? currency,
     ...readPriceTable(prices?.[currency]),
   });
-  const spotRows = (coins: Part<ByCoin<SpotCoin>>) =>
+  const spotRows = (coins: Maybe<ByCoin<SpotCoin>>) =>
     coinRows(coins).map(([currency, coin]) => ({
-      ...headOf(currency),
+      ...commonFields(currency),
       balanceType: BALANCE_TYPE.TRADE,
       ...splitTotal(coin.total, coin.free),
     }));
   const readLoan = ({ coin, principal, interest }: LoanRecord): DebtItem => ({
-    ...headOf(coin),
+    ...commonFields(coin),
     balanceType: BALANCE_TYPE.DEBT,
     total: SafeDecimal.add(principal, interest).toNumber(),
     principal: numberOrZero(principal),
@@ -92,7 +98,7 @@ export function formatBalanceData(account: AccountRecord, nameOf: NameOf): FullB
     future: {
       totalFutureInfo: readTotalFutureInfo(swap ?? {}, total.swap_total_in_usd),
       balances: swap
-        ? readFutureCoins(swap).map((row) => ({ ...headOf(row.currency), ...row }))
+        ? readFutureCoins(swap).map((row) => ({ ...commonFields(row.currency), ...row }))
         : [],
     },
     swap: [],

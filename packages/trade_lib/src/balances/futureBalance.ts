@@ -2,11 +2,11 @@ import { BALANCE_TYPE } from '../enums/tradeEnums';
 import { SafeDecimal } from '../numbers/SafeDecimal';
 import { numberOrZero, type WireNumber } from '../orders/wire/wireValues';
 import type { TotalFutureInfo } from './FullBalance';
-import { type ByCoin, coinRows, type Part } from './wirePrices';
+import { type ByCoin, coinRows, type Maybe } from './wirePrices';
 
 /** The futures account; all but the coins are in US dollars. */
 export interface FutureAccountRecord {
-  currencies?: Part<ByCoin<{ free?: WireNumber; total?: WireNumber }>>;
+  currencies?: Maybe<ByCoin<{ free?: WireNumber; total?: WireNumber }>>;
   available_balance?: WireNumber;
   total_initial_margin?: WireNumber;
   total_maint_margin?: WireNumber;

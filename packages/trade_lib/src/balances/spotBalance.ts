@@ -6,8 +6,8 @@ import { type FundRecord, readFund } from './fundBalance';
 import {
   type ByCoin,
   coinRows,
+  type Maybe,
   noPrices,
-  type Part,
   type PricedCoin,
   readCoinPrices,
 } from './wirePrices';
@@ -26,11 +26,11 @@ interface DebtRecord extends PricedCoin {
 }
 
 export interface PortfolioRecord {
-  trade?: Part<ByCoin<HeldCoin>>;
-  fund?: Part<readonly (FundRecord & PricedCoin)[]>;
-  debt?: Part<ByCoin<DebtRecord>>;
+  trade?: Maybe<ByCoin<HeldCoin>>;
+  fund?: Maybe<readonly (FundRecord & PricedCoin)[]>;
+  debt?: Maybe<ByCoin<DebtRecord>>;
   /** What no bot holds, with three sums among the coins. */
-  manual?: Part<ByCoin<HeldCoin>>;
+  manual?: Maybe<ByCoin<HeldCoin>>;
 }
 
 const sums: readonly string[] = ['free', 'used', 'total'];
@@ -53,7 +53,7 @@ export const readMergedBalance = (coins: ByCoin<HeldCoin>, nameOf: NameOf): Bala
 
 export function readPortfolio(record: PortfolioRecord, nameOf: NameOf): FullBalance {
   const { trade, fund, debt, manual } = record;
-  const pricedRows = (coins: Part<ByCoin<HeldCoin>>): BalanceItem[] =>
+  const pricedRows = (coins: Maybe<ByCoin<HeldCoin>>): BalanceItem[] =>
     coinRows(coins).map(([currency, held]) => ({
       ...readHeldCoin(currency, held, nameOf),
       fullName: held.full_name,

@@ -4,10 +4,10 @@ import type { CoinPrices } from './FullBalance';
 export type ByCoin<T> = Readonly<Record<string, T>>;
 
 /** Services leave out what a key doesn't have, or write null in its place. */
-export type Part<T> = T | null | undefined;
+export type Maybe<T> = T | null | undefined;
 
 /** What an answer says of each coin. */
-export const coinRows = <T>(coins: Part<ByCoin<Part<T>>>): [coin: string, row: T][] =>
+export const coinRows = <T>(coins: Maybe<ByCoin<Maybe<T>>>): [coin: string, row: T][] =>
   Object.entries(coins ?? {}).flatMap(([coin, row]) =>
     row === null || row === undefined ? [] : [[coin, row]],
   );
@@ -38,7 +38,7 @@ export const readCoinPrices = (coin: PricedCoin): CoinPrices => ({
 });
 
 /** Coins that the table doesn't know have no price. */
-export const readPriceTable = (row: Part<PriceTableRow>): CoinPrices => ({
+export const readPriceTable = (row: Maybe<PriceTableRow>): CoinPrices => ({
   usdPrice: numberOrZero(row?.price_in_usd),
   usdChangePercent: numberOrZero(row?.change_24h_in_usd),
   btcPrice: numberOrZero(row?.price_in_btc),

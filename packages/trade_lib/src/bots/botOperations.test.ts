@@ -2,7 +2,7 @@ import { lastValueFrom, of, throwError } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { recordRequests } from '../__fixtures__/recordRequests';
-import { sharesOf } from '../account/todayAssets';
+import { percentagesOf } from '../account/todayAssets';
 import {
   type BotCancelParams,
   cancelAllOrder,
@@ -57,5 +57,5 @@ it.each([
   ],
   [[], []],
 ])('shares of %j add up', (investments, shares) => {
-  expect(sharesOf(investments)).toEqual(shares);
+  expect(percentagesOf(investments)).toEqual(shares);
 });

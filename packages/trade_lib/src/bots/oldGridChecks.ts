@@ -4,7 +4,7 @@ import type { AdapterContext } from '../context/AdapterContext';
 import type { ExchangeOrderSide } from '../enums/tradeEnums';
 import { isEmpty } from '../errors/isEmpty';
 import { isRefusal } from '../errors/refusal';
-import { orRefused } from '../http/orRefused';
+import { catchRefusal } from '../http/catchRefusal';
 import { hosts, postAnswer } from '../http/serviceCalls';
 import { findPair, loadedSymbols } from '../market/symbolQueries';
 import type { OptionalFigure } from '../orders/CreateOrderRequest';
@@ -113,7 +113,7 @@ export function checkGridRequireBalance(
         ? { enough: true, errMsg: '', ...readNeeds(data ?? {}) }
         : { enough: false, errMsg: '', ...nothingNeeded },
     ),
-    orRefused((failure) => {
+    catchRefusal((failure) => {
       const { message = '', data } = readRefusal<Needs>(failure);
       return { enough: false, errMsg: message, ...readNeeds(data ?? {}) };
     }),
@@ -142,7 +142,7 @@ export const requireGridPervolume = (
       ),
     ),
     map(({ code, data }) => (code === 0 && data ? data.per_volume : -1)),
-    orRefused(() => -1),
+    catchRefusal(() => -1),
   );
 
 const nothingAllocated = {
@@ -172,7 +172,7 @@ export const checkIGBalanceEnough = (
         ? answer.data
         : { code: 'FAILED', ...nothingAllocated, errMsg: JSON.stringify(answer) },
     ),
-    orRefused((failure) => {
+    catchRefusal((failure) => {
       const { code, message, data } = readRefusal<IGBalanceNeed>(failure);
       // Other failures have data too, but it tells of the connection.
       const isTold = isRefusal(failure) && data && !isEmpty(data);

@@ -244,8 +244,8 @@ export class FutureAPIImp {
 
   private publicUrl(pathOfOperator: string, path: string): string {
     const { market } = this.apiKey;
-    const isOperators = market === ExchangeID.QUILMOV2;
-    return this.getPublicHost() + (isOperators ? pathOfOperator : `/${market}/swap${path}`);
+    const isOperatorExchange = market === ExchangeID.QUILMOV2;
+    return this.getPublicHost() + (isOperatorExchange ? pathOfOperator : `/${market}/swap${path}`);
   }
 
   private readList<Row, Item>(

@@ -16,9 +16,9 @@ interface PlainRequest {
   body?: string;
 }
 
-const TIME_OUT = 10_000;
-const RETRIES = 3;
-const RETRY_DELAY = 1000;
+const TIMEOUT_MS = 10_000;
+const MAX_RETRIES = 3;
+const RETRY_DELAY_MS = 1000;
 
 /** A request that an exchange refused, or that never got an answer. */
 export class FailedRequest extends Error {
@@ -59,7 +59,7 @@ function _request({ method, url, headers = [], body }: PlainRequest): Observable
         url,
         headers: sent,
         data: body || undefined,
-        timeout: TIME_OUT,
+        timeout: TIMEOUT_MS,
         responseType: 'text',
         // Signatures cover every character of the body, and readers parse the answer themselves.
         transformRequest: (text: unknown) => text,
@@ -75,8 +75,8 @@ function _request({ method, url, headers = [], body }: PlainRequest): Observable
 /** Only for questions: an order whose answer is lost may stand all the same. */
 function _requestWithRetry<T>(
   request: Observable<T>,
-  count = RETRIES,
-  delay = RETRY_DELAY,
+  count = MAX_RETRIES,
+  delay = RETRY_DELAY_MS,
 ): Observable<T> {
   return request.pipe(retry({ count, delay: () => timer(delay) }));
 }

@@ -1,7 +1,7 @@
 import { concatMap, defer, type Observable, of } from 'rxjs';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
-import { CurableRefusal, cureRefusals } from './cureRefusals';
+import { FixableErrorCode, fixAndRetry } from './fixAndRetry';
 
 /**
  * Hands over the account token, which is empty while nobody is signed in. A service can end a token
@@ -11,14 +11,14 @@ import { CurableRefusal, cureRefusals } from './cureRefusals';
 export function withAccountToken<T>(send: (token: string) => Observable<T>): Observable<T> {
   const host = getTradeDependencyInstance();
   return defer(() => {
-    let sent = '';
+    let sentToken = '';
     return defer(() => firstText(host.requireAccessToken())).pipe(
       concatMap((token) => {
-        sent = token;
+        sentToken = token;
         return send(token);
       }),
-      cureRefusals({
-        [CurableRefusal.accountToken]: () => firstText(host.requireAccessToken(sent)),
+      fixAndRetry({
+        [FixableErrorCode.accountToken]: () => firstText(host.requireAccessToken(sentToken)),
       }),
     );
   });

@@ -17,9 +17,9 @@ export type Answer<T> = ResponseEnvelope<T> | T;
 
 function isEnvelope<T>(
   answer: Answer<T>,
-  verdict: 'code' | 'status',
+  statusField: 'code' | 'status',
 ): answer is ResponseEnvelope<T> {
-  return isObject(answer) && verdict in answer;
+  return isObject(answer) && statusField in answer;
 }
 
 function wrapsData<T>(answer: Answer<T>): answer is ResponseEnvelope<T> {
@@ -33,9 +33,9 @@ function unwrap<T>(answer: Answer<T>): T {
       `formatter code message error: \n${JSON.stringify(answer)}`,
     );
   }
-  for (const verdict of ['code', 'status'] as const) {
-    if (!isEnvelope(answer, verdict)) continue;
-    if (answer[verdict] === 0) return answer.data;
+  for (const statusField of ['code', 'status'] as const) {
+    if (!isEnvelope(answer, statusField)) continue;
+    if (answer[statusField] === 0) return answer.data;
     throw answer;
   }
   return wrapsData(answer) ? answer.data : answer;

@@ -25,10 +25,10 @@ function splitUrl(url: string): { host?: string; path: string } {
 function mayBeSentTwice(config: InternalAxiosRequestConfig): boolean {
   if (config.method?.toUpperCase() !== 'POST') return true;
   const { host, path } = splitUrl(axios.getUri(config));
-  const isOperators = getTradeDependencyInstance()
+  const isOperatorHost = getTradeDependencyInstance()
     .getServiceHosts()
     .some((address) => splitUrl(address).host === host);
-  return isOperators && !placesOrder.test(path) && !movesFunds.test(path);
+  return isOperatorHost && !placesOrder.test(path) && !movesFunds.test(path);
 }
 
 /** Sends a request again, once, when the server broke down over it. */

@@ -48,9 +48,9 @@ function withCredentials<T>(
       { url },
     );
   return withTradingToken(
-    (refused) =>
+    (rejectedToken) =>
       getTradeDependencyInstance()
-        .getTradingToken(key, refused)
+        .getTradingToken(key, rejectedToken)
         .pipe(take(1), defaultIfEmpty(undefined)),
     (token) => (token ? send(credentials(token)) : throwError(unauthorized)),
   );

@@ -20,10 +20,10 @@ interface Request {
 export const asReceived = <T>(answer: T): T => answer;
 
 /** "0" and null are no success either, but they don't prove that nothing was done. */
-const saysNo = (code: unknown) => Number(code) !== 0;
+const isErrorCode = (code: unknown) => Number(code) !== 0;
 
 /** A server that breaks down over a request, or halfway through its answer, may have obeyed it. */
-const isAnswered = (failure: unknown) => {
+const isClientError = (failure: unknown) => {
   const status = isAxiosError(failure) ? (failure.response?.status ?? 0) : 0;
   return status >= 400 && status < 500;
 };
@@ -40,7 +40,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
     })
     .catch((failure: unknown) => {
       const error = ErrorGenerate.generateErrorFromResponse(failure);
-      throw isAnswered(failure) ? error : markLostAnswer(error);
+      throw isClientError(failure) ? error : markLostAnswer(error);
     });
   if (!isObject(data)) {
     throw markLostAnswer(
@@ -48,7 +48,7 @@ async function exchange<Body>({ method, url, headers, body }: Request): Promise<
     );
   }
   if ('code' in data && data.code !== 0) {
-    throw saysNo(data.code) ? markRefusal(data) : markLostAnswer(data);
+    throw isErrorCode(data.code) ? markRefusal(data) : markLostAnswer(data);
   }
   return data;
 }

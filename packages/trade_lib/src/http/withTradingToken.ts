@@ -2,35 +2,35 @@ import { concatMap, defer, type Observable, of } from 'rxjs';
 import type { TradingToken } from '../keys/TradingToken';
 import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { firstText } from '../registry/firstText';
-import { CurableRefusal, cureRefusals } from './cureRefusals';
+import { FixableErrorCode, fixAndRetry } from './fixAndRetry';
 
 /**
  * Hands over a key's tokens. A service can end them before their time: then the call goes out once
  * more with new ones. `take` is told which trading token is no longer any good.
  */
 export function withTradingToken<Token extends Partial<TradingToken> | undefined, T>(
-  take: (refused?: string) => Observable<Token>,
+  getToken: (rejectedToken?: string) => Observable<Token>,
   send: (token: Token) => Observable<T>,
-  otherRemedies: Parameters<typeof cureRefusals>[0] = {},
+  otherFixes: Parameters<typeof fixAndRetry>[0] = {},
 ): Observable<T> {
   return defer(() => {
-    let sent: Token | undefined;
-    let refused: string | undefined;
+    let sentToken: Token | undefined;
+    let rejectedToken: string | undefined;
     const renew = () => {
-      refused = sent?.tradingToken;
+      rejectedToken = sentToken?.tradingToken;
       return of(true);
     };
-    return defer(() => take(refused)).pipe(
+    return defer(() => getToken(rejectedToken)).pipe(
       concatMap((token) => {
-        sent = token;
+        sentToken = token;
         return send(token);
       }),
-      cureRefusals({
-        ...otherRemedies,
-        [CurableRefusal.accountToken]: () =>
-          firstText(getTradeDependencyInstance().requireAccessToken(sent?.awsToken)),
-        [CurableRefusal.tradingToken]: renew,
-        [CurableRefusal.tradingTokenExpired]: renew,
+      fixAndRetry({
+        ...otherFixes,
+        [FixableErrorCode.accountToken]: () =>
+          firstText(getTradeDependencyInstance().requireAccessToken(sentToken?.awsToken)),
+        [FixableErrorCode.tradingToken]: renew,
+        [FixableErrorCode.tradingTokenExpired]: renew,
       }),
     );
   });

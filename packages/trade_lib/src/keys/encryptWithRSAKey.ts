@@ -4,7 +4,7 @@ import { powerModulo } from '../numbers/powerModulo';
 import { type RsaPublicKey, readRsaPublicKey, toNumber } from './rsaPublicKey';
 
 /** PKCS #1 v1.5 puts 00 02, at least eight random bytes and a 00 in front of the text. */
-const SHORTEST_PADDING = 11;
+const MIN_PADDING_LENGTH = 11;
 
 /** Without a 0, which would end the padding early. */
 function randomFill(length: number): Uint8Array {
@@ -28,7 +28,7 @@ function readKey(pem: string): RsaPublicKey | undefined {
 export function encryptWithRSAKey(publicKey: string, text: string): string {
   const key = readKey(publicKey);
   const message = utf8ToBytes(text);
-  if (!key || message.length > key.size - SHORTEST_PADDING) return '';
+  if (!key || message.length > key.size - MIN_PADDING_LENGTH) return '';
   const block = concatBytes(
     new Uint8Array([0, 2]),
     randomFill(key.size - message.length - 3),

@@ -1,6 +1,6 @@
 import { defer, map, type Observable, throwError } from 'rxjs';
 import { isEmpty } from '../errors/isEmpty';
-import { orRefused } from '../http/orRefused';
+import { catchRefusal } from '../http/catchRefusal';
 import { post } from '../http/plainRequests';
 import { hosts, jsonHeaders, postAnswer } from '../http/serviceCalls';
 import type { ExchangeSymbol } from '../pairs/exchangeSymbols';
@@ -38,7 +38,7 @@ export function queryTradeLimit(
 const askAboutPlans = <T>(path: string, body: object): Observable<T | undefined> =>
   postAnswer<T>(hosts().TRADE_HOST + path, body, jsonHeaders).pipe(
     map(({ data }) => (isEmpty(data) ? undefined : data)),
-    orRefused(() => undefined),
+    catchRefusal(() => undefined),
   );
 
 /** What a plan of regular purchases would have earned. */

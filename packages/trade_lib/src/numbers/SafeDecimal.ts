@@ -30,10 +30,10 @@ export interface SafeDecimal extends Decimal {
   comparedTo(n: DecimalInput): number;
 
   /** At most that many decimals. A count that is none (NaN, -1, 1.5) leaves the value as it is. */
-  toDecimalPlaces(places?: number, rounding?: DecimalRounding): SafeDecimal;
+  toDecimalPlaces(decimals?: number, rounding?: DecimalRounding): SafeDecimal;
   toSignificantDigits(digits?: number, rounding?: DecimalRounding): SafeDecimal;
   /** Exactly that many decimals, filled up with zeros. */
-  toFixed(places?: number, rounding?: DecimalRounding): string;
+  toFixed(decimals?: number, rounding?: DecimalRounding): string;
 }
 
 interface SafeDecimalConstructor {
@@ -103,9 +103,9 @@ class ForgivingDecimal extends PlainDecimal {
     this.constructor = ForgivingDecimal;
   }
 
-  override toDecimalPlaces(places?: number, rounding?: DecimalRounding): Decimal {
-    if (!isCount(places, 0)) return this;
-    return super.toDecimalPlaces(places, rounding ?? Decimal.ROUND_HALF_UP);
+  override toDecimalPlaces(decimals?: number, rounding?: DecimalRounding): Decimal {
+    if (!isCount(decimals, 0)) return this;
+    return super.toDecimalPlaces(decimals, rounding ?? Decimal.ROUND_HALF_UP);
   }
 
   override toSignificantDigits(digits?: number, rounding?: DecimalRounding): Decimal {
@@ -113,9 +113,9 @@ class ForgivingDecimal extends PlainDecimal {
     return super.toSignificantDigits(digits, rounding ?? Decimal.ROUND_HALF_UP);
   }
 
-  override toFixed(places?: number, rounding?: DecimalRounding): string {
-    if (!isCount(places, 0)) return super.toFixed();
-    return super.toFixed(places, rounding ?? Decimal.ROUND_HALF_UP);
+  override toFixed(decimals?: number, rounding?: DecimalRounding): string {
+    if (!isCount(decimals, 0)) return super.toFixed();
+    return super.toFixed(decimals, rounding ?? Decimal.ROUND_HALF_UP);
   }
 }
 

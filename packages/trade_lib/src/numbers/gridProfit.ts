@@ -11,17 +11,17 @@ function arithmeticProfits(
   count: DecimalInput,
   fee: SafeDecimal,
 ): SafeDecimal[] {
-  const none = new SafeDecimal(0);
+  const zero = new SafeDecimal(0);
   const range = SafeDecimal.sub(high, low);
   const steps = SafeDecimal.sub(count, 1);
-  if (range.lessThanOrEqualTo(0) || steps.lessThan(1)) return [none, none];
+  if (range.lessThanOrEqualTo(0) || steps.lessThan(1)) return [zero, zero];
 
   const profitOfStep = (index: DecimalInput) => {
     // Both prices times the number of steps: so nothing is divided before the end, and a profit of
     // exactly 0.2 is not cut to 0.19999999.
     const price = steps.mul(low).add(range.mul(index));
     const priceBelow = price.sub(range);
-    if (priceBelow.lessThanOrEqualTo(0)) return none;
+    if (priceBelow.lessThanOrEqualTo(0)) return zero;
     const earned = price.mul(SafeDecimal.sub(1, fee)).sub(priceBelow.mul(fee.add(1)));
     return earned.div(priceBelow);
   };

@@ -25,6 +25,6 @@ export function _getValidMinAmount(
     const byCost = SafeDecimal.div(minCost, price);
     if (byCost.greaterThan(smallest)) smallest = byCost.times(COST_MARGIN);
   }
-  const places = amount_decimal ?? amount ?? DEFAULT_DECIMALS;
-  return formatterDecimalToStr(smallest, places, SafeDecimal.ROUND_UP);
+  const decimals = amount_decimal ?? amount ?? DEFAULT_DECIMALS;
+  return formatterDecimalToStr(smallest, decimals, SafeDecimal.ROUND_UP);
 }

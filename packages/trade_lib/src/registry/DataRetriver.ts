@@ -54,17 +54,17 @@ class DataRetriver {
     return this.installed().getTickerWsStream();
   }
 
-  getTradingToken(key: TradingTokenRequest, refused?: string): Observable<TradingToken> {
-    return this.installed().getTradingToken(key, refused);
+  getTradingToken(key: TradingTokenRequest, rejectedToken?: string): Observable<TradingToken> {
+    return this.installed().getTradingToken(key, rejectedToken);
   }
 
   getAccessToken(): Observable<string> {
     return this.installed().getAccessToken();
   }
 
-  requireAccessToken(refused?: string): Observable<string> {
+  requireAccessToken(rejectedToken?: string): Observable<string> {
     const host = this.installed();
-    return host.requireAccessToken?.(refused) ?? host.getAccessToken();
+    return host.requireAccessToken?.(rejectedToken) ?? host.getAccessToken();
   }
 
   getApiKeyCloudId(apiKey: string): Observable<string> {

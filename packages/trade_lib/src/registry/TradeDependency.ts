@@ -67,10 +67,10 @@ export interface TradeDependency {
    * The same, but where there is a user and no token to be had it fails with the reason. `refused`
    * is a token that a service takes no longer; another one comes in its place.
    */
-  requireAccessToken?(refused?: string): Observable<string>;
+  requireAccessToken?(rejectedToken?: string): Observable<string>;
   isSupportV2?(market: string): boolean;
   /** `refused` is a trading token that a service takes no longer; another one comes in its place. */
-  getTradingToken(key: TradingTokenRequest, refused?: string): Observable<TradingToken>;
+  getTradingToken(key: TradingTokenRequest, rejectedToken?: string): Observable<TradingToken>;
   getPlatform(): PRODUCT_TYPE;
   getMarketSymbol(market: string): ExchangeSymbol[];
   getMarketSymbolAsync(market: string): Observable<ExchangeSymbol[]>;

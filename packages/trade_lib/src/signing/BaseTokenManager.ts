@@ -31,13 +31,13 @@ export abstract class BaseTokenManager {
     market: string,
     apiKey: string | undefined,
     keyId: string,
-    refused?: string,
+    rejectedToken?: string,
   ): Observable<TradingToken> {
     const cacheKey = apiKey || keyId;
     if (!cacheKey) throw ErrorGenerate.generateError(-1, 'Invalid param');
     return defer(() => {
       const { userId } = this;
-      if (refused && this.getTokenCache(cacheKey)?.tradingToken === refused) {
+      if (rejectedToken && this.getTokenCache(cacheKey)?.tradingToken === rejectedToken) {
         this.tokenCacheMap.delete(cacheKey);
       }
       const cached = this._checkTradingTokenValid(cacheKey, swap) && this.getTokenCache(cacheKey);
@@ -71,7 +71,7 @@ export abstract class BaseTokenManager {
   }
 
   /** No API secret of one user stays in memory once another has signed in. */
-  signedInAs(userId: string): void {
+  setUser(userId: string): void {
     if (userId !== this.userId) this.tokenCacheMap.clear();
     this.userId = userId;
   }

@@ -22,7 +22,7 @@ export interface KeyUploadResult {
 }
 
 /** How the vault says that it holds no such key. */
-const GONE = -3;
+const KEY_NOT_FOUND = -3;
 
 const NOT_UPLOADED: KeyUploadResult = { result: false, keyId: '' };
 
@@ -99,7 +99,7 @@ export class KeyResolver {
       (token) =>
         postToVault(token, '/key/delete', { key_id: keyId }).pipe(map(({ code }) => code === 0)),
       { otherwise: false },
-    ).pipe(catchError((error) => of(memberOf(error, 'code') === GONE)));
+    ).pipe(catchError((error) => of(memberOf(error, 'code') === KEY_NOT_FOUND)));
   }
 
   /** Empty, too, while the vault can't be reached. */

@@ -1,5 +1,5 @@
 import { catchError, type Observable, of, type Subscription, tap } from 'rxjs';
-import { CurableRefusal } from '../http/cureRefusals';
+import { FixableErrorCode } from '../http/fixAndRetry';
 import { buildUrlWithCommonParams } from '../http/queryText';
 import { requestWithRetry } from '../http/requestWithRetry';
 import type { ResponseEnvelope } from '../http/responseEnvelope';
@@ -37,7 +37,7 @@ const senders = {
 };
 
 /** Coins have names in every script. They are sent percent-encoded, and what is sent is signed. */
-const asSent = (url: string) => url.replace(/[^!-~]+/g, encodeURIComponent);
+const encodeNonAscii = (url: string) => url.replace(/[^!-~]+/g, encodeURIComponent);
 
 /**
  * Path and query, which the exchange services sign. Over plain http the host belongs to it: the
@@ -119,7 +119,7 @@ export class Signer {
     const isSwap = url.includes('/fapi');
     return this.withToken(key, isSwap, (token) => {
       const { commonParam } = getTradeDependencyInstance().getRunTimeHost();
-      const fullUrl = asSent(buildUrlWithCommonParams(url, commonParam));
+      const fullUrl = encodeNonAscii(buildUrlWithCommonParams(url, commonParam));
       const [tradingToken = '', secret] = isSwap
         ? [token.swapToken, token.swapApiSecret]
         : [token.tradingToken, token.apiSecret];
@@ -140,10 +140,16 @@ export class Signer {
     request: (token: TradingToken) => Observable<T>,
   ): Observable<T> {
     return withTradingToken(
-      (refused) =>
-        this.clientTradingTokenManager.requestTradingBotToken(swap, market, apiKey, keyId, refused),
+      (rejectedToken) =>
+        this.clientTradingTokenManager.requestTradingBotToken(
+          swap,
+          market,
+          apiKey,
+          keyId,
+          rejectedToken,
+        ),
       request,
-      { [CurableRefusal.time]: () => this.measureOffset().pipe(catchError(() => of(0))) },
+      { [FixableErrorCode.time]: () => this.measureOffset().pipe(catchError(() => of(0))) },
     );
   }
 

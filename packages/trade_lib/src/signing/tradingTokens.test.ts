@@ -93,13 +93,13 @@ it.each([
 
 it('forgets the secrets of one user when another signs in, and never learns them late', async () => {
   answer = (seal) => ({ spot: { api_secret: seal('s'), token: 't', expire_at: NOW + 900_000 } });
-  manager.signedInAs('1');
+  manager.setUser('1');
   await tokenOf('k1');
-  manager.signedInAs('1');
+  manager.setUser('1');
   expect(manager.getTokenCache('k1')).toBeDefined();
 
   const late = tokenOf('k2');
-  manager.signedInAs('2');
+  manager.setUser('2');
   expect((await late).tradingToken).toBe('t');
   expect(manager.tokenCacheMap.size).toBe(0);
 });

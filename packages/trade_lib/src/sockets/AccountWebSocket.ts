@@ -37,11 +37,11 @@ const PUSH_DUE_MS = 5000;
 /** Tells the signed-in user's screens what happens to their orders and bots. */
 export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfig> {
   /** The token of the last attempt, until a connection has opened with it. */
-  private unopened?: string;
-  private renewed?: string;
+  private untestedToken?: string;
+  private renewedToken?: string;
   private exchange?: string;
   /** When the last frame came. */
-  private heardAt = 0;
+  private lastFrameAt = 0;
 
   emitData<Type extends keyof AccountMessages>(type: Type, data: AccountMessages[Type]): void {
     this.emit(type, data);
@@ -58,7 +58,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
     })
       .pipe(
         tap(() => {
-          this.heardAt = Date.now();
+          this.lastFrameAt = Date.now();
         }),
         concatMap((frame) => this.handleFrame(frame)),
       )
@@ -67,7 +67,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
       getTradeDependencyInstance()
         .botChanges.pipe(delay(PUSH_DUE_MS))
         .subscribe(() => {
-          if (Date.now() - this.heardAt > 2 * PUSH_DUE_MS) this.reopen();
+          if (Date.now() - this.lastFrameAt > 2 * PUSH_DUE_MS) this.reopen();
         }),
     );
   }
@@ -116,7 +116,7 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
   }
 
   protected override onOpen(): void {
-    this.unopened = undefined;
+    this.untestedToken = undefined;
     this.emitData('opened', undefined);
   }
 
@@ -139,11 +139,11 @@ export class AccountWebSocket extends BaseWebSocket<AccountMessages, SocketConfi
    * by the service, so another one takes its place; a renewed one isn't to blame.
    */
   private takeToken(): Observable<string> {
-    const refused = this.unopened === this.renewed ? undefined : this.unopened;
-    return firstText(getTradeDependencyInstance().requireAccessToken(refused)).pipe(
+    const rejectedToken = this.untestedToken === this.renewedToken ? undefined : this.untestedToken;
+    return firstText(getTradeDependencyInstance().requireAccessToken(rejectedToken)).pipe(
       tap((token) => {
-        if (refused) this.renewed = token;
-        this.unopened = token;
+        if (rejectedToken) this.renewedToken = token;
+        this.untestedToken = token;
       }),
     );
   }

@@ -3,8 +3,8 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import { LOG_TAG } from './connectWebSocket';
 
 /** How long a channel may say nothing, after connecting and later on, in milliseconds. */
-const FIRST_SILENCE = 3000;
-const LATER_SILENCE = 10_000;
+const MAX_FIRST_SILENCE_MS = 3000;
+const MAX_SILENCE_MS = 10_000;
 
 /** The last data of one channel, and whether the channel has gone quiet. */
 export class DataRequest<T> {
@@ -36,9 +36,9 @@ export class DataRequest<T> {
 
   checkDisconnect(): boolean {
     if (this.haveNewData) return false;
-    if (this.lastEmitTime > 0) return Date.now() - this.lastEmitTime > LATER_SILENCE;
+    if (this.lastEmitTime > 0) return Date.now() - this.lastEmitTime > MAX_SILENCE_MS;
     const silence = Date.now() - this.connectTime;
-    if (silence <= FIRST_SILENCE) return false;
+    if (silence <= MAX_FIRST_SILENCE_MS) return false;
     getTradeDependencyInstance().log(
       LogLevel.LEVEL_INFO,
       LOG_TAG,

@@ -37,7 +37,7 @@ export function jsonDeserializer({ data }: { data?: unknown }): unknown {
 }
 
 /** A slow network needs its time to connect, but a lost one would be waited for by the minute. */
-const OPENING_MS = 8000;
+const CONNECT_TIMEOUT_MS = 8000;
 
 /**
  * Connects when it is subscribed, and delivers each frame. Whoever ends the connection but the
@@ -56,7 +56,7 @@ export function connectWebSocket(
       onClose?.(close);
       subscriber.error(closeText(close));
     };
-    const opening = setTimeout(() => end({ message: 'no answer' }), OPENING_MS);
+    const opening = setTimeout(() => end({ message: 'no answer' }), CONNECT_TIMEOUT_MS);
     socket.onopen = () => {
       clearTimeout(opening);
       if (!subscriber.closed) onOpen?.(socket);

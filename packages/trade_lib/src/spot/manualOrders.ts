@@ -20,9 +20,9 @@ export interface CustomOrderQuery {
   mustSucceed?: boolean;
 }
 
-const POLL = 5000;
-const PAGE_POLL = 8000;
-const PAUSE_AFTER_FAILURE = 5000;
+const POLL_MS = 5000;
+const PAGE_POLL_MS = 8000;
+const RETRY_DELAY_MS = 5000;
 
 /** The limit and market orders among these records; bots' orders of other types stay out. */
 export function convertManualOrders(
@@ -99,9 +99,9 @@ const getQueryCustomOrderObservable = (
   query: CustomOrderQuery,
   isOpen: boolean,
 ): Observable<ExchangeOrder[]> =>
-  timer(0, POLL).pipe(
+  timer(0, POLL_MS).pipe(
     switchMap(() => _convertOrderObservable(api, query, isOpen)),
-    retry({ delay: PAUSE_AFTER_FAILURE }),
+    retry({ delay: RETRY_DELAY_MS }),
   );
 
 /** An order that was never filled has no price to compare with. */
@@ -137,7 +137,7 @@ export function queryCustomOrders(
             }),
           ),
     ),
-    retry({ delay: PAUSE_AFTER_FAILURE }),
+    retry({ delay: RETRY_DELAY_MS }),
   );
 }
 
@@ -149,8 +149,8 @@ export function queryCustomOrderPage(
   keepPolling: boolean,
 ): Observable<ExchangeOrder[]> {
   if (!keepPolling) return _convertOrderObservable(api, query, isOpen);
-  return timer(0, PAGE_POLL).pipe(
+  return timer(0, PAGE_POLL_MS).pipe(
     exhaustMap(() => _convertOrderObservable(api, query, isOpen)),
-    retry({ delay: PAUSE_AFTER_FAILURE }),
+    retry({ delay: RETRY_DELAY_MS }),
   );
 }

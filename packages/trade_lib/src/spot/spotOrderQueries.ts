@@ -30,7 +30,7 @@ type OpenOrderQuery = Parameters<ExchangeOperations['queryCustomOpenOrdersRestAp
 type ClosedOrderQuery = Parameters<ExchangeOperations['queryCustomClosedOrdersRestApi']>;
 
 /** With every figure as a number. */
-const normalOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
+const normalizeOrder = (record: SpotOrderRecord): SpotOrderRecord => ({
   id: record.id,
   datetime: record.datetime,
   timestamp: record.timestamp,
@@ -63,7 +63,7 @@ const pairOf = (base?: string, quote?: string) => (base && quote ? `${base}/${qu
 const strategyFlag = (include?: boolean) => (include === undefined ? undefined : String(include));
 
 /** An empty list, too, where there is none to be had, unless the caller must know. */
-const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed = false) =>
+const toOrderList = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed = false) =>
   answers.pipe(
     map(({ code, data }) => (code === 0 && data) || []),
     catchError((failure: unknown) => {
@@ -73,7 +73,7 @@ const listed = (answers: Observable<WholeAnswer<SpotOrderRecord[]>>, mustSucceed
   );
 
 const getList = (api: BotAdapterContext, path: string, mustSucceed?: boolean) =>
-  listed(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))), mustSucceed);
+  toOrderList(callSignedV2(api, 'GET', encodeURI(privateSpotUrl(api, path))), mustSucceed);
 
 export function fetchCloseOrders(
   api: BotAdapterContext,
@@ -92,7 +92,7 @@ export function fetchCloseOrders(
         })}`,
         mustSucceed,
       )
-    : listed(
+    : toOrderList(
         postSigned(api, '/trades/fetch_closed_orders', {
           exchange: api.apiKey.market,
           base: base || undefined,
@@ -105,7 +105,7 @@ export function fetchCloseOrders(
         }),
         mustSucceed,
       );
-  return records.pipe(map((list) => list.map(normalOrder)));
+  return records.pipe(map((list) => list.map(normalizeOrder)));
 }
 
 export function fetchOpenOrders(
@@ -124,7 +124,7 @@ export function fetchOpenOrders(
     };
     return getList(api, `/open_orders/${rawQuery({ symbol, ...page })}`, mustSucceed);
   }
-  return listed(
+  return toOrderList(
     postSigned(api, '/trades/fetch_open_orders', {
       exchange: market,
       base: base || undefined,
@@ -176,7 +176,7 @@ export function queryManualOrders(
     direct,
     state: state !== undefined && serverStates[state],
   });
-  return listed(callSignedV2(api, 'GET', url), mustSucceed).pipe(
-    map((records) => convertManualOrders(api, records.map(normalOrder))),
+  return toOrderList(callSignedV2(api, 'GET', url), mustSucceed).pipe(
+    map((records) => convertManualOrders(api, records.map(normalizeOrder))),
   );
 }

@@ -4,13 +4,13 @@ import { getTradeDependencyInstance } from '../registry/DataRetriver';
 import type { StorageAdapter } from '../registry/TradeDependency';
 
 /** Writes aren't awaited: a store that fails must not stop the caller. */
-async function unreported(write: () => Promise<unknown>): Promise<void> {
+async function ignoreFailure(write: () => Promise<unknown>): Promise<void> {
   try {
     await write();
   } catch {}
 }
 
-function parsed<T>(text: string, fallback: T): T {
+function parseJson<T>(text: string, fallback: T): T {
   try {
     return JSON.parse(text);
   } catch {
@@ -23,7 +23,7 @@ export class LocalStorage {
   readonly localStorageObj: StorageAdapter = getTradeDependencyInstance().getLocalStorage();
 
   setItem(key: string, value: string): void {
-    unreported(() => this.localStorageObj.setItem(key, value));
+    ignoreFailure(() => this.localStorageObj.setItem(key, value));
   }
 
   getItem(key: string): Observable<string | null | undefined> {
@@ -31,7 +31,7 @@ export class LocalStorage {
   }
 
   removeItem(key: string): void {
-    unreported(() => this.localStorageObj.removeItem(key));
+    ignoreFailure(() => this.localStorageObj.removeItem(key));
   }
 
   setObjectByKeyString(key: string, value: unknown): void {
@@ -40,9 +40,9 @@ export class LocalStorage {
 
   /** As `getObject`, with a default that may come as JSON text. */
   getObjectByKeyString<T>(key: string, fallback: T | string): Observable<T | string> {
-    const parsedFallback = typeof fallback === 'string' ? parsed(fallback, fallback) : fallback;
+    const parsedFallback = typeof fallback === 'string' ? parseJson(fallback, fallback) : fallback;
     return this.get(key).pipe(
-      map((text) => (text === null ? parsedFallback : parsed(text, fallback))),
+      map((text) => (text === null ? parsedFallback : parseJson(text, fallback))),
     );
   }
 
@@ -60,7 +60,9 @@ export class LocalStorage {
   }
 
   getObject<T>(key: string, fallback: T): Observable<T> {
-    return this.get(key).pipe(map((text) => (text === null ? fallback : parsed(text, fallback))));
+    return this.get(key).pipe(
+      map((text) => (text === null ? fallback : parseJson(text, fallback))),
+    );
   }
 
   /** Keeps booleans, records and lists; any other value removes what is stored. */

@@ -58,12 +58,12 @@ function storedCopy<T>({ dataKey, keyId, expireTime }: DataCacheOptions<T>): Obs
       .pipe(
         concatMap((stored) => {
           logInfo(`${dataKey}_local_interval`, `request time interval ${Date.now() - start}`);
-          const serves =
+          const isUsable =
             !!stored?.data &&
             (stored.keyId === undefined || stored.keyId === keyId) &&
             expireTime !== EXPIRED_TYPE.NONE;
-          logInfo(`${dataKey}_local`, `cacheResult: ${serves ? 1 : 0}`);
-          return serves ? of(stored.data) : NEVER;
+          logInfo(`${dataKey}_local`, `cacheResult: ${isUsable ? 1 : 0}`);
+          return isUsable ? of(stored.data) : NEVER;
         }),
       );
   });

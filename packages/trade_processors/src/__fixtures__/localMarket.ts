@@ -23,8 +23,8 @@ export function withLocalServices(): void {
   beforeEach(async () => {
     await services.local('reset', {});
     const { tradingTokenManager } = acquireKeyResolver();
-    tradingTokenManager.signedInAs('');
-    tradingTokenManager.signedInAs('100002');
+    tradingTokenManager.setUser('');
+    tradingTokenManager.setUser('100002');
     await services.startAppOf(BOT_USER);
   });
   afterAll(() => services.stop());

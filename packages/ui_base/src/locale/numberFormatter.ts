@@ -19,13 +19,13 @@ const digitsBySize = (value: number): Intl.NumberFormatOptions => {
 };
 
 /** A digit count of a market that is odd must not take the whole screen down. */
-const digitsInReach = (digits: number) => Math.min(Math.max(digits || 0, 0), 20);
+const clampDigits = (digits: number) => Math.min(Math.max(digits || 0, 0), 20);
 
 const fixedDigits = (maximum: number, minimum: number): Intl.NumberFormatOptions => {
-  const maximumFractionDigits = digitsInReach(maximum);
+  const maximumFractionDigits = clampDigits(maximum);
   return {
     maximumFractionDigits,
-    minimumFractionDigits: Math.min(digitsInReach(minimum), maximumFractionDigits),
+    minimumFractionDigits: Math.min(clampDigits(minimum), maximumFractionDigits),
   };
 };
 
@@ -37,7 +37,7 @@ const localeWithPoint = (locale: string) =>
   new Intl.NumberFormat(locale).format(0.5).includes('.') ? locale : 'en';
 
 export const createNumberFormat = (locale: string): NumberFormat => {
-  const marks = localeWithPoint(locale);
+  const localeOfMarks = localeWithPoint(locale);
   // Making a format is far slower than using it, and price lists write hundreds a second.
   const formats = new Map<string, Intl.NumberFormat>();
 
@@ -45,7 +45,7 @@ export const createNumberFormat = (locale: string): NumberFormat => {
     const key = `${options.minimumFractionDigits}:${options.maximumFractionDigits}:${options.maximumSignificantDigits}`;
     let format = formats.get(key);
     if (!format) {
-      format = new Intl.NumberFormat(marks, options);
+      format = new Intl.NumberFormat(localeOfMarks, options);
       formats.set(key, format);
     }
     return format.format(value);
@@ -53,12 +53,12 @@ export const createNumberFormat = (locale: string): NumberFormat => {
 };
 
 export const createNumberFormatter =
-  (write: NumberFormat): Stn =>
+  (formatNumber: NumberFormat): Stn =>
   (value, maximumDigits, minimumDigits = maximumDigits) => {
     const number = Number(value) || 0;
     const options =
       maximumDigits === undefined || minimumDigits === undefined
         ? digitsBySize(number)
         : fixedDigits(maximumDigits, minimumDigits);
-    return write(number, options);
+    return formatNumber(number, options);
   };

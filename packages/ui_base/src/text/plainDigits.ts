@@ -10,6 +10,8 @@ const OTHER_DIGITS = new RegExp(
 export const plainDigits = (text: string): string =>
   text.replace(OTHER_DIGITS, (digit) => {
     const code = digit.charCodeAt(0);
-    const zero = [...ZEROS].find((one) => code - one.charCodeAt(0) < 10 && digit >= one);
+    const zero = [...ZEROS].find(
+      (candidate) => code - candidate.charCodeAt(0) < 10 && digit >= candidate,
+    );
     return String(code - (zero ?? '0').charCodeAt(0));
   });

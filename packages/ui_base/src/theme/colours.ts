@@ -34,16 +34,16 @@ const ROLES = {
 
 export type Colours = Record<keyof typeof ROLES, string> & { onBrand: string };
 
-const known = new WeakMap<ThemeData, Colours>();
+const cache = new WeakMap<ThemeData, Colours>();
 
 /** The colours of a finished theme by what they are for: for style sheets made by `useStyle`. */
 export function coloursOf(theme: ThemeData): Colours {
-  const before = known.get(theme);
-  if (before) return before;
+  const cached = cache.get(theme);
+  if (cached) return cached;
   const colours = { onBrand: '#FFFFFF' } as Colours;
   for (const role of Object.keys(ROLES) as (keyof typeof ROLES)[])
     colours[role] = theme[ROLES[role]];
-  known.set(theme, colours);
+  cache.set(theme, colours);
   return colours;
 }
 

@@ -23,12 +23,12 @@ export async function createSrpContext() {
 export async function resultHandlerWrapper(
   { password, ...answer }: StepAnswer,
   required: readonly string[],
-  known: StepData,
+  stepData: StepData,
   { clientEphemeral }: SrpContext,
 ): Promise<StepAnswer> {
   if (password === undefined) return answer;
   await letSpinnerAppear();
-  const { user_id: userId = '', salt = '', srp_B = '', key, key_ver } = known;
+  const { user_id: userId = '', salt = '', srp_B = '', key, key_ver } = stepData;
 
   if (required.includes('verify_password')) {
     if (!clientEphemeral) throw new Error('This operation cannot prove a password');

@@ -5,7 +5,7 @@ import { isAnswerLost } from '../errors/refusal';
  * Takes a refusal for an answer. Without any answer the question fails: a lost connection says
  * nothing about balances and limits.
  */
-export const orRefused =
+export const catchRefusal =
   <Refused>(read: (failure: unknown) => Refused) =>
   <Answer>(answers: Observable<Answer>): Observable<Answer | Refused> =>
     answers.pipe(
