@@ -3,7 +3,7 @@ type Listener = (message: string, tag: string) => void;
 
 let listener: Listener | undefined;
 
-/** For a developer's own session: lines hold signed queries and balances, so the app never listens. */
+/** For debugging only: messages contain signed queries and balances, so the app never listens. */
 export function listenToConsole(newListener: Listener | undefined): void {
   listener = newListener;
 }

@@ -11,7 +11,7 @@ export interface ClientOrderBook {
   asks: readonly Level[];
 }
 
-/** Not every exchange sends every figure. */
+/** Not every exchange sends every value. */
 export interface ClientTicker {
   symbol?: string | undefined;
   last?: number | undefined;
@@ -38,7 +38,7 @@ export interface ClientOrder {
   side: ExchangeOrderSide;
   price?: number | undefined;
   amount?: number | undefined;
-  /** A plain number says nothing about its coin, and counts as none. */
+  /** A plain number doesn't name its coin, and is ignored. */
   fee?: { cost?: number | undefined; currency?: string | undefined } | number | null | undefined;
   cost?: number | undefined;
   average?: number | undefined;
@@ -53,32 +53,32 @@ export interface ClientTrade {
   amount: number;
 }
 
-/** What an exchange's own ticker stream tells: not every exchange sends every figure. */
+/** A ticker from an exchange's own stream. Not every exchange sends every value. */
 export type StreamTicker = Pick<Ticker, 'symbol' | 'base' | 'quote' | 'latest'> & Partial<Ticker>;
 
-/** A market whose `precision` counts as the client's `precisionMode` says. */
+/** A market. The client's `precisionMode` is the unit of `precision`. */
 export type ClientMarket = Omit<MarketRecord, 'info'> & { info?: unknown };
 
-/** As the library of exchange clients numbers them. */
+/** Units of a market's `precision`, with the numbers that the library uses. */
 export const PrecisionMode = {
-  /** A count of decimals. */
+  /** The number of decimals. */
   decimals: 2,
-  /** A count of digits that matter, wherever the point stands. */
+  /** The number of significant digits. */
   digits: 3,
   /** The smallest step: 0.01 for two decimals. */
   step: 4,
 } as const;
 
-/** A client that talks to one exchange itself. It names pairs "BTC/USDT". */
+/** A client that sends its requests directly to one exchange. Symbols have the form "BTC/USDT". */
 export interface ExchangeClient {
   has: { fetchTrades?: unknown };
-  /** Absent: decimals. */
+  /** A value of `PrecisionMode`; absent means `decimals`. */
   precisionMode?: number;
   fetchMarkets(): ObservableInput<ClientMarket[]>;
-  /** Once, or as a stream of finished books. */
+  /** Returns one order book, or a stream of complete order books. */
   fetchOrderBook(symbol: string): Promise<ClientOrderBook> | Observable<OrderBook>;
   fetchTicker(symbol: string): ObservableInput<ClientTicker>;
-  /** By coin, beside "info", "free", "used" and "total". */
+  /** The keys are the coins, and also "info", "free", "used" and "total". */
   fetchBalance(): ObservableInput<Readonly<Record<string, unknown>>>;
   createOrder(
     symbol: string,

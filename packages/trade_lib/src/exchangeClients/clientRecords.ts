@@ -29,7 +29,7 @@ function readPrecision(
 ): ClientMarket['precision'] {
   if (!precision || mode === PrecisionMode.decimals) return precision;
   const { price, amount, cost } = precision;
-  // Digits that matter say nothing about a price's decimals. Amounts count decimals even then.
+  // Significant digits don't determine a price's decimals. Amounts are in decimals even then.
   if (mode === PrecisionMode.digits) return { amount };
   return {
     price: price && decimalsOf(price),
@@ -58,7 +58,7 @@ export const readClientBook = (pair: Pair, { bids, asks }: ClientOrderBook): Ord
   asks: readLevels(asks),
 });
 
-/** A figure that the exchange doesn't stream is 0, as everywhere. */
+/** Values that the exchange doesn't send are 0, as in all tickers. */
 export const readStreamTicker = (ticker: StreamTicker): Ticker => ({
   prev24HPrice: 0,
   high: 0,
@@ -80,8 +80,8 @@ export const readClientTicker = (pair: Pair, ticker: ClientTicker): Ticker => ({
   quoteVol: ticker.quoteVolume ?? 0,
 });
 
-/** What stands beside the coins in a client's answer. */
-const notCoins: readonly string[] = ['info', 'free', 'used', 'total'];
+/** Keys of a balance response that aren't coins. */
+const otherKeys: readonly string[] = ['info', 'free', 'used', 'total'];
 
 const isBalance = (value: unknown): value is ClientBalance => isObject(value) && 'total' in value;
 
@@ -89,16 +89,16 @@ export const readClientBalances = (
   answer: Readonly<Record<string, unknown>>,
   nameOf: (coin: string) => string,
 ): BalanceItem[] =>
-  Object.entries(answer).flatMap(([currency, held]) =>
-    notCoins.includes(currency) || !isBalance(held)
+  Object.entries(answer).flatMap(([currency, balance]) =>
+    otherKeys.includes(currency) || !isBalance(balance)
       ? []
       : [
           {
             currency,
             currencyAlias: nameOf(currency),
-            available: held.free,
-            frozen: held.used,
-            balance: held.total,
+            available: balance.free,
+            frozen: balance.used,
+            balance: balance.total,
           },
         ],
   );
@@ -136,7 +136,7 @@ export function readClientOrder(order: ClientOrder): ExchangeOrder {
   };
 }
 
-/** Where an exchange leaves a figure out, the order of the pair that was asked for has none. */
+/** `symbol` is the requested pair: not every exchange repeats the pair in its orders. */
 export const readSpotOrder =
   (symbol: string) =>
   (order: ClientOrder): SpotOrderRecord => ({

@@ -1,16 +1,16 @@
 import type { LibraryClass, LibraryExchange } from './connector/library';
 
-/** What a user types in to have an account imported. */
+/** The key that a user enters to import an account. */
 export interface ConnectorKey {
   apiKey: string;
   apiSecret: string;
-  /** The third field that some exchanges ask for. */
+  /** The third field that some exchanges need. */
   phrase?: string;
 }
 
-/** What stands on the library of exchange clients. */
+/** Clients that need the library of exchange clients, which is loaded later. */
 interface ConnectorClients {
-  /** Fails with a text for an exchange that it doesn't know. */
+  /** Throws a text for an unknown exchange. */
   create(id: string, key?: ConnectorKey): LibraryExchange;
   readonly CoinParkImpl: LibraryClass;
 }
@@ -21,7 +21,7 @@ export function installConnectorClients(loaded: ConnectorClients): void {
   clients = loaded;
 }
 
-/** For code that the package exports, and that may not bring the library along. */
+/** Lets code that the package exports use these clients without importing the library. */
 export function connectorClients(): ConnectorClients {
   if (!clients) throw new Error("The exchanges' own clients have not been loaded");
   return clients;

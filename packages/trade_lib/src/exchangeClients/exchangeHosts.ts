@@ -1,8 +1,7 @@
 /**
- * Where the exchanges' own clients look for them. Builds for another region and tests put other
- * addresses in their place before a client is made. Exchanges that have closed, and those whose
- * address nobody has confirmed, stand under the reserved `.example`: a user's key must never reach
- * whoever bought an old domain.
+ * The addresses of the exchanges. Tests and builds for other regions replace them before a client
+ * is created. Exchanges that have closed or whose address isn't confirmed have a reserved `.example`
+ * address: a user's key must never reach the new owner of an old domain.
  */
 export const exchangeHosts = {
   binance: {
@@ -16,7 +15,7 @@ export const exchangeHosts = {
     restInChina: 'https://api.huobi.pro',
     socket: 'wss://api.huobi.pro',
     socketInChina: 'wss://api.huobi.pro',
-    /** The name that signatures hold, wherever the request goes. */
+    /** The host name in signatures, whatever address the request goes to. */
     signedName: 'api.huobi.pro',
   },
   okex: {

@@ -10,7 +10,7 @@ import { coinNames } from '../pairs/coinNames';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import { type OrderRow, orderRow } from './orderLists';
 
-/** How late a signed request may arrive, in milliseconds. */
+/** The exchange rejects signed requests that arrive later than this. */
 const RECEIVE_WINDOW_MS = 15_000;
 
 export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
@@ -25,7 +25,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     });
   }
 
-  /** The exchange's clock, in milliseconds. */
+  /** The exchange's time, in milliseconds. */
   getTime = (): Observable<number> =>
     defer(() => this.apiImpl.publicGetTime()).pipe(
       map(({ serverTime }) => {
@@ -47,7 +47,7 @@ export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
     return this.apiImpl.cancelOrder(id, base || quote ? this._toSymbol(base, quote) : undefined);
   }
 
-  /** Every order of the pair, whatever has become of it. */
+  /** The orders of a pair in every state. */
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> => {
     const toRow = orderRow({ base, quote });
     return defer(() => this.apiImpl.fetchOrders(this._toSymbol(base, quote))).pipe(

@@ -5,7 +5,7 @@ import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 import { ChangedLevelsAdapter } from './bookMerge';
 import { ExchangeAdapterConnector } from './ExchangeAdapterConnector';
 
-/** The base of adapters over a client of the exchange's own REST interface. */
+/** Base of adapters that use one of our own REST clients. */
 export abstract class ExchangeAPIAdapterImplConnector extends ChangedLevelsAdapter {
   readonly clientAPI = this.onCreateClientAPI(this.apiKey);
   override apiImpl = new ExchangeAdapterConnector(this.clientAPI);

@@ -7,7 +7,7 @@ import { credentials } from './plainAdapters';
 
 const Change = { add: 0, remove: 1 } as const;
 
-/** What is to be done with a level; any other number, or none, updates it. */
+/** `type` is a value of `Change`. With any other number, or none, the level is updated. */
 interface ChangedLevel extends OrderBookLevel {
   type?: number;
 }
@@ -17,8 +17,11 @@ interface ChangedBook extends OrderBook {
   asks: ChangedLevel[];
 }
 
-function changeLevels(held: OrderBookLevel[], changes: readonly ChangedLevel[]): OrderBookLevel[] {
-  let levels = held;
+function changeLevels(
+  oldLevels: OrderBookLevel[],
+  changes: readonly ChangedLevel[],
+): OrderBookLevel[] {
+  let levels = oldLevels;
   for (const change of changes) {
     const isSame = ({ price }: OrderBookLevel) => floatCompare(price, change.price);
     if (change.type === Change.remove) {

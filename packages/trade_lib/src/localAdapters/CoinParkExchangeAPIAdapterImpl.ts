@@ -13,7 +13,7 @@ export class CoinParkImpl extends CoinParkClient {
     5: 'canceled',
     6: 'canceled',
   };
-  /** The price that was asked for, not that of the deals. */
+  /** The price of the order itself, not of its trades. */
   protected override priceOf(row: Row): number | undefined {
     return this.safeFloat(row, 'price');
   }

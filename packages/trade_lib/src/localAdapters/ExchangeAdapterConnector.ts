@@ -15,7 +15,7 @@ const types = new Map([
   ['market', 'market'],
 ] as const);
 
-/** An order of which a part is filled counts as closed here. */
+/** Partly filled orders count as closed here. */
 const statuses = new Map([
   ['open', 'open'],
   ['filled', 'closed'],
@@ -24,10 +24,10 @@ const statuses = new Map([
   ['canceled', 'canceled'],
 ] as const);
 
-function lookUp<T>(words: ReadonlyMap<string, T>, kind: string, word: string): T {
-  const found = words.get(word);
-  if (!found) throw new Error(`Unknown ${kind}: ${word}`);
-  return found;
+function lookUp<T>(values: ReadonlyMap<string, T>, kind: string, name: string): T {
+  const value = values.get(name);
+  if (!value) throw new Error(`Unknown ${kind}: ${name}`);
+  return value;
 }
 
 const _parseOrderType = (type: string) => lookUp(types, 'type', type);
@@ -64,7 +64,7 @@ const marketOf = (info: records.ClientSymbolInfo): ClientMarket => ({
   },
 });
 
-/** Lets a local adapter trade through a client of the exchange's own REST interface. */
+/** Gives one of our own REST clients the interface that local adapters use. */
 export class ExchangeAdapterConnector implements ExchangeClient {
   readonly has = { fetchTrades: false };
 
@@ -94,7 +94,7 @@ export class ExchangeAdapterConnector implements ExchangeClient {
   }
   fetchBalance(): Promise<Record<string, unknown>> {
     return this.readFirst(this.clientAPI.queryBalance(), (rows) =>
-      Object.fromEntries(rows.map(({ currency, ...held }) => [currency, held])),
+      Object.fromEntries(rows.map(({ currency, ...balance }) => [currency, balance])),
     );
   }
   createOrder(
@@ -110,7 +110,9 @@ export class ExchangeAdapterConnector implements ExchangeClient {
   }
   cancelOrder(id: string, symbol: string): Promise<{ id: string }> {
     const pair = this.clientAPI.resolveSymbol(symbol);
-    return this.readFirst(this.clientAPI.cancelOrder({ pair, id }), (done) => ({ id: done }));
+    return this.readFirst(this.clientAPI.cancelOrder({ pair, id }), (cancelledId) => ({
+      id: cancelledId,
+    }));
   }
   fetchOpenOrders(symbol: string): Promise<ClientOrder[]> {
     const stream = this.clientAPI.queryOpenOrder(this.clientAPI.resolveSymbol(symbol));

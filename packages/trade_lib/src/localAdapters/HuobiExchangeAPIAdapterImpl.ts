@@ -1,12 +1,12 @@
 import { concatMap, map, type Observable, of } from 'rxjs';
 import { BaseExchangeAPIAdapterImpl } from '../adapters/BaseExchangeAPIAdapterImpl';
 import { HuobiProEx } from '../exchangeClients/connector/HuobiProEx';
-import { type ExchangeSymbol, toSymbol } from '../pairs/exchangeSymbols';
+import { type ExchangeSymbol, type Pair, toSymbol } from '../pairs/exchangeSymbols';
 import { formatDate } from './formatDate';
 import { firstOrderPages, type OrderRow, orderRow } from './orderLists';
 import { libraryClient } from './plainAdapters';
 
-/** Everything up to today. The exchange wants its first day written with zeros. */
+/** All orders up to today. The exchange expects zeros in the start date. */
 const dateWindow = () => ({
   'start-date': '1970-00-00',
   'end-date': formatDate(new Date(), 'yyyy-MM-dd'),
@@ -15,6 +15,8 @@ const dateWindow = () => ({
   direct: 'prev',
 });
 
+const rowWithAverage = (pair: Pair) => orderRow(pair, { fallsBackToAverage: true });
+
 const unbounded = { max: null, min: null };
 
 export class HuobiExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
@@ -22,9 +24,9 @@ export class HuobiExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   formatDate = formatDate;
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
-    firstOrderPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
+    firstOrderPages(this.apiImpl, { base, quote }, dateWindow(), rowWithAverage({ base, quote }));
 
-  /** The pair with the amounts that the exchange allows now. It is changed where the list holds it. */
+  /** Fetches the amount limits of a pair, and updates the pair in `symbols` itself. */
   override getRefreshTradingLimitInfoObservable: BaseExchangeAPIAdapterImpl['getRefreshTradingLimitInfoObservable'] =
     (base, quote) => {
       const unknown = { symbol: '', base, quote, baseDisplay: base, isLeverage: false };
@@ -62,5 +64,5 @@ export class HadaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   formatDate = formatDate;
 
   queryCustomOrdersRestApi = (base: string, quote: string): Observable<OrderRow[]> =>
-    firstOrderPages(this.apiImpl, { base, quote }, dateWindow(), orderRow({ base, quote }, true));
+    firstOrderPages(this.apiImpl, { base, quote }, dateWindow(), rowWithAverage({ base, quote }));
 }

@@ -9,7 +9,7 @@ interface BookUpdate extends OrderBook {
 
 const MAX_LEVELS = 20;
 
-/** Asks rise and bids fall. The lists are sorted where they are. */
+/** Sorts asks by rising and bids by falling price, in place. */
 export function sortBook({ bids, asks }: OrderBook): void {
   const byPrice = (a: OrderBookLevel, b: OrderBookLevel) =>
     floatCompare(a.price, b.price) ? 0 : a.price - b.price;
@@ -24,24 +24,24 @@ function sortAndTrimBook(book: OrderBook): void {
 }
 
 function changeLevels(
-  held: OrderBookLevel[],
+  levels: OrderBookLevel[],
   changes: readonly OrderBookLevel[],
 ): OrderBookLevel[] {
   for (const change of changes) {
-    const level = held.find(({ price }) => price === change.price);
+    const level = levels.find(({ price }) => price === change.price);
     if (level) level.quantity = change.quantity;
-    else held.push({ ...change });
+    else levels.push({ ...change });
   }
-  return held.filter(({ quantity }) => quantity > 0);
+  return levels.filter(({ quantity }) => quantity > 0);
 }
 
-/** Takes changed levels into a book, which stays the same record: a quantity of 0 removes a level. */
+/** Applies changed levels to the book itself, not to a copy. A quantity of 0 removes a level. */
 function applyChanges(book: OrderBook, update: OrderBook): void {
   book.bids = changeLevels(book.bids, update.bids);
   book.asks = changeLevels(book.asks, update.asks);
 }
 
-/** The base of adapters whose exchange sends a whole book first, and then changed levels. */
+/** Base of adapters whose exchange sends a whole order book first, and then changed levels. */
 export abstract class ChangedLevelsAdapter extends BaseExchangeAPIAdapterImpl {
   override mergeOrderBook = (update: BookUpdate): OrderBook => {
     const book = this.exchangeOrderBookCache;

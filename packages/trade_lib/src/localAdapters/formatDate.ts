@@ -1,12 +1,12 @@
-const twoDigits = (value: number, run: string) =>
-  run.length === 1 ? String(value) : `0${value}`.slice(-2);
+const formatNumber = (value: number, letters: string) =>
+  letters.length === 1 ? String(value) : `0${value}`.slice(-2);
 
 /**
- * Writes a local date by a pattern like "yyyy-MM-dd hh:mm:ss": the first run of each letter becomes
- * its figure. "q" is the quarter, and "S" the milliseconds.
+ * Formats a local date with a pattern like "yyyy-MM-dd hh:mm:ss". "q" is the quarter, and "S" the
+ * milliseconds. Only the first group of each letter is replaced.
  */
 export function formatDate(date: Date, pattern: string): string {
-  const figures: [RegExp, number][] = [
+  const values: [RegExp, number][] = [
     [/M+/, date.getMonth() + 1],
     [/d+/, date.getDate()],
     [/h+/, date.getHours()],
@@ -16,8 +16,8 @@ export function formatDate(date: Date, pattern: string): string {
     [/S/, date.getMilliseconds()],
   ];
   const year = String(date.getFullYear());
-  return figures.reduce(
-    (text, [letters, value]) => text.replace(letters, (run) => twoDigits(value, run)),
-    pattern.replace(/y+/, (run) => year.slice(-run.length)),
+  return values.reduce(
+    (text, [group, value]) => text.replace(group, (letters) => formatNumber(value, letters)),
+    pattern.replace(/y+/, (letters) => year.slice(-letters.length)),
   );
 }

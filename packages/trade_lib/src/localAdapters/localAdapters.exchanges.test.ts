@@ -34,8 +34,8 @@ let exchanges: LocalExchanges;
 let maker: Account;
 let user: Account;
 
-/** Those whose addresses the library of clients knows. */
-const libraryFaces = {
+/** Exchanges whose addresses come from the library of exchange clients. */
+const libraryExchanges = {
   [ExchangeID.OKEX]: okex,
   [ExchangeID.KUCOIN]: kucoin,
   [ExchangeID.HITBTC]: hitbtc,
@@ -51,15 +51,15 @@ const libraryFaces = {
 beforeAll(async () => {
   installHostServices();
   await loadExchangeClients();
-  // Three that the capability table starts without.
-  const like = MARKET_ORDER_SUPPORT_DESC[ExchangeID.LBANK];
+  // Three exchanges that the capability table doesn't contain.
+  const row = MARKET_ORDER_SUPPORT_DESC[ExchangeID.LBANK];
   for (const id of [ExchangeID.COINPARK, ExchangeID.BITMAX, ExchangeID.HITBTC]) {
-    if (like) addMarketDescInfo(id, like);
+    if (row) addMarketDescInfo(id, row);
   }
 });
 beforeEach(async () => {
-  const ownFaces = { binance, huobi, gateIO, coinPark, bitMax };
-  exchanges = await startLocalExchanges({ ...libraryFaces, ...ownFaces });
+  const otherExchanges = { binance, huobi, gateIO, coinPark, bitMax };
+  exchanges = await startLocalExchanges({ ...libraryExchanges, ...otherExchanges });
   for (const name of ['binance', 'huobi', 'gateIO', 'coinPark', 'bitMax'] as const) {
     exchangeHosts[name].rest = exchanges.addressOf(name);
   }
@@ -69,7 +69,7 @@ beforeEach(async () => {
 });
 afterAll(() => installHostServices());
 
-/** One exchange wants Base64. */
+/** In Base64, which one of the exchanges requires. */
 const SECRET = 'c2VjcmV0';
 
 type Adapter = BaseExchangeAPIAdapterImpl & { apiImpl: LibraryExchange };
@@ -77,17 +77,17 @@ type Adapter = BaseExchangeAPIAdapterImpl & { apiImpl: LibraryExchange };
 function adapterOf(market: string, secret = SECRET): Adapter {
   const key = { ...emptyKey, key: 'user', secret, extra: 'phrase', market };
   const api = createExchangeApiAdapterWithKey(key, true) as Adapter;
-  // Real exchanges want pauses between requests.
+  // Only real exchanges need pauses between requests.
   api.apiImpl.enableRateLimit = false;
-  if (market in libraryFaces) {
-    const places = JSON.stringify(api.apiImpl.urls.api);
-    const here = places.replace(/https?:\/\/[^/"]+/g, exchanges.addressOf(market));
-    api.apiImpl.urls = { ...api.apiImpl.urls, api: JSON.parse(here) };
+  if (market in libraryExchanges) {
+    const urls = JSON.stringify(api.apiImpl.urls.api);
+    const localUrls = urls.replace(/https?:\/\/[^/"]+/g, exchanges.addressOf(market));
+    api.apiImpl.urls = { ...api.apiImpl.urls, api: JSON.parse(localUrls) };
   }
   return api;
 }
 
-const wish = {
+const orderRequest = {
   filter: false,
   customParam: { base: 'btc', quote: 'usdt', type: 'limit', side: 'buy', amount: 0.01, price: 100 },
 } as const;
@@ -101,30 +101,30 @@ const offer = (amount: number, price: number) =>
   });
 
 const spotOrders = (api: Adapter) => {
-  const ask = (list: 'Open' | 'Closed') =>
+  const fetchOrders = (list: 'Open' | 'Closed') =>
     firstValueFrom(api[`queryCustom${list}OrdersRestApi`]('btc', 'usdt'));
-  return Promise.all([ask('Open'), ask('Closed')]);
+  return Promise.all([fetchOrders('Open'), fetchOrders('Closed')]);
 };
 
-const exact = { price: 2, amount: 5, partly: 'open', hasTrades: true };
+const defaults = { price: 2, amount: 5, partlyFilledStatus: 'open', hasTrades: true };
 
 describe.each([
-  { market: ExchangeID.BINANCE, ...exact },
-  { market: ExchangeID.HUOBI, ...exact },
-  { market: ExchangeID.OKEX, ...exact },
-  { market: ExchangeID.GATE_IO, ...exact },
-  { market: ExchangeID.KUCOIN, ...exact },
-  { market: ExchangeID.HITBTC, ...exact },
-  { market: ExchangeID.POLONIEX, ...exact },
-  { market: ExchangeID.INDODAX, ...exact, amount: 8 },
-  { market: ExchangeID.BITFINEX, ...exact, price: 8, amount: 8 },
-  { market: ExchangeID.LBANK, ...exact },
-  { market: ExchangeID.BITHUMB, ...exact, price: 8, amount: 4 },
-  { market: ExchangeID.BIGONE, ...exact },
-  { market: ExchangeID.COINBASEPRO, ...exact },
-  { market: ExchangeID.COINPARK, ...exact, price: 8, amount: 4 },
-  { market: ExchangeID.BITMAX, ...exact, partly: 'closed', hasTrades: false },
-])('$market', ({ market, price, amount, partly, hasTrades }) => {
+  { market: ExchangeID.BINANCE, ...defaults },
+  { market: ExchangeID.HUOBI, ...defaults },
+  { market: ExchangeID.OKEX, ...defaults },
+  { market: ExchangeID.GATE_IO, ...defaults },
+  { market: ExchangeID.KUCOIN, ...defaults },
+  { market: ExchangeID.HITBTC, ...defaults },
+  { market: ExchangeID.POLONIEX, ...defaults },
+  { market: ExchangeID.INDODAX, ...defaults, amount: 8 },
+  { market: ExchangeID.BITFINEX, ...defaults, price: 8, amount: 8 },
+  { market: ExchangeID.LBANK, ...defaults },
+  { market: ExchangeID.BITHUMB, ...defaults, price: 8, amount: 4 },
+  { market: ExchangeID.BIGONE, ...defaults },
+  { market: ExchangeID.COINBASEPRO, ...defaults },
+  { market: ExchangeID.COINPARK, ...defaults, price: 8, amount: 4 },
+  { market: ExchangeID.BITMAX, ...defaults, partlyFilledStatus: 'closed', hasTrades: false },
+])('$market', ({ market, price, amount, partlyFilledStatus, hasTrades }) => {
   it('trades from the list of pairs to a cancelled order', async () => {
     const api = adapterOf(market);
     const pairs = await firstValueFrom(api.getExchangeSymbols());
@@ -133,14 +133,21 @@ describe.each([
     );
 
     offer(0.004, 99);
-    const { orderId } = await firstValueFrom(api.createOrder(wish));
+    const { orderId } = await firstValueFrom(api.createOrder(orderRequest));
     expect(exchanges.core.orders.at(-1)).toMatchObject({ price: 100, amount: 0.01, filled: 0.004 });
     expect((await spotOrders(api))[0]).toMatchObject([
-      { id: orderId, symbol: 'BTC/USDT', status: partly, side: 'buy', filled: 0.004, price: 100 },
+      {
+        id: orderId,
+        symbol: 'BTC/USDT',
+        status: partlyFilledStatus,
+        side: 'buy',
+        filled: 0.004,
+        price: 100,
+      },
     ]);
-    const held = await firstValueFrom(api.getBalancesOnce());
-    expect(held).toHaveLength(2);
-    expect(held).toContainEqual(
+    const balances = await firstValueFrom(api.getBalancesOnce());
+    expect(balances).toHaveLength(2);
+    expect(balances).toContainEqual(
       expect.objectContaining({ currency: 'USDT', available: 999.004, frozen: 0.6 }),
     );
 
@@ -161,38 +168,41 @@ describe.each([
     }
 
     const order = { id: orderId ?? '', orderType: 'limit', base: 'btc', quote: 'usdt' } as const;
-    expect(await firstValueFrom(api.cancelOrder({ ...orderBlank, ...order }))).toBe(orderId);
+    expect(await firstValueFrom(api.cancelOrder({ ...orderDefaults, ...order }))).toBe(orderId);
     expect(exchanges.core.balance(user, 'USDT')).toEqual({ free: 999.604, frozen: 0 });
     const [open, closed] = await spotOrders(api);
     expect(open).toEqual([]);
-    // Where a half-filled order counts as closed, it is listed as such.
+    // Some exchanges list a cancelled order that was partly filled as closed.
     expect(closed.every(({ id, filled }) => id === orderId && filled === 0.004)).toBe(true);
   });
 
-  it('takes no misspelt order for one of another kind', async () => {
+  it('rejects orders with an unknown type or side', async () => {
     const api = adapterOf(market);
     const bid = { pair: exchanges.core.pairOf('BTCUSDT'), side: 'buy', amount: 1, price: 100 };
     exchanges.core.place(maker, bid);
     for (const change of [{ type: 'stop-limit', side: 'sell' }, { side: 'sel' }]) {
-      const customParam = { ...wish.customParam, ...change } as CustomParam;
-      const answer = firstValueFrom(api.createOrder({ ...wish, customParam }));
+      const customParam = { ...orderRequest.customParam, ...change } as CustomParam;
+      const answer = firstValueFrom(api.createOrder({ ...orderRequest, customParam }));
       await expect(answer).rejects.toBeDefined();
     }
     expect(exchanges.core.orders).toHaveLength(1);
   });
 
-  it.each(['lost', 'broken'] as const)('sends an order once whose answer is %s', async (fault) => {
-    const api = adapterOf(market);
-    await firstValueFrom(api.createOrder(wish));
-    const asked = exchanges.asked.length;
-    exchanges.failNext(fault);
-    await expect(firstValueFrom(api.createOrder(wish))).rejects.toThrow();
-    expect(exchanges.core.orders).toHaveLength(2);
-    expect(exchanges.asked.length).toBe(asked + 1);
-  });
+  it.each(['lost', 'broken'] as const)(
+    'sends an order only once when the response is %s',
+    async (fault) => {
+      const api = adapterOf(market);
+      await firstValueFrom(api.createOrder(orderRequest));
+      const asked = exchanges.asked.length;
+      exchanges.failNext(fault);
+      await expect(firstValueFrom(api.createOrder(orderRequest))).rejects.toThrow();
+      expect(exchanges.core.orders).toHaveLength(2);
+      expect(exchanges.asked.length).toBe(asked + 1);
+    },
+  );
 });
 
-const orderBlank = {
+const orderDefaults = {
   baseDisplay: 'BTC',
   isLeverage: false,
   symbol: 'BTC/USDT',
@@ -201,7 +211,7 @@ const orderBlank = {
   state: 'submitted',
   originOrderData: undefined,
   exchangeCustomOrder: {
-    ...wish.customParam,
+    ...orderRequest.customParam,
     filled_amount: 0,
     filled_value: 0,
     fee: 0,
@@ -215,14 +225,15 @@ it.each([
   ExchangeID.HUOBI,
   ExchangeID.GATE_IO,
   ExchangeID.COINPARK,
-  ...Object.keys(libraryFaces),
-])('says why %s refuses, and works again afterwards', async (market) => {
-  const says = (reason: RegExp) => (error: Error) => reason.test(`${error.name} ${error.message}`);
+  ...Object.keys(libraryExchanges),
+])('reports why %s rejected a request, and works again afterwards', async (market) => {
+  const mentions = (reason: RegExp) => (error: Error) =>
+    reason.test(`${error.name} ${error.message}`);
   await expect(firstValueFrom(adapterOf(market, 'wrong').getBalancesOnce())).rejects.toSatisfy(
-    says(/Authentication|signature/i),
+    mentions(/Authentication|signature/i),
   );
   const api = adapterOf(market);
-  // Also when the very first question, for the pairs, has failed.
+  // Also after the first request, which fetches the pairs, has failed.
   exchanges.failNext('page', 'page');
   await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow('answered no JSON');
   exchanges.recover();
@@ -230,8 +241,8 @@ it.each([
   exchanges.failNext('limit');
   await expect(firstValueFrom(api.getBalancesOnce())).rejects.toThrow();
   await firstValueFrom(api.getBalancesOnce());
-  const dear = { ...wish, customParam: { ...wish.customParam, amount: 50 } };
-  await expect(firstValueFrom(api.createOrder(dear))).rejects.toSatisfy(says(/funds/i));
+  const tooLarge = { ...orderRequest, customParam: { ...orderRequest.customParam, amount: 50 } };
+  await expect(firstValueFrom(api.createOrder(tooLarge))).rejects.toSatisfy(mentions(/funds/i));
 });
 
 it.each([
@@ -240,14 +251,14 @@ it.each([
   ExchangeID.OKEX,
   ExchangeID.KUCOIN,
   ExchangeID.BITFINEX,
-])('trades the whole amount at the market on %s, whatever the price was', async (market) => {
+])('fills the whole amount of a market order on %s, whatever price is given', async (market) => {
   const api = adapterOf(market);
   const pair = exchanges.core.pairOf('BTCUSDT');
   exchanges.core.place(maker, { pair, side: 'buy', amount: 1, price: 80 });
   offer(1, 120);
   for (const side of ['sell', 'buy'] as const) {
-    const customParam = { ...wish.customParam, type: 'market', side };
-    await firstValueFrom(api.createOrder({ ...wish, customParam }));
+    const customParam = { ...orderRequest.customParam, type: 'market', side };
+    await firstValueFrom(api.createOrder({ ...orderRequest, customParam }));
     const { type, amount, filled } = exchanges.core.orders.at(-1) ?? {};
     expect({ type, amount, filled }).toEqual({ type: 'market', amount: 0.01, filled: 0.01 });
   }
@@ -260,25 +271,30 @@ it.each([
   ExchangeID.POLONIEX,
   ExchangeID.LBANK,
   ExchangeID.BITHUMB,
-])('spends the amount times its price on a purchase at the market on %s', async (market) => {
+])('spends the amount times the price on a market purchase on %s', async (market) => {
   const api = adapterOf(market);
   offer(0.01, 100);
   offer(1, 125);
-  const customParam = { ...wish.customParam, type: 'market', amount: 0.02, price: 112.5 } as const;
-  await firstValueFrom(api.createOrder({ ...wish, customParam }));
+  const customParam = {
+    ...orderRequest.customParam,
+    type: 'market',
+    amount: 0.02,
+    price: 112.5,
+  } as const;
+  await firstValueFrom(api.createOrder({ ...orderRequest, customParam }));
   expect(exchanges.core.orders.at(-1)).toMatchObject({ type: 'market', cost: 2.25, filled: 0.02 });
 
   const sale = { ...customParam, side: 'sell' } as const;
   const pair = exchanges.core.pairOf('BTCUSDT');
   exchanges.core.place(maker, { pair, side: 'buy', amount: 1, price: 80 });
-  await firstValueFrom(api.createOrder({ ...wish, customParam: sale }));
+  await firstValueFrom(api.createOrder({ ...orderRequest, customParam: sale }));
   expect(exchanges.core.orders.at(-1)).toMatchObject({ type: 'market', cost: 1.6, filled: 0.02 });
 });
 
-it('makes no order with a limit of one at the market, where the library has none', async () => {
-  const customParam = { ...wish.customParam, type: 'market', side: 'sell' } as const;
+it('rejects a market order where the library would place a limit order', async () => {
+  const customParam = { ...orderRequest.customParam, type: 'market', side: 'sell' } as const;
   const answer = firstValueFrom(
-    adapterOf(ExchangeID.INDODAX).createOrder({ ...wish, customParam }),
+    adapterOf(ExchangeID.INDODAX).createOrder({ ...orderRequest, customParam }),
   );
   await expect(answer).rejects.toThrow('indodax has no order of type market');
   expect(exchanges.core.orders).toEqual([]);
@@ -291,19 +307,19 @@ it.each([
 ])('lists the orders of a pair on %s together', async (market, count) => {
   const api = adapterOf(market) as HuobiExchangeAPIAdapterImpl;
   offer(0.01, 100);
-  await firstValueFrom(api.createOrder(wish));
-  await firstValueFrom(api.createOrder(wish));
+  await firstValueFrom(api.createOrder(orderRequest));
+  await firstValueFrom(api.createOrder(orderRequest));
   const rows = await firstValueFrom(api.queryCustomOrdersRestApi('btc', 'usdt'));
   const states = ['submitted', 'filled'].slice(0, count).sort();
   expect(rows.map(({ state }) => state).sort()).toEqual(states);
 });
 
-// Bitfinex and CoinPark don't look at the time.
+// Bitfinex and CoinPark don't check the time of a request.
 it.each([
   ExchangeID.HUOBI,
   ExchangeID.GATE_IO,
-  ...Object.keys(libraryFaces).filter((id) => id !== ExchangeID.BITFINEX),
-])('hands on what %s says of a wrong clock', async (market) => {
+  ...Object.keys(libraryExchanges).filter((id) => id !== ExchangeID.BITFINEX),
+])('passes on the error of %s about a wrong clock', async (market) => {
   exchanges.core.clockAhead = 3 * 60 * 60 * 1000;
   await expect(firstValueFrom(adapterOf(market).getBalancesOnce())).rejects.toThrow(/clock|time/i);
 });
@@ -314,9 +330,13 @@ it('keeps trading on Binance while the device has a wrong clock', async () => {
   expect(await firstValueFrom(api.getBalancesOnce())).toHaveLength(2);
 });
 
-it('says that an exchange is not available', async () => {
+it('fails with a clear error for an exchange that is not available', async () => {
   const api = adapterOf(ExchangeID.LIQUID);
-  for (const answer of [api.getBalancesOnce(), api.getExchangeSymbols(), api.createOrder(wish)]) {
+  for (const answer of [
+    api.getBalancesOnce(),
+    api.getExchangeSymbols(),
+    api.createOrder(orderRequest),
+  ]) {
     await expect(firstValueFrom<unknown>(answer)).rejects.toMatchObject({
       name: 'ExchangeNotAvailable',
       message: "liquid isn't available here",

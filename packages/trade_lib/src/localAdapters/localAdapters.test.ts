@@ -24,7 +24,7 @@ const pair = { base: 'BTC', quote: 'USDT' };
 
 it('merges the changes of a GateIO book, and keeps the best 20 levels', () => {
   const { mergeOrderBook } = new GateIOExchangeAPIAdapterImpl(keyOf(ExchangeID.GATE_IO));
-  const many = Array.from({ length: 30 }, (_, at): [number, number] => [200 - at, 1]);
+  const many = Array.from({ length: 30 }, (_, index): [number, number] => [200 - index, 1]);
   const whole = { ...pair, clean: true, bids: levels([9, 1], [8, 1]), asks: levels(...many) };
   expect(mergeOrderBook(whole).asks).toHaveLength(30);
   const change = { ...pair, clean: false, bids: levels([9, 0], [8.5, 2]), asks: levels([150, 3]) };
@@ -83,7 +83,7 @@ it('lists the open orders of Huobi and then the closed ones', async () => {
   );
 });
 
-it('asks Bitfinex for closed orders two seconds later', async () => {
+it('fetches the closed orders of Bitfinex two seconds after the open ones', async () => {
   vi.useFakeTimers();
   const api = new BitfinexExchangeAPIAdapterImpl(keyOf(ExchangeID.BITFINEX));
   api.apiImpl.fetchOpenOrders = async () => [order('a')];
@@ -96,15 +96,15 @@ it('asks Bitfinex for closed orders two seconds later', async () => {
   expect((await rows).map(({ id }) => id)).toEqual(['a', 'b']);
 });
 
-it('renews the limits of a Huobi pair where the list holds it', async () => {
+it('updates the limits of a Huobi pair in the list of symbols', async () => {
   const api = new HuobiExchangeAPIAdapterImpl(keyOf(ExchangeID.HUOBI));
   const market = { symbol: 'BTC/USDT', base: 'BTC', quote: 'USDT' };
   api.apiImpl.fetchMarkets = async () => [market];
   const limits = { amount: { min: 0.1, max: 9 } };
   Object.assign(api.apiImpl, { fetchTradingLimits: async () => ({ 'BTC/USDT': { limits } }) });
-  const renewed = await firstValueFrom(api.getRefreshTradingLimitInfoObservable('btc', 'usdt'));
-  expect(renewed).toBe(api.symbols?.[0]);
-  expect(renewed).toHaveProperty('limit.amount', limits.amount);
+  const updated = await firstValueFrom(api.getRefreshTradingLimitInfoObservable('btc', 'usdt'));
+  expect(updated).toBe(api.symbols?.[0]);
+  expect(updated).toHaveProperty('limit.amount', limits.amount);
   await expect(
     firstValueFrom(api.getRefreshTradingLimitInfoObservable('eth', 'usdt')),
   ).rejects.toThrow('has no limits for ETH/USDT');
@@ -114,6 +114,6 @@ it.each([
   ['yyyy-MM-dd hh:mm:ss', '2019-03-07 09:05:04'],
   ['yy-M-d', '19-3-7'],
   ['S', '12'],
-])('writes a date as %s', (pattern, text) => {
+])('formats a date as %s', (pattern, text) => {
   expect(formatDate(new Date(2019, 2, 7, 9, 5, 4, 12), pattern)).toBe(text);
 });

@@ -6,7 +6,7 @@ import { convertState } from '../orders/orderState';
 import type { CustomOrder } from '../orders/records/customOrders';
 import { type Pair, toSymbol } from '../pairs/exchangeSymbols';
 
-/** An order of a combined list: a shared order record without what only screens need. */
+/** An order in a list of open and closed orders, without the fields that only screens use. */
 export interface OrderRow
   extends Pick<
     ExchangeOrder,
@@ -19,11 +19,12 @@ export interface OrderRow
   };
 }
 
-/** `fallsBackToAverage`: orders without a price of their own show what they were filled at. */
+/** With `fallsBackToAverage`, orders without a price show their average fill price. */
 export const orderRow =
-  ({ base, quote }: Pair, fallsBackToAverage = false) =>
+  ({ base, quote }: Pair, { fallsBackToAverage = false } = {}) =>
   (order: LibraryOrder): OrderRow => {
     const { amount = 0, filled = 0, price = 0 } = order;
+    const fallbackPrice = fallsBackToAverage ? (order.average ?? 0) : 0;
     return {
       id: order.id,
       orderType: order.type,
@@ -35,7 +36,7 @@ export const orderRow =
       exchangeCustomOrder: {
         side: order.side,
         type: order.type,
-        price: price || (fallsBackToAverage ? (order.average ?? 0) : 0),
+        price: price || fallbackPrice,
         amount,
         filled_amount: Math.min(filled, amount),
         filled_value: order.cost ?? 0,
@@ -45,9 +46,9 @@ export const orderRow =
     };
   };
 
-/** The answer to a request that has left already, whoever listens. */
+/** Observes the response of a request that was sent before anybody subscribes. */
 export function fromSentRequest<T>(answer: Promise<T>): Observable<T> {
-  // Without a subscriber nobody else would take the failure.
+  // Without a subscriber, a failure would be an unhandled rejection.
   answer.catch(() => {});
   return from(answer);
 }
@@ -58,7 +59,7 @@ export const concatOrderRows = (
 ): Observable<OrderRow[]> =>
   forkJoin(lists).pipe(map((answers) => answers.flatMap((orders) => orders.map(toRow))));
 
-/** For exchanges whose closed orders are not asked for. */
+/** Rows of the open orders only. */
 export const openOrderRows = (client: LibraryExchange, base: string, quote: string) =>
   concatOrderRows(
     [fromSentRequest(client.fetchOpenOrders(toSymbol(base, quote)))],
@@ -67,7 +68,7 @@ export const openOrderRows = (client: LibraryExchange, base: string, quote: stri
 
 const PAGE_SIZE = 100;
 
-/** The open orders and then the closed ones, a page of each. */
+/** The first page of open orders, and then the first page of closed orders. */
 export const firstOrderPages = (
   client: LibraryExchange,
   { base, quote }: Pair,

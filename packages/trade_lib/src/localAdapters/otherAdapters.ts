@@ -28,7 +28,7 @@ export class CoinexExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
 export class IndodaxExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {
   override apiImpl = new IndodaxEx(credentials(this.apiKey));
 
-  /** The exchange wants to know the side of an order that it cancels. */
+  /** To cancel an order, the exchange also needs the order's side. */
   protected override sendCancel(_client: unknown, order: ExchangeOrder): Promise<unknown> {
     const { side } = expect(order.exchangeCustomOrder).to.not.be.empty();
     return this.apiImpl.cancelOrder(order.id, this._toSymbol(order.base, order.quote), { side });

@@ -18,8 +18,7 @@ import { ZbEx } from '../exchangeClients/connector/ZbEx';
 import type { ApiKeyInfo } from '../keys/ApiKeyInfo';
 
 /*
- * The adapters that add nothing to their base but the exchange's client. The others have files of
- * their own.
+ * Adapters that add only the exchange's client to their base class. Others have their own files.
  */
 
 export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
@@ -27,7 +26,7 @@ export const credentials = ({ key, secret }: ApiKeyInfo): LibraryConfig => ({
   secret,
 });
 
-/** For exchanges that ask for a pass phrase, too. */
+/** For exchanges that also need a passphrase. */
 export const credentialsWithPassphrase = (apiKey: ApiKeyInfo): LibraryConfig => ({
   ...credentials(apiKey),
   password: apiKey.extra,
@@ -87,7 +86,7 @@ export class CoinbaseProExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImp
   override apiImpl = new CoinbaseProEx(credentialsWithPassphrase(this.apiKey));
 }
 
-/** The base of adapters that make their client by a hook. */
+/** Base of adapters that create their client in `onCreateExchange`. */
 export abstract class BaseExchangeAPIAdapterImplConnector extends BaseExchangeAPIAdapterImpl {
   override apiImpl = this.onCreateExchange(this.apiKey);
   abstract onCreateExchange(apiKey: ApiKeyInfo): NonNullable<BaseExchangeAPIAdapterImpl['apiImpl']>;

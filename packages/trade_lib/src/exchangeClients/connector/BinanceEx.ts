@@ -15,7 +15,7 @@ import { exchangeClass } from './droppedExchange';
 import { type ExchangeKey, keepNames, spotOnly } from './settings';
 import { transfer2ConnectorWebSocket } from './transfer2ConnectorWebSocket';
 
-/** An order's change on the exchange's stream of the user's own data. */
+/** An order update in the exchange's stream of user data. */
 interface ExecutionReport {
   e: string;
   s: string;
@@ -30,7 +30,7 @@ interface ExecutionReport {
   T: number;
 }
 
-/** The shared order record, but for the texts that the exchange sends in place of numbers. */
+/** An `ExchangeOrder`, except that some numbers are texts, as the exchange sends them. */
 interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomOrder'> {
   orderType: string;
   exchangeCustomOrder: {
@@ -47,9 +47,9 @@ interface OrderUpdate extends Omit<ExchangeOrder, 'orderType' | 'exchangeCustomO
 }
 
 const DEPTH_LEVELS = 10;
-/** The exchange ends the stream of a listen key after an hour. */
+/** The exchange closes the stream of a listen key after an hour without a keep-alive request. */
 const KEEP_ALIVE_INTERVAL_MS = 50 * 60 * 1000;
-/** Before a stream that the exchange has ended is opened again. */
+/** The pause before a stream that the exchange has closed is opened again. */
 const RECONNECT_DELAY_MS = 2000;
 
 const states: ReadonlyMap<string, ExchangeOrderStatus> = new Map([
@@ -64,7 +64,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
   readonly _wsEndpoint: string;
   _keepAliveSubscription?: Subscription;
   private _orderSubscription?: Subscription;
-  /** The exchange's clock when it was last asked. */
+  /** The exchange's time at the last request for it. */
   _serverTime?: number;
   declare publicGetTime: () => Promise<{ serverTime: number }>;
 
@@ -80,10 +80,10 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
       commonCurrencies: keepNames('YOYO', 'BCC', 'BCHABC', 'BCHSV'),
       options: {
         ...spotOnly.options,
-        // Each of these settings of the library would send the user's key to another host.
+        // With either of these settings, the library would send the user's key to another host.
         fetchMargins: false,
         fetchCurrencies: false,
-        // Orders at the market are for an amount, and not for its worth at the given price.
+        // The amount of a market order counts coins, not money.
         createOrder: { quoteOrderQty: false },
       },
     });
@@ -102,7 +102,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     };
   }
 
-  /** The library would mark the user's orders as brought by its maker. */
+  /** The library's own ids would contain its author's referral code. */
   generateClientOrderId(): string {
     return this.uuid22();
   }
@@ -138,22 +138,20 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     this._webSocketOrderClose();
     const stream = new Subject<OrderUpdate>();
     const symbol = (base + quote).toUpperCase();
-    this.openSocket(
-      'Order',
-      `${this._wsEndpoint}/ws/${listenKey}`,
+    this.openSocket('Order', `${this._wsEndpoint}/ws/${listenKey}`, {
       stream,
-      () => Console.tag('BinanceEx', 'WS-Order: open()'),
-      (data) => {
+      onOpen: () => Console.tag('BinanceEx', 'WS-Order: open()'),
+      onMessage: (data) => {
         const event: ExecutionReport = JSON.parse(String(data));
         if (event.e === 'executionReport' && event.s === symbol) {
           stream.next(this._parseOrderInfo(event, base, quote));
         }
       },
-    );
+    });
     return stream.asObservable();
   }
 
-  /** The changes of the user's orders of one pair. It neither ends nor fails, but connects again. */
+  /** Updates of the user's orders of one pair. The stream never ends or fails: it reconnects. */
   override webSocketOrder(base: string, quote: string): Observable<OrderUpdate> {
     this.stopOrderStream();
     const { url, headers } = this.sign('userDataStream', ['public'], 'POST');
@@ -179,7 +177,7 @@ export class BinanceEx extends transfer2ConnectorWebSocket(exchangeClass('binanc
     this._keepAliveSubscription?.unsubscribe();
   }
 
-  /** Without it the timer would keep a stream alive that nobody hears any more. */
+  /** Also stops the timer that keeps the order stream alive. */
   override close(): void {
     super.close();
     this.stopOrderStream();

@@ -8,7 +8,7 @@ export class BithumbEx extends transfer2ConnectorClass(exchangeClass('bithumb'))
     super({ ...spotOnly, ...config });
   }
 
-  /** The library would send requests as brought by its maker. */
+  /** Removes the referral code that the library's author adds to requests. */
   override sign(...request: Parameters<LibraryExchange['sign']>): SignedRequest {
     const signed = super.sign(...request);
     delete signed.headers?.['OPEN-API-PARTNER'];

@@ -22,7 +22,7 @@ export class BittrexEx extends transfer2ConnectorWebSocket(
 ) {
   declare publicGetMarkets: BittrexRequests['publicGetMarkets'];
 
-  /** There are no streams to end. */
+  /** This client has no streams to close. */
   override close(): void {}
 
   override async fetchMarkets(): Promise<LibraryMarket[]> {

@@ -36,7 +36,7 @@ const orderSides = new Map([
   ['sell', 2],
 ]);
 
-/** What can be asked of the exchange, and what can be ordered there. */
+/** The requests for market data, balances, orders and withdrawals. */
 export class CoinParkImpl extends CoinParkProtocol {
   // Market data.
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
@@ -134,19 +134,19 @@ export class CoinParkImpl extends CoinParkProtocol {
     await this.loadMarkets();
     type Assets = Record<string, unknown> & { assets_list?: Row[] };
     const { result } = await this.transferCommand<Assets>('assets', { select: 1 }, params);
-    const rows: [name: string, held: unknown][] = result.assets_list
+    const rows: [name: string, balance: unknown][] = result.assets_list
       ? result.assets_list.map((row) => [String(row.coin_symbol), row])
       : Object.entries(result);
-    const accounts = rows.map(([name, held]) => {
+    const accounts = rows.map(([name, balance]) => {
       const upper = name.toUpperCase();
       const id = upper.includes('TOTAL_') ? upper.slice(6) : upper;
       const code = this.currencies_by_id?.[id]?.code ?? id;
-      if (typeof held === 'string') {
-        const free = Number.parseFloat(held);
+      if (typeof balance === 'string') {
+        const free = Number.parseFloat(balance);
         return [code, { free, used: 0, total: free }];
       }
-      const free = this.safeFloat(held, 'balance') ?? 0;
-      const used = this.safeFloat(held, 'freeze') ?? 0;
+      const free = this.safeFloat(balance, 'balance') ?? 0;
+      const used = this.safeFloat(balance, 'freeze') ?? 0;
       return [code, { free, used, total: free + used }];
     });
     return this.safeBalance({ info: result, ...Object.fromEntries(accounts) });

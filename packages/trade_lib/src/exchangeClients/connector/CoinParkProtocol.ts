@@ -20,7 +20,7 @@ import {
 } from './library';
 import { OwnExchange } from './OwnExchange';
 
-/** What a command answers. */
+/** The response to a command. */
 interface CommandAnswer<Result = unknown> {
   result: Result;
 }
@@ -51,13 +51,13 @@ export const timeframes = {
   '1w': 'week',
 };
 
-/** The exchange takes commands: it names one in each request, and signs the text of their list. */
+/** A request contains a command, and is signed with the JSON text of its list of commands. */
 export class CoinParkProtocol extends OwnExchange {
   declare publicGetMdata: Request;
   declare privatePostOrderpending: Request;
   declare privatePostTransfer: Request;
 
-  /** The exchange's own states in the words of the older clients. */
+  /** The order states of the exchange, with the names that the clients in `older` use. */
   readonly statuses: Readonly<Record<string, string>> = {
     1: 'waiting',
     2: 'traded-part',
@@ -125,7 +125,7 @@ export class CoinParkProtocol extends OwnExchange {
   ): SignedRequest {
     const url = `${this.urls.api}/v1/${path}`;
     const headers = { 'Content-Type': 'application/json' };
-    // The very text that is signed goes into the body.
+    // The body must contain exactly the text that is signed.
     const cmds = JSON.stringify([params]);
     if (api !== 'public') {
       this.checkRequiredCredentials();
@@ -137,7 +137,7 @@ export class CoinParkProtocol extends OwnExchange {
     return { url: query ? `${url}?${query}` : url, method, headers };
   }
 
-  /** A GET answers for its one command, anything else with a list. */
+  /** A GET returns the answer of its one command; other methods return a list of answers. */
   override async request(
     path: string,
     api: unknown = 'public',
@@ -157,7 +157,7 @@ export class CoinParkProtocol extends OwnExchange {
       const code = answer.error?.code;
       if (code === undefined) throw new ExchangeError(`${this.id}: "error" in response: ${body}`);
       const Failure = exceptions[code] ?? ExchangeError;
-      // Callers read the exchange's answer out of the message.
+      // Callers read the exchange's response from the message.
       throw new Failure(`${this.id} ${body}`);
     }
     if (!('result' in answer)) throw new ExchangeError(`${this.id} ${body}`);
@@ -195,6 +195,8 @@ export class CoinParkProtocol extends OwnExchange {
     const price = this.safeFloat(row, 'price') ?? 0;
     const amount = this.safeFloat(row, 'amount') ?? 0;
     const feeCoin = this.safeString(row, 'fee_symbol');
+    const currency =
+      feeCoin && (this.currencies_by_id?.[feeCoin]?.code ?? this.commonCurrencyCode(feeCoin));
     const cost = this.safeFloat(row, 'fee');
     return {
       info: row,
@@ -207,15 +209,7 @@ export class CoinParkProtocol extends OwnExchange {
       price,
       amount,
       cost: price * amount,
-      fee:
-        cost === undefined
-          ? undefined
-          : {
-              cost,
-              currency:
-                feeCoin &&
-                (this.currencies_by_id?.[feeCoin]?.code ?? this.commonCurrencyCode(feeCoin)),
-            },
+      fee: cost === undefined ? undefined : { cost, currency },
     };
   }
 

@@ -8,7 +8,7 @@ export class CoinbaseProEx extends transfer2ConnectorClass(exchangeClass('coinba
     super({ ...spotOnly, ...config });
   }
 
-  /** With a price, the library would trade at the market for a sum of money, not for the amount. */
+  /** With a price, the library would send a market order for a sum of money, not for the amount. */
   override createOrder(
     ...[symbol, type, side, amount, price, params]: Parameters<LibraryExchange['createOrder']>
   ) {

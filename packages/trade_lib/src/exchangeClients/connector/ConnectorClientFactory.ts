@@ -12,7 +12,7 @@ import { UexEx } from './UexEx';
 
 type Maker = (config: LibraryConfig & { apiKey: string; secret: string }) => LibraryExchange;
 
-/** By their members of `ExchangeID`: the library knows most of them by the same name. */
+/** Members of `ExchangeID`. In lower case, most of them are also the library's names. */
 const members = `
   _1BTCXE ACX ALLCOIN ANX ANYBITS BIT2C BITBAY BITFLYER BITLISH BITMARKET BITMEX BITSANE
   BITSO BITZ BL3P BLEUTRADE BRAZILIEX BTCBOX BTCMARKETS BTCTRADEIM BTCTRADEUA BTCTURK
@@ -50,7 +50,7 @@ const makers = new Map<unknown, Maker>([
   [ExchangeID.UEX, ({ apiKey, secret }) => new UexEx({ apiKey, secret })],
 ]);
 
-/** The client that reads an account for portfolio import. Ids are compared as they stand. */
+/** Creates the client that reads an account for portfolio import. Ids are case-sensitive. */
 export const ConnectorClientFactory = {
   create(id: string, key?: ConnectorKey): LibraryExchange {
     const make = makers.get(id);

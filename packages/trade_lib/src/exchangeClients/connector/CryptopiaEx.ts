@@ -6,7 +6,7 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 const MINUTE_MS = 60_000;
 
 export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopia')) {
-  /** From the device's clock to UTC, in milliseconds. */
+  /** UTC minus the device's local time, in milliseconds. */
   readonly timezoneOffset: number;
 
   constructor(config: LibraryConfig = {}) {
@@ -14,7 +14,7 @@ export class CryptopiaEx extends transfer2ConnectorClass(exchangeClass('cryptopi
     this.timezoneOffset = new Date().getTimezoneOffset() * MINUTE_MS;
   }
 
-  /** The exchange writes times in UTC without saying so. */
+  /** The exchange sends times in UTC, but without a time zone. */
   private timeOf(text: string): number {
     const local = text.slice(0, 19).replaceAll('-', '/').replace('T', ' ');
     return new Date(local).getTime() - this.timezoneOffset;

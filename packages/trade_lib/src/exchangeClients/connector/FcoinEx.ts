@@ -26,14 +26,14 @@ interface SymbolList {
   data?: { symbols: Record<string, SymbolRow> };
 }
 
-/** Channels are named in lower case, and others are refused. */
+/** The exchange accepts only channel names in lower case. */
 const pairOf = (base: string, quote: string) => (base + quote).toLowerCase();
 
-/** Prices and quantities in turn; a price without its quantity is left out. */
-function readFlatLevels(figures: readonly unknown[] | undefined): OrderBookLevel[] {
+/** Reads a flat list of alternating prices and quantities. Skips a last price without quantity. */
+function readFlatLevels(values: readonly unknown[] | undefined): OrderBookLevel[] {
   const levels: OrderBookLevel[] = [];
-  for (let index = 0; index + 1 < (figures?.length ?? 0); index += 2) {
-    levels.push({ price: Number(figures?.[index]), quantity: Number(figures?.[index + 1]) });
+  for (let index = 0; index + 1 < (values?.length ?? 0); index += 2) {
+    levels.push({ price: Number(values?.[index]), quantity: Number(values?.[index + 1]) });
   }
   return levels;
 }
@@ -75,7 +75,7 @@ export class FcoinEx extends transfer2ConnectorWebSocket(exchangeClass('fcoin'))
   override async fetchMarkets(): Promise<LibraryMarket[]> {
     const { status, data } = await firstValueFrom(this.getSymbolList());
     if (status !== 'ok') return [];
-    const known = this.options.limits as Record<string, object> | undefined;
+    const limitsOfSymbol = this.options.limits as Record<string, object> | undefined;
     return Object.entries(data?.symbols ?? {}).map(([id, row]) => {
       const base = this.commonCurrencyCode(row.base_currency.toUpperCase());
       const quote = this.commonCurrencyCode(row.quote_currency.toUpperCase());
@@ -92,7 +92,7 @@ export class FcoinEx extends transfer2ConnectorWebSocket(exchangeClass('fcoin'))
         active: row.tradeable,
         marketOrderEnable: row.market_order_enabled,
         precision: { price: row.price_decimal, amount: row.amount_decimal },
-        limits: this.deepExtend({}, known?.[symbol], {
+        limits: this.deepExtend({}, limitsOfSymbol?.[symbol], {
           price: { min: step, max: 10 ** row.price_decimal },
           amount: {
             min: this.safeFloat(row, 'limit_amount_min'),

@@ -15,7 +15,7 @@ interface GateioBook extends OrderBook {
 
 const pairOf = (base: string, quote: string) => `${base}_${quote}`.toUpperCase();
 
-/** Answers are never matched with their questions, so any number will do. */
+/** Responses are never matched with their requests, so the id can be any number. */
 const request = (method: string, params: unknown[]) => ({
   id: Math.floor(Math.random() * 1001),
   method,
@@ -24,7 +24,7 @@ const request = (method: string, params: unknown[]) => ({
 
 const ping = () => request('server.ping', []);
 
-/** The groups of requests under which the library keeps an address each. */
+/** Groups of requests. The library has an address for each group. */
 const groups = ['spot', 'wallet', 'margin', 'account', 'unified', 'sub_accounts'] as const;
 
 export class GateioEx extends transfer2ConnectorWebSocket(exchangeClass('gate')) {
@@ -40,10 +40,10 @@ export class GateioEx extends transfer2ConnectorWebSocket(exchangeClass('gate'))
       apiKey: key,
       secret,
       urls: { api: { public: urls, private: urls } },
-      // Otherwise the library asks for the user's kind of account first.
+      // Otherwise the library first requests the type of the user's account.
       options: { ...spotOnly.options, unifiedAccount: false },
     });
-    // The library tells the exchange who made it.
+    // This header contains the referral code of the library's author.
     delete this.headers['X-Gate-Channel-Id'];
     const shared = { connectUrl: () => exchangeHosts.gateIO.socket };
     this._webSocketConfig = {

@@ -6,7 +6,7 @@ import type { LibraryMarket, Row } from './library';
 import { type ExchangeKey, keepNames, spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-/** A pair of the exchange's present interface; futures have other fields, and no `type` "spot". */
+/** A pair in the exchange's current API. Futures have other fields, and a `type` "futures". */
 interface SymbolRow extends Row {
   type?: string;
   base_currency: string;
@@ -21,7 +21,7 @@ interface HitbtcRequests {
 
 const keptNames = 'BCC BET CAT DRK EMGO GET LNC UNC USD XBT'.split(' ');
 
-/** Zeros at the end of a step say nothing. */
+/** Ignores trailing zeros: "0.010" has two decimals. */
 const decimalsOf = (step: string | undefined): number =>
   step ? getPrecision(new SafeDecimal(step).toFixed()) : 0;
 

@@ -28,21 +28,21 @@ interface SymbolRow extends Row {
 
 type OrderQuery = [symbol?: string, since?: number, limit?: number, params?: object];
 
-/** What the class asks of the library's class of this exchange. */
+/** Methods of the library's class that `LibraryExchange` doesn't have. */
 interface HuobiRequests {
   spotPublicGetV1CommonSymbols(params?: object): Promise<{ data?: SymbolRow[] }>;
   fetchSpotOrdersByStates(states: string, ...query: OrderQuery): Promise<LibraryOrder[]>;
   fetchTradingLimits(symbols: string[]): Promise<Record<string, LibraryMarket>>;
 }
 
-/** The library marks orders that name no client by its maker's code. */
+/** Without this id, the library would add its author's referral code to orders. */
 const clientOrderPrefix = { broker: { id: 'kv' } };
 
 const COIN_WITHOUT_FEES = 'OMG';
 const FEE_RATE = 0.002;
 
 export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')) {
-  /** The key itself: the account stream signs with it. */
+  /** The account stream signs in with this key. */
   readonly api: ExchangeKey;
   readonly webSocketEndPoint: string;
 
@@ -92,11 +92,11 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     };
   }
 
-  /** Orders that were cancelled after a part of them was filled count as closed, too. */
+  /** Partly filled orders that were cancelled count as closed, too. */
   override fetchClosedOrders(
     ...[symbol, since, limit, params]: OrderQuery
   ): Promise<LibraryOrder[]> {
-    // The library would take a start of 0 for two days in 1970.
+    // With a start time of 0, the library would only search two days in 1970.
     return this.requests.fetchSpotOrdersByStates(
       'filled,partial-canceled',
       symbol,
@@ -150,7 +150,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     return defer(() => this.requests.fetchTradingLimits([toSymbol(base, quote)]));
   }
 
-  // Channels are named in lower case, and others are refused.
+  // The exchange accepts only channel names in lower case.
   _subscribeTicker(base: string, quote: string, socket: ReconnectingSocket): void {
     const pair = (base + quote).toLowerCase();
     socket.send(JSON.stringify({ sub: `market.${pair}.kline.1min`, id: 'id2' }));
@@ -160,17 +160,15 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
     socket.send(JSON.stringify({ sub: `market.${pair}.depth.step0`, id: 'id1' }));
   }
 
-  /** The account's own stream. Nobody reads it yet, so it only keeps its sign-in alive. */
+  /** The account stream. Its events aren't used yet: the client only signs in and answers pings. */
   override webSocketOrder(_base: string, _quote: string): Observable<never> {
     this._stop = false;
     this._webSocketOrderClose();
     const stream = new Subject<never>();
-    const socket = this.openSocket(
-      'Order',
-      `${this.webSocketEndPoint}/ws/v1`,
+    const socket = this.openSocket('Order', `${this.webSocketEndPoint}/ws/v1`, {
       stream,
-      (opened) => opened.send(JSON.stringify(this._getSignRequest())),
-      (data) => {
+      onOpen: (opened) => opened.send(JSON.stringify(this._getSignRequest())),
+      onMessage: (data) => {
         const frame = JSON.parse(unpackFrame(data));
         if (frame.op === 'auth') {
           socket.send(JSON.stringify({ op: 'sub', cid: 'id3', topic: 'accounts' }));
@@ -178,7 +176,7 @@ export class HuobiProEx extends transfer2ConnectorWebSocket(exchangeClass('htx')
           socket.send(JSON.stringify({ pong: frame.ping }));
         }
       },
-    );
+    });
     socket.receiveBytes();
     return stream.asObservable();
   }

@@ -6,7 +6,7 @@ import { spotMarket, spotOnly } from './settings';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 interface SymbolRow extends Row {
-  /** Stays when the exchange renames a coin. */
+  /** Doesn't change when the exchange renames a coin. */
   symbol: string;
   baseCurrency: string;
   quoteCurrency: string;
@@ -24,7 +24,7 @@ export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
 
   constructor(config: LibraryConfig = {}) {
     super({ ...spotOnly, precisionMode: PrecisionMode.decimals, ...config });
-    // The library would sign orders as brought by its maker.
+    // Removes the referral code that the library's author adds to orders.
     this.options.partner = {};
   }
 
@@ -34,7 +34,7 @@ export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
 
   override async fetchMarkets(params: object = {}): Promise<LibraryMarket[]> {
     const { data } = await this.publicGetSymbols(params);
-    // Accounts that have been moved to the faster matching have other requests.
+    // Accounts that the exchange has moved to its faster matching need other requests.
     if (this.checkRequiredCredentials(false)) await this.loadMigrationStatus();
     return data.map((row) => {
       const base = this.commonCurrencyCode(row.baseCurrency);
@@ -71,11 +71,11 @@ export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
 
   override parseOrder(order: Row, market?: LibraryMarket): LibraryOrder {
     const id = this.safeString(order, 'symbol');
-    const unified = id
+    const symbol = id
       ?.split('-')
       .map((coin) => this.commonCurrencyCode(coin))
       .join('/');
-    const known = id ? this.markets_by_id?.[id]?.[0] : market;
+    const listedMarket = id ? this.markets_by_id?.[id]?.[0] : market;
     const timestamp = this.safeInteger(order, 'createdAt');
     const amount = this.safeFloat(order, 'size');
     const filled = this.safeFloat(order, 'dealSize');
@@ -83,7 +83,7 @@ export class KuCoinEx extends transfer2ConnectorClass(exchangeClass('kucoin')) {
     return {
       info: order,
       id: this.safeString(order, 'id') ?? this.safeString(order, 'orderId') ?? '',
-      symbol: known?.symbol ?? unified,
+      symbol: listedMarket?.symbol ?? symbol,
       type: order.type === 'market' ? 'market' : 'limit',
       side: order.side === 'buy' ? 'buy' : 'sell',
       amount,

@@ -44,13 +44,12 @@ export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
         operationWhenClosed: () => clearInterval(this.pingTickerInterval),
         onWebSocketResponse: (base, quote, data, stream) => {
           const text = inflateFrame(data);
-          const first = firstFrame(text);
-          if (!first?.data) return;
-          // The answer to a subscription names the channel, too.
-          if (isSubscriptionRejected(first)) this._wsTicker?.reconnect();
-          else if (first.channel?.endsWith('_ticker') && !('result' in first.data)) {
-            stream.next(this._parseTicker(base, quote, text));
-          }
+          const frame = firstFrame(text);
+          if (!frame?.data) return;
+          // The response to a subscription has the ticker's channel name, but a `result`.
+          const isTicker = frame.channel?.endsWith('_ticker') && !('result' in frame.data);
+          if (isSubscriptionRejected(frame)) this._wsTicker?.reconnect();
+          else if (isTicker) stream.next(this._parseTicker(base, quote, text));
         },
       },
       depth: {
@@ -60,21 +59,21 @@ export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
         operationWhenClosed: () => clearInterval(this.pingDepthInterval),
         onWebSocketResponse: (base, quote, data, stream) => {
           const text = inflateFrame(data);
-          const first = firstFrame(text);
-          if (!first?.data) return;
-          if (first.data.asks) stream.next(this._parseDepth(base, quote, text));
-          else if (isSubscriptionRejected(first)) this._wsDepth?.reconnect();
+          const frame = firstFrame(text);
+          if (!frame?.data) return;
+          if (frame.data.asks) stream.next(this._parseDepth(base, quote, text));
+          else if (isSubscriptionRejected(frame)) this._wsDepth?.reconnect();
         },
       },
     };
   }
 
-  /** The library marks orders that have no id of their own by its maker's code. */
+  /** Without a `clientOrderId`, the library would add its author's referral code. */
   override createOrder(
     ...[symbol, type, side, amount, price, params]: Parameters<LibraryExchange['createOrder']>
   ) {
-    const named = { clientOrderId: this.uuid16(), ...params };
-    return super.createOrder(symbol, type, side, amount, price, named);
+    const paramsWithId = { clientOrderId: this.uuid16(), ...params };
+    return super.createOrder(symbol, type, side, amount, price, paramsWithId);
   }
 
   _subscribeTicker(base: string, quote: string, socket: ReconnectingSocket): void {
@@ -88,7 +87,7 @@ export class OkexEx extends transfer2ConnectorWebSocket(exchangeClass('okx')) {
     this.pingDepthInterval = startPings(this, socket, ping);
   }
   private subscribe(channel: string, socket: ReconnectingSocket): void {
-    // Channels are named in lower case, and others are refused.
+    // The exchange accepts only channel names in lower case.
     const name = `ok_sub_spot_${channel.toLowerCase()}`;
     socket.send(JSON.stringify({ event: 'addChannel', channel: name }));
   }

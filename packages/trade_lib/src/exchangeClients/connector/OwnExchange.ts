@@ -2,7 +2,7 @@ import { PrecisionMode } from '../ExchangeClient';
 import { Exchange, type LibraryConfig } from './library';
 import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
-/** By group ("public"), method ("get") and path ("market/ticker"). */
+/** Request paths ("market/ticker") by group ("public") and method ("get"). */
 type RequestTable = Readonly<Record<string, Readonly<Record<string, readonly string[]>>>>;
 
 export type RequestOperation = (params?: object) => Promise<unknown>;
@@ -18,8 +18,8 @@ const operationName = (group: string, method: string, path: string): string =>
     .join('');
 
 /**
- * The base of exchange classes that are written here. The library's own base no longer makes an
- * operation of each request that a class lists under `api`: `publicGetMarketTicker` and the like.
+ * Base of our own exchange classes. Creates a method, such as `publicGetMarketTicker`, for each
+ * request that a class lists under `api`. The library's base class no longer does so.
  */
 export class OwnExchange extends transfer2ConnectorClass(Exchange) {
   override describe(): Record<string, unknown> {

@@ -20,7 +20,7 @@ export class PoloniexEx extends transfer2ConnectorClass(exchangeClass('poloniex'
     return this.fetchSpotMarkets();
   }
 
-  /** The library asks only for those of contracts. */
+  /** The library would fetch only the closed orders of contracts. */
   override async fetchClosedOrders(
     symbol: string,
     since?: number,

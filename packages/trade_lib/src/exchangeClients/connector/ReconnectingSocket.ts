@@ -8,14 +8,15 @@ interface SocketListeners {
 const CONNECTION_TIMEOUT_MS = 10_000;
 const MAX_RETRIES = 10;
 const MAX_PAUSE_SECONDS = 10;
-/** A connection that lasts this long has worked: after it the pauses begin anew. */
+/** After a connection of at least this duration, the pauses start again from the shortest. */
 const STABLE_AFTER_MS = 5000;
 
 export const ReadyState = { connecting: 0, open: 1, closing: 2, closed: 3 } as const;
 
 /**
- * A websocket that connects again whenever it breaks: at once the first time, then after growing
- * pauses, and after ten failures in a row no more. Its listeners hear of every connection.
+ * A websocket that reconnects when the connection is lost: immediately the first time, then after
+ * growing pauses, and no longer after ten failures in a row. Listeners receive the events of every
+ * connection.
  */
 export class ReconnectingSocket {
   private socket?: WebSocket | undefined;
@@ -38,18 +39,21 @@ export class ReconnectingSocket {
     return this.timer ? ReadyState.connecting : ReadyState.closed;
   }
 
-  /** Binary frames arrive as byte buffers, on this connection and all later ones. */
+  /** Delivers binary frames as `ArrayBuffer`, on this connection and on all later ones. */
   receiveBytes(): void {
     this.receivesBytes = true;
     if (this.socket) this.socket.binaryType = 'arraybuffer';
   }
 
-  /** What is sent while there is no connection is lost: the open event says when to send. */
+  /** A text that is sent without an open connection is lost: wait for `onOpen`. */
   send(text: string): void {
     if (this.socket?.readyState === ReadyState.open) this.socket.send(text);
   }
 
-  /** For a connection that works but is of no use. The listeners hear of no close, only of the next open. */
+  /**
+   * Replaces an open connection, for example after the exchange has rejected the subscription.
+   * Listeners receive no `onClose`, only the next `onOpen`.
+   */
   reconnect(): void {
     if (this.isClosed) return;
     this.resetCountsIfStable();
@@ -58,14 +62,14 @@ export class ReconnectingSocket {
     this.connectAfter(this.requestedReconnects);
   }
 
-  /** Ends the socket for good. The close is still reported. */
+  /** Closes the socket permanently. Listeners still receive `onClose`. */
   close(): void {
     if (this.isClosed) return;
     this.isClosed = true;
     this.stopTimer();
     const { socket } = this;
     if (socket && socket.readyState < ReadyState.closing) {
-      // A connection that is given up before it stands would report an error, too.
+      // Closing a socket that hasn't opened yet would also report an error.
       socket.onerror = () => {};
       socket.close();
     } else if (!socket) {
@@ -78,7 +82,7 @@ export class ReconnectingSocket {
     this.timer = undefined;
   }
 
-  /** Drops the connection without a word to the listeners. */
+  /** Closes the connection without calling the listeners. */
   private disconnect(): void {
     this.stopTimer();
     const { socket } = this;

@@ -43,7 +43,7 @@ export class UexEx extends transfer2ConnectorClass(
     });
   }
 
-  /** The exchange has one list of orders, of every state. */
+  /** The exchange has one list with the orders of all states. */
   override async fetchClosedOrders(
     symbol = '',
     since?: number,
@@ -59,6 +59,8 @@ export class UexEx extends transfer2ConnectorClass(
 
   override parseOrder(order: Row, market?: LibraryMarket): LibraryOrder {
     const parsed = super.parseOrder(order, market);
-    return { ...parsed, cost: (parsed.price ?? Number.NaN) * (parsed.filled ?? Number.NaN) };
+    const { price, filled } = parsed;
+    const isCostKnown = price !== undefined && filled !== undefined;
+    return { ...parsed, cost: isCostKnown ? price * filled : undefined };
   }
 }

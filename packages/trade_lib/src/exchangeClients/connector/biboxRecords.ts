@@ -1,7 +1,7 @@
 import { difference } from './figures';
 import type { LibraryExchange, LibraryMarket, LibraryOrder, Row } from './library';
 
-/* Bibox and CoinPark write their records alike. */
+/* Bibox and CoinPark use the same record format. */
 
 export function listedMarket(exchange: LibraryExchange, row: Row): LibraryMarket | undefined {
   const { coin_symbol: coin, currency_symbol: currency } = row;
@@ -17,8 +17,8 @@ export function readOrder(
   const timestamp = exchange.safeInteger(row, 'createdAt');
   const amount = exchange.safeFloat(row, 'amount');
   const filled = exchange.safeFloat(row, 'deal_amount');
-  const dealt = exchange.safeFloat(row, 'deal_money', exchange.safeFloat(row, 'money'));
-  const value = price === undefined || filled === undefined ? undefined : price * filled;
+  const filledValue = exchange.safeFloat(row, 'deal_money', exchange.safeFloat(row, 'money'));
+  const calculatedValue = price === undefined || filled === undefined ? undefined : price * filled;
   const status = exchange.safeString(row, 'status');
   return {
     info: row,
@@ -30,7 +30,7 @@ export function readOrder(
     side: row.order_side === 1 ? 'buy' : 'sell',
     price,
     amount,
-    cost: dealt || value,
+    cost: filledValue || calculatedValue,
     filled,
     remaining: difference(amount, filled),
     status: status === undefined ? undefined : exchange.parseOrderStatus(status),

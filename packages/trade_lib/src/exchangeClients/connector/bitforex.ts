@@ -29,7 +29,11 @@ const isSuccess = <Data>(
   answer: Answer<Data> | undefined,
 ): answer is Answer<Data> & { data: Data } => answer?.success === true;
 
-const states = ['open', 'open', 'closed', 'canceled', 'canceled'];
+/** Values of the `state` parameter of order lists. */
+const OrderState = { open: 0, closed: 1 } as const;
+
+/** The index is the exchange's order state. */
+const orderStatuses = ['open', 'open', 'closed', 'canceled', 'canceled'];
 
 export class bitforex extends OwnExchange {
   declare publicGetMarketSymbols: () => Promise<Answer<Row[]>>;
@@ -50,7 +54,7 @@ export class bitforex extends OwnExchange {
       version: 'v1',
       accounts: null,
       accountsById: null,
-      // These are the names under which other code looks for them.
+      // The misspelt names are intended: other code looks for them.
       has: {
         CORS: false,
         fetchDepositAddress: false,
@@ -103,7 +107,7 @@ export class bitforex extends OwnExchange {
     this.setMarkets(markets);
     return markets;
   }
-  /** A pair is named "coin-usdt-btc": the quote comes first. */
+  /** The exchange's symbols have the form "coin-usdt-btc": the quote comes first. */
   private marketOf(row: Row): LibraryMarket {
     const id = String(row.symbol);
     const [, quoteId = '', baseId = ''] = id.split('-');
@@ -240,7 +244,7 @@ export class bitforex extends OwnExchange {
     return this.parseOrder(answer as Row);
   }
 
-  /** These calls say no with an answer that looks like any other. */
+  /** Throws when the exchange rejected a request in a response that looks successful. */
   private requireSuccess<Data>(answer: Answer<Data>): Answer<Data> {
     if (!isSuccess(answer)) throw new ExchangeError(`${this.id} ${JSON.stringify(answer)}`);
     return answer;
@@ -260,7 +264,7 @@ export class bitforex extends OwnExchange {
   ): Promise<LibraryOrder[]> {
     const markets = await this.loadMarkets();
     if (symbol && !markets[symbol]) throw new ExchangeError(`${this.id} has no symbol ${symbol}`);
-    // Callers find the pair and the state in their own record.
+    // Changes the caller's `params`: callers read the pair and the state from them.
     const query = Object.assign(params, { symbol: this.marketId(symbol ?? ''), state });
     const { data } = this.requireSuccess(await this.privatePostTradeOrderInfos(query));
     return this.parseOrders(data, undefined, since, limit);
@@ -268,15 +272,15 @@ export class bitforex extends OwnExchange {
   override fetchOpenOrders(
     ...query: [symbol?: string, since?: number, limit?: number, params?: object]
   ): Promise<LibraryOrder[]> {
-    return this.fetchOrdersInState(0, ...query);
+    return this.fetchOrdersInState(OrderState.open, ...query);
   }
   override fetchClosedOrders(
     ...query: [symbol?: string, since?: number, limit?: number, params?: object]
   ): Promise<LibraryOrder[]> {
-    return this.fetchOrdersInState(1, ...query);
+    return this.fetchOrdersInState(OrderState.closed, ...query);
   }
 
-  /** Also reads the answer to a new order, which holds no more than its id. */
+  /** Also reads the response to a new order, which contains only the order's id. */
   override parseOrder(row: Row): LibraryOrder {
     const timestamp = (row.time || row.createTime) as number | undefined;
     const amount = row.orderAmount as number | undefined;
@@ -294,7 +298,7 @@ export class bitforex extends OwnExchange {
       amount,
       filled,
       remaining: Number(amount) - Number(filled),
-      status: typeof row.orderState === 'number' ? states[row.orderState] : undefined,
+      status: typeof row.orderState === 'number' ? orderStatuses[row.orderState] : undefined,
       fee: row.tradeFee as number | undefined,
     };
   }
@@ -303,21 +307,21 @@ export class bitforex extends OwnExchange {
     return Date.now();
   }
 
-  /** Everything stands in the query, also of a POST. Values are signed and sent as they are. */
+  /** Parameters are in the query, also for a POST. Values are signed and sent without encoding. */
   override sign(
     path: string,
     api: unknown = 'public',
     method = 'GET',
     params: object = {},
   ): SignedRequest {
-    const textOf = (pairs: [string, unknown][]) => pairs.map((pair) => pair.join('=')).join('&');
+    const toQuery = (pairs: [string, unknown][]) => pairs.map((pair) => pair.join('=')).join('&');
     const url = `${this.urls.api}${path}`;
     if (api === 'public') {
-      const query = textOf(Object.entries(params));
+      const query = toQuery(Object.entries(params));
       return { url: query ? `${url}?${query}` : url, method };
     }
     const signed = { ...params, accessKey: this.apiKey, nonce: this.nonce() };
-    const query = textOf(Object.entries(signed).sort(([a], [b]) => (a < b ? -1 : 1)));
+    const query = toQuery(Object.entries(signed).sort(([a], [b]) => (a < b ? -1 : 1)));
     const signData = hmac(`${API_PATH}${path}?${query}`, this.secret, 'sha256', 'hex');
     return { url: `${url}?${query}&signData=${signData}`, method };
   }

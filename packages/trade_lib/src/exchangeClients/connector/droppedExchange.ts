@@ -17,9 +17,9 @@ const operations = [
 ] as const;
 
 /**
- * Stands for an exchange that the library has dropped; most of them have closed, but some still
- * trade. Its client can be created, and still reads records; every request fails and says why.
- * `requests` are the calls that a subclass names.
+ * Creates a class for an exchange that the library no longer supports. Most of these exchanges have
+ * closed, but some still trade. Clients can be created and can read records, but every request
+ * fails with a clear error. `requests` lists the requests of a subclass, in the form of `api`.
  */
 export function droppedExchange(id: string, requests: object = {}): LibraryClass {
   class DroppedExchange extends OwnExchange {
@@ -43,6 +43,6 @@ export function droppedExchange(id: string, requests: object = {}): LibraryClass
   return DroppedExchange;
 }
 
-/** The library's class of an exchange, or what stands for it once the library has dropped it. */
+/** The library's class of an exchange, or a `droppedExchange` if the library has none. */
 export const exchangeClass = (name: string): LibraryClass =>
   libraryClass(name) ?? droppedExchange(name);

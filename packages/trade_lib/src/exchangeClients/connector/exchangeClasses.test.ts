@@ -88,7 +88,7 @@ it('reads the pairs of Huobi, with the coin that is free of fees', async () => {
   await expect(client.fetchMarkets()).rejects.toThrow('returned empty response: []');
 });
 
-it('reads orders as each exchange writes them', () => {
+it('reads the order format of each exchange', () => {
   const bibox = new BiboxEx(key).parseOrder({
     id: 7,
     order_type: 1,
@@ -118,7 +118,7 @@ it("keeps the exchange's own names of coins", () => {
   expect(new HitbtcEx(key).commonCurrencyCode('XBT')).toBe('XBT');
 });
 
-it('counts only closed orders as closed where an exchange lists them all', async () => {
+it('returns only the closed orders when the exchange lists orders of all states', async () => {
   const zb = new ZbEx();
   const order = { type: 'limit', side: 'buy' } as const;
   const all = ['open', 'closed', 'canceled'].map((status) => ({ ...order, id: status, status }));

@@ -8,11 +8,11 @@ import type {
 } from '../ExchangeClient';
 
 /*
- * The one place that loads the library of exchange clients, which weighs several megabytes: every
- * file of this folder stands behind `loadExchangeClients`.
+ * The only file that imports the library of exchange clients. The library has several megabytes, so
+ * all files of this folder are loaded later, by `loadExchangeClients`.
  */
 
-/** An exchange's record as it came. */
+/** A record as the exchange sent it. */
 export type Row = Readonly<Record<string, unknown>>;
 
 export interface LibraryConfig {
@@ -70,7 +70,7 @@ export interface SignedRequest {
   headers?: Record<string, string> | undefined;
 }
 
-/** As much of the library's common base class as the classes of this folder rely on. */
+/** The members of the library's base class that the classes of this folder use. */
 export interface LibraryExchange {
   readonly id: string;
   apiKey: string;
@@ -83,7 +83,7 @@ export interface LibraryExchange {
   fees: { trading?: object };
   exceptions: Record<string, unknown>;
   enableRateLimit: boolean;
-  /** How `precision` of a market counts. */
+  /** A value of `PrecisionMode`: the unit of a market's `precision`. */
   precisionMode: number;
   markets?: Record<string, LibraryMarket>;
   markets_by_id?: Record<string, LibraryMarket[]>;
@@ -185,7 +185,7 @@ export interface LibraryExchange {
   milliseconds(): number;
   nonce(): number;
   urlencode(record: object): string;
-  /** Fails without them, or says so. */
+  /** Without credentials, throws, or returns false if `fails` is false. */
   checkRequiredCredentials(fails?: boolean): boolean;
   checkAddress(address: string): string;
 
@@ -219,13 +219,13 @@ export type LibraryClass = new (config?: LibraryConfig) => LibraryExchange;
 
 type LibraryFailure = new (message: string) => Error;
 
-// The library types nearly every figure of an answer as possibly absent, and every setting as
-// anything. What the exchanges do send is told by the interfaces above.
+// In the library's own types, nearly every value may be absent, and every setting is `any`. The
+// interfaces above describe what the exchanges really send.
 const library = ccxt as unknown as Record<string, LibraryClass | undefined>;
 
 export const { Exchange } = ccxt as unknown as { Exchange: LibraryClass };
 
-/** By the library's own name; nothing for an exchange that it no longer knows. */
+/** Finds a class by the library's own name, if the library still has the exchange. */
 export const libraryClass = (name: string): LibraryClass | undefined => library[name];
 
 export const {

@@ -34,7 +34,7 @@ it('trades on BitForex', async () => {
   expect(await client.fetchClosedOrders('BTC/USDT')).toHaveLength(2);
 });
 
-it('takes no refusal of BitForex for an answer', async () => {
+it('fails when BitForex rejects a request', async () => {
   const client = new bitforex(config);
   await expect(client.createOrder('BTC/USDT', 'limit', 'bye', 1, 1)).rejects.toThrow('side bye');
   await expect(client.createOrder('BTC/USDT', 'limit', 'buy', 90, 100)).rejects.toThrow(
@@ -45,7 +45,7 @@ it('takes no refusal of BitForex for an answer', async () => {
   expect(exchanges.core.orders).toEqual([]);
 });
 
-it('takes no misspelt order for one of another kind on CoinPark', async () => {
+it('rejects CoinPark orders with an unknown type or side', async () => {
   const client = new CoinParkImpl(config);
   for (const [type, side] of [
     ['stop-limit', 'buy'],
@@ -60,7 +60,7 @@ it('takes no misspelt order for one of another kind on CoinPark', async () => {
   await expect(client.fetchClosedOrders()).rejects.toThrow('requires a symbol argument');
 });
 
-it('reads the records of CoinPark as the older clients know them', async () => {
+it('reads the records of CoinPark in the form that the older clients use', async () => {
   const client = new CoinParkImpl(config);
   const row = { price: '10', deal_price: '9', amount: '3', deal_amount: '2', status: 4 };
   expect(client.parseOrder(row)).toMatchObject({ price: 9, status: 'traded-part', cost: 18 });

@@ -4,7 +4,7 @@ const PING_INTERVAL_MS = 30_000;
 
 export type PingTimer = ReturnType<typeof setInterval>;
 
-/** Keeps a stream's connection alive. Whoever starts it again on a new connection stops the old one. */
+/** Keeps a stream's connection alive. For a new connection, callers first stop the old timer. */
 export function startPings(
   owner: { readonly _stop: boolean },
   socket: ReconnectingSocket,

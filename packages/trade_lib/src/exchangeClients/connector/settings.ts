@@ -1,19 +1,19 @@
 import type { ApiKeyInfo } from '../../keys/ApiKeyInfo';
 
-/** What a class reads of the user's key. */
+/** The user's key. The exchange classes need only `key` and `secret`. */
 export type ExchangeKey = Pick<ApiKeyInfo, 'key' | 'secret'> & Partial<ApiKeyInfo>;
 
-/** The library renames some coins; these keep the exchange's own names. */
+/** The library renames some coins. This setting keeps the exchange's own names of `codes`. */
 export const keepNames = (...codes: string[]): Record<string, string> =>
   Object.fromEntries(codes.map((code) => [code, code]));
 
-/** Neither the futures of an exchange nor the user's list of coins is asked for. */
+/** Settings with which the library fetches neither futures nor the user's list of coins. */
 export const spotOnly = {
   has: { fetchCurrencies: false },
   options: { defaultType: 'spot', fetchMarkets: { types: ['spot'] } },
 } as const;
 
-/** How the library tells a spot market from a contract. */
+/** The fields by which the library recognises a spot market. */
 export const spotMarket = {
   type: 'spot',
   spot: true,

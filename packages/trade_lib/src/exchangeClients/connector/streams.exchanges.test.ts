@@ -46,7 +46,7 @@ function trade(price: number): void {
   place('buy', 0.01, price);
 }
 
-/** What a stream has told, with its end. */
+/** Collects the values of a stream, and "over" or "failed" at the end of the stream. */
 function recordEvents<T>(stream: Observable<T>): (T | 'over' | 'failed')[] {
   const events: (T | 'over' | 'failed')[] = [];
   stream.subscribe({
@@ -67,7 +67,7 @@ const clients = {
 };
 
 describe.each(Object.entries(clients))('%s', (_name, create) => {
-  it('streams the price and the book of a pair, however its coins are written', async () => {
+  it('streams the price and the order book of a pair in upper case', async () => {
     const client = create();
     place('sell', 1, 120);
     const tickers = recordEvents(client.webSocketTicker('BTC', 'USDT'));
@@ -83,7 +83,7 @@ describe.each(Object.entries(clients))('%s', (_name, create) => {
     expect([tickers.at(-1), books.at(-1)]).not.toContain('over');
   });
 
-  it('ends its stream after a cut, and opens it again at once', async () => {
+  it('ends its stream after a lost connection, and can open a new stream at once', async () => {
     const client = create();
     const first = recordEvents(client.webSocketTicker('btc', 'usdt'));
     await vi.waitFor(() => expect(first).not.toEqual([]));
@@ -105,29 +105,29 @@ it('ends the old stream when another pair is opened', async () => {
   client.close();
 });
 
-it('makes no storm of connections while an exchange refuses or falls silent', async () => {
+it('reconnects slowly while an exchange rejects subscriptions or closes connections', async () => {
   const client = new HuobiProEx(key);
-  const refused = recordEvents(client.webSocketTicker('b-t-c', 'usdt'));
+  const tickers = recordEvents(client.webSocketTicker('b-t-c', 'usdt'));
   await new Promise((resolve) => setTimeout(resolve, 500));
   expect(exchanges.connections()).toBeLessThanOrEqual(2);
-  expect(refused).toEqual([]);
+  expect(tickers).toEqual([]);
   client.close();
 
-  const left = clients.binance();
-  recordEvents(left.webSocketTicker('btc', 'usdt'));
+  const binanceClient = clients.binance();
+  recordEvents(binanceClient.webSocketTicker('btc', 'usdt'));
   const before = exchanges.connections();
   for (let round = 0; round < 10; round += 1) {
     exchanges.leaveSockets();
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
   expect(exchanges.connections() - before).toBeLessThanOrEqual(4);
-  left.close();
+  binanceClient.close();
   const atClose = exchanges.connections();
   await new Promise((resolve) => setTimeout(resolve, 1100));
   expect(exchanges.connections()).toBe(atClose);
 });
 
-it("streams what becomes of the user's orders", async () => {
+it("streams updates of the user's orders", async () => {
   const client = clients.binance();
   const orders = recordEvents(client.webSocketOrder('btc', 'usdt'));
   await vi.waitFor(() => expect(client.getOrderWebSocketState()).toBe(1));
@@ -141,7 +141,7 @@ it("streams what becomes of the user's orders", async () => {
   );
   expect(client._keepAliveSubscription?.closed).toBe(false);
 
-  // A cut is not the end of them.
+  // The stream goes on after a lost connection.
   exchanges.cutSockets();
   await vi.waitFor(() => {
     place('sell', 0.5, 131);
@@ -151,7 +151,7 @@ it("streams what becomes of the user's orders", async () => {
   expect(client._keepAliveSubscription?.closed).toBe(true);
 });
 
-it("opens no stream of the user's orders for who has left before its key came", async () => {
+it('opens no order stream if the client is closed before the listen key arrives', async () => {
   const client = clients.binance();
   recordEvents(client.webSocketOrder('btc', 'usdt'));
   client.close();
@@ -185,7 +185,7 @@ it('signs in to the account stream of Huobi', async () => {
   client.close();
 });
 
-it('has no streams where an exchange has none', () => {
+it('has no streams for an exchange without websockets', () => {
   const client = new BittrexEx();
   expect(client.getTickerWebSocketState()).toBe(3);
   expect(() => client.webSocketDepth('btc', 'usdt')).toThrow('cannot find depth websocket config');

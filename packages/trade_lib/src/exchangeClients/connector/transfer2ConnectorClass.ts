@@ -6,7 +6,7 @@ import {
   type LibraryExchange,
 } from './library';
 
-const isReadable = (body: string): boolean => {
+const isJson = (body: string): boolean => {
   try {
     JSON.parse(body);
     return true;
@@ -18,16 +18,16 @@ const isReadable = (body: string): boolean => {
 const types: readonly string[] = ['limit', 'market'];
 const sides: readonly string[] = ['buy', 'sell'];
 
-/** A class of the library as this app uses it: the same, without the library's own surprises. */
+/** Adds the safety checks that this app needs to a class of the library. */
 export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
   return class extends Library {
     constructor(config: LibraryConfig = {}) {
       super(config);
-      // An order whose answer is lost may stand all the same: nothing may send it again.
+      // An order may exist although its response was lost: the library must not send it again.
       this.options.maxRetriesOnFailure = 0;
     }
 
-    /** The library keeps a failed attempt for ever, and would answer every later call with it. */
+    /** The library keeps a failed attempt forever, and all later calls would fail, too. */
     override async loadMarkets(...query: Parameters<LibraryExchange['loadMarkets']>) {
       try {
         return await super.loadMarkets(...query);
@@ -37,7 +37,7 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
       }
     }
 
-    /** Some of the library's classes sell, or sell at any price, for every word that they don't know. */
+    /** Some classes of the library treat an unknown side as "sell", or an unknown type as "market". */
     override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
       const [, type, side] = order;
       if (!types.includes(type) || !sides.includes(side)) {
@@ -46,10 +46,10 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
       return super.createOrder(...order);
     }
 
-    /** Hands a page of a proxy, which the library takes for an empty answer, over as a failure. */
+    /** Fails for the error page of a proxy, which the library would treat as an empty response. */
     override handleErrors(...answer: Parameters<LibraryExchange['handleErrors']>): unknown {
       const [status, , url, method, , body] = answer;
-      if (status < 300 && body && !isReadable(body)) {
+      if (status < 300 && body && !isJson(body)) {
         throw new BadResponse(`${this.id} ${method} ${url} answered no JSON`);
       }
       return super.handleErrors(...answer);

@@ -1,5 +1,6 @@
 import { type Observable, Subject } from 'rxjs';
 import type { OrderBook } from '../../market/marketRecords';
+import type { Pair } from '../../pairs/exchangeSymbols';
 import { Console } from '../Console';
 import type { StreamTicker } from '../ExchangeClient';
 import type { LibraryClass } from './library';
@@ -8,11 +9,11 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 const TAG = 'ConnectorWithWebSocket';
 
-/** How one exchange's stream is opened and read. Base and quote come as the caller wrote them. */
+/** How to open and read a stream of one exchange. `base` and `quote` may have any case. */
 export interface StreamConfig<Value> {
   connectUrl(base: string, quote: string): string;
   fixOptionWhenWebSocketCreated?(): void;
-  /** On every new connection: subscribes, and starts the timer that keeps it alive. */
+  /** Called for every new connection: subscribes, and starts the pings. */
   operationAfterConnected?(base: string, quote: string, socket: ReconnectingSocket): void;
   onWebSocketResponse?(base: string, quote: string, data: unknown, stream: Subject<Value>): void;
   operationWhenClosed?(): void;
@@ -25,7 +26,15 @@ interface WebSocketConfig {
 
 type Kind = 'Depth' | 'Ticker' | 'Order';
 
-/** A price and a quantity, as texts or as numbers; more may follow. */
+interface SocketHandlers<Value> {
+  /** Ends with the first connection, although the socket reconnects. */
+  stream: Subject<Value>;
+  onOpen(socket: ReconnectingSocket): void;
+  onMessage(data: unknown): void;
+  log?(event: string): void;
+}
+
+/** A price and a quantity, as texts or as numbers. More values may follow. */
 export type WireLevel = readonly [price: unknown, quantity: unknown, ...more: unknown[]];
 
 export const readLevels = (levels: readonly WireLevel[] | null | undefined) =>
@@ -41,7 +50,7 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
     _wsTicker?: ReconnectingSocket;
     _wsOrder?: ReconnectingSocket;
     _webSocketConfig?: WebSocketConfig;
-    /** While it is set, whatever a socket reports is ignored. */
+    /** While true, the events of all sockets are ignored. */
     _stop = false;
 
     close(): void {
@@ -71,7 +80,7 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
       if (!config) throw 'cannot find depth websocket config';
       this._stop = false;
       this._webSocketDepthClose();
-      return this.openStream('Depth', config, base, quote, (data) =>
+      return this.openStream('Depth', config, { base, quote }, (data) =>
         this.parseDepth(base, quote, String(data)),
       );
     }
@@ -85,7 +94,7 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
       if (!config) throw 'cannot find ticker websocket config';
       this._stop = false;
       this._webSocketTickerClose();
-      return this.openStream('Ticker', config, base, quote, (data) =>
+      return this.openStream('Ticker', config, { base, quote }, (data) =>
         this._parseTicker(base, quote, String(data)),
       );
     }
@@ -99,18 +108,14 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
       return undefined;
     }
 
-    /** The stream ends with its first connection, though the socket connects again. */
     openSocket<Value>(
       kind: Kind,
       url: string,
-      stream: Subject<Value>,
-      onOpen: (socket: ReconnectingSocket) => void,
-      onMessage: (data: unknown) => void,
-      tell: (event: string) => void = () => {},
+      { stream, onOpen, onMessage, log = () => {} }: SocketHandlers<Value>,
     ): ReconnectingSocket {
       const socket = new ReconnectingSocket(url, {
         onOpen: () => {
-          tell('open()');
+          log('open()');
           try {
             onOpen(socket);
           } catch (failure) {
@@ -122,16 +127,16 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
           try {
             onMessage(data);
           } catch (failure) {
-            // One frame that can't be read says nothing about the next.
-            tell(`unreadable frame ::: ${failure}`);
+            // The stream goes on after an unreadable frame: the next one may be readable.
+            log(`unreadable frame ::: ${failure}`);
           }
         },
         onError: (error) => {
-          tell(`error() ::: ${error}`);
+          log(`error() ::: ${error}`);
           if (!this._stop) stream.error(error);
         },
         onClose: ({ code, reason }) => {
-          tell(`close() ::: code(${code}), reason(${reason})`);
+          log(`close() ::: code(${code}), reason(${reason})`);
           if (!this._stop) stream.complete();
         },
       });
@@ -142,17 +147,14 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
     openStream<Value>(
       kind: 'Depth' | 'Ticker',
       config: StreamConfig<Value>,
-      base: string,
-      quote: string,
+      { base, quote }: Pair,
       parse: (data: unknown) => Value | undefined,
     ): Observable<Value> {
       const stream = new Subject<Value>();
-      this.openSocket(
-        kind,
-        config.connectUrl(base, quote),
+      this.openSocket(kind, config.connectUrl(base, quote), {
         stream,
-        (socket) => config.operationAfterConnected?.(base, quote, socket),
-        (data) => {
+        onOpen: (socket) => config.operationAfterConnected?.(base, quote, socket),
+        onMessage: (data) => {
           if (config.onWebSocketResponse) {
             config.onWebSocketResponse(base, quote, data, stream);
             return;
@@ -160,8 +162,8 @@ export function transfer2ConnectorWebSocket(Library: LibraryClass) {
           const value = parse(data);
           if (value) stream.next(value);
         },
-        (event) => Console.tag(TAG, `WS-${kind}: ${event}`),
-      );
+        log: (event) => Console.tag(TAG, `WS-${kind}: ${event}`),
+      });
       config.fixOptionWhenWebSocketCreated?.();
       return stream.asObservable();
     }

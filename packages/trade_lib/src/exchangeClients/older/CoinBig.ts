@@ -50,14 +50,16 @@ const statuses: ReadonlyMap<number, records.OrderDataStatus> = new Map([
 const PAUSE_MS = 1000;
 const FEE_RATE = 0.001;
 
-/** The exchange wants a pause between the requests of a run. */
+/** Sends requests one after another, with the pause that the exchange requires. */
 const requestInTurn = <Item, Answer>(
   items: readonly Item[],
   request: (item: Item) => Observable<Answer>,
 ): Observable<Answer[]> =>
   concat(
-    ...items.map((item, at) =>
-      at === 0 ? defer(() => request(item)) : timer(PAUSE_MS).pipe(concatMap(() => request(item))),
+    ...items.map((item, index) =>
+      index === 0
+        ? defer(() => request(item))
+        : timer(PAUSE_MS).pipe(concatMap(() => request(item))),
     ),
   ).pipe(toArray());
 
@@ -107,7 +109,7 @@ export class CoinBig implements records.TradeDataProvider {
     return this.read(member, Requests._requestWithRetry(request, 3, PAUSE_MS), readData);
   }
 
-  /** Sent once. */
+  /** Never sent again: a request may succeed although its response is lost. */
   private postSigned<T>(
     member: string,
     path: string,
@@ -211,7 +213,7 @@ export class CoinBig implements records.TradeDataProvider {
         (data.orders ?? []).map((row) => this.orderOf(row, base, quote)),
     );
   }
-  /** The exchange doesn't say in plain words whether an order buys or sells. */
+  /** `operation` is always "sell": the exchange doesn't clearly state the side of an order. */
   private orderOf(row: OrderRow, base: string, quote: string): records.OrderData {
     const [quantity, price] = [Number(row.count), Number(row.avg_price)];
     const filled = quantity - Number(row.leftCount);
@@ -239,10 +241,10 @@ export class CoinBig implements records.TradeDataProvider {
       map(() => true),
     );
   }
-  /** Takes the pair as the exchange writes it. */
+  /** `symbol` is the pair in the exchange's own form. */
   cancelAllPendingOrders(symbol: string): Observable<true> {
     const member = `cancelPendingOrders(${symbol})`;
-    // The exchange spells it so.
+    // The exchange misspells this path.
     return this.postSigned(member, 'cance_all_orders', { symbol }, () => true);
   }
 

@@ -14,11 +14,11 @@ const statuses: ReadonlyMap<unknown, records.OrderDataStatus> = new Map([
   ['done', 'traded'],
 ]);
 
-/** Turns the records of the library's client into those of the smaller exchanges. */
+/** Converts the records of the library's client into those of `TradeDataProvider`. */
 export class CoinEx implements records.TradeDataProvider {
   readonly _impl: LibraryExchange;
 
-  /** Without a key it serves what everybody may ask. */
+  /** Without a key, the client can fetch only public data. */
   constructor(readonly apiKey?: records.ClientApiKey) {
     const { apiKey: key = '', secretKey: apiSecret = '' } = apiKey ?? {};
     this._impl = connectorClients().create(ExchangeID.COINEX, { apiKey: key, apiSecret });
@@ -28,7 +28,7 @@ export class CoinEx implements records.TradeDataProvider {
     return `${base}/${quote}`;
   }
 
-  /** Asks at each subscription, anew. */
+  /** Each subscription sends the request again. */
   private request<Answer, T>(
     label: string,
     request: () => Promise<Answer>,
@@ -112,7 +112,7 @@ export class CoinEx implements records.TradeDataProvider {
     );
   }
 
-  /** Never fails: an order that can't be asked for is taken for a waiting one. */
+  /** Never fails: an order that can't be fetched counts as waiting, an unknown one as cancelled. */
   queryOrderById(id: string, base: string, quote: string): Observable<records.OrderData> {
     const symbol = this._symbol({ base, quote });
     return this.request(
@@ -126,7 +126,7 @@ export class CoinEx implements records.TradeDataProvider {
       }),
     );
   }
-  /** All at once; without ids there is no value. */
+  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
   queryOrdersById(
     ids: readonly string[],
     base: string,

@@ -7,14 +7,14 @@ import { exchangeHosts } from '../exchangeHosts';
 import * as helpers from './providerHelpers';
 import type * as records from './TradeDataProvider';
 
-/** In milliseconds between two requests. */
+/** The minimum time between two requests. */
 const RATE_LIMIT_MS = 6;
 const PAGE_SIZE = 20;
 const FEE_RATE = 0.001;
 
 const noFundsCodes = ['"code":"2027"', '"code":"2068"'];
 
-/** Reads prices itself, and leaves everything on the account to the exchange's class. */
+/** Fetches prices itself, and uses `CoinParkImpl` for all other requests. */
 export class CoinPark implements records.TradeDataProvider {
   private readonly exchange?: LibraryExchange;
 
@@ -104,7 +104,7 @@ export class CoinPark implements records.TradeDataProvider {
       })),
     );
   }
-  /** All at once; without ids there is no value. */
+  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
   queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
     return forkJoin(ids.map((id) => this.queryOrderById(id)));
   }
@@ -117,7 +117,7 @@ export class CoinPark implements records.TradeDataProvider {
     ).pipe(
       map(({ id }) => id),
       catchError((object: unknown) => {
-        // The exchange's class puts the whole answer into its messages.
+        // `CoinParkImpl` puts the exchange's whole response into its error messages.
         const text = String(memberOf(object, 'message'));
         const hasNoFunds = noFundsCodes.some((code) => text.includes(code));
         const status = hasNoFunds ? 'insufficientBalance' : 'other';
@@ -129,7 +129,7 @@ export class CoinPark implements records.TradeDataProvider {
   cancelOrderById(id: string): Observable<unknown> {
     return this.withExchange((exchange) => exchange.cancelOrder(id));
   }
-  /** Only the first page: further orders stay open. */
+  /** Cancels only the first page of orders: further orders stay open. */
   clearPendingOrders(base: string, quote: string): Observable<true> {
     const symbol = this._getSymbolFromPair({ base, quote });
     return this.withExchange((exchange) =>

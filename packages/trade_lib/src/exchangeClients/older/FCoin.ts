@@ -59,7 +59,7 @@ const dataOf = <Data>(answer: Envelope<Data>): Data => {
 };
 
 export class FCoin implements records.TradeDataProvider {
-  /** From the device's clock to the exchange's, in milliseconds; not known while it is empty. */
+  /** Exchange time minus device time, in milliseconds; empty until it is fetched. */
   timestampOffset?: number | null;
 
   constructor(readonly apiKey?: records.ClientApiKey) {}
@@ -105,7 +105,7 @@ export class FCoin implements records.TradeDataProvider {
   }
   private requestSigned<Data>(method: 'GET' | 'POST', path: string, fields: Pair[] = []) {
     // The exchange checks the signature against the fields in alphabetical order.
-    const pairs = [...fields].sort((one, other) => (one.key < other.key ? -1 : 1));
+    const pairs = [...fields].sort((a, b) => (a.key < b.key ? -1 : 1));
     return this.getServerTime().pipe(
       concatMap((time) => {
         const isGet = method === 'GET';
@@ -192,7 +192,7 @@ export class FCoin implements records.TradeDataProvider {
       map((answer) => orderOf(dataOf(answer))),
     );
   }
-  /** All at once; without ids there is no value. */
+  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
   queryOrdersById(ids: readonly string[]): Observable<records.OrderData[]> {
     return forkJoin(ids.map((id) => this.queryOrderById(id)));
   }
@@ -225,8 +225,8 @@ export class FCoin implements records.TradeDataProvider {
       this.queryOrders(base, quote, state),
     );
     return forkJoin(lists).pipe(
-      concatMap((found) => {
-        const orders = found.flat();
+      concatMap((pages) => {
+        const orders = pages.flat();
         const cancels = orders.map(({ id }) => this.cancelOrderById(String(id)));
         return cancels.length > 0 ? forkJoin(cancels) : of([]);
       }),

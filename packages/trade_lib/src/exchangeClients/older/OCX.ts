@@ -40,7 +40,7 @@ interface BalanceRow {
 const API_PATH = '/api/v2';
 const FEE_RATE = 0.001;
 
-/** The exchange found the number of a request too old or too new: its clock must be asked again. */
+/** Errors for a request number that is too old or too new: the exchange's time is fetched again. */
 const wrongClockCodes: readonly unknown[] = [40103, 40104];
 
 const stateOf = ({ state, executed_volume }: OrderRow): records.OrderDataStatus => {
@@ -63,9 +63,9 @@ const orderOf = (row: OrderRow): records.OrderData => ({
 });
 
 export class OCX implements records.TradeDataProvider {
-  /** The last number handed out: the exchange takes only growing ones. */
+  /** The number of the last request. The exchange accepts only increasing numbers. */
   currentNonce = 0;
-  /** From the device's clock to the exchange's, in milliseconds; 0 while it isn't known. */
+  /** Exchange time minus device time, in milliseconds; 0 until it is fetched. */
   offsetNonce = 0;
 
   constructor(readonly apiKey?: records.ClientApiKey) {}
@@ -106,7 +106,7 @@ export class OCX implements records.TradeDataProvider {
     return this.read(member, this.send('GET', API_PATH + path, query), readData);
   }
 
-  /** The exchange's clock, or the device's own where the exchange doesn't tell. */
+  /** The exchange's time, or the device's time if the exchange doesn't send one. */
   private exchangeTime(): Observable<number> {
     return defer(() => {
       if (this.offsetNonce) return of(Date.now() + this.offsetNonce);
@@ -131,7 +131,7 @@ export class OCX implements records.TradeDataProvider {
         this.currentNonce = Math.max(time, this.currentNonce + 1);
         const { apiKey: access_key, secretKey = '' } = this.apiKey ?? {};
         const params = { access_key, ...order, tonce: this.currentNonce };
-        // The order of the names is part of what is signed.
+        // The exchange checks the signature against the parameters in alphabetical order.
         const query = URLTool.toString(params, URLTool.SORT_ASC);
         const signature = hmac(
           [method, API_PATH + path, query].join('|'),
@@ -167,7 +167,7 @@ export class OCX implements records.TradeDataProvider {
     }));
   }
 
-  /** The best ask stands last in its list, and the best bid first. */
+  /** The best ask is the last of its list, and the best bid the first of its list. */
   queryLatestDepth(pair: records.TradePair): Observable<records.LatestDepth> {
     type Book = Partial<Record<'asks' | 'bids', [string, string][]>> | undefined;
     const query = `market_code=${helpers.lowerPair(pair)}`;
@@ -198,7 +198,7 @@ export class OCX implements records.TradeDataProvider {
     };
     const readId = (data: { id: string | number } | undefined) => data?.id.toString();
     return this.requestSigned('_orderCommit', 'POST', '/orders', readId, params).pipe(
-      // Only a refusal for the clock's sake proves that there is no order.
+      // Only these errors prove that the exchange has placed no order.
       retry({
         count: 3,
         delay: (failure: records.ProviderError) =>
@@ -207,7 +207,7 @@ export class OCX implements records.TradeDataProvider {
     );
   }
 
-  /** All at once; without ids there is no value. */
+  /** Loads all orders in parallel. Completes without a value when `ids` is empty. */
   queryOrdersById(ids: readonly string[]): Observable<(records.OrderData | undefined)[]> {
     return forkJoin(ids.map((id) => this.queryOrder(id)));
   }
@@ -226,7 +226,7 @@ export class OCX implements records.TradeDataProvider {
     const path = `/orders/${id}/cancel`;
     return Requests._requestWithRetry(this.requestSigned('_orderCancel', 'POST', path, () => true));
   }
-  /** The exchange cancels the open orders of all pairs. */
+  /** Cancels the open orders of all pairs, not only those of one pair. */
   clearPendingOrders(): Observable<boolean> {
     return Requests._requestWithRetry(this.clearOrder());
   }

@@ -40,7 +40,6 @@ const NO_FUNDS = 10020;
 const ORDER_TOO_SMALL = 10021;
 const TOO_MANY_REQUESTS = 10027;
 
-/** In seconds of the exchange's clock. */
 const TOKEN_LIFETIME_SECONDS = 3600;
 const DAY_SECONDS = 86_400;
 const PAGE_SIZE = 10;
@@ -78,10 +77,10 @@ const commonFields = (row: Omit<OpenRow, 'id' | 'type'>) => {
 const typeOf = (code: number) => (code === 1 ? 'limit' : 'market');
 
 export class TopOne implements records.TradeDataProvider {
-  /** From the device's clock to the exchange's, in milliseconds; not known while it is empty. */
+  /** Exchange time minus device time, in milliseconds; empty until it is fetched. */
   timestampOffset?: number | null;
   token?: string | null;
-  /** When the token was asked for, in seconds of the exchange's clock. */
+  /** Exchange time at which the token was requested, in seconds. */
   tokenTime = 0;
 
   constructor(readonly apiKey?: records.ClientApiKey) {}
@@ -121,9 +120,12 @@ export class TopOne implements records.TradeDataProvider {
       }),
     );
   }
-  /** With a new token, and only for its sake: the exchange has done nothing then. */
-  private retryWithNewToken<T>(work: () => Observable<T>): Observable<T> {
-    return defer(work).pipe(
+  /**
+   * Retries with a new token when the old one has expired. Safe for orders: the exchange rejects
+   * the call before it acts.
+   */
+  private retryWithNewToken<T>(request: () => Observable<T>): Observable<T> {
+    return defer(request).pipe(
       retry({
         count: 3,
         delay: (failure: unknown) =>
@@ -183,7 +185,7 @@ export class TopOne implements records.TradeDataProvider {
   queryAllTradePairs(): Observable<records.TradePair[]> {
     return of(pairs);
   }
-  /** The exchange doesn't tell of trades. */
+  /** The exchange has no request for trades. */
   queryLatestTrade(): Observable<records.LatestTrade> {
     return of({ isBuy: true, price: Number.NaN });
   }
@@ -216,9 +218,9 @@ export class TopOne implements records.TradeDataProvider {
     return this.callOrThrow<{ records: OpenRow[] }>('order.query', [0, PAGE_SIZE]).pipe(
       map((page) =>
         page.records.map((row) => {
-          const head = commonFields(row);
-          const status = head.filled_amount > 0 ? 'traded-part' : 'waiting';
-          return { id: String(row.id), type: typeOf(row.type), ...head, status };
+          const fields = commonFields(row);
+          const status = fields.filled_amount > 0 ? 'traded-part' : 'waiting';
+          return { id: String(row.id), type: typeOf(row.type), ...fields, status };
         }),
       ),
     );
@@ -248,10 +250,10 @@ export class TopOne implements records.TradeDataProvider {
   ): Observable<records.OrderData[]> {
     const lists = () => forkJoin([this.queryPendingOrders(), this.queryHistoryOrders(base, quote)]);
     return this.retryWithNewToken(lists).pipe(
-      map((found) => found.flat().filter(({ id }) => ids.includes(String(id)))),
+      map((orders) => orders.flat().filter(({ id }) => ids.includes(String(id)))),
     );
   }
-  /** At most one, in a list. */
+  /** Returns a list with the order, or an empty list. */
   queryOrderById(base: string, quote: string, id: string): Observable<records.OrderData[]> {
     return this.queryOrdersById([id], base, quote);
   }
@@ -260,18 +262,16 @@ export class TopOne implements records.TradeDataProvider {
     const { operation, type, quantity, price } = order;
     helpers.checkOperation(operation);
     helpers.checkType(type);
-    const head = [nameOf(order), operation === 'sell' ? sell : buy];
-    return this.retryWithNewToken(() =>
-      (type === 'limit'
-        ? this.callOrThrow<{ id: number }>('order.limit', [
-            ...head,
-            plainNumber(quantity),
-            plainNumber(price),
-            0,
-          ])
-        : this.callOrThrow<{ id: number }>('order.market', [...head, quantity, 0])
-      ).pipe(map(({ id }) => id.toString())),
-    );
+    const pairAndSide = [nameOf(order), operation === 'sell' ? sell : buy];
+    const placeOrder = () => {
+      if (type === 'market') {
+        const params = [...pairAndSide, quantity, 0];
+        return this.callOrThrow<{ id: number }>('order.market', params);
+      }
+      const params = [...pairAndSide, plainNumber(quantity), plainNumber(price), 0];
+      return this.callOrThrow<{ id: number }>('order.limit', params);
+    };
+    return this.retryWithNewToken(placeOrder).pipe(map(({ id }) => id.toString()));
   }
 
   _cancelOrders(ids: readonly string[], base: string, quote: string): Observable<boolean> {
@@ -305,7 +305,7 @@ export class TopOne implements records.TradeDataProvider {
   getLessThanOrderLimitCode(): number {
     return ORDER_TOO_SMALL;
   }
-  /** Its two keys count as one account. */
+  /** Two keys of this exchange count as one account. */
   supportMultiAccount(): boolean {
     return false;
   }

@@ -2,7 +2,8 @@ import type { Observable } from 'rxjs';
 import type { ExchangeOrderSide } from '../../enums/tradeEnums';
 
 /*
- * What the clients of six smaller exchanges have in common. Figures are plain numbers.
+ * The common interface and records of the clients of six smaller exchanges. Amounts are plain
+ * numbers.
  */
 
 export interface ClientApiKey {
@@ -13,7 +14,7 @@ export interface ClientApiKey {
 export interface TradePair {
   base: string;
   quote: string;
-  /** Decimals of a price and of an amount; absent where the exchange doesn't tell. */
+  /** Decimals of a price and of an amount; absent if the exchange doesn't send them. */
   price_decimal?: number | undefined;
   amount_decimal?: number | undefined;
 }
@@ -23,7 +24,7 @@ export interface LatestTrade {
   price: number;
 }
 
-/** The top of the book. An empty side is 0, NaN or absent: each client says it in its own way. */
+/** The best prices of the order book. Without orders, a price is 0, NaN or absent, by client. */
 export interface LatestDepth {
   bidPrice: number;
   askPrice: number;
@@ -67,7 +68,7 @@ export interface ProviderError {
   status: 'other' | 'freqLimit' | 'insufficientBalance';
   code?: number | string;
   message?: string;
-  /** The answer, or the failure, that it was made from. */
+  /** The response or error from which this record was created. */
   object?: unknown;
 }
 
@@ -77,7 +78,7 @@ export interface TradeDataProvider {
   queryLatestTrade(pair: TradePair): Observable<LatestTrade>;
   queryLatestDepth(pair: TradePair): Observable<LatestDepth>;
   queryBalances(): Observable<CurrencyBalance[]>;
-  /** Gives the new order's id. It is sent once: a lost answer is never a reason to send it again. */
+  /** Returns the new order's id. An order whose response was lost is never sent again. */
   commitOrder(order: NewOrderData): Observable<string | undefined>;
   queryOrdersById(
     ids: readonly string[],
@@ -88,6 +89,6 @@ export interface TradeDataProvider {
   clearPendingOrders(base: string, quote: string): Observable<boolean>;
   /** Whether two keys may belong to two accounts. */
   supportMultiAccount(): boolean;
-  /** In the quote currency. */
+  /** The fees of the orders, in the quote currency. */
   getConsumedFee(orders: readonly OrderData[]): number;
 }

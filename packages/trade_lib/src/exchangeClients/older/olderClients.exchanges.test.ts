@@ -25,7 +25,7 @@ beforeEach(async () => {
   }
   const address = exchanges.addressOf('topOne');
   exchangeHosts.topOne = { server: address, depth: address, trade: address };
-  // A difference of exactly 0 would count as one that isn't known yet.
+  // The clients treat an offset of exactly 0 as not fetched yet.
   exchanges.core.clockAhead = 5000;
   exchanges.core.openAccount('k', 's', { BTC: 5, USDT: 1000 });
   exchanges.core.openAccount('maker', 'm', { BTC: 5, USDT: 1000 });
@@ -44,8 +44,8 @@ const offer = (amount: number, price: number) =>
     price,
   });
 
-const clientOf = (market: string, of = key) => {
-  const client = getTradeDataProvider(market, of);
+const clientOf = (market: string, apiKey = key) => {
+  const client = getTradeDataProvider(market, apiKey);
   if (!client) throw new Error(`no client for ${market}`);
   return client;
 };
@@ -64,9 +64,9 @@ describe.each([
 
     offer(0.004, 99);
     const id = (await firstValueFrom(client.commitOrder(buy))) ?? '';
-    const partly = await firstValueFrom(client.queryOrdersById([id], 'BTC', 'USDT'));
-    expect(partly).toHaveLength(1);
-    const [order] = partly;
+    const orders = await firstValueFrom(client.queryOrdersById([id], 'BTC', 'USDT'));
+    expect(orders).toHaveLength(1);
+    const [order] = orders;
     expect({ ...order, id: String(order?.id) }).toMatchObject({ id, filled_amount: 0.004 });
     expect(['traded-part', 'waiting']).toContain(order?.status);
 
@@ -86,7 +86,7 @@ describe.each([
     expect(exchanges.core.orders.map(({ state }) => state)).toEqual(['filled', 'canceled', 'open']);
   });
 
-  it('sends an order once whose answer is lost, and says why others fail', async () => {
+  it('sends an order only once when the response is lost, and reports why other orders fail', async () => {
     const client = clientOf(market);
     await firstValueFrom(client.queryBalances());
     for (const fault of ['lost', 'broken'] as const) {
@@ -96,11 +96,11 @@ describe.each([
     await new Promise((resolve) => setTimeout(resolve, 50));
     expect(exchanges.core.orders).toHaveLength(2);
 
-    const dear = firstValueFrom(client.commitOrder({ ...buy, quantity: 90 }));
-    const words = /other|insufficientBalance/;
-    await expect(dear).rejects.toMatchObject({ status: expect.stringMatching(words) });
-    const stranger = clientOf(market, { ...key, secretKey: 'wrong' });
-    await expect(firstValueFrom(stranger.commitOrder(buy))).rejects.toBeDefined();
+    const tooLarge = firstValueFrom(client.commitOrder({ ...buy, quantity: 90 }));
+    const status = expect.stringMatching(/other|insufficientBalance/);
+    await expect(tooLarge).rejects.toMatchObject({ status });
+    const clientWithWrongSecret = clientOf(market, { ...key, secretKey: 'wrong' });
+    await expect(firstValueFrom(clientWithWrongSecret.commitOrder(buy))).rejects.toBeDefined();
     expect(exchanges.core.orders).toHaveLength(2);
   });
 });
@@ -108,20 +108,23 @@ describe.each([
 it.each([
   [ExchangeID.FCOIN, 429, 1016],
   [ExchangeID.TOP_ONE, 10027, 10020],
-])('tells too many requests to %s from too little money', async (market, tooMany, noFunds) => {
-  const client = clientOf(market);
-  await firstValueFrom(client.queryBalances());
-  exchanges.failNext('limit');
-  const busy = firstValueFrom(client.queryBalances());
-  await expect(busy).rejects.toMatchObject({ status: 'freqLimit', code: tooMany });
-  const dear = firstValueFrom(client.commitOrder({ ...buy, quantity: 90 }));
-  await expect(dear).rejects.toMatchObject({ status: 'insufficientBalance', code: noFunds });
-  exchanges.failNext('page');
-  const page = firstValueFrom(client.queryBalances());
-  await expect(page).rejects.toMatchObject({ code: -1, message: 'parse json error' });
-});
+])(
+  'distinguishes too many requests to %s from insufficient funds',
+  async (market, tooMany, noFunds) => {
+    const client = clientOf(market);
+    await firstValueFrom(client.queryBalances());
+    exchanges.failNext('limit');
+    const tooSoon = firstValueFrom(client.queryBalances());
+    await expect(tooSoon).rejects.toMatchObject({ status: 'freqLimit', code: tooMany });
+    const tooLarge = firstValueFrom(client.commitOrder({ ...buy, quantity: 90 }));
+    await expect(tooLarge).rejects.toMatchObject({ status: 'insufficientBalance', code: noFunds });
+    exchanges.failNext('page');
+    const page = firstValueFrom(client.queryBalances());
+    await expect(page).rejects.toMatchObject({ code: -1, message: 'parse json error' });
+  },
+);
 
-it('asks OCX for its clock again after it was found wrong, and numbers requests upwards', async () => {
+it('fetches the time of OCX again after a clock error, and uses increasing request numbers', async () => {
   const client = new OCX(key);
   await firstValueFrom(client.queryAllOrder());
   exchanges.core.clockAhead = 60 * 60 * 1000;
@@ -131,7 +134,7 @@ it('asks OCX for its clock again after it was found wrong, and numbers requests 
   expect(await Promise.all(both)).toHaveLength(2);
 });
 
-it('gets a new token from TopOne when the old one is refused', async () => {
+it('gets a new token from TopOne when the old one is rejected', async () => {
   const client = new TopOne(key);
   await firstValueFrom(client.queryBalances());
   client.token = 'k#0';
@@ -140,7 +143,7 @@ it('gets a new token from TopOne when the old one is refused', async () => {
   expect(exchanges.core.orders).toHaveLength(1);
 });
 
-it('leaves a pause between the requests of a run to CoinBig', async () => {
+it('pauses between consecutive requests to CoinBig', async () => {
   const client = new CoinBig(key);
   client.getOrderInfoById = vi.fn((id: string) => of({ id }));
   vi.useFakeTimers();
@@ -153,7 +156,7 @@ it('leaves a pause between the requests of a run to CoinBig', async () => {
   expect(await firstValueFrom(client.queryOrdersById([], 'BTC', 'USDT'))).toEqual([]);
 });
 
-it('refuses what is no order before anything is sent', () => {
+it('rejects an unknown side or type before sending a request', () => {
   for (const client of [new CoinBig(key), new TopOne(key), new CoinEx(key)]) {
     expect(() => client.commitOrder({ ...buy, operation: 'bye' })).toThrow('operation(bye)');
     expect(() => client.commitOrder({ ...buy, type: 'stop-limit' })).toThrow('type(stop-limit)');
@@ -161,7 +164,7 @@ it('refuses what is no order before anything is sent', () => {
   expect(exchanges.asked).toEqual([]);
 });
 
-it('reads CoinEx through the library, and takes an order that it does not know for a cancelled one', async () => {
+it('reads CoinEx through the library, and treats unknown orders as cancelled', async () => {
   const client = new CoinEx(key);
   const gone = Object.assign(new Error('coinex'), { name: 'OrderNotFound' });
   const order = { id: '1', type: 'limit', side: 'buy', symbol: 'BTC/USDT' } as const;
@@ -178,7 +181,7 @@ it('reads CoinEx through the library, and takes an order that it does not know f
   });
 });
 
-it('shows the prices of CoinPark without a key, and nothing as 0', async () => {
+it('fetches the prices of CoinPark without a key, and returns 0 for missing prices', async () => {
   const client = new CoinPark();
   offer(1, 120);
   expect(await firstValueFrom(client.queryLatestDepth(pair))).toEqual({ bidPrice: 0, askPrice: 0 });

@@ -10,7 +10,7 @@ export const parseOrUndefined = (text: string): unknown => {
   }
 };
 
-/** For exchanges whose answers are worth nothing unless they are JSON. */
+/** Throws a `ProviderError` for a response that isn't JSON. */
 export function parseAnswer<Answer>(text: string): Answer {
   const answer = parseOrUndefined(text);
   if (answer !== undefined) return answer as Answer;
@@ -18,28 +18,28 @@ export function parseAnswer<Answer>(text: string): Answer {
   throw failure;
 }
 
-/** The text of an answer, also of one that came with a failure. */
+/** The text of a response, also if the request failed. */
 export const textOf = (answer: unknown): string =>
   answer instanceof FailedRequest ? answer.responseText : String(answer);
 
-const orZero = (figure: number | undefined) => figure || 0;
+const orZero = (value: number | undefined) => value || 0;
 
-/** Fees that are a share of what was traded. */
+/** Fees that are a fixed fraction of the traded value. */
 export const feesAtRate = (orders: readonly OrderData[], rate: number): number =>
   orders.reduce(
     (sum, { filled_amount, price }) => sum + orZero(filled_amount) * orZero(price) * rate,
     0,
   );
 
-/** Fees as the exchange tells them: a buy pays in the coin that it gets. */
+/** Fees as the exchange reports them. The fee of a purchase is in the base coin. */
 export const reportedFees = (orders: readonly OrderData[]): number =>
   orders.reduce((sum, { fee, operation, price }) => {
     if (fee === undefined) return sum;
     return sum + (operation === 'sell' ? fee : fee * orZero(price));
   }, 0);
 
-export const lowerPair = ({ base, quote }: TradePair, between = '') =>
-  (base + between + quote).toLowerCase();
+export const lowerPair = ({ base, quote }: TradePair, separator = '') =>
+  (base + separator + quote).toLowerCase();
 
 export const formHeader = [
   { key: 'Content-Type', value: 'application/x-www-form-urlencoded' },
@@ -48,7 +48,7 @@ export const jsonHeader = [
   { key: 'Content-Type', value: 'application/json;charset=UTF-8' },
 ] as const;
 
-/** Refuses an order that isn't what it seems: a misspelt side must not sell. */
+/** Throws for an unknown side: a misspelt side must not sell. */
 export function checkOperation(operation: string): void {
   if (operation !== 'buy' && operation !== 'sell') throw `Unsupported operation(${operation})`;
 }

@@ -18,7 +18,7 @@ const unsupported = (): never => {
   throw 'Unsupported!';
 };
 
-/** What every client of an exchange's own REST interface offers. What it leaves out fails at once. */
+/** Base of our own REST clients. Methods that a client doesn't override throw immediately. */
 export abstract class BaseAPI {
   constructor(readonly uriConfig: records.URIConfig) {}
 
@@ -60,7 +60,7 @@ export abstract class BaseAPI {
     return unsupported();
   }
 
-  /** The exchange's reading of an answer that refuses, if the client has one. */
+  /** Reads the exchange's error from a response, if the client knows the format. */
   resolveMarketError(_text: string): unknown {
     return undefined;
   }
@@ -69,7 +69,7 @@ export abstract class BaseAPI {
     const account = this.uriConfig?.account;
     return account && { key: account.key, secret: account.secret, extra: account.extra };
   }
-  /** A secret or third field may be missing, but not empty. */
+  /** `secret` and `extra` may be absent, but not empty. */
   checkAccountKey(): void {
     const account = this.accountKey();
     if (!account) throw new Error('User API is undefined.');
@@ -100,7 +100,7 @@ export abstract class BaseAPI {
     return delay > 0 ? timer(delay).pipe(switchMap(() => request)) : request;
   }
 
-  /** Reads an answer, or fails: `read` gives nothing for one that refuses. */
+  /** Reads a response. Fails if `read` returns `undefined`: the exchange then reports an error. */
   protected answerOf<T>(
     path: string,
     request: () => Observable<string>,
@@ -109,7 +109,7 @@ export abstract class BaseAPI {
     return defer(request).pipe(
       map((text) => {
         const value = read(JSON.parse(text) as never);
-        // What was sent says why, whatever it is.
+        // Throw the raw response: `_parseError` reads the reason from it.
         if (value === undefined) throw text;
         return value;
       }),

@@ -20,7 +20,7 @@ interface SymbolRow {
 const levelsOf = (levels: [string, string][]): records.ClientLevel[] =>
   levels.map(([price, quantity]) => [Number(price), Number(quantity)]);
 
-/** What Bitmax tells everybody. */
+/** The public market data of Bitmax. */
 export class BitmaxMarket extends BaseAPI {
   override exchangeName(): string {
     return ExchangeID.BITMAX;

@@ -10,7 +10,7 @@ const clients = new Map<string, new (config: URIConfig) => BaseAPI>([
   [ExchangeID.UPBIT, upbit],
 ]);
 
-/** Clients of exchanges' REST interfaces that need no library. Ids are compared as they stand. */
+/** Creates our own REST clients, which need no library. Ids are case-sensitive. */
 export const ExchangeFactory = {
   create(exchangeId: string, key?: ClientAccountKey): BaseAPI {
     const config = URIConfigTable.get(exchangeId, key);

@@ -41,7 +41,7 @@ const rows = new Map<string, () => URIConfig>([
 ]);
 
 export const URIConfigTable = {
-  /** A record of its own for each client; nothing for another exchange. */
+  /** Creates a new record for each client. Returns `undefined` for an exchange without a client. */
   get(exchangeId: string, key?: ClientAccountKey): URIConfig | undefined {
     const config = rows.get(exchangeId)?.();
     if (config && key) {

@@ -53,9 +53,9 @@ const ID_LENGTH = 32;
 const dataOf = <T>({ status, data }: Answer<T>): T | null | undefined =>
   status === 'success' ? (data ?? null) : undefined;
 
-/** What Bitmax does for the user's key. */
+/** The account requests of Bitmax, which are signed with the user's key. */
 export class bitmax extends BitmaxMarket {
-  /** Part of the address of every call on the account; asked for once. */
+  /** Part of the address of every account request. Fetched once. */
   _accountGroup?: number | string;
 
   _signature(message: string): string {
@@ -76,7 +76,7 @@ export class bitmax extends BitmaxMarket {
     return { time, headers: this._headers(this._signature(message), time, coid) };
   }
 
-  /** The checks of the key fail at once, before there is a stream. */
+  /** Passes the address prefix of the account to `run`. Throws immediately without a valid key. */
   private withAccountPrefix<T>(run: (prefix: string) => Observable<T>): Observable<T> {
     const { api = '', version, endpoint } = this.uriConfig;
     const prefixOf = (group: number | string) => `${endpoint}/${group}${api}${version}`;
@@ -211,7 +211,7 @@ export class bitmax extends BitmaxMarket {
     return this.changeOrder('POST', coid, order, ({ data }: Placed) => data?.coid);
   }
 
-  /** Without an id it cancels every open order of the pair. */
+  /** Without an id, cancels every open order of the pair. */
   override cancelOrder({ pair, id }: records.ClientCancelRequest): Observable<string> {
     return id
       ? this._cancelOrder(pair.symbol, id, this._createOrderId())
@@ -269,7 +269,7 @@ export class bitmax extends BitmaxMarket {
     ).join('');
   }
 
-  /** An order that can't be read is left out: the others are still worth showing. */
+  /** Skips orders that can't be read, so that all others can still be shown. */
   private readOrders(rows: readonly OrderRow[]): records.ClientOrder[] {
     return rows.flatMap((row) => {
       try {

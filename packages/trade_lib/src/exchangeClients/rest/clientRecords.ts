@@ -1,10 +1,10 @@
 /*
- * What the exchanges' own REST clients take and give. Figures are plain numbers; a time is as the
- * exchange writes it.
+ * Parameters and results of our own REST clients. Amounts are plain numbers; times have the unit
+ * that the exchange uses.
  */
 
 export interface ClientPair {
-  /** In the exchange's own form. */
+  /** The pair in the exchange's own form. */
   symbol: string;
   base: string;
   quote: string;
@@ -84,23 +84,23 @@ export interface ClientOrderRequest {
 
 export interface ClientCancelRequest {
   pair: ClientPair;
-  /** Empty: every open order of the pair. */
+  /** Without an id, every open order of the pair is cancelled. */
   id?: string;
 }
 
 export interface ClientAccountKey {
   key?: string | undefined;
   secret?: string | undefined;
-  /** A third field that some exchanges ask for. */
+  /** A third field that some exchanges need. */
   extra?: string | undefined;
 }
 
-/** What a request fails with. */
+/** The error of a failed request. */
 export interface ClientErrorRecord {
   exchange: string;
   path: string;
   httpError?: { status: number; body: string };
-  /** The exchange's own words, where the client can read them. */
+  /** The exchange's own error, if the client knows its format. */
   marketError?: unknown;
   message?: string;
 }
@@ -114,7 +114,7 @@ export interface URIConfig {
     market: Readonly<Record<'symbol' | 'ticker' | 'depth' | 'trade', string>>;
     account: Readonly<Record<string, string>>;
   };
-  /** Orders on a page of past ones. */
+  /** The number of orders on a page of closed orders. */
   limit?: number;
   account?: ClientAccountKey;
 }

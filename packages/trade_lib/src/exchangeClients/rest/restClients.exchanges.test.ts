@@ -19,7 +19,7 @@ const client = (secret = 's') => ExchangeFactory.create('bitmax', { key: 'k', se
 const btcUsdt = client().createPair('btc', 'usdt');
 const buy = { pair: btcUsdt, side: 'buy', type: 'limit', price: 100, qty: 0.01 };
 
-it('finds orders by their ids, open or past, and asks for the account group once', async () => {
+it('finds open and closed orders by their ids, and fetches the account group only once', async () => {
   const api = client();
   const open = await firstValueFrom(api.createOrder(buy));
   const filled = await firstValueFrom(api.createOrder({ ...buy, price: 90 }));
@@ -50,7 +50,7 @@ it('writes a small amount without an exponent', async () => {
   expect(exchanges.core.orders[0]?.price).toBe(price);
 });
 
-it('checks what it is asked before anything is sent', () => {
+it('rejects invalid parameters before sending a request', () => {
   const market = { ...buy, type: 'market' };
   expect(() => client().createOrder(market)).toThrow('Unsupported type: market');
   expect(() => client().queryServerTime()).toThrow('Unsupported!');
@@ -60,12 +60,12 @@ it('checks what it is asked before anything is sent', () => {
   expect(exchanges.asked).toEqual([]);
 });
 
-it('tells what the exchange, or whatever stands before it, has said', async () => {
+it('reports the error of the exchange, or of a proxy', async () => {
   const api = client('wrong');
-  const refusal = { exchange: 'bitmax', path: 'user/info', message: /"message":"signature"/ };
+  const error = { exchange: 'bitmax', path: 'user/info', message: /"message":"signature"/ };
   await expect(firstValueFrom(api.queryBalance())).rejects.toEqual({
-    ...refusal,
-    message: expect.stringMatching(refusal.message),
+    ...error,
+    message: expect.stringMatching(error.message),
   });
   exchanges.failNext('page');
   const page = firstValueFrom(api.querySymbolInfo());
@@ -82,9 +82,9 @@ it('reads the public data of Upbit', async () => {
   expect(pair).toEqual(api.resolveSymbol('USDT-BTC'));
   expect(await firstValueFrom(api.querySymbolInfo())).toContainEqual({ pair });
   const user = exchanges.core.accountOf('k');
-  const wish = { pair: exchanges.core.pairOf('BTCUSDT'), price: 90 };
-  exchanges.core.place(user, { ...wish, side: 'sell', amount: 3 });
-  exchanges.core.place(user, { ...wish, side: 'buy', amount: 1 });
+  const order = { pair: exchanges.core.pairOf('BTCUSDT'), price: 90 };
+  exchanges.core.place(user, { ...order, side: 'sell', amount: 3 });
+  exchanges.core.place(user, { ...order, side: 'buy', amount: 1 });
   expect(await firstValueFrom(api.queryTicker(pair))).toMatchObject({ last: 90, quoteVol: 180 });
   expect(await firstValueFrom(api.queryDepth(pair))).toMatchObject({ asks: [[90, 2]] });
   expect(await firstValueFrom(api.queryTrade(pair))).toMatchObject([{ id: '1', side: 'buy' }]);

@@ -20,7 +20,7 @@ type TradeRow = Row<'sequential_id' | 'timestamp' | 'trade_price' | 'trade_volum
   ask_bid?: string;
 };
 
-/** Reads what everybody may see; it never signs anything. */
+/** Reads only the public market data of Upbit, and signs no requests. */
 export class upbit extends BaseAPI {
   override exchangeName(): string {
     return ExchangeID.UPBIT;
