@@ -1,7 +1,7 @@
 /**
  * The addresses of the exchanges. Tests and builds for other regions replace them before a client
- * is created. Exchanges that have closed or whose address isn't confirmed have a reserved `.example`
- * address: a user's key must never reach the new owner of an old domain.
+ * is created. Exchanges that have closed or whose address isn't confirmed have an address under the
+ * reserved `.example`: a user's key must never reach the new owner of an old domain.
  */
 export const exchangeHosts = {
   binance: {
