@@ -23,7 +23,12 @@ import { useCoinTickers } from './exchanges/useCoinTickers';
 import IndicatorSettingBottomView from './indicators/IndicatorSettingBottomView';
 import { IntervalRow } from './interval/IntervalRow';
 import { PageTabView } from './PageTabView';
-import { chartHeightOf, HEIGHT_BESIDE_CHART, isTallScreen, MAX_CHART_HEIGHT } from './pageGeometry';
+import {
+  chartHeightOf,
+  HEIGHT_WITHOUT_CHART,
+  isTallScreen,
+  MAX_CHART_HEIGHT,
+} from './pageGeometry';
 import { CoinSectionKey, MarketPageTabType } from './pageTabs';
 import useCoinCapItem from './useCoinCapItem';
 import { useCoinMarketPageOptions } from './useCoinMarketPageOptions';
@@ -54,10 +59,10 @@ const CoinMarketPage = () => {
   const klineInterval = useAppSelector((state) => state.klineInterval);
   const indicatorSetting = useAppSelector((state) => state.indicatorSetting);
 
-  const optionsOf = useCoinMarketPageOptions();
+  const buildOptions = useCoinMarketPageOptions();
   useLayoutEffect(() => {
-    navigation.setOptions(optionsOf({ route: { params }, navigation }));
-  }, [navigation, optionsOf, params]);
+    navigation.setOptions(buildOptions({ route: { params }, navigation }));
+  }, [navigation, buildOptions, params]);
 
   const [chartHeight, setChartHeight] = useState(isTallScreen ? MAX_CHART_HEIGHT : undefined);
   // A notification or a link may open another coin on this very page: what was open then closes.
@@ -71,8 +76,8 @@ const CoinMarketPage = () => {
 
   const symbol = useExchangeSymbol(exchange, base, quote);
   // Only its name is read here: prices draw nothing anew but the parts that show them.
-  const named = useTicker(exchange, base, quote, true);
-  const name = params.fullName || named?.fullName;
+  const firstTicker = useTicker(exchange, base, quote, true);
+  const name = params.fullName || firstTicker?.fullName;
   const coinCapItem = useCoinCapItem(base, name);
   const tickers = useCoinTickers(sort, base, name);
   const orderLines = useLimitLines(exchange, base, quote, indicatorSetting.showOrderInfo);
@@ -103,7 +108,7 @@ const CoinMarketPage = () => {
     const layout = getSectionItemLayout<CoinTicker>({
       getItemHeight: () => EXCHANGE_ROW_HEIGHT,
       getSectionHeaderHeight: () => EXCHANGE_HEADER_HEIGHT,
-      listHeaderHeight: (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_BESIDE_CHART,
+      listHeaderHeight: (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_WITHOUT_CHART,
       listFooterHeight: FOOTER_HEIGHT,
     });
     // The list doesn't count its own header.

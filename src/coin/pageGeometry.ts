@@ -5,7 +5,7 @@ export const TICKER_HEIGHT = 93;
 export const INTERVAL_ROW_HEIGHT = 32;
 export const CHART_GAP = 2;
 export const TAB_STRIP_HEIGHT = 40;
-export const HEIGHT_BESIDE_CHART =
+export const HEIGHT_WITHOUT_CHART =
   TICKER_HEIGHT + INTERVAL_ROW_HEIGHT + CHART_GAP + TAB_STRIP_HEIGHT;
 
 export const MAX_CHART_HEIGHT = 400;
@@ -17,4 +17,4 @@ export const isTallScreen = screenHeight - statusBarHeight - safeBottom > 670;
 
 /** On a low screen the list shows everything down to the tabs at once. */
 export const chartHeightOf = (listHeight: number): number =>
-  Math.min(Math.max(listHeight - HEIGHT_BESIDE_CHART, 0), MAX_CHART_HEIGHT);
+  Math.min(Math.max(listHeight - HEIGHT_WITHOUT_CHART, 0), MAX_CHART_HEIGHT);

@@ -35,15 +35,15 @@ export default function useCoinCapItem(
   fullName?: string,
 ): CoinCapDetail | undefined {
   const active = usePageActive();
-  const [held, setHeld] = useState<Coin & { item: CoinCapDetail }>();
+  const [loaded, setLoaded] = useState<Coin & { item: CoinCapDetail }>();
 
   useEffect(() => {
     if (!active || !symbol) return undefined;
-    const reading = requestWithRetry(() => queryCoinCap(symbol, fullName), {
+    const subscription = requestWithRetry(() => queryCoinCap(symbol, fullName), {
       name: 'query_coin_market_cap',
-    }).subscribe((item) => setHeld({ symbol, fullName, item }));
-    return () => reading.unsubscribe();
+    }).subscribe((item) => setLoaded({ symbol, fullName, item }));
+    return () => subscription.unsubscribe();
   }, [active, symbol, fullName]);
 
-  return held && isSameCoin(held, { symbol, fullName }) ? held.item : undefined;
+  return loaded && isSameCoin(loaded, { symbol, fullName }) ? loaded.item : undefined;
 }

@@ -74,7 +74,7 @@ function deriveSelection(
           // Without a key there is nothing to trade with, and nothing to load for it.
           defer(loadDataProviders).pipe(
             concatMap((providers) =>
-              loadSymbols(providers.getExchangeDataProviderByKeyInfo(keyInfo), isFuture),
+              loadSymbols(providers.getExchangeDataProviderByKeyInfo(keyInfo), { isFuture }),
             ),
           ),
         { name: 'updateTradeSelectedInfo getExchangeSymbols' },

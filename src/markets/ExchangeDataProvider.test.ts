@@ -7,8 +7,8 @@ vi.mock('./quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
 
 const FRESH_MS = 300_000;
 
-let listed: string[];
-let fetched: number;
+let listedPairs: string[];
+let requestCount: number;
 
 const market = (name: string) => {
   const [base, quote] = name.split('/');
@@ -19,18 +19,18 @@ beforeEach(async () => {
   await stored.clear();
   ExchangeDataProvider.symbolCacheMap.clear();
   ExchangeDataProvider.cachedFakeDataProvider.clear();
-  listed = ['ETH/USDT', 'BTC.SWAP/USDT'];
-  fetched = 0;
+  listedPairs = ['ETH/USDT', 'BTC.SWAP/USDT'];
+  requestCount = 0;
   startApp((path) => {
     if (!path.includes('markets')) throw new Error(`no connection: ${path}`);
-    fetched += 1;
-    return { code: 0, data: listed.map(market) };
+    requestCount += 1;
+    return { code: 0, data: listedPairs.map(market) };
   });
   await settle();
 });
 
 const provider = () => ExchangeDataProvider.getFakeProvider('binance');
-const namesOf = (symbols: { base: string }[] | undefined) => symbols?.map(({ base }) => base);
+const basesOf = (symbols: { base: string }[] | undefined) => symbols?.map(({ base }) => base);
 
 /** The pairs as another start of the app finds them, so long after they were stored. */
 const storeList = (age: number) =>
@@ -50,8 +50,8 @@ it.each([
 ])('fetches the pairs once the stored ones are old: %d ms', async (age, base) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
   await storeList(age);
-  expect(namesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual([base]);
-  expect(fetched).toBe(base === 'OLD' ? 0 : 1);
+  expect(basesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual([base]);
+  expect(requestCount).toBe(base === 'OLD' ? 0 : 1);
   vi.useRealTimers();
 });
 
@@ -59,31 +59,31 @@ it('answers from the device however old its list is, or with nothing', async () 
   const local = () => firstValueFrom(provider().getExchangeSymbolsFromLocal());
   expect(await local()).toBe(undefined);
   await storeList(7 * 24 * 3_600_000);
-  expect(namesOf(await local())).toEqual(['OLD']);
-  expect(fetched).toBe(0);
+  expect(basesOf(await local())).toEqual(['OLD']);
+  expect(requestCount).toBe(0);
 });
 
 it('keeps one list for both markets', async () => {
-  const ask = async (isFuture?: boolean, all?: boolean) =>
-    namesOf(await firstValueFrom(provider().getExchangeSymbols(isFuture, all)));
-  expect(await ask()).toEqual(['ETH']);
-  expect(await ask(true)).toEqual(['BTC.SWAP']);
-  expect(await ask(true, true)).toHaveLength(2);
-  expect(fetched).toBe(1);
+  const fetchBases = async (isFuture?: boolean, all?: boolean) =>
+    basesOf(await firstValueFrom(provider().getExchangeSymbols(isFuture, all)));
+  expect(await fetchBases()).toEqual(['ETH']);
+  expect(await fetchBases(true)).toEqual(['BTC.SWAP']);
+  expect(await fetchBases(true, true)).toHaveLength(2);
+  expect(requestCount).toBe(1);
 });
 
 it('asks again for a list that came empty', async () => {
-  listed = [];
+  listedPairs = [];
   for (const _ of [1, 2]) {
     expect(await firstValueFrom(provider().getExchangeSymbols())).toEqual([]);
   }
-  expect(fetched).toBe(2);
+  expect(requestCount).toBe(2);
 });
 
 it('makes one provider for each key', () => {
-  const made = ExchangeDataProvider.getExchangeDataProviderNew('kucoin', 'k1');
-  expect(ExchangeDataProvider.getExchangeDataProviderNew('okex', 'k1')).toBe(made);
-  expect(made.apiKeyInfo).toMatchObject({ market: 'kucoin', cloudKeyId: 'k1', secret: '' });
+  const kucoin = ExchangeDataProvider.getExchangeDataProviderNew('kucoin', 'k1');
+  expect(ExchangeDataProvider.getExchangeDataProviderNew('okex', 'k1')).toBe(kucoin);
+  expect(kucoin.apiKeyInfo).toMatchObject({ market: 'kucoin', cloudKeyId: 'k1', secret: '' });
   expect(() => ExchangeDataProvider.getExchangeDataProviderNew('nowhere', 'k2')).toThrow(
     'Unsupported market: nowhere',
   );

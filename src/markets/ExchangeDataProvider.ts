@@ -61,9 +61,9 @@ export class ExchangeDataProvider {
     const { cachedFakeDataProvider } = ExchangeDataProvider;
     const cached = cachedFakeDataProvider.get(market);
     if (cached) return cached;
-    const made = new ExchangeDataProvider(createFakeAPI(market), createFakeFutureAPI(market));
-    cachedFakeDataProvider.set(market, made);
-    return made;
+    const provider = new ExchangeDataProvider(createFakeAPI(market), createFakeFutureAPI(market));
+    cachedFakeDataProvider.set(market, provider);
+    return provider;
   }
 
   /** Fails with a text for an exchange that the trade library doesn't know. */
@@ -71,12 +71,12 @@ export class ExchangeDataProvider {
     const cached = cachedDataProvider.get(cloudKeyId);
     if (cached) return cached;
     const adapter = createExchangeApiAdapterWithKey(webKeyOf(market, cloudKeyId));
-    const made = new ExchangeDataProvider(
+    const provider = new ExchangeDataProvider(
       new TradeAPIImpl(adapter, market),
       createFutureAPI({ exchange: market, key_id: cloudKeyId, swap_key_id: '' }),
     );
-    cachedDataProvider.set(cloudKeyId, made);
-    return made;
+    cachedDataProvider.set(cloudKeyId, provider);
+    return provider;
   }
 
   static getExchangeDataProvider(key: {

@@ -2,7 +2,7 @@ import { ask, tell } from '@kestrelvane/quilmo_trade_ui';
 import { type Observable, switchMap, timer } from 'rxjs';
 
 /** Lets an action sheet that is just closing get out of the way. */
-const DELAY = 500;
+const OPEN_DELAY_MS = 500;
 
 /** Asks the user, who can only leave by a button. Gives true when they confirm. */
 export function buildAlertObservable(
@@ -12,6 +12,6 @@ export function buildAlertObservable(
   no?: string,
   delayed = false,
 ): Observable<boolean> {
-  const question = no ? ask({ title, content, no, yes }) : tell({ title, content, ok: yes });
-  return delayed ? timer(DELAY).pipe(switchMap(() => question)) : question;
+  const dialog = no ? ask({ title, content, no, yes }) : tell({ title, content, ok: yes });
+  return delayed ? timer(OPEN_DELAY_MS).pipe(switchMap(() => dialog)) : dialog;
 }

@@ -23,11 +23,11 @@ const storedList = async (userId: string) =>
   JSON.parse((await stored.getItem(`key_favorite_symbol_list_${userId}`)) ?? 'null')?.data;
 
 /** Absent for a user who has chosen none. */
-let server: ReturnType<typeof pair>[] | undefined;
-let asked: string[];
+let serverList: ReturnType<typeof pair>[] | undefined;
+let requests: string[];
 /** Holds the server's lists up. */
-let onItsWay: Promise<void> | undefined;
-let failing: RegExp;
+let pendingList: Promise<void> | undefined;
+let failingRequests: RegExp;
 
 beforeEach(async () => {
   await stored.clear();
@@ -35,17 +35,17 @@ beforeEach(async () => {
   const access = { use: 'access', token: 't', expireAt: Date.now() / 1000 + 1e7 };
   await Config.setString('account_token', JSON.stringify({ access, refresh: access }));
   await Config.setString('account_info_new', '');
-  server = [pair('LTC')];
-  asked = [];
-  failing = /^$/;
-  onItsWay = undefined;
+  serverList = [pair('LTC')];
+  requests = [];
+  failingRequests = /^$/;
+  pendingList = undefined;
   startApp(async (path) => {
     const operation = path.replace(/^.*\/user\/collect\//, '');
     if (operation === path) throw new Error(`no service: ${path}`);
-    asked.push(operation);
-    if (failing.test(operation)) throw new Error('down');
-    const data = operation === 'list' ? server : undefined;
-    if (data) await onItsWay;
+    requests.push(operation);
+    if (failingRequests.test(operation)) throw new Error('down');
+    const data = operation === 'list' ? serverList : undefined;
+    if (data) await pendingList;
     return { code: 0, data };
   });
   await settle();
@@ -72,7 +72,7 @@ it('starts with the favourites of the earlier version, then those on the device,
 
 it('takes over the server’s list without the markets that no longer exist', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u1' });
-  server = [
+  serverList = [
     pair('BTC', 'average'),
     pair('BTC.SWAP', 'quilmo.v2'),
     pair('BTC.SWAP'),
@@ -83,7 +83,7 @@ it('takes over the server’s list without the markets that no longer exist', as
   expect(list).toEqual([pair('BTC.SWAP'), pair('ETH', 'quilmo.v2')]);
   expect(shown()).toMatchObject({ userId: 'u1', favoriteSymbols: list });
   await settle();
-  expect(asked).toEqual(['list', 'cancel', 'cancel', 'cancel']);
+  expect(requests).toEqual(['list', 'cancel', 'cancel', 'cancel']);
 
   // The answer for a user who has left meanwhile is kept for them, and not shown.
   const late = firstValueFrom(syncFavoriteSymbolListFromServer('u1'));
@@ -96,7 +96,7 @@ it('takes over the server’s list without the markets that no longer exist', as
 
 it('knows of a new account that it has no favourites', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u7' });
-  server = undefined;
+  serverList = undefined;
   await firstValueFrom(syncFavoriteSymbolListFromServer('u7'));
   expect(shown()).toMatchObject({ userId: 'u7', favoriteSymbols: [] });
 });
@@ -117,28 +117,28 @@ it('changes the list only when the server has taken the star', async () => {
   await updateFavoriteSymbolListFromLocal();
   await updateFavoriteSymbol(pair('BTC'), false, str);
   expect(bases(shown().favoriteSymbols)).toBe('ETH ADA BNB DOGE SOL');
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
 
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u3' });
-  failing = /add/;
+  failingRequests = /add/;
   await updateFavoriteSymbol(pair('BTC'), true, str);
   expect(shown().userId).toBe('');
-  failing = /^$/;
+  failingRequests = /^$/;
   await updateFavoriteSymbol(pair('BTC'), true, str);
   expect(shown()).toMatchObject({ userId: 'u3', favoriteSymbols: [pair('BTC')] });
 });
 
 it('keeps a star that is set while the list is on its way', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u6' });
-  let arrive = () => {};
-  onItsWay = new Promise((resolve) => {
-    arrive = resolve;
+  let deliverList = () => {};
+  pendingList = new Promise((resolve) => {
+    deliverList = resolve;
   });
   const list = firstValueFrom(syncFavoriteSymbolListFromServer('u6'));
   await settle();
-  server = [pair('LTC'), pair('XRP')];
+  serverList = [pair('LTC'), pair('XRP')];
   await updateFavoriteSymbol(pair('XRP'), true, (id) => id);
-  arrive();
+  deliverList();
   expect(bases(await list)).toBe('LTC XRP');
   expect(bases(shown().favoriteSymbols)).toBe('LTC XRP');
 });
@@ -147,8 +147,10 @@ it('takes the favourites along into a new account, and only there', async () => 
   await updateFavoriteSymbolListFromLocal();
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u4' });
   await new Promise((resolve) => setTimeout(resolve, 600));
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
   dispatch(TYPE_ACCOUNT_SIGN_UP, { userId: 'u5' });
-  await vi.waitFor(() => expect(shown()).toMatchObject({ userId: 'u5', favoriteSymbols: server }));
-  expect(asked).toEqual([...Array(6).fill('add'), 'list']);
+  await vi.waitFor(() =>
+    expect(shown()).toMatchObject({ userId: 'u5', favoriteSymbols: serverList }),
+  );
+  expect(requests).toEqual([...Array(6).fill('add'), 'list']);
 });

@@ -22,11 +22,11 @@ import { TYPE_FAVORITE_SYMBOL_LIST_UPDATE } from '../store/actionTypes';
 import { dispatch, getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
 
-/** Set once the list of the signed-out user has been filled for the first time. */
+/** Storage key that is set once the signed-out user's list has been filled. */
 const SEEDED_KEY = 'key_old_favorite_inited';
 
-/** Lets the new account settle at the services. */
-const UPLOAD_DELAY = 520;
+/** Time for the services to set up a new account. */
+const UPLOAD_DELAY_MS = 520;
 
 const defaultFavourites: FavoriteSymbol[] = ['BTC', 'ETH', 'ADA', 'BNB', 'DOGE', 'SOL'].map(
   (base) => ({ exchange: ExchangeID.BINANCE, base, quote: 'USDT' }),
@@ -41,7 +41,7 @@ const isFavoriteSymbol = isRecordWith<FavoriteSymbol>({
   quote: isText,
 });
 
-/** The signed-out list has the empty user id. */
+/** The signed-out user's id is an empty text. */
 const storageKeyOf = (userId: string) => `${LocalStorageKey.KEY_FAVORITE_SYMBOL_LIST}_${userId}`;
 
 async function readStoredList(userId: string): Promise<FavoriteSymbol[] | undefined> {
@@ -53,50 +53,50 @@ async function readStoredList(userId: string): Promise<FavoriteSymbol[] | undefi
 
 const signedInUserId = () => getStore().getState().accountInfo.userId ?? '';
 
-/** Meanwhile another user may have come: their list stays. */
+/** Does nothing when another user has signed in meanwhile, so that their list stays. */
 function showList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   if (signedInUserId() !== userId) return;
   dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols });
 }
 
-const heldList = () => getStore().getState().favoriteSymbolList;
+const favouritesState = () => getStore().getState().favoriteSymbolList;
 
-/** The user's list, once the store holds it: right after signing in or out it doesn't. */
-function shownList(userId: string): FavoriteSymbol[] | undefined {
-  const held = heldList();
-  return held.isInitialized && held.userId === userId ? held.favoriteSymbols : undefined;
+/** The user's list; undefined right after signing in or out, until the store has loaded it. */
+function loadedList(userId: string): FavoriteSymbol[] | undefined {
+  const state = favouritesState();
+  return state.isInitialized && state.userId === userId ? state.favoriteSymbols : undefined;
 }
 
-/** The favourites of a user who has left go at once. */
-function dropFormerList(): void {
-  const { userId } = heldList();
+/** Hides the favourites of a user who has signed out, before the next list has loaded. */
+function clearFormerUsersList(): void {
+  const { userId } = favouritesState();
   if (userId && userId !== signedInUserId()) {
     dispatch(TYPE_FAVORITE_SYMBOL_LIST_UPDATE, { userId, favoriteSymbols: [] });
   }
 }
 
-function keepList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
+function saveList(userId: string, favoriteSymbols: FavoriteSymbol[]): void {
   LocalStorage.setObject(storageKeyOf(userId), { data: favoriteSymbols });
   showList(userId, favoriteSymbols);
 }
 
-/** Stars set or taken away in this run. */
-let changes = 0;
+/** How many favourites were added or removed since the app's start. */
+let changeCount = 0;
 
-/** Adds a pair at the end of the present user's list, or takes it out. */
+/** Adds a pair at the end of the current user's list, or removes it. */
 export async function updateData(entry: FavoriteSymbol, add: boolean): Promise<FavoriteSymbol[]> {
-  changes += 1;
+  changeCount += 1;
   const userId = signedInUserId();
-  const stored = shownList(userId) ? undefined : await readStoredList(userId);
-  // Read again: the list may have come meanwhile.
-  const own = shownList(userId) ?? stored ?? [];
+  const stored = loadedList(userId) ? undefined : await readStoredList(userId);
+  // Reads the store again: it may have loaded the list meanwhile.
+  const own = loadedList(userId) ?? stored ?? [];
   const others = own.filter((pair) => !isSamePair(pair, entry));
   const favoriteSymbols = add ? [...others, entry] : others;
-  keepList(userId, favoriteSymbols);
+  saveList(userId, favoriteSymbols);
   return favoriteSymbols;
 }
 
-/** The first list of a signed-out user: what the app's earlier native version kept comes first. */
+/** Fills the signed-out user's list. Favourites of the app's earlier native version come first. */
 async function seedSignedOutList(): Promise<FavoriteSymbol[]> {
   const earlier = await getFavoriteSymbols();
   const stored = (await readStoredList('')) ?? [];
@@ -104,82 +104,86 @@ async function seedSignedOutList(): Promise<FavoriteSymbol[]> {
   const known = [...earlier, ...later];
   const list = known.length > 0 ? known : defaultFavourites;
   LocalStorage.set(SEEDED_KEY, 'true');
-  keepList('', list);
+  saveList('', list);
   return list;
 }
 
-/** Puts the user's favourites, as the device remembers them, into the store. */
+/** Loads the user's favourites from the device into the store. */
 export async function updateFavoriteSymbolListFromLocal(userId = ''): Promise<FavoriteSymbol[]> {
-  dropFormerList();
-  const before = heldList();
+  clearFormerUsersList();
+  const stateBefore = favouritesState();
   if (!userId && (await firstValueFrom(LocalStorage.get(SEEDED_KEY))) !== 'true') {
     return seedSignedOutList();
   }
   const list = (await readStoredList(userId)) ?? (userId ? undefined : defaultFavourites);
-  // A new device knows nothing of the user yet; the server's list will fill it.
+  // A new device has no list of this user yet; the server's list will follow.
   if (!list) return [];
-  // A list that the server, or a star, has brought meanwhile is newer.
-  if (heldList() === before) showList(userId, list);
+  // Keeps a newer list, which the server or a tap on a star may have set meanwhile.
+  if (favouritesState() === stateBefore) showList(userId, list);
   return list;
 }
 
-const post = <Answer>(operation: 'list' | 'add' | 'cancel', entry?: FavoriteSymbol) =>
+const postFavourites = <Answer>(operation: 'list' | 'add' | 'cancel', entry?: FavoriteSymbol) =>
   defer(() =>
     postAsUser<Answer>(`${getHostConfig().tradeServiceHost}/user/collect/${operation}`, entry),
   );
 
-export const saveFavourite = (entry: FavoriteSymbol, add: boolean): Observable<unknown> =>
-  post(add ? 'add' : 'cancel', entry);
+export const addFavourite = (entry: FavoriteSymbol): Observable<unknown> =>
+  postFavourites('add', entry);
 
-/** Average prices and former markets, which earlier versions of the app could mark. */
-const isOutdated = ({ exchange, base }: FavoriteSymbol): boolean =>
+export const removeFavourite = (entry: FavoriteSymbol): Observable<unknown> =>
+  postFavourites('cancel', entry);
+
+/** Average prices and closed markets, which earlier versions of the app offered as favourites. */
+const isRemovedMarket = ({ exchange, base }: FavoriteSymbol): boolean =>
   exchange === 'average' ||
   exchange === 'kvavg' ||
   exchange === ExchangeID.QUILMO ||
   (exchange === ExchangeID.QUILMOV2 && base.endsWith('.SWAP'));
 
-function cancelAll(entries: readonly FavoriteSymbol[]): void {
+function removeAll(entries: readonly FavoriteSymbol[]): void {
   merge(
-    ...entries.map((entry) => saveFavourite(entry, false).pipe(catchError(() => EMPTY))),
+    ...entries.map((entry) => removeFavourite(entry).pipe(catchError(() => EMPTY))),
   ).subscribe();
 }
 
-/** A list that was on its way while a star changed may not know of it: the next one does. */
+/** Fetches again if a favourite was changed meanwhile: the response may not include the change. */
 const fetchList = (userId: string): Observable<FavoriteSymbol[]> =>
   defer(() => {
-    const before = changes;
-    return post<FavoriteSymbol[] | null | undefined>('list').pipe(
-      concatMap((entries) =>
-        changes === before || signedInUserId() !== userId ? of(entries ?? []) : fetchList(userId),
-      ),
+    const countBefore = changeCount;
+    return postFavourites<FavoriteSymbol[] | null | undefined>('list').pipe(
+      concatMap((entries) => {
+        const isOutdated = changeCount !== countBefore;
+        const isSameUser = signedInUserId() === userId;
+        if (isOutdated && isSameUser) return fetchList(userId);
+        return of(entries ?? []);
+      }),
     );
   });
 
-/** Takes over the favourites that the server keeps for the user. */
+/** Replaces the user's list on the device with the server's list. */
 export function syncFavoriteSymbolListFromServer(userId: string): Observable<FavoriteSymbol[]> {
   return defer(() => {
     const isNewest = acceptOnlyNewer(storageKeyOf(userId));
     return fetchList(userId).pipe(
       map((entries) => entries.filter(isFavoriteSymbol)),
-      tap((entries) => cancelAll(entries.filter(isOutdated))),
-      map((entries) => entries.filter((entry) => !isOutdated(entry))),
+      tap((entries) => removeAll(entries.filter(isRemovedMarket))),
+      map((entries) => entries.filter((entry) => !isRemovedMarket(entry))),
       tap((list) => {
-        if (isNewest()) keepList(userId, list);
+        if (isNewest()) saveList(userId, list);
       }),
     );
   });
 }
 
-/** Gives a new account the favourites that the user had before signing up. */
+/** Uploads the favourites that the user had before signing up to the new account. */
 export function syncLocalFavoriteSymbolToServer(userId: string): void {
-  timer(UPLOAD_DELAY)
+  timer(UPLOAD_DELAY_MS)
     .pipe(
       concatMap(() => readStoredList('')),
-      // The requests go out in the name of whoever is signed in.
+      // Uploads nothing if another user has signed in: the requests would change their list.
       concatMap((list = []) => (signedInUserId() === userId ? [list] : EMPTY)),
-      concatMap((list) =>
-        list.length > 0 ? forkJoin(list.map((entry) => saveFavourite(entry, true))) : [list],
-      ),
+      concatMap((list) => (list.length > 0 ? forkJoin(list.map(addFavourite)) : [list])),
       concatMap(() => syncFavoriteSymbolListFromServer(userId)),
     )
     .subscribe({ error: (failure) => console.error('favourites of a new account', failure) });

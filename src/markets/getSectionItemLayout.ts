@@ -1,12 +1,12 @@
-type OfSection = (section: number) => number;
+type HeightOfSection = (section: number) => number;
 
 interface SectionGeometry<Item> {
   getItemHeight?: (item: Item, section: number, index: number) => number;
   /** Between two rows of a section. */
   getSeparatorHeight?: (section: number, index: number) => number;
-  getSectionHeaderHeight?: OfSection;
+  getSectionHeaderHeight?: HeightOfSection;
   /** Stands only where a section has no rows. */
-  getSectionFooterHeight?: OfSection;
+  getSectionFooterHeight?: HeightOfSection;
   listHeaderHeight?: number;
   listFooterHeight?: number;
 }

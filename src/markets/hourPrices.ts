@@ -9,7 +9,7 @@ export interface HourPrice {
   usd_price: number;
 }
 
-interface HourPriceAnswer {
+interface HourPriceResponse {
   /** 0 for success. */
   error_code: number;
   /** In the order of time. */
@@ -22,12 +22,12 @@ export function queryHourPrices(
   currencies: Iterable<string>,
   start: number,
   end: number,
-): Observable<HourPriceAnswer> {
+): Observable<HourPriceResponse> {
   const { tickerHost } = getTradeDependencyInstance().getRunTimeHost();
   return ObservableUtils.createPostRequestObservable(
     ObservableUtils._buildUrlWithParam(`${tickerHost}/query_kv_history_hour_price`, { start, end }),
     null,
     Array.from(currencies, (base) => ({ base, market: exchange })),
-    (answer: HourPriceAnswer) => answer,
+    (response: HourPriceResponse) => response,
   );
 }

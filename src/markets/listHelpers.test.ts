@@ -27,8 +27,8 @@ it('tells where the elements of a list with sections stand', () => {
     listFooterHeight: 48,
   });
   const sections = [{ data: ['a', 'b'] }, { data: [] }];
-  const places = [0, 1, 2, 3, 4, 5, 6].map((position) => layout(sections, position));
-  expect(places.map(({ offset, length }) => [offset, length])).toEqual([
+  const layouts = [0, 1, 2, 3, 4, 5, 6].map((position) => layout(sections, position));
+  expect(layouts.map(({ offset, length }) => [offset, length])).toEqual([
     [0, 70],
     [70, 24],
     [94, 66],
@@ -37,7 +37,7 @@ it('tells where the elements of a list with sections stand', () => {
     [249, 10],
     [259, 48],
   ]);
-  expect(places.map(({ index }) => index)).toEqual([0, 1, 2, 3, 4, 5, 6]);
+  expect(layouts.map(({ index }) => index)).toEqual([0, 1, 2, 3, 4, 5, 6]);
 });
 
 it.each([

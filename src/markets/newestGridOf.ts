@@ -1,6 +1,6 @@
 import { ExchangeOrderType } from '@kestrelvane/trade_lib';
 
-const generations = [
+const gridTypesNewestFirst = [
   ExchangeOrderType.gridV3,
   ExchangeOrderType.gridPro,
   ExchangeOrderType.grid,
@@ -8,4 +8,4 @@ const generations = [
 
 /** An exchange has several generations of the classic grid; new bots are of the newest. */
 export const newestGridOf = (support: readonly ExchangeOrderType[]) =>
-  generations.find((type) => support.includes(type));
+  gridTypesNewestFirst.find((type) => support.includes(type));

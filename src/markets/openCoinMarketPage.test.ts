@@ -92,20 +92,20 @@ it('stays where it is when no market lists the coin', async () => {
 
 it('covers the screen while a search takes long, and gives up one without an answer', async () => {
   const { NativeUtils, RNProgressHud } = NativeModules;
-  const cover = vi.spyOn(RNProgressHud, 'show');
-  const uncover = vi.spyOn(RNProgressHud, 'dismiss');
+  const showSpinner = vi.spyOn(RNProgressHud, 'show');
+  const hideSpinner = vi.spyOn(RNProgressHud, 'dismiss');
   vi.useFakeTimers();
   await openCoinMarketPage(navigation, 'COIN');
   await vi.advanceTimersByTimeAsync(1000);
-  expect(cover).not.toHaveBeenCalled();
+  expect(showSpinner).not.toHaveBeenCalled();
 
   vi.mocked(NativeUtils.searchMarket).mockReturnValue(new Promise(() => {}));
   const opening = openCoinMarketPage(navigation, 'COIN').catch(() => 'given up');
   await vi.advanceTimersByTimeAsync(1000);
-  expect(cover).toHaveBeenCalledOnce();
-  expect(uncover).not.toHaveBeenCalled();
+  expect(showSpinner).toHaveBeenCalledOnce();
+  expect(hideSpinner).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await opening).toBe('given up');
-  expect(uncover).toHaveBeenCalledOnce();
+  expect(hideSpinner).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });

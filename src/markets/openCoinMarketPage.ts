@@ -10,7 +10,7 @@ import { loadDataProviders } from './loadDataProviders';
 import { parseSymbolInfo } from './parseSymbolInfo';
 
 /** As much of a navigator as is needed here. */
-interface Opener {
+interface PageNavigation {
   navigate(route: string, params: object): void;
 }
 
@@ -42,7 +42,7 @@ async function readSymbols(exchange: string, isFuture: boolean): Promise<Exchang
 }
 
 /** The pair in the exchange's own list. */
-async function findListed(exchange: string, base: string, quote: string | undefined) {
+async function findListedPair(exchange: string, base: string, quote: string | undefined) {
   const { isFuture } = parseSymbolInfo({ base, quote, exchange });
   const symbols = await readSymbols(exchange, isFuture);
   const ofCoin = symbols.filter((symbol) => symbol.base === base);
@@ -55,37 +55,37 @@ function createExchangeOrder() {
     .getState()
     .keyInfoList.keyInfos.map(({ exchange }) => exchange);
   const order = [...ofKeys, ...allExchanges];
-  const placeOf = (exchange: string) => {
-    const place = order.indexOf(exchange);
-    return place < 0 ? order.length : place;
+  const rankOf = (exchange: string) => {
+    const index = order.indexOf(exchange);
+    return index < 0 ? order.length : index;
   };
-  return (a: string, b: string) => placeOf(a) - placeOf(b) || a.localeCompare(b);
+  return (a: string, b: string) => rankOf(a) - rankOf(b) || a.localeCompare(b);
 }
 
 /** A phone finds markets at once, but a browser may have to load their list first. */
-const NOTICED_MS = 300;
+const SPINNER_DELAY_MS = 300;
 const TIMEOUT_MS = 15_000;
 
-async function searchInSight(...wanted: Parameters<typeof searchMarket>) {
-  let isSeen = false;
-  const noticing = setTimeout(() => {
-    isSeen = true;
+async function searchWithSpinner(...query: Parameters<typeof searchMarket>) {
+  let isSpinnerVisible = false;
+  const spinnerTimer = setTimeout(() => {
+    isSpinnerVisible = true;
     ProgressHUD.show();
-  }, NOTICED_MS);
+  }, SPINNER_DELAY_MS);
   try {
-    return await firstValueFrom(defer(() => searchMarket(...wanted)).pipe(timeout(TIMEOUT_MS)));
+    return await firstValueFrom(defer(() => searchMarket(...query)).pipe(timeout(TIMEOUT_MS)));
   } catch (failure) {
     toast(I18nWrapper.strings('network_error_retry_later'));
     throw failure;
   } finally {
-    clearTimeout(noticing);
-    if (isSeen) ProgressHUD.dismiss();
+    clearTimeout(spinnerTimer);
+    if (isSpinnerVisible) ProgressHUD.dismiss();
   }
 }
 
 /** A market of the coin in the phone's own database. */
 async function findMarket(base: string, quote = '', exchange = '', fullName = '') {
-  const found = await searchInSight(
+  const found = await searchWithSpinner(
     base.trim().toUpperCase(),
     quote.trim().toUpperCase(),
     exchange.trim().toLowerCase(),
@@ -108,7 +108,7 @@ async function findMarket(base: string, quote = '', exchange = '', fullName = ''
 
 /** Opens the coin screen of a pair. Where only the coin is known, it chooses a market of it. */
 export async function openCoinMarketPage(
-  navigation: Opener,
+  navigation: PageNavigation,
   base: string,
   quote?: string,
   exchange?: string,
@@ -124,7 +124,7 @@ export async function openCoinMarketPage(
 
   if (base && quote && exchange) return open({ exchange, quote });
   if (exchange && isBotTradeSupported(exchange)) {
-    const listed = await findListed(exchange, base, quote);
+    const listed = await findListedPair(exchange, base, quote);
     if (listed) return open({ exchange, quote: listed.quote });
   }
   const market = await findMarket(base, quote, exchange, fullName);

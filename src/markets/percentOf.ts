@@ -1,5 +1,5 @@
 import { NumberCommonUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 
-/** A fraction as a percentage. */
-export const percentOf = (fraction: number, withSign = true): string =>
+/** Formats a fraction as a percentage: 0.0125 is "+1.25%". */
+export const percentOf = (fraction: number, { withSign = true } = {}): string =>
   NumberCommonUtils.toPercent(SafeDecimal.mul(fraction, 100), withSign);

@@ -7,25 +7,25 @@ import { networkRestored } from '../device/networkRestored';
 const TICKER_INTERVAL_MS = 300;
 
 /** Short cuts are none of the user's business. */
-const NOTICED_MS = 6000;
+const OLD_PRICES_DELAY_MS = 6000;
 
 /** Whether the prices that are held have grown old, since no new ones come. */
 export const arePricesOld = new BehaviorSubject(false);
 
 function connect(): QuotationSocketMgr {
-  const made = new QuotationSocketMgr({
+  const manager = new QuotationSocketMgr({
     tickerInterval: TICKER_INTERVAL_MS,
     onSilence: () => deadConnections.next(),
   });
-  networkRestored.subscribe(() => made.start());
-  made.isDisconnected
+  networkRestored.subscribe(() => manager.start());
+  manager.isDisconnected
     .pipe(
       // Each further attempt that fails tells so, too.
       distinctUntilChanged(),
-      switchMap((isOff) => (isOff ? timer(NOTICED_MS).pipe(map(() => true)) : of(false))),
+      switchMap((isOff) => (isOff ? timer(OLD_PRICES_DELAY_MS).pipe(map(() => true)) : of(false))),
     )
     .subscribe(arePricesOld);
-  return made;
+  return manager;
 }
 
 let socket: QuotationSocketMgr | undefined;

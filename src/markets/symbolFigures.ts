@@ -7,7 +7,7 @@ import {
   toSymbol,
 } from '@kestrelvane/trade_lib';
 
-const AMOUNT_DECIMALS = 6;
+const DEFAULT_AMOUNT_DECIMALS = 6;
 
 /** As much of a key's trade API as is needed here. */
 interface SymbolSource {
@@ -34,7 +34,7 @@ export function getAmountDecimal(
   base: string,
   quote: string,
 ): number {
-  return getSymbolPrecision(api, base, quote)?.amount ?? AMOUNT_DECIMALS;
+  return getSymbolPrecision(api, base, quote)?.amount ?? DEFAULT_AMOUNT_DECIMALS;
 }
 
 export function normalizeQuantity(
@@ -60,6 +60,6 @@ export function normalizePrice(
     const units = SafeDecimal.div(price, priceUnit).toDecimalPlaces(0, SafeDecimal.ROUND_FLOOR);
     return (units.equals(0) ? new SafeDecimal(1) : units).mul(priceUnit).toFixed();
   }
-  const isFine = base.toLowerCase() === 'btc' || quote.toLowerCase() === 'eth';
-  return NumberCommonUtils.formatterDecimalToStr(price, precision || (isFine ? 8 : 4));
+  const hasSmallPrices = base.toLowerCase() === 'btc' || quote.toLowerCase() === 'eth';
+  return NumberCommonUtils.formatterDecimalToStr(price, precision || (hasSmallPrices ? 8 : 4));
 }

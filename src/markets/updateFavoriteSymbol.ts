@@ -3,29 +3,30 @@ import type { Str } from '@kestrelvane/ui_base';
 import { firstValueFrom } from 'rxjs';
 import { getStore } from '../store/dispatch';
 import type { FavoriteSymbol } from '../store/favoriteSymbolSlice';
-import { saveFavourite, updateData } from './favouriteSymbols';
+import { addFavourite, removeFavourite, updateData } from './favouriteSymbols';
 
-/** What a star button does: adds the pair to the favourites or removes it, and tells the user. */
+/** Handles a tap on a star: adds the pair to the favourites or removes it, and shows a toast. */
 export async function updateFavoriteSymbol(
   entry: FavoriteSymbol,
   add: boolean,
   str: Str,
 ): Promise<void> {
-  const userOf = () => getStore().getState().accountInfo.userId;
-  const userId = userOf();
+  const currentUserId = () => getStore().getState().accountInfo.userId;
+  const userId = currentUserId();
   try {
     if (userId) {
       ProgressHUD.show();
-      await firstValueFrom(saveFavourite(entry, add), { defaultValue: undefined });
+      const request = add ? addFavourite(entry) : removeFavourite(entry);
+      await firstValueFrom(request, { defaultValue: undefined });
     }
-    // The server has it. Whoever is signed in by now has a list of their own.
-    if (userOf() === userId) await updateData(entry, add);
+    // Another user who has signed in meanwhile has their own list, which must not change.
+    if (currentUserId() === userId) await updateData(entry, add);
     toast(str(add ? 'starred_success' : 'starred_unsuccess'));
   } catch {
     toast(str(add ? 'favor_failed' : 'unfavor_failed'));
   } finally {
     if (userId) ProgressHUD.dismiss();
-    // The second tap of an impatient finger would take it back.
+    // A quick second tap would undo the change.
     shieldTaps();
   }
 }

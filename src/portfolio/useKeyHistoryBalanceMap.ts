@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { forkJoin } from 'rxjs';
-import { useStateOf } from '../markets/live/useStateOf';
+import { useKeyedState } from '../markets/live/useKeyedState';
 import { usePageActive } from '../navigation/usePageActive';
 import { useKeyInfoList } from '../store/keyInfoSlice';
 import { useAppSelector } from '../store/useAppSelector';
@@ -16,7 +16,7 @@ export function useKeyHistoryBalanceMap(): KeyHistoryBalanceMap | undefined {
   const { isInitialized, keyInfos } = useKeyInfoList();
   // The record, not its time: two keys may gain history within the same second.
   const lastUpdate = useAppSelector((state) => state.mixData);
-  const [histories, change] = useStateOf<KeyHistoryBalanceMap | undefined>(
+  const [histories, change] = useKeyedState<KeyHistoryBalanceMap | undefined>(
     keyInfos.map(({ key_id }) => key_id).join(),
     () => undefined,
   );

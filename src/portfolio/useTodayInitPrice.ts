@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { useStateOf } from '../markets/live/useStateOf';
+import { useKeyedState } from '../markets/live/useKeyedState';
 import { TodayInitPriceProvider } from './TodayInitPriceProvider';
 
 /** What a coin was worth in dollars when today began; absent until known. */
 export function useTodayInitPrice(exchange: string, currency: string): number | undefined {
   const provider = TodayInitPriceProvider.getProvider(exchange);
-  const [price, change] = useStateOf(`${exchange}/${currency}`, () =>
+  const [price, change] = useKeyedState(`${exchange}/${currency}`, () =>
     provider.getPriceMap().get(currency),
   );
 

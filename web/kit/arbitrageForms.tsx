@@ -13,7 +13,8 @@ import { toSymbolData } from '../../src/markets/symbols/toSymbolData';
 import { useBotListHost } from '../../src/trade/useBotListHost';
 
 const operator = () => ExchangeDataProvider.getFakeProvider('quilmo.v2');
-const fetchSpotSymbolData = () => loadSymbols(operator(), false).pipe(map(toSymbolData));
+const fetchSpotSymbolData = () =>
+  loadSymbols(operator(), { isFuture: false }).pipe(map(toSymbolData));
 const fetchSwapSymbolData = () => operator().futureApi.getExchangeSymbols().pipe(map(toSymbolData));
 
 const fetchTicker = (exchange: string, base: string, quote: string) =>

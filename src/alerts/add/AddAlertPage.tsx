@@ -14,7 +14,7 @@ import { useSignedInPage } from '../../account/useSignedInPage';
 import { Constants } from '../../device/Constants';
 import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
-import { useStateOf } from '../../markets/live/useStateOf';
+import { useKeyedState } from '../../markets/live/useKeyedState';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
 import { HeaderRight } from '../../navigation/HeaderRight';
@@ -81,7 +81,7 @@ const AddAlertPage = () => {
 
   const ticker = useTicker(exchange, base, quote);
   const latest = ticker?.latest;
-  const [remembered] = useStateOf(tickerKey(symbol), () =>
+  const [remembered] = useKeyedState(tickerKey(symbol), () =>
     GlobalTickerCache.shared.getTicker(exchange, base, quote),
   );
   const precision = pricePrecision(useExchangeSymbol(exchange, base, quote)?.precision, latest);

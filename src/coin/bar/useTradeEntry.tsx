@@ -33,7 +33,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
   const { userId } = useAccountInfo();
   const { keyInfos } = useKeyInfoList();
   const areKeysKnown = useAreKeysKnown();
-  const [awaitedTab, awaitKeysFor] = useState<TradeRouterName>();
+  const [awaitedTab, setAwaitedTab] = useState<TradeRouterName>();
 
   const importKey = async (tab: TradeRouterName) => {
     if (exchange !== ExchangeID.QUILMOV2 || !userId) {
@@ -43,7 +43,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     await addOperatorAccount(userId);
     const canTrade = getStore().getState().keyInfoList.keyInfos.some(isOperatorKey);
     toast(str(canTrade ? 'apikey_import_success' : 'tip_trade_exchange_not_support'));
-    if (canTrade) awaitKeysFor(tab);
+    if (canTrade) setAwaitedTab(tab);
   };
 
   const openWithKey = (tab: TradeRouterName) => {
@@ -74,24 +74,24 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
 
   // On a new device nobody knows at first whether there is a key to import.
   const giveUp = useEffectEvent(() => {
-    awaitKeysFor(undefined);
+    setAwaitedTab(undefined);
     toast(str('network_error_retry_later'));
   });
   useEffect(() => {
     if (!awaitedTab) return;
     ProgressHUD.show();
-    const patience = setTimeout(() => giveUp(), TIMEOUT_MS);
+    const timer = setTimeout(() => giveUp(), TIMEOUT_MS);
     return () => {
-      clearTimeout(patience);
+      clearTimeout(timer);
       ProgressHUD.dismiss();
     };
   }, [awaitedTab]);
-  const goOn = useEffectEvent((tab: TradeRouterName) => {
-    awaitKeysFor(undefined);
+  const openAwaitedTab = useEffectEvent((tab: TradeRouterName) => {
+    setAwaitedTab(undefined);
     openWithKey(tab);
   });
   useEffect(() => {
-    if (awaitedTab && areKeysKnown) goOn(awaitedTab);
+    if (awaitedTab && areKeysKnown) openAwaitedTab(awaitedTab);
   }, [awaitedTab, areKeysKnown]);
 
   return (tab: TradeRouterName, isSupported: boolean) => {
@@ -116,6 +116,6 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
       );
     }
     if (areKeysKnown) openWithKey(tab);
-    else awaitKeysFor(tab);
+    else setAwaitedTab(tab);
   };
 }

@@ -16,7 +16,7 @@ export const BigOrderHeader = ({ base, loading, empty }: BigOrderHeaderProps) =>
   const styles = useStyle(createBigOrderStyles);
   const { currency } = useExchangeRate();
   return (
-    <View style={styles.head}>
+    <View style={styles.header}>
       <View style={styles.row}>
         <AutoFitText style={[styles.title, styles.time]}>{str('list_header.time')}</AutoFitText>
         <AutoFitText style={[styles.title, styles.volume]}>

@@ -20,7 +20,7 @@ const CoinBigOrderPage = () => {
   const bigOrders = useBigOrders(base, false, refreshStamp);
   return (
     <SectionList
-      style={[own.list, styles.head]}
+      style={[own.list, styles.header]}
       sections={[{ data: bigOrders ?? [] }]}
       keyExtractor={keyOf}
       renderItem={({ item }) => <BigOrderItemView bigOrder={item} />}

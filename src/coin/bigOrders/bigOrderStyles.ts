@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 export const createBigOrderStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
-    head: { backgroundColor: colours.page },
+    header: { backgroundColor: colours.page },
     row: { height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
     title: { fontSize: 11, color: colours.textFaint },
     notice: { fontSize: 12, color: colours.textSoft },

@@ -22,7 +22,7 @@ export const DepthView = ({ depthData }: DepthViewProps) => {
   const { bid, ask, spread } = spreadTexts(depthData);
   return (
     <View>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <View style={styles.prices}>
           <Text style={styles.bid}>{bid}</Text>
           <View style={styles.bracket} />
@@ -46,7 +46,7 @@ const createStyles = (theme: ThemeData) => {
   const price = { flex: 1, fontSize: 12, lineHeight: 18 } as const;
   return StyleSheet.create({
     loading: { height: 268 },
-    head: { alignItems: 'center', paddingBottom: 4 },
+    header: { alignItems: 'center', paddingBottom: 4 },
     prices: { flexDirection: 'row', alignItems: 'center' },
     bid: { ...price, textAlign: 'right', color: colours.rise },
     ask: { ...price, color: colours.fall },

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { useExchangeDepthData } from '../../markets/live/useExchangeDepthData';
 import { useExchangeTrades } from '../../markets/live/useExchangeTrades';
-import { useStateOf } from '../../markets/live/useStateOf';
+import { useKeyedState } from '../../markets/live/useKeyedState';
 import { DepthView } from './DepthView';
 import { OrderBookView } from './OrderBookView';
 import { TradeView } from './TradeView';
@@ -25,7 +25,7 @@ interface MarketPageProps {
   amountPrecision?: number | undefined;
 }
 
-const DEFAULT_PLACES = 4;
+const DEFAULT_DECIMALS = 4;
 
 /** The coin screen's tab "Depth": what is offered for the pair, and what was just traded. */
 export const MarketPage = ({
@@ -38,9 +38,12 @@ export const MarketPage = ({
   const str = useStr();
   const styles = useStyle(createStyles);
   const { surface, textSoft } = useColours();
-  const most = pricePrecision ?? DEFAULT_PLACES;
+  const maxDecimals = pricePrecision ?? DEFAULT_DECIMALS;
   // Another pair, or its decimals when they arrive, takes the user's choice back.
-  const [places, choosePlaces] = useStateOf(`${exchange}/${base}/${quote}/${most}`, () => most);
+  const [decimals, setDecimals] = useKeyedState(
+    `${exchange}/${base}/${quote}/${maxDecimals}`,
+    () => maxDecimals,
+  );
   const pair = { base, quote };
 
   return (
@@ -49,12 +52,17 @@ export const MarketPage = ({
         <PrecisionMenu
           bgColor={surface}
           textColor={textSoft}
-          value={places}
-          most={most}
-          onChoose={(chosen) => choosePlaces(() => chosen)}
+          value={decimals}
+          most={maxDecimals}
+          onChoose={(chosen) => setDecimals(() => chosen)}
         />
       </Title>
-      <LiveBook exchange={exchange} {...pair} places={places} amountPrecision={amountPrecision} />
+      <LiveBook
+        exchange={exchange}
+        {...pair}
+        decimals={decimals}
+        amountPrecision={amountPrecision}
+      />
       <Title text={str('coin_title_exchange_trade')} />
       <LiveTrades
         exchange={exchange}
@@ -79,11 +87,11 @@ const Title = ({ text, children }: { text: string; children?: ReactNode }) => {
 };
 
 interface LiveBookProps extends Pick<MarketPageProps, 'exchange' | 'base' | 'quote'> {
-  places: number;
+  decimals: number;
   amountPrecision?: number | undefined;
 }
 
-const LiveBook = ({ exchange, base, quote, places, amountPrecision }: LiveBookProps) => {
+const LiveBook = ({ exchange, base, quote, decimals, amountPrecision }: LiveBookProps) => {
   const str = useStr();
   const depthData = useExchangeDepthData(exchange, base, quote);
   return (
@@ -92,8 +100,8 @@ const LiveBook = ({ exchange, base, quote, places, amountPrecision }: LiveBookPr
         depthData={depthData}
         base={base}
         quote={quote}
-        pricePrecision={places}
-        amountPrecision={amountPrecision ?? DEFAULT_PLACES}
+        pricePrecision={decimals}
+        amountPrecision={amountPrecision ?? DEFAULT_DECIMALS}
       />
       <Title text={str('coin_title_depth')} />
       <DepthView depthData={depthData} base={base} quote={quote} />

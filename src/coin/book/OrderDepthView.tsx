@@ -28,7 +28,7 @@ interface OrderDepthViewProps extends DepthCurves {
 const HEIGHT = 250;
 const AXIS_HEIGHT = 18;
 const PLOT_HEIGHT = HEIGHT - AXIS_HEIGHT;
-const PRICES = 5;
+const PRICE_LABELS = 5;
 const insets = { top: 10, right: 0, bottom: AXIS_HEIGHT, left: 0 };
 
 /** Both sides of an order book as two slopes that meet at the price. */
@@ -40,13 +40,13 @@ export const OrderDepthView = ({
   textColor,
   gridColor,
 }: OrderDepthViewProps) => {
-  const risen = useRisen();
-  const [touched, setTouched] = useState<number>();
+  const riseStyle = useRiseAnimation();
+  const [touchedPrice, setTouchedPrice] = useState<number>();
   const points = [...bidEntrys, ...askEntrys];
   const range = balanceTotalRange({ bidEntrys, askEntrys });
-  const most = Math.max(bidEntrys[0]?.y ?? 0, askEntrys.at(-1)?.y ?? 0);
-  const frameOf = (size: ChartSize) => chartFrame(size, insets, range, [0, most || 1]);
-  const decimals = axisDecimals(range, PRICES);
+  const maxQuantity = Math.max(bidEntrys[0]?.y ?? 0, askEntrys.at(-1)?.y ?? 0);
+  const frameOf = (size: ChartSize) => chartFrame(size, insets, range, [0, maxQuantity || 1]);
+  const decimals = axisDecimals(range, PRICE_LABELS);
 
   const curve = (entries: readonly ChartPoint[], frame: ChartFrame, color: string) => {
     const { line, area } = slopePaths(entries, frame, PLOT_HEIGHT);
@@ -61,7 +61,8 @@ export const OrderDepthView = ({
   const highlight = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
     // The book has moved on since the touch: the lines stay near the price.
     const point =
-      touched !== undefined && points[nearestPoint(points, { toX: (price) => price }, touched)];
+      touchedPrice !== undefined &&
+      points[nearestPoint(points, { toX: (price) => price }, touchedPrice)];
     if (!point) return null;
     const [x, y] = [toX(point.x), toY(point.y)];
     return (
@@ -75,21 +76,26 @@ export const OrderDepthView = ({
   return (
     <ChartBox
       height={HEIGHT}
-      onPlace={(place, size) => setTouched(points[nearestPoint(points, frameOf(size), place)]?.x)}
+      onPlace={(x, size) => setTouchedPrice(points[nearestPoint(points, frameOf(size), x)]?.x)}
     >
       {(size) => {
         const frame = frameOf(size);
         return (
           <>
-            <ChartGrid width={size.width} height={PLOT_HEIGHT} lines={PRICES} color={gridColor} />
-            <Animated.View style={[StyleSheet.absoluteFill, styles.curves, risen]}>
+            <ChartGrid
+              width={size.width}
+              height={PLOT_HEIGHT}
+              lines={PRICE_LABELS}
+              color={gridColor}
+            />
+            <Animated.View style={[StyleSheet.absoluteFill, styles.curves, riseStyle]}>
               <Svg width={size.width} height={PLOT_HEIGHT}>
                 {curve(bidEntrys, frame, increaseColor)}
                 {curve(askEntrys, frame, decreaseColor)}
                 {highlight(frame, size)}
               </Svg>
             </Animated.View>
-            {niceTicks(most, 5).map((quantity, index) => (
+            {niceTicks(maxQuantity, 5).map((quantity, index) => (
               <Text
                 // biome-ignore lint/suspicious/noArrayIndexKey: the labels change with each book
                 key={index}
@@ -99,7 +105,7 @@ export const OrderDepthView = ({
               </Text>
             ))}
             <View style={styles.prices}>
-              {ticks(range, PRICES).map((price, index) => (
+              {ticks(range, PRICE_LABELS).map((price, index) => (
                 <Text
                   // biome-ignore lint/suspicious/noArrayIndexKey: the labels change with each book
                   key={index}
@@ -119,7 +125,7 @@ export const OrderDepthView = ({
 };
 
 /** The curves rise into their place when the chart is first drawn. */
-const useRisen = () => {
+const useRiseAnimation = () => {
   const height = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const rise = Animated.timing(height, {

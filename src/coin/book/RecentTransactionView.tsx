@@ -21,7 +21,7 @@ export const RecentTransactionView = ({ dataArr, base, quote }: RecentTransactio
   const styles = useStyle(createStyles);
   return (
     <View style={styles.table}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <Text style={[styles.time, styles.title]}>{str('order_book_time')}</Text>
         <Text style={[styles.price, styles.title]}>{`${str('order_book_price')}(${quote})`}</Text>
         <Text style={[styles.amount, styles.title]}>
@@ -61,7 +61,7 @@ const createStyles = (theme: ThemeData) => {
   return StyleSheet.create({
     // As high with a single trade: nothing below it jumps when more arrive.
     table: { height: HEIGHT },
-    head: { height: HEIGHT - ROWS * ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
+    header: { height: HEIGHT - ROWS * ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
     title: { fontSize: 11, color: colours.textFaint },
     row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
     time: { ...text, width: '25%' },

@@ -1,7 +1,7 @@
 import type { ChartFrame, ChartPoint } from '@kestrelvane/quilmo_trade_ui';
 
 /** Apart from each other by less than this, points can't be told apart. */
-const HALF_POINT = 0.5;
+const MIN_DISTANCE = 0.5;
 
 /** Straight segments from point to point, and the area below them. A book has far more levels than the screen has points. */
 export function slopePaths(
@@ -9,16 +9,16 @@ export function slopePaths(
   { toX, toY }: ChartFrame,
   floor: number,
 ): { line: string; area: string } {
-  const places: string[] = [];
+  const coordinates: string[] = [];
   let [first, last] = [0, Number.NEGATIVE_INFINITY];
   points.forEach((point, index) => {
     const x = toX(point.x);
-    if (x - last < HALF_POINT && index < points.length - 1) return;
-    if (places.length === 0) first = x;
+    if (x - last < MIN_DISTANCE && index < points.length - 1) return;
+    if (coordinates.length === 0) first = x;
     last = x;
-    places.push(`${x.toFixed(1)} ${toY(point.y).toFixed(1)}`);
+    coordinates.push(`${x.toFixed(1)} ${toY(point.y).toFixed(1)}`);
   });
-  if (places.length === 0) return { line: '', area: '' };
-  const line = `M${places.join('L')}`;
+  if (coordinates.length === 0) return { line: '', area: '' };
+  const line = `M${coordinates.join('L')}`;
   return { line, area: `${line}L${last.toFixed(1)} ${floor}L${first.toFixed(1)} ${floor}z` };
 }

@@ -29,7 +29,7 @@ export interface PlacedOrder {
   price: number;
 }
 
-const POLL_INTERVAL = 30_000;
+const POLL_INTERVAL_MS = 30_000;
 
 function toPlacedOrder({ id, exchangeCustomOrder }: ExchangeOrder): PlacedOrder[] {
   if (!exchangeCustomOrder) return [];
@@ -71,21 +71,21 @@ export function usePlacedOrders(
     [keyInfos, exchange],
   );
   const pair = `${exchange}-${base}/${quote}`;
-  const [held, setHeld] = useState<{ pair: string; orders: PlacedOrder[] }>();
+  const [loaded, setLoaded] = useState<{ pair: string; orders: PlacedOrder[] }>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: orders of another pair are none of this one
   const ordersOfKeys = useMemo(() => new Map<string, PlacedOrder[]>(), [pair]);
 
   useEffect(() => {
     if (!active || !enabled || base.endsWith('.SWAP')) return undefined;
-    const listed = () => keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? []);
-    const show = (orders: PlacedOrder[]) => setHeld({ pair, orders });
+    const allOrders = () => keys.flatMap(({ key_id }) => ordersOfKeys.get(key_id) ?? []);
+    const show = (orders: PlacedOrder[]) => setLoaded({ pair, orders });
     const [firstKey] = keys;
     if (!firstKey) {
       show([]);
       return undefined;
     }
 
-    const readKey = (key: KeyInfo) =>
+    const updateOrdersOfKey = (key: KeyInfo) =>
       queryOpenOrders(key, base, quote).pipe(
         tap((orders) => ordersOfKeys.set(key.key_id, orders.flatMap(toPlacedOrder))),
         // Its last orders stay.
@@ -93,12 +93,12 @@ export function usePlacedOrders(
         ignoreElements(),
         endWith(null),
       );
-    const polling = timer(0, POLL_INTERVAL)
-      .pipe(exhaustMap(() => forkJoin(keys.map(readKey))))
-      .subscribe(() => show(listed()));
+    const subscription = timer(0, POLL_INTERVAL_MS)
+      .pipe(exhaustMap(() => forkJoin(keys.map(updateOrdersOfKey))))
+      .subscribe(() => show(allOrders()));
 
     const { submitted, filled } = ExchangeOrderStatus;
-    polling.add(
+    subscription.add(
       WebsocketProvider.accountWebSocket.getExchangeOrderObservable().subscribe((order) => {
         // Only the operator's own exchange pushes orders by hand, and they don't name it.
         const { exchange: market = ExchangeID.QUILMOV2 } = order;
@@ -117,11 +117,11 @@ export function usePlacedOrders(
           const orders = ordersOfKeys.get(firstKey.key_id) ?? [];
           ordersOfKeys.set(firstKey.key_id, [pushed, ...orders]);
         }
-        show(listed());
+        show(allOrders());
       }),
     );
-    return () => polling.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, enabled, keys, ordersOfKeys, pair, exchange, base, quote]);
 
-  return held?.pair === pair ? held.orders : undefined;
+  return loaded?.pair === pair ? loaded.orders : undefined;
 }

@@ -12,11 +12,11 @@ interface ChartGridProps {
 
 /** Stays as it is while the curves before it move. */
 export const ChartGrid = memo(({ width, height, lines, color }: ChartGridProps) => {
-  const places = Array.from({ length: lines }, (_, index) => (index * width) / (lines - 1));
+  const positions = Array.from({ length: lines }, (_, index) => (index * width) / (lines - 1));
   return (
     <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
       <Path
-        d={`${places.map((x) => `M${x} 0V${height}`).join('')}M0 ${height}H${width}`}
+        d={`${positions.map((x) => `M${x} 0V${height}`).join('')}M0 ${height}H${width}`}
         stroke={color}
       />
     </Svg>

@@ -7,10 +7,10 @@ export function axisDecimals([lowest, highest]: ChartRange, count: number): numb
 }
 
 /** Round values above 0 up to the largest one, at most so many. */
-export function niceTicks(largest: number, most: number): number[] {
+export function niceTicks(largest: number, maxCount: number): number[] {
   if (!(largest > 0)) return [];
-  const power = 10 ** Math.floor(Math.log10(largest / most));
-  const step = [1, 2, 5, 10].map((size) => size * power).find((size) => largest / size <= most);
+  const power = 10 ** Math.floor(Math.log10(largest / maxCount));
+  const step = [1, 2, 5, 10].map((size) => size * power).find((size) => largest / size <= maxCount);
   if (!step) return [];
   return Array.from({ length: Math.floor(largest / step) }, (_, index) => (index + 1) * step);
 }

@@ -28,7 +28,7 @@ function readMarkets(frame: unknown): CoinTicker[] {
 }
 
 /** The service would go on telling: its first frame is all that is wanted. */
-const readTickerList = (base: string, full_name: string | undefined): Observable<CoinTicker[]> =>
+const fetchTickerList = (base: string, full_name: string | undefined): Observable<CoinTicker[]> =>
   getWebSocketObservable(`${buildSettings.tickerSocket}/ws/ticker/list`, { base, full_name }).pipe(
     take(1),
     map(readMarkets),
@@ -44,21 +44,22 @@ export function useCoinTickers(
   fullName?: string,
 ): CoinTicker[] | undefined {
   const active = usePageActive();
-  const [held, setHeld] = useState<Coin & { tickers: CoinTicker[] }>();
+  const [loaded, setLoaded] = useState<Coin & { tickers: CoinTicker[] }>();
 
   useEffect(() => {
     const coin = { symbol: base, fullName };
     if (!base) {
-      setHeld({ ...coin, tickers: [] });
+      setLoaded({ ...coin, tickers: [] });
       return undefined;
     }
     if (!active) return undefined;
-    const reading = requestWithRetry(() => readTickerList(base, fullName), {
+    const subscription = requestWithRetry(() => fetchTickerList(base, fullName), {
       name: 'useCoinTickers',
-    }).subscribe((tickers) => setHeld({ ...coin, tickers }));
-    return () => reading.unsubscribe();
+    }).subscribe((tickers) => setLoaded({ ...coin, tickers }));
+    return () => subscription.unsubscribe();
   }, [active, base, fullName]);
 
-  const tickers = held && isSameCoin(held, { symbol: base, fullName }) ? held.tickers : undefined;
+  const tickers =
+    loaded && isSameCoin(loaded, { symbol: base, fullName }) ? loaded.tickers : undefined;
   return useMemo(() => tickers && sortCoinTickers(tickers, sort), [tickers, sort]);
 }

@@ -19,7 +19,7 @@ interface FlowMarkerProps {
   onPress: () => void;
 }
 
-const SLOT = 900;
+const SLOT_SECONDS = 900;
 
 /** The figures of a chosen quarter of an hour. A tap puts them away. */
 export const FlowMarker = ({ point, isAtRight, onPress }: FlowMarkerProps) => {
@@ -34,7 +34,7 @@ export const FlowMarker = ({ point, isAtRight, onPress }: FlowMarkerProps) => {
   const timeOf = (seconds: number) => dates.hour_minute(seconds * 1000);
 
   const rows: [labelId: string, value: string][] = [
-    ['chart_marker_time', `${timeOf(timestamp)}-${timeOf(timestamp + SLOT)}`],
+    ['chart_marker_time', `${timeOf(timestamp)}-${timeOf(timestamp + SLOT_SECONDS)}`],
     ['marker_capital_flow_in', short(flow)],
     ['marker_capital_flow_total', short(flowTotal)],
     ['chart_marker_price', stn(SafeDecimal.mul(price, exchangeRate))],

@@ -11,7 +11,7 @@ import { createFlowStyles } from './flowStyles';
 import type { MoneyPieData, OrderSize } from './moneyFlowData';
 
 const LARGEST_FIRST: readonly OrderSize[] = ['big', 'normal', 'small'];
-const TALLEST_BAR = 47;
+const MAX_BAR_HEIGHT = 47;
 
 const nameIds: Readonly<Record<OrderSize, string>> = {
   big: 'capital_flow_distribution_big',
@@ -26,7 +26,7 @@ interface Part {
   color: string;
 }
 
-const shareOf = (value: number, total: string): string => {
+const percentTextOf = (value: number, total: string): string => {
   const whole = new SafeDecimal(total);
   const percent = whole.isZero() ? 0 : SafeDecimal.mul(value, 100).div(whole);
   return unsignedPercent(percent);
@@ -59,7 +59,7 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
       <View
         style={[
           own.bar,
-          { height: largest > 0 ? (value / largest) * TALLEST_BAR : 0, backgroundColor: color },
+          { height: largest > 0 ? (value / largest) * MAX_BAR_HEIGHT : 0, backgroundColor: color },
         ]}
       />
       <AutoFitText style={styles.text}>{str(nameIds[size])}</AutoFitText>
@@ -79,7 +79,7 @@ export const MoneyDistributionView = ({ moneyPieData }: { moneyPieData: MoneyPie
       <DistributionDonut
         slices={[...outflow, ...[...inflow].reverse()].map((part) => ({
           ...part,
-          text: shareOf(part.value, total),
+          text: percentTextOf(part.value, total),
         }))}
         height={Constants.screenWidth / 2}
         hole={0.15 * Constants.screenWidth}

@@ -65,13 +65,14 @@ export const MoneyFlowChart = ({
   const times = rangeOf(flows.map(({ x }) => x));
   const frameOf = (size: ChartSize, points: readonly ChartPoint[]) =>
     chartFrame(size, insets, times, rangeOf(points.map(({ y }) => y)));
-  const isShown = selected && flows.length > 1 && selected.x >= times[0] && selected.x <= times[1];
+  const isMarkerVisible =
+    selected && flows.length > 1 && selected.x >= times[0] && selected.x <= times[1];
 
   const priceText = (value: number) => (value < 1e6 ? stn(value) : number2ShortString(value));
   const labels = (
     points: readonly ChartPoint[],
     size: ChartSize,
-    write: (value: number) => string,
+    format: (value: number) => string,
     side: object,
   ) => {
     if (points.length === 0) return null;
@@ -82,7 +83,7 @@ export const MoneyFlowChart = ({
         key={value}
         style={[own.label, own.value, side, { top: toY(value) - 6, color: textFaint }]}
       >
-        {write(value)}
+        {format(value)}
       </AutoFitText>
     ));
   };
@@ -94,7 +95,7 @@ export const MoneyFlowChart = ({
       </Text>
       <ChartBox
         height={HEIGHT}
-        onPlace={(place, size) => select(flows[nearestPoint(flows, frameOf(size, flows), place)])}
+        onPlace={(x, size) => select(flows[nearestPoint(flows, frameOf(size, flows), x)])}
       >
         {(size) => {
           const flowFrame = frameOf(size, flows);
@@ -113,7 +114,7 @@ export const MoneyFlowChart = ({
                   strokeWidth={0.5}
                   fill="none"
                 />
-                {isShown && (
+                {isMarkerVisible && (
                   <>
                     <Line
                       x1={flowFrame.toX(selected.x)}
@@ -154,7 +155,7 @@ export const MoneyFlowChart = ({
         }}
       </ChartBox>
       {!moneyFlows && <LoadingView style={own.loading} />}
-      {isShown && (
+      {isMarkerVisible && (
         <FlowMarker
           point={selected.data}
           isAtRight={2 * selected.x < times[0] + times[1]}

@@ -21,7 +21,7 @@ export const SuperBigOrderView = ({ base, bigOrders }: SuperBigOrderViewProps) =
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   return (
     <View>
-      <View style={own.head}>
+      <View style={own.header}>
         <Text style={[styles.title, own.title]} role="heading">
           {str('coin_money_super_trade')}
         </Text>
@@ -50,7 +50,7 @@ export const SuperBigOrderView = ({ base, bigOrders }: SuperBigOrderViewProps) =
 };
 
 const own = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center' },
+  header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1 },
   button: { height: 44, paddingRight: 10, flexDirection: 'row', alignItems: 'center' },
   buttonText: { fontSize: 12 },

@@ -2,7 +2,7 @@ import { ObservableUtils, SafeDecimal } from '@kestrelvane/trade_lib';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { findTargetItem } from '../../markets/findTargetItem';
-import { useCoinAnswer } from '../useCoinAnswer';
+import { useCoinQuery } from '../useCoinQuery';
 
 /** All amounts in dollars, all times in seconds since 1970. */
 
@@ -40,7 +40,7 @@ const WEEK = 7;
 const get = <T>(path: string, query: Record<string, string | number>): Observable<T | null> =>
   ObservableUtils.get<T | null>(`${getHostConfig().tradeHost}/${path}`, query);
 
-const askDistribution = (coin: string) =>
+const fetchDistribution = (coin: string) =>
   get<MoneyPieData>('query_coin_capital_pie', { market: 'all', coin, hour: 24 }).pipe(
     map((data) =>
       !data?.bids || !data.asks || (data.total === '0.00' && data.vols === '0.00') ? NO_DATA : data,
@@ -75,7 +75,7 @@ export function moneyFlowPoints(
   });
 }
 
-const askFlows = (coin: string, end: number) => {
+const fetchFlows = (coin: string, end: number) => {
   const start = end - DAY;
   return forkJoin([
     get<{ capital_flows?: FlowSlot[] }>('query_coin_capital_flow', {
@@ -96,7 +96,7 @@ const askFlows = (coin: string, end: number) => {
   );
 };
 
-const askWeek = (coin: string) =>
+const fetchWeek = (coin: string) =>
   get<{ _7daycapflow?: DailyMoneyFlow[] }>('query_coin_capital_overview', { coin }).pipe(
     map((answer) => {
       const days = answer?._7daycapflow ?? [];
@@ -104,6 +104,6 @@ const askWeek = (coin: string) =>
     }),
   );
 
-export const useMoneyPieData = (coin: string) => useCoinAnswer(coin, askDistribution);
-export const useMoneyFlows = (coin: string) => useCoinAnswer(coin, askFlows);
-export const useMoneyFlow7d = (coin: string) => useCoinAnswer(coin, askWeek);
+export const useMoneyPieData = (coin: string) => useCoinQuery(coin, fetchDistribution);
+export const useMoneyFlows = (coin: string) => useCoinQuery(coin, fetchFlows);
+export const useMoneyFlow7d = (coin: string) => useCoinQuery(coin, fetchWeek);

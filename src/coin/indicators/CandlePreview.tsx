@@ -43,11 +43,11 @@ export const CandlePreview = ({ currentType, selectInterval, onClose }: CandlePr
       <View style={styles.preview}>
         <Text style={styles.previewTitle}>{str('kline_option_change_default_preview')}</Text>
         <View style={styles.labels}>
-          {(isCandle ? quickIntervals : LINE_RANGES).map((interval, place) => {
+          {(isCandle ? quickIntervals : LINE_RANGES).map((interval, index) => {
             const isSelected = interval === selectInterval;
             return (
               // biome-ignore lint/suspicious/noArrayIndexKey: two quick intervals may be the same
-              <View key={place} style={styles.label}>
+              <View key={index} style={styles.label}>
                 <Text style={[styles.labelText, isSelected && styles.selectedText]}>
                   {intervalToDisplayName(interval)}
                 </Text>

@@ -186,9 +186,9 @@ const IndicatorSettingBottomView = ({
             {rowsOf(getSupportedSubIndicator()).map((row) => (
               <View key={row[0]} style={styles.row}>
                 {row.map(subItem)}
-                {Array.from({ length: CELLS_IN_ROW - row.length }, (_, place) => (
+                {Array.from({ length: CELLS_IN_ROW - row.length }, (_, index) => (
                   // biome-ignore lint/suspicious/noArrayIndexKey: the cells are empty
-                  <View key={`empty${place}`} style={styles.cell} />
+                  <View key={`empty${index}`} style={styles.cell} />
                 ))}
               </View>
             ))}

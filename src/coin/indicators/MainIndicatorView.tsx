@@ -28,7 +28,7 @@ export const MainIndicatorView = ({
 
   const change = (index: number, text: string) => {
     const value = Number.parseInt(text, 10);
-    setList((last) => last.map((held, place) => (place === index ? value : held)));
+    setList((last) => last.map((current, place) => (place === index ? value : current)));
   };
   const setError = (index: number, isError: boolean) =>
     setErrors((last) => labels.map((_, place) => (place === index ? isError : !!last[place])));

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import type { CoinRatio } from './CoinBasicInfo';
-import { distribution, type Slice, shareOfPie } from './pediaFigures';
+import { distribution, type Slice, slicePercent } from './pediaFigures';
 import { usePediaStyles } from './pediaStyles';
 
 const SIZE = 160;
@@ -28,7 +28,7 @@ export const DistributionChart = ({ ratio }: { ratio: CoinRatio }) => {
             <View key={slice.titleId} style={own.line}>
               <View style={[own.dot, { backgroundColor: slice.color }]} />
               <Text style={[styles.label, own.lineText]}>
-                {`${str(slice.titleId)} ${unsignedPercent(shareOfPie(slice, slices))}`}
+                {`${str(slice.titleId)} ${unsignedPercent(slicePercent(slice, slices))}`}
               </Text>
             </View>
           ))}

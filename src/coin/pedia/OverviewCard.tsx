@@ -50,15 +50,15 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.cap_proportion')}>
-          <Share percent={figures?.share} />
+          <PercentBar percent={figures?.marketPercent} />
         </PediaFact>
         <PediaFact title={str('pedia.turnover_rate')}>
-          <Share percent={figures?.turnover} />
+          <PercentBar percent={figures?.turnoverPercent} />
         </PediaFact>
       </View>
       <View style={styles.row}>
         <PediaFact title={str('pedia.circulation_rate')}>
-          <Share percent={figures?.circulation} />
+          <PercentBar percent={figures?.circulationPercent} />
         </PediaFact>
         <View style={styles.column} />
       </View>
@@ -67,7 +67,7 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
 };
 
 /** A bar of 100 points, and the figure behind it. */
-const Share = ({ percent }: { percent?: Decimal }) => {
+const PercentBar = ({ percent }: { percent?: Decimal }) => {
   const styles = usePediaStyles();
   const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);
   return (

@@ -34,13 +34,13 @@ export const SocialCard = ({ info }: { info: CoinBasicInfo }) => {
   ].filter(({ url }) => url);
   if (communities.length + links.length === 0) return null;
 
-  const nothing = <Text style={styles.text}>{str('pedia.empty_hint')}</Text>;
+  const emptyHint = <Text style={styles.text}>{str('pedia.empty_hint')}</Text>;
   return (
     <View style={styles.card}>
       <Text style={styles.title}>{str('pedia.social')}</Text>
       <Text style={[styles.label, own.label]}>{str('pedia.community')}</Text>
       {communities.length === 0 ? (
-        nothing
+        emptyHint
       ) : (
         <View style={own.icons}>
           {communities.map(({ name, url }) => (
@@ -58,7 +58,7 @@ export const SocialCard = ({ info }: { info: CoinBasicInfo }) => {
       )}
       <Text style={[styles.label, own.label]}>{str('pedia.related')}</Text>
       {links.length === 0 ? (
-        nothing
+        emptyHint
       ) : (
         <View style={own.links}>
           {links.map(({ titleId, url = '' }) => (
@@ -66,9 +66,9 @@ export const SocialCard = ({ info }: { info: CoinBasicInfo }) => {
               <Text style={[own.linkText, styles.link]}>{str(titleId)}</Text>
             </Pressable>
           ))}
-          {Array.from({ length: LINKS_IN_ROW - links.length }, (_, place) => (
+          {Array.from({ length: LINKS_IN_ROW - links.length }, (_, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the slots are empty
-            <View key={`empty${place}`} style={own.link} />
+            <View key={`empty${index}`} style={own.link} />
           ))}
         </View>
       )}

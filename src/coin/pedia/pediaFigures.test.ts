@@ -1,7 +1,7 @@
 import { NumberCommonUtils } from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
 import type { CoinRatio } from './CoinBasicInfo';
-import { distribution, icoReturn, shareOfPie } from './pediaFigures';
+import { distribution, icoReturn, slicePercent } from './pediaFigures';
 
 it.each<[CoinRatio, string]>([
   [{ Team: 20, ICO: 30 }, 'team 20.00% ico 30.00% other 50.00%'],
@@ -12,8 +12,8 @@ it.each<[CoinRatio, string]>([
 ])('shares the coins of %o as %s', (ratio, expected) => {
   const slices = distribution(ratio);
   const texts = slices.map((slice) => {
-    const share = NumberCommonUtils.toPercent(shareOfPie(slice, slices), false);
-    return `${slice.titleId.replace('pedia.', '')} ${share}`;
+    const percent = NumberCommonUtils.toPercent(slicePercent(slice, slices), false);
+    return `${slice.titleId.replace('pedia.', '')} ${percent}`;
   });
   expect(texts.join(' ')).toBe(expected);
 });

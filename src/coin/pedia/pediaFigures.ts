@@ -8,9 +8,10 @@ export function capFigures(cap: CoinCapDetail) {
   const worth = SafeDecimal.mul(circulate || 0, price || 0);
   return {
     worth,
-    share: SafeDecimal.mul(cap_percent || 0, 100),
-    turnover: price && circulate ? SafeDecimal.div(volume_24h || 0, worth).mul(100) : undefined,
-    circulation: supply ? SafeDecimal.div(circulate || 0, supply).mul(100) : undefined,
+    marketPercent: SafeDecimal.mul(cap_percent || 0, 100),
+    turnoverPercent:
+      price && circulate ? SafeDecimal.div(volume_24h || 0, worth).mul(100) : undefined,
+    circulationPercent: supply ? SafeDecimal.div(circulate || 0, supply).mul(100) : undefined,
   };
 }
 
@@ -28,7 +29,7 @@ export interface Slice {
   value: number;
 }
 
-const SHARES = [
+const RECIPIENTS = [
   ['Team', 'pedia.team', '#FF9D60'],
   ['ICO', 'pedia.ico', '#FFDD54'],
   ['Foundation', 'pedia.foundation', '#81EBC5'],
@@ -43,7 +44,7 @@ export function distribution(ratio: CoinRatio): Slice[] {
     color: '#7DC1FF',
     value,
   });
-  const slices: Slice[] = SHARES.flatMap(([field, titleId, color]) => {
+  const slices: Slice[] = RECIPIENTS.flatMap(([field, titleId, color]) => {
     const value = Number(ratio[field]);
     return value ? [{ titleId, color, value }] : [];
   });
@@ -56,5 +57,5 @@ const sumOf = (slices: readonly Slice[]) =>
   slices.reduce((sum, { value }) => sum.add(value), new SafeDecimal(0));
 
 /** A slice's part of the whole pie, in percent. */
-export const shareOfPie = (slice: Slice, slices: readonly Slice[]) =>
+export const slicePercent = (slice: Slice, slices: readonly Slice[]) =>
   SafeDecimal.div(slice.value, sumOf(slices)).mul(100);

@@ -26,7 +26,7 @@ const queryBasicInfo = (symbol: string, full_name?: string) =>
   });
 
 /** A failure of another kind doesn't make the coin known again; only an answer does. */
-const read = <T>(
+const subscribeToSource = <T>(
   request: Observable<T | null | undefined>,
   setSource: Dispatch<SetStateAction<PediaSource<T>>>,
 ) =>
@@ -50,12 +50,12 @@ export function useCoinPedia(symbol: string, name?: string) {
   const [cap, setCap] = useState<PediaSource<CoinCapDetail>>(waiting);
 
   useEffect(() => {
-    const readings = [
-      read(queryBasicInfo(symbol, name), setInfo),
-      read(queryCoinCap(symbol, name), setCap),
+    const subscriptions = [
+      subscribeToSource(queryBasicInfo(symbol, name), setInfo),
+      subscribeToSource(queryCoinCap(symbol, name), setCap),
     ];
     return () => {
-      for (const reading of readings) reading.unsubscribe();
+      for (const subscription of subscriptions) subscription.unsubscribe();
     };
   }, [symbol, name]);
 

@@ -74,7 +74,7 @@ export const CoinMarketTitleView = memo(
                 exchange={exchange}
                 base={base}
                 quote={quote}
-                isShown={isOpen}
+                isVisible={isOpen}
                 changeSymbol={(symbol) => {
                   close();
                   navigation.setParams({ quote: symbol.quote });

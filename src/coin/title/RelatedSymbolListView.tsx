@@ -16,7 +16,7 @@ interface RelatedSymbolListViewProps {
   base: string;
   quote: string;
   /** Prices move only while they can be seen. */
-  isShown: boolean;
+  isVisible: boolean;
   changeSymbol: (symbol: ExchangeSymbol) => void;
 }
 
@@ -40,7 +40,7 @@ export const RelatedSymbolListView = ({
   exchange,
   base,
   quote,
-  isShown,
+  isVisible,
   changeSymbol,
 }: RelatedSymbolListViewProps) => {
   const stn = useStn();
@@ -52,7 +52,7 @@ export const RelatedSymbolListView = ({
     () => symbols?.map((symbol) => ({ ...symbol, exchange })),
     [symbols, exchange],
   );
-  const tickers = useTickerMap(pairs, isShown);
+  const tickers = useTickerMap(pairs, isVisible);
 
   if (!symbols) {
     return (

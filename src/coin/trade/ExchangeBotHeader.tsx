@@ -39,7 +39,7 @@ export const ExchangeBotHeader = ({
         title={str('trade_bot_title') + count}
         openHistory={selected && keyInfos.length > 0 ? open : undefined}
       />
-      <View style={styles.heads}>
+      <View style={styles.header}>
         <Text style={[styles.faint, styles.first]}>{str('my_bots')}</Text>
         <Text style={[styles.faint, styles.figure]}>
           {`${str('trade_investment')}/${str('txs')}`}

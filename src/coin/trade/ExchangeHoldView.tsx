@@ -97,7 +97,7 @@ export const ExchangeHoldView = ({
           ),
         )}
         {cell(`${str('trade_hold_value')} ${currency}`, stn(holding.value.mul(exchangeRate)))}
-        {cell(str('trade_hold_percent'), unsignedPercent(holding.share))}
+        {cell(str('trade_hold_percent'), unsignedPercent(holding.percent))}
         {cell(`${str('trade_hold_amount')} ${base}`, stn(holding.amount))}
       </View>
     </View>

@@ -6,7 +6,7 @@ import { Constants } from '../../device/Constants';
 export const createBotStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
-    heads: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 4 },
+    header: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 4 },
     row: {
       height: 65,
       paddingHorizontal: 16,

@@ -6,7 +6,7 @@ export interface Holding {
   amount: SafeDecimal;
   value: SafeDecimal;
   /** Of all that the user owns anywhere, in per cent. */
-  share: SafeDecimal;
+  percent: SafeDecimal;
 }
 
 /** Undefined until each key's balance has come or has failed. */
@@ -26,8 +26,8 @@ export function holdingOf(
       value = value.add(SafeDecimal.mul(row.balance, row.usdPrice));
     }
   }
-  const share = total.greaterThan(0) ? value.mul(100).div(total) : new SafeDecimal(0);
-  return { amount, value, share };
+  const percent = total.greaterThan(0) ? value.mul(100).div(total) : new SafeDecimal(0);
+  return { amount, value, percent };
 }
 
 interface DailyProfit {

@@ -18,7 +18,7 @@ const keyBalance = (exchange: string, total: number, ...rows: Partial<BalanceIte
     total,
   }) as unknown as KeyBalance;
 
-it('adds up a coin over all keys of the exchange, as a share of all that the user owns', () => {
+it('adds up a coin over all keys of the exchange, as a percentage of all that the user owns', () => {
   const btc = { currency: 'BTC', balance: 0.1, usdPrice: 30_000 };
   const keys = [
     keyBalance('binance', 6000, btc, { currency: 'ETH', balance: 1, usdPrice: 3000 }),
@@ -29,7 +29,7 @@ it('adds up a coin over all keys of the exchange, as a share of all that the use
   expect(Object.values(holding ?? {}).map(Number)).toEqual([0.3, 9000, 50]);
   const waiting = { ...keyBalance('okex', 0), balance: undefined, state: State.ING };
   expect(holdingOf([...keys, waiting as KeyBalance], 'binance', 'BTC')).toBeUndefined();
-  expect(Number(holdingOf([], 'binance', 'BTC')?.share)).toBe(0);
+  expect(Number(holdingOf([], 'binance', 'BTC')?.percent)).toBe(0);
 });
 
 test.each([
@@ -41,7 +41,7 @@ test.each([
   const holding = {
     amount: new SafeDecimal(amount),
     value: new SafeDecimal(value),
-    share: new SafeDecimal(0),
+    percent: new SafeDecimal(0),
   };
   expect(Object.values(dailyProfitOf(holding, price) ?? {}).map(Number)).toEqual(figures);
 });

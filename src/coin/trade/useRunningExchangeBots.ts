@@ -26,23 +26,23 @@ export function useRunningExchangeBots(
 ): ExchangeOrder[] | undefined {
   const { keyInfos } = useKeyInfoList();
   const pair = `${exchange}-${base}/${quote}`;
-  const [held, setHeld] = useState<{ pair: string; bots: ExchangeOrder[] }>();
+  const [loaded, setLoaded] = useState<{ pair: string; bots: ExchangeOrder[] }>();
 
   useEffect(() => {
     const key = keyInfos.find((keyInfo) => keyInfo.exchange === exchange);
     if (!key) {
-      setHeld({ pair, bots: [] });
+      setLoaded({ pair, bots: [] });
       return undefined;
     }
-    const reading = requestWithRetry(() => queryGrids(key, base, quote), {
+    const subscription = requestWithRetry(() => queryGrids(key, base, quote), {
       name: 'useRunningExchangeBots',
       maxRetryCount: 2,
     }).subscribe({
-      next: ({ orders }) => setHeld({ pair, bots: orders }),
+      next: ({ orders }) => setLoaded({ pair, bots: orders }),
       error: () => {},
     });
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [keyInfos, pair, exchange, base, quote]);
 
-  return held?.pair === pair ? held.bots : undefined;
+  return loaded?.pair === pair ? loaded.bots : undefined;
 }

@@ -7,20 +7,23 @@ import { useStartOfToday } from '../../widgets/useStartOfToday';
 export function useTodayInitPrice(market: string, base: string): number {
   const coin = `${market}-${base}`;
   const startOfToday = useStartOfToday();
-  const [held, setHeld] = useState({ coin, price: 0 });
+  const [loaded, setLoaded] = useState({ coin, price: 0 });
 
   useEffect(() => {
     const now = Math.floor(Date.now() / 1000);
-    const reading = requestWithRetry(() => queryHourPrices(market, [base], startOfToday, now), {
-      name: 'useTodayInitPrice',
-      maxRetryCount: 2,
-    }).subscribe({
+    const subscription = requestWithRetry(
+      () => queryHourPrices(market, [base], startOfToday, now),
+      {
+        name: 'useTodayInitPrice',
+        maxRetryCount: 2,
+      },
+    ).subscribe({
       next: ({ error_code, prices }) =>
-        setHeld({ coin, price: error_code === 0 ? (prices[0]?.usd_price ?? 0) : 0 }),
+        setLoaded({ coin, price: error_code === 0 ? (prices[0]?.usd_price ?? 0) : 0 }),
       error: () => {},
     });
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [coin, market, base, startOfToday]);
 
-  return held.coin === coin ? held.price : 0;
+  return loaded.coin === coin ? loaded.price : 0;
 }

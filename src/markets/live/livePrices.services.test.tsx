@@ -41,7 +41,7 @@ interface Connection {
 }
 
 /** What the service believes that the app wants, such as "tickers.price binance BTC". */
-async function wanted(): Promise<string[]> {
+async function subscribedChannels(): Promise<string[]> {
   const answer = await fetch(`${services.address}/local/quotations`);
   const connections: Connection[] = await answer.json();
   return connections
@@ -53,8 +53,8 @@ async function wanted(): Promise<string[]> {
     .sort();
 }
 
-const untilWanted = (...names: string[]) =>
-  vi.waitFor(async () => expect(await wanted()).toEqual(names), { timeout: 12_000 });
+const waitForChannels = (...names: string[]) =>
+  vi.waitFor(async () => expect(await subscribedChannels()).toEqual(names), { timeout: 12_000 });
 
 const showTicker = ({ exchange, base, quote } = BTC) =>
   renderHook(() => useTicker(exchange, base, quote));
@@ -82,15 +82,15 @@ it('shows the last price of the last run at once, and no older one after it', as
 
 it('asks once for what several screens show, and ends it when the last one leaves', async () => {
   const screens = [showTicker(), showTicker(), renderHook(() => useTickerMap([BTC, ETH]))];
-  await untilWanted('tickers.price binance BTC', 'tickers.price okex ETH');
+  await waitForChannels('tickers.price binance BTC', 'tickers.price okex ETH');
   for (const { result } of screens) await waitFor(() => expect(result.current).toBeTruthy());
 
   screens.pop()?.unmount();
   screens.pop()?.unmount();
-  await untilWanted('tickers.price binance BTC');
+  await waitForChannels('tickers.price binance BTC');
   vi.mocked(usePageActive).mockReturnValue(false);
   screens[0]?.rerender();
-  await untilWanted();
+  await waitForChannels();
   // A hidden screen keeps its last price.
   expect(screens[0]?.result.current).toMatchObject({ base: 'BTC' });
 });
@@ -101,10 +101,10 @@ it('wants after a cut exactly what the screens show then', async () => {
   const book = renderHook(() => useExchangeDepthData('quilmo.v2', 'BTC.SWAP', 'USDT'));
   await waitFor(() => expect(book.result.current?.market).toBe('quilmo.binance.swap'));
   await services.local('sockets/cut', { path: '/stream/v2' });
-  await untilWanted();
+  await waitForChannels();
   leaving.unmount();
   const coming = showTicker(SOL);
-  await untilWanted(
+  await waitForChannels(
     'order.book quilmo.binance.swap BTC.SWAP',
     'tickers.price binance BTC',
     'tickers.price quilmo.v2 SOL',
@@ -124,7 +124,7 @@ it('wants exactly what is shown, however screens come and go while the connectio
     [() => useExchangeTrades('binance', 'BTC', 'USDT'), 'trades.history binance BTC'],
   ];
   const path = '/stream/v2';
-  const troubles: [string, object][] = [
+  const faults: [string, object][] = [
     ['sockets/cut', { path }],
     ['sockets/leave', { path }],
     ['sockets/send', { path, text: '{"channel":"tickers.price","data":[null]}' }],
@@ -139,16 +139,16 @@ it('wants exactly what is shown, however screens come and go while the connectio
     if (random() < 0.52) shown.push({ names, unmount: renderHook(hook).unmount });
     else shown.splice(below(shown.length), 1)[0]?.unmount();
     if (step % 10 > 0) continue;
-    const [trouble = '', details] = troubles[below(troubles.length)] ?? [];
-    await services.local(trouble, details);
+    const [fault = '', details] = faults[below(faults.length)] ?? [];
+    await services.local(fault, details);
     await new Promise((resolve) => setTimeout(resolve, below(500)));
   }
-  await untilWanted(...new Set(shown.flatMap(({ names }) => names).sort()));
+  await waitForChannels(...new Set(shown.flatMap(({ names }) => names).sort()));
   const operators = renderHook(() => useExchangeTickerMap('quilmo.v2'));
   for (const { unmount } of shown) unmount();
-  await untilWanted('tickers.price quilmo.v2 *');
+  await waitForChannels('tickers.price quilmo.v2 *');
   operators.unmount();
-  await untilWanted();
+  await waitForChannels();
 });
 
 it('never shows the figures of the former pair', async () => {

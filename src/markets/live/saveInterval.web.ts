@@ -1,2 +1,2 @@
 /** A closing page drops the writes that it begins. */
-export const SAVE_EVERY_MS: number = 10_000;
+export const SAVE_INTERVAL_MS: number = 10_000;

@@ -2,9 +2,9 @@ import type { DepthData } from '@kestrelvane/trade_processors';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { usePairStream } from './usePairStream';
 
-const listen = (market: string, base: string, quote: string) =>
+const openStream = (market: string, base: string, quote: string) =>
   getQuotationWebSocket().getOrderBookWebSocket().getOrderBookObservable(market, base, quote);
 
 /** The order book of a pair, once one has come. */
 export const useExchangeDepthData = (exchange = '', base = '', quote = ''): DepthData | undefined =>
-  usePairStream(listen, exchange, base, quote);
+  usePairStream(openStream, exchange, base, quote);

@@ -5,7 +5,7 @@ import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCach
 import { usePageActive } from '../../navigation/usePageActive';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { mergeTickers } from './mergeTickers';
-import { useRememberedTickers } from './useRememberedTickers';
+import { useCachedTickers } from './useCachedTickers';
 
 /**
  * The prices of a whole exchange, by "exchange-BASE/QUOTE". Long lists need them only to have some:
@@ -13,7 +13,7 @@ import { useRememberedTickers } from './useRememberedTickers';
  */
 export function useExchangeTickerMap(exchange = '', publishEvery = false): TickerMap {
   const active = usePageActive();
-  const [tickers, change] = useRememberedTickers(exchange, () =>
+  const [tickers, updateTickers] = useCachedTickers(exchange, () =>
     GlobalTickerCache.shared.getExchangeTickerMap(exchange),
   );
 
@@ -37,10 +37,10 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
         GlobalTickerCache.shared.updateByArray(pushed);
         if (!hasNewPair && !publishEvery) return;
         const own = [...known.values()].filter((ticker) => ticker.exchange === exchange);
-        change((held) => mergeTickers(held, own));
+        updateTickers((current) => mergeTickers(current, own));
       });
     return () => subscription.unsubscribe();
-  }, [change, active, exchange, publishEvery]);
+  }, [updateTickers, active, exchange, publishEvery]);
 
   return tickers;
 }

@@ -2,7 +2,7 @@ import type { MarketTrade } from '@kestrelvane/trade_processors';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { usePairStream } from './usePairStream';
 
-const listen = (market: string, base: string, quote: string) =>
+const openStream = (market: string, base: string, quote: string) =>
   getQuotationWebSocket().getTradesWebSocket().getTradesObservable(market, base, quote);
 
 /** The last public trades of a pair, newest first, once some have come. */
@@ -10,4 +10,4 @@ export const useExchangeTrades = (
   exchange = '',
   base = '',
   quote = '',
-): MarketTrade[] | undefined => usePairStream(listen, exchange, base, quote);
+): MarketTrade[] | undefined => usePairStream(openStream, exchange, base, quote);

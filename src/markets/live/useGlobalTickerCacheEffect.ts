@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useAppActive } from '../../navigation/useAppActive';
-import { SAVE_EVERY_MS } from './saveInterval';
+import { SAVE_INTERVAL_MS } from './saveInterval';
 
 /** Keeps the last prices for the next start. */
 export function useGlobalTickerCacheEffect(): void {
@@ -13,8 +13,8 @@ export function useGlobalTickerCacheEffect(): void {
       save();
       return undefined;
     }
-    if (!SAVE_EVERY_MS) return undefined;
-    const timer = setInterval(save, SAVE_EVERY_MS);
+    if (!SAVE_INTERVAL_MS) return undefined;
+    const timer = setInterval(save, SAVE_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [active]);
 }

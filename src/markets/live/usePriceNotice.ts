@@ -3,8 +3,8 @@ import { useSyncExternalStore } from 'react';
 import { arePricesOld } from '../quotationSocket';
 
 const subscribe = (onChange: () => void) => {
-  const watching = arePricesOld.subscribe(onChange);
-  return () => watching.unsubscribe();
+  const subscription = arePricesOld.subscribe(onChange);
+  return () => subscription.unsubscribe();
 };
 
 /** What to say beside the last known prices while no new ones come; nothing while they do. */

@@ -5,22 +5,22 @@ import { filter, identity, take } from 'rxjs';
 import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
 import { getQuotationWebSocket } from '../quotationSocket';
-import { useStateOf } from './useStateOf';
+import { useKeyedState } from './useKeyedState';
 
 /** The live price of one pair while the screen can be seen; with `once` only its first news. */
 export function useTicker(exchange = '', base = '', quote = '', once = false): Ticker | undefined {
   const active = usePageActive();
   const cache = GlobalTickerCache.shared;
-  const [ticker, change] = useStateOf(tickerKey({ exchange, base, quote }), () =>
+  const [ticker, setTicker] = useKeyedState(tickerKey({ exchange, base, quote }), () =>
     cache.getTicker(exchange, base, quote),
   );
 
   useEffect(() => {
-    const reading = cache.restored.subscribe(() =>
-      change((held) => held ?? cache.getTicker(exchange, base, quote)),
+    const subscription = cache.restored.subscribe(() =>
+      setTicker((current) => current ?? cache.getTicker(exchange, base, quote)),
     );
-    return () => reading.unsubscribe();
-  }, [change, exchange, base, quote]);
+    return () => subscription.unsubscribe();
+  }, [setTicker, exchange, base, quote]);
 
   useEffect(() => {
     if (!active || !exchange || !base || !quote) return undefined;
@@ -33,10 +33,10 @@ export function useTicker(exchange = '', base = '', quote = '', once = false): T
       )
       .subscribe((pushed) => {
         cache.updateTicker(pushed);
-        if (pushed.base === base && pushed.quote === quote) change(() => pushed);
+        if (pushed.base === base && pushed.quote === quote) setTicker(() => pushed);
       });
     return () => subscription.unsubscribe();
-  }, [change, active, exchange, base, quote, once]);
+  }, [setTicker, active, exchange, base, quote, once]);
 
   return ticker;
 }

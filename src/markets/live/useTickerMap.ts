@@ -8,7 +8,7 @@ import {
 } from '../../device/GlobalTickerCache';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { mergeTickers } from './mergeTickers';
-import { useRememberedTickers } from './useRememberedTickers';
+import { useCachedTickers } from './useCachedTickers';
 
 const NO_PAIRS: readonly TickerPair[] = [];
 
@@ -16,7 +16,7 @@ const NO_PAIRS: readonly TickerPair[] = [];
 export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = true): TickerMap {
   // A list with the same pairs is the same list, however often a screen makes it anew.
   const key = useMemo(() => pairs.map(tickerKey).join(), [pairs]);
-  const [tickers, change] = useRememberedTickers(key, () =>
+  const [tickers, updateTickers] = useCachedTickers(key, () =>
     GlobalTickerCache.shared.getTickerMap(pairs),
   );
 
@@ -31,10 +31,10 @@ export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = 
       .subscribe((found) => {
         const pushed = found.filter((ticker) => !isRestoredTicker(ticker));
         GlobalTickerCache.shared.updateByArray(pushed);
-        change((held) => mergeTickers(held, pushed));
+        updateTickers((current) => mergeTickers(current, pushed));
       });
     return () => subscription.unsubscribe();
-  }, [key, enabled, change]);
+  }, [key, enabled, updateTickers]);
 
   return tickers;
 }

@@ -17,7 +17,7 @@ export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
 
   return (
     <View style={styles.history}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <Text style={styles.title} role="heading">
           {str('search_history')}
         </Text>
@@ -51,7 +51,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({
     history: { paddingHorizontal: 15 },
-    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     title: { fontSize: 14, fontWeight: Constants.bold, color: colours.text },
     delete: { height: 44, width: 44, alignItems: 'flex-end', justifyContent: 'center' },
     deleteIcon: { width: 16, height: 16 },

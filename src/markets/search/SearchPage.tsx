@@ -29,25 +29,25 @@ const SearchPage = () => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { selectedExchange, setSymbol } = useRouteParams<SearchParams>();
-  const { markets, search, isListOpen } = useMarketSearch(selectedExchange);
+  const { markets, search, isListLoaded } = useMarketSearch(selectedExchange);
   const input = useRef<ClearButtonTextInputHandle>(null);
   // Only whether there is a text: each letter draws the page once, with what it has found.
   const [isSearching, setSearching] = useState(false);
   const query = useRef('');
   const isPicked = useRef(false);
 
-  const type = useCallback(
-    (typed: string) => {
-      query.current = typed.trim();
+  const handleInput = useCallback(
+    (text: string) => {
+      query.current = text.trim();
       setSearching(query.current !== '');
-      search(typed);
+      search(text);
     },
     [search],
   );
   const searchAgain = (earlier: string) => {
     if (!earlier) return;
     input.current?.setText(earlier);
-    type(earlier);
+    handleInput(earlier);
   };
 
   const choose = useCallback(
@@ -72,14 +72,14 @@ const SearchPage = () => {
     [str],
   );
 
-  const results = isListOpen ? (
+  const results = isListLoaded ? (
     <SearchRows markets={markets} onPress={choose} onPressFavorite={star} />
   ) : (
     <LoadingView />
   );
   return (
     <View style={styles.page}>
-      <SearchHeader ref={input} searchHint="BTC USDT Binance" onSearchChanged={type} />
+      <SearchHeader ref={input} searchHint="BTC USDT Binance" onSearchChanged={handleInput} />
       {isSearching || selectedExchange ? (
         results
       ) : (

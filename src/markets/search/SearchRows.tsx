@@ -12,7 +12,7 @@ interface SearchRowsProps {
 }
 
 interface BlockProps extends SearchRowsProps {
-  place: number;
+  blockIndex: number;
   favourites: ReadonlySet<string>;
 }
 
@@ -20,20 +20,22 @@ interface BlockProps extends SearchRowsProps {
 const ROWS_OF_BLOCK = 8;
 const BLOCK_HEIGHT = ROWS_OF_BLOCK * SEARCH_ROW_HEIGHT;
 /** From the first visible one on, with one more for fast scrolling. */
-const BLOCKS_DRAWN = Math.ceil(Constants.screenHeight / BLOCK_HEIGHT) + 2;
+const RENDERED_BLOCKS = Math.ceil(Constants.screenHeight / BLOCK_HEIGHT) + 2;
 
 /** Each row keeps its place and takes another market, which is far quicker than to make new rows. */
-const Block = memo(({ markets, place, favourites, ...handlers }: BlockProps) => (
-  <View style={[styles.block, { top: place * BLOCK_HEIGHT }]}>
-    {markets.slice(place * ROWS_OF_BLOCK, (place + 1) * ROWS_OF_BLOCK).map((market, index) => (
-      <SearchMarketItemView
-        // biome-ignore lint/suspicious/noArrayIndexKey: see above
-        key={index}
-        item={market}
-        isFavorite={favourites.has(tickerKey(market))}
-        {...handlers}
-      />
-    ))}
+const Block = memo(({ markets, blockIndex, favourites, ...handlers }: BlockProps) => (
+  <View style={[styles.block, { top: blockIndex * BLOCK_HEIGHT }]}>
+    {markets
+      .slice(blockIndex * ROWS_OF_BLOCK, (blockIndex + 1) * ROWS_OF_BLOCK)
+      .map((market, index) => (
+        <SearchMarketItemView
+          // biome-ignore lint/suspicious/noArrayIndexKey: see above
+          key={index}
+          item={market}
+          isFavorite={favourites.has(tickerKey(market))}
+          {...handlers}
+        />
+      ))}
   </View>
 ));
 
@@ -42,12 +44,13 @@ const Block = memo(({ markets, place, favourites, ...handlers }: BlockProps) => 
  * first block is drawn at once and the others after it, so that no letter waits for them.
  */
 export const SearchRows = ({ markets, ...handlers }: SearchRowsProps) => {
-  const later = useDeferredValue(markets);
+  const deferredMarkets = useDeferredValue(markets);
   const { favoriteSymbols } = useFavoriteSymbolList();
   const favourites = useMemo(() => new Set(favoriteSymbols.map(tickerKey)), [favoriteSymbols]);
   const list = useRef<ScrollView>(null);
-  const [firstSeen, setFirstSeen] = useState(0);
-  const from = Math.max(firstSeen - 1, 0);
+  const [firstVisibleBlock, setFirstVisibleBlock] = useState(0);
+  const firstBlock = Math.max(firstVisibleBlock - 1, 0);
+  const blockCount = firstVisibleBlock + RENDERED_BLOCKS - firstBlock;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: new finds begin at the top
   useEffect(() => {
@@ -60,21 +63,19 @@ export const SearchRows = ({ markets, ...handlers }: SearchRowsProps) => {
       keyboardShouldPersistTaps="always"
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) =>
-        setFirstSeen(Math.floor(Math.max(nativeEvent.contentOffset.y, 0) / BLOCK_HEIGHT))
+        setFirstVisibleBlock(Math.floor(Math.max(nativeEvent.contentOffset.y, 0) / BLOCK_HEIGHT))
       }
     >
       <View style={{ height: markets.length * SEARCH_ROW_HEIGHT }}>
-        {Array.from({ length: firstSeen + BLOCKS_DRAWN - from }, (_, index) => from + index).map(
-          (place) => (
-            <Block
-              key={place}
-              place={place}
-              markets={place === 0 ? markets : later}
-              favourites={favourites}
-              {...handlers}
-            />
-          ),
-        )}
+        {Array.from({ length: blockCount }, (_, index) => firstBlock + index).map((blockIndex) => (
+          <Block
+            key={blockIndex}
+            blockIndex={blockIndex}
+            markets={blockIndex === 0 ? markets : deferredMarkets}
+            favourites={favourites}
+            {...handlers}
+          />
+        ))}
       </View>
       <View style={styles.end} />
     </ScrollView>

@@ -7,9 +7,9 @@ interface MarketQuery {
 
 /** Reads "eth usdt binance", "ETH/USDT" or "eth:usdt". Nothing for a text without any sign. */
 export function readMarketQuery(text: string): MarketQuery | undefined {
-  const typed = text.trim();
-  if (!typed) return undefined;
-  const [base = '', quote = '', exchange = ''] = typed.split(/[ /:]/).map((part) => part.trim());
+  const input = text.trim();
+  if (!input) return undefined;
+  const [base = '', quote = '', exchange = ''] = input.split(/[ /:]/).map((part) => part.trim());
   return {
     base: base.toUpperCase(),
     quote: quote.toUpperCase(),

@@ -79,9 +79,9 @@ it('asks for what was typed last until the list of markets can be had', async ()
   act(() => result.current.search('b'));
   act(() => result.current.search('eth'));
   await act(() => vi.advanceTimersByTimeAsync(5000));
-  expect(result.current).toMatchObject({ markets: [], isListOpen: false });
+  expect(result.current).toMatchObject({ markets: [], isListLoaded: false });
   search.mockImplementation(async (base) => [market(base)]);
   await act(() => vi.advanceTimersByTimeAsync(10_000));
-  expect(result.current).toMatchObject({ markets: [{ base: 'ETH' }], isListOpen: true });
+  expect(result.current).toMatchObject({ markets: [{ base: 'ETH' }], isListLoaded: true });
   vi.useRealTimers();
 });

@@ -15,10 +15,13 @@ const byText = (a: string, b: string) => (a === b ? 0 : collate(a, b));
 
 /** Listed texts come first, in the order of the list, the others after them by the alphabet. */
 function compareBy(order: readonly string[]) {
-  const places = new Map(order.map((text, place) => [text, place]));
+  const positions = new Map(order.map((text, index) => [text, index]));
   return (a: string, b: string): number => {
-    const [placeA, placeB] = [places.get(a) ?? order.length, places.get(b) ?? order.length];
-    return placeA - placeB || byText(a, b);
+    const [positionA, positionB] = [
+      positions.get(a) ?? order.length,
+      positions.get(b) ?? order.length,
+    ];
+    return positionA - positionB || byText(a, b);
   };
 }
 

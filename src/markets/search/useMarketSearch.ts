@@ -14,34 +14,34 @@ import { useSearchCompareFn } from './useSearchCompareFn';
 export function useMarketSearch(selectedExchange: string | undefined) {
   const compare = useSearchCompareFn();
   const [found, setFound] = useState<readonly NativeMarket[]>([]);
-  const [isListOpen, setListOpen] = useState(false);
-  const asking = useRef<Subscription>(undefined);
+  const [isListLoaded, setListLoaded] = useState(false);
+  const subscription = useRef<Subscription>(undefined);
 
   const search = useCallback(
     (text: string) => {
-      asking.current?.unsubscribe();
+      subscription.current?.unsubscribe();
       const query = readMarketQuery(text);
       if (!query && !selectedExchange) return setFound([]);
       const { base = '', quote = '', exchange = '' } = query ?? {};
-      const ask = () => searchMarket(base, quote, selectedExchange ?? exchange);
+      const request = () => searchMarket(base, quote, selectedExchange ?? exchange);
       // A browser has to load the list first, for which it may lack the network.
-      asking.current = requestWithRetry(() => defer(ask), { name: 'market search' }).subscribe(
-        (markets) => {
-          setFound(markets);
-          setListOpen(true);
-        },
-      );
+      subscription.current = requestWithRetry(() => defer(request), {
+        name: 'market search',
+      }).subscribe((markets) => {
+        setFound(markets);
+        setListLoaded(true);
+      });
     },
     [selectedExchange],
   );
-  useEffect(() => () => asking.current?.unsubscribe(), []);
+  useEffect(() => () => subscription.current?.unsubscribe(), []);
 
   useEffect(() => {
     if (selectedExchange) search('');
     // The first question opens the list, which takes a while: the first letter shan't wait for it.
     else {
       queryExchange().then(
-        () => setListOpen(true),
+        () => setListLoaded(true),
         () => {},
       );
     }
@@ -53,5 +53,5 @@ export function useMarketSearch(selectedExchange: string | undefined) {
     return sortMarkets(found.filter(isOffered), compare);
   }, [found, compare, selectedExchange]);
 
-  return { markets, search, isListOpen };
+  return { markets, search, isListLoaded };
 }

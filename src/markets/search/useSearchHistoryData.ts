@@ -9,8 +9,8 @@ export function useSearchHistoryData() {
 
   useEffect(() => {
     if (!focused) return;
-    const reading = getSearchHistory().subscribe(setHistory);
-    return () => reading.unsubscribe();
+    const subscription = getSearchHistory().subscribe(setHistory);
+    return () => subscription.unsubscribe();
   }, [focused]);
 
   const deleteSearchHistory = useCallback(() => {

@@ -27,7 +27,7 @@ const DEFAULT_DECIMALS = 4;
 const UNKNOWN = '-';
 
 /** A row that nobody sees keeps its last figures. */
-const isDrawnAlike = (last: ItemViewProps, next: ItemViewProps): boolean => {
+const looksTheSame = (last: ItemViewProps, next: ItemViewProps): boolean => {
   if (last.ticker && !next.focused) return true;
   return (
     last.focused === next.focused &&
@@ -87,7 +87,7 @@ export const ItemView = memo(
       </View>
     );
   },
-  isDrawnAlike,
+  looksTheSame,
 );
 
 const createStyles = (theme: ThemeData) =>

@@ -30,10 +30,10 @@ export const SymbolPickPage = () => {
   const tickerMap = useExchangeTickerMap(exchange);
   const pick = usePickOnce(params.onResult);
 
-  const optionsOf = useSymbolPickPageOptions();
+  const buildOptions = useSymbolPickPageOptions();
   useLayoutEffect(() => {
-    navigation.setOptions(optionsOf({ route: { params }, navigation }));
-  }, [navigation, optionsOf, params]);
+    navigation.setOptions(buildOptions({ route: { params }, navigation }));
+  }, [navigation, buildOptions, params]);
 
   const quotes = symbolData?.quotes;
   const tabs = useMemo(

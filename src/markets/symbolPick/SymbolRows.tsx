@@ -37,15 +37,15 @@ export const SymbolRows = ({
   emptyText,
 }: SymbolRowsProps) => {
   const appStyle = useAppStyle();
-  const isSeen = usePageActive() && focused;
+  const isVisible = usePageActive() && focused;
   const { favoriteSymbols } = useFavoriteSymbolList();
   const favourites = useMemo(() => new Set(favoriteSymbols.map(tickerKey)), [favoriteSymbols]);
   // Unset until the list has told which rows it shows: then all count.
-  const [visible, setVisible] = useState<ReadonlySet<string>>();
-  const [onViewable] = useState(
+  const [visibleSymbols, setVisibleSymbols] = useState<ReadonlySet<string>>();
+  const [onViewableItemsChanged] = useState(
     () =>
       ({ viewableItems }: { viewableItems: ViewToken<ExchangeSymbol>[] }) =>
-        setVisible(new Set(viewableItems.map(({ item }) => item.symbol))),
+        setVisibleSymbols(new Set(viewableItems.map(({ item }) => item.symbol))),
   );
 
   return (
@@ -55,7 +55,7 @@ export const SymbolRows = ({
       getItemLayout={layoutOf}
       keyboardShouldPersistTaps="always"
       contentContainerStyle={appStyle.contentContainerStyle}
-      onViewableItemsChanged={onViewable}
+      onViewableItemsChanged={onViewableItemsChanged}
       ListEmptyComponent={
         <View style={appStyle.emptyContainer}>
           <Text style={appStyle.emptyText}>{emptyText}</Text>
@@ -68,7 +68,7 @@ export const SymbolRows = ({
             exchange={exchange}
             symbol={item}
             isFavorite={favourites.has(key)}
-            focused={isSeen && (visible?.has(item.symbol) ?? true)}
+            focused={isVisible && (visibleSymbols?.has(item.symbol) ?? true)}
             ticker={tickerMap[key]}
             onPress={onPress}
             extra={tagOf?.(item)}

@@ -21,14 +21,14 @@ export function sortSymbols(
   const priceOf = (symbol: ExchangeSymbol) => tickerOf(symbol)?.fiat ?? 0;
   const changeOf = (symbol: ExchangeSymbol) => tickerOf(symbol)?.changePercent ?? 0;
 
-  const compares: Partial<Record<PickSort, CompareSymbols>> = {
+  const compareFunctions: Partial<Record<PickSort, CompareSymbols>> = {
     [PickSort.baseDesc]: (a, b) => byName(b, a),
     [PickSort.priceAsc]: (a, b) => priceOf(a) - priceOf(b),
     [PickSort.priceDesc]: (a, b) => priceOf(b) - priceOf(a),
     [PickSort.priceChangeAsc]: (a, b) => changeOf(a) - changeOf(b),
     [PickSort.priceChangeDesc]: (a, b) => changeOf(b) - changeOf(a),
   };
-  return [...symbols].sort(compares[sort] ?? byName);
+  return [...symbols].sort(compareFunctions[sort] ?? byName);
 }
 
 /** Finds pairs by the beginning of their coins: "eth/us" means ETH in dollars of any kind. */

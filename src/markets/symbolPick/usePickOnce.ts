@@ -9,13 +9,13 @@ import { useCallback, useRef } from 'react';
  */
 export function usePickOnce(onResult: ((symbol: ExchangeSymbol) => void) | undefined) {
   const navigation = useNavigation();
-  const isArmed = useRef(true);
+  const canPick = useRef(true);
   const latestOnResult = useRef(onResult);
   latestOnResult.current = onResult;
   return useCallback(
     (symbol: ExchangeSymbol) => {
-      if (!isArmed.current) return;
-      isArmed.current = false;
+      if (!canPick.current) return;
+      canPick.current = false;
       navigation.goBack();
       latestOnResult.current?.(symbol);
     },

@@ -3,11 +3,16 @@ import { concat, concatMap, defer, EMPTY, filter, map, type Observable, of } fro
 import type { ExchangeDataProvider } from '../ExchangeDataProvider';
 import { isFresh } from './symbolStore';
 
-/** The pairs of an exchange, at once where the device remembers them. */
+interface SymbolSelection {
+  isFuture: boolean;
+  /** Spot and futures pairs, whatever `isFuture` says. */
+  all?: boolean;
+}
+
+/** The pairs of an exchange, without a request when the device has stored them. */
 export const loadSymbols = (
   provider: ExchangeDataProvider,
-  isFuture: boolean,
-  all = false,
+  { isFuture, all = false }: SymbolSelection,
 ): Observable<ExchangeSymbol[]> =>
   provider
     .getExchangeSymbolsFromLocal(isFuture, all)
@@ -17,28 +22,27 @@ export const loadSymbols = (
       ),
     );
 
-/** When each exchange's pairs were last made sure of. */
+/** By exchange: when the server last confirmed its pairs. */
 const checkedAt = new Map<string, number>();
 
-/** The pairs that the device remembers, and then those that the exchange has listed by now. */
+/** Emits the pairs stored on the device, then the exchange's current pairs. */
 export function followSymbols(
   provider: ExchangeDataProvider,
-  isFuture: boolean,
-  all: boolean,
+  { isFuture, all = false }: SymbolSelection,
 ): Observable<ExchangeSymbol[]> {
   const { market } = provider.api;
   const remembered = provider.getExchangeSymbolsFromLocal(isFuture, all);
-  const present = requestWithRetry(() => provider.getExchangeSymbols(isFuture, all), {
+  const listed = requestWithRetry(() => provider.getExchangeSymbols(isFuture, all), {
     name: 'useSymbolData',
   }).pipe(
     concatMap((symbols) => {
       if (symbols.length > 0) checkedAt.set(market, Date.now());
-      // An empty answer takes nothing away from what is known.
+      // An empty response must not replace the known pairs.
       return remembered.pipe(map((known) => known ?? symbols));
     }),
   );
   return concat(
     remembered.pipe(filter((symbols) => symbols !== undefined)),
-    defer(() => (isFresh(checkedAt.get(market)) ? EMPTY : present)),
+    defer(() => (isFresh(checkedAt.get(market)) ? EMPTY : listed)),
   );
 }

@@ -25,12 +25,12 @@ export function useLeverageSymbols(): LeverageSymbol[] | undefined {
     const key = keyInfos.find(({ exchange }) => exchange === ExchangeID.QUILMOV2);
     if (!key) return;
     const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(key);
-    const asking = requestWithRetry(() => api.queryLeverageSupportedConfig(), {
+    const subscription = requestWithRetry(() => api.queryLeverageSupportedConfig(), {
       name: 'useLeverageSymbols',
     })
       .pipe(map(readPairs))
       .subscribe(setSymbols);
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [keyInfos]);
 
   return symbols;

@@ -4,23 +4,23 @@ import { ExchangeDataProvider } from '../ExchangeDataProvider';
 import { followSymbols } from './loadSymbols';
 import { type SymbolData, toSymbolData } from './toSymbolData';
 
-/** The pairs of an exchange that runs bots: its spot market, its futures market, or both. */
+/** The pairs of an exchange that the app can trade on: spot, futures, or both. */
 export function useSymbolData(
   exchange?: string,
   isFuture = false,
   includeAll = false,
 ): SymbolData | undefined {
-  const wanted = `${exchange} ${isFuture} ${includeAll}`;
-  const [loaded, setLoaded] = useState<{ wanted: string; data: SymbolData }>();
+  const requestKey = `${exchange} ${isFuture} ${includeAll}`;
+  const [loaded, setLoaded] = useState<{ requestKey: string; data: SymbolData }>();
 
   useEffect(() => {
     if (!exchange || !isBotTradeSupported(exchange)) return;
     const provider = ExchangeDataProvider.getFakeProvider(exchange);
-    const loading = followSymbols(provider, isFuture, includeAll).subscribe((symbols) =>
-      setLoaded({ wanted, data: toSymbolData(symbols) }),
+    const subscription = followSymbols(provider, { isFuture, all: includeAll }).subscribe(
+      (symbols) => setLoaded({ requestKey, data: toSymbolData(symbols) }),
     );
-    return () => loading.unsubscribe();
-  }, [exchange, isFuture, includeAll, wanted]);
+    return () => subscription.unsubscribe();
+  }, [exchange, isFuture, includeAll, requestKey]);
 
-  return loaded?.wanted === wanted ? loaded.data : undefined;
+  return loaded?.requestKey === requestKey ? loaded.data : undefined;
 }

@@ -18,7 +18,7 @@ export const CoinCapItemView = memo(({ item }: { item: CoinCapItem }) => {
       <CoinName symbol={item.symbol} name={item.name} place={item.rank} />
       <FigureColumn
         value={I18nWrapper.number2ShortString(value)}
-        detail={percentOf(item.cap_percent, false)}
+        detail={percentOf(item.cap_percent, { withSign: false })}
       />
       <FigureColumn value={price} detail={change} valueStyle={colour} detailStyle={colour} />
     </CoinRow>

@@ -22,7 +22,8 @@ export const TopListItemView = memo(({ item, index, order }: TopListItemViewProp
 
   const leading = () => {
     if (order === 'volume') return { value: volume, valueStyle: colour };
-    if (order === 'turnover_rate') return { value: percentOf(item.turnover_rate, false) };
+    if (order === 'turnover_rate')
+      return { value: percentOf(item.turnover_rate, { withSign: false }) };
     return { value: change, valueStyle: colour };
   };
 

@@ -5,18 +5,18 @@ import { startTransition, useCallback, useState } from 'react';
  * arrives for the former one is dropped. Changes are drawn in pieces, so that a long list of prices
  * holds up neither a finger nor a frame.
  */
-export function useStateOf<T>(key: string, begin: () => T) {
-  const [held, setHeld] = useState(() => ({ key, value: begin() }));
-  let current = held;
-  if (held.key !== key) {
-    current = { key, value: begin() };
-    setHeld(current);
+export function useKeyedState<T>(key: string, createInitial: () => T) {
+  const [state, setState] = useState(() => ({ key, value: createInitial() }));
+  let current = state;
+  if (state.key !== key) {
+    current = { key, value: createInitial() };
+    setState(current);
   }
 
-  const change = useCallback(
+  const update = useCallback(
     (next: (value: T) => T) =>
       startTransition(() =>
-        setHeld((before) => {
+        setState((before) => {
           if (before.key !== key) return before;
           const value = next(before.value);
           return value === before.value ? before : { key, value };
@@ -24,5 +24,5 @@ export function useStateOf<T>(key: string, begin: () => T) {
       ),
     [key],
   );
-  return [current.value, change] as const;
+  return [current.value, update] as const;
 }

@@ -1,7 +1,7 @@
 import { requestWithRetry } from '@kestrelvane/trade_lib';
 import { useEffect } from 'react';
 import type { Observable } from 'rxjs';
-import { useStateOf } from '../markets/live/useStateOf';
+import { useKeyedState } from '../markets/live/useKeyedState';
 import { usePageActive } from '../navigation/usePageActive';
 
 /**
@@ -9,23 +9,23 @@ import { usePageActive } from '../navigation/usePageActive';
  * comes into sight, and when `refreshStamp` changes; the last answer stays until the next one. `ask`
  * must be the same function each time. It gets the time in whole seconds, which all attempts share.
  */
-export function useCoinAnswer<T>(
+export function useCoinQuery<T>(
   coin: string,
-  ask: (coin: string, now: number) => Observable<T>,
+  request: (coin: string, now: number) => Observable<T>,
   refreshStamp = 0,
 ): T | undefined {
   const active = usePageActive();
-  const [answer, change] = useStateOf<T | undefined>(coin, () => undefined);
+  const [data, setAnswer] = useKeyedState<T | undefined>(coin, () => undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
   useEffect(() => {
     if (!active || !coin) return undefined;
     const now = Math.floor(Date.now() / 1000);
-    const reading = requestWithRetry(() => ask(coin, now), { name: 'useCoinAnswer' }).subscribe(
-      (latest) => change(() => latest),
-    );
-    return () => reading.unsubscribe();
-  }, [active, coin, ask, change, refreshStamp]);
+    const subscription = requestWithRetry(() => request(coin, now), {
+      name: 'useCoinAnswer',
+    }).subscribe((latest) => setAnswer(() => latest));
+    return () => subscription.unsubscribe();
+  }, [active, coin, request, setAnswer, refreshStamp]);
 
-  return answer;
+  return data;
 }
