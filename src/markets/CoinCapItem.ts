@@ -1,11 +1,11 @@
-/** One coin as the coin-cap service ranks it. Money in US dollars, shares as fractions. */
+/** A coin in the coin-cap service's ranking. Money is in US dollars, percentages are fractions. */
 export interface CoinCapItem {
-  /** By market value, from 1. */
+  /** Rank by market value, from 1. */
   rank: number;
   symbol: string;
   name: string;
   total_value: number;
-  /** Of the value of all coins. */
+  /** The coin's part of the value of all coins. */
   cap_percent: number;
   price: number;
   change_percent: number;
@@ -13,7 +13,7 @@ export interface CoinCapItem {
   turnover_rate: number;
 }
 
-/** The whole market. */
+/** The value of all coins together, and its changes as fractions. */
 export interface CoinCapTotal {
   cap_total: number;
   cap_change_percent_24h: number;

@@ -32,7 +32,7 @@ beforeEach(async () => {
 const provider = () => ExchangeDataProvider.getFakeProvider('binance');
 const basesOf = (symbols: { base: string }[] | undefined) => symbols?.map(({ base }) => base);
 
-/** The pairs as another start of the app finds them, so long after they were stored. */
+/** Stores a list of pairs that was saved `age` milliseconds ago. */
 const storeList = (age: number) =>
   stored.setItem(
     'exchange_symbols_binance',
@@ -47,7 +47,7 @@ it.each([
   [FRESH_MS, 'ETH'],
   [1 - FRESH_MS, 'OLD'],
   [-FRESH_MS, 'ETH'],
-])('fetches the pairs once the stored ones are old: %d ms', async (age, base) => {
+])('fetches the pairs only when the stored list is outdated (%d ms old)', async (age, base) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
   await storeList(age);
   expect(basesOf(await firstValueFrom(provider().getExchangeSymbols()))).toEqual([base]);
@@ -55,7 +55,7 @@ it.each([
   vi.useRealTimers();
 });
 
-it('answers from the device however old its list is, or with nothing', async () => {
+it('reads the stored pairs whatever their age, without a request', async () => {
   const local = () => firstValueFrom(provider().getExchangeSymbolsFromLocal());
   expect(await local()).toBe(undefined);
   await storeList(7 * 24 * 3_600_000);
@@ -63,16 +63,16 @@ it('answers from the device however old its list is, or with nothing', async () 
   expect(requestCount).toBe(0);
 });
 
-it('keeps one list for both markets', async () => {
-  const fetchBases = async (isFuture?: boolean, all?: boolean) =>
+it('fetches spot and futures pairs with a single request', async () => {
+  const fetchBases = async ({ isFuture = false, all = false } = {}) =>
     basesOf(await firstValueFrom(provider().getExchangeSymbols(isFuture, all)));
   expect(await fetchBases()).toEqual(['ETH']);
-  expect(await fetchBases(true)).toEqual(['BTC.SWAP']);
-  expect(await fetchBases(true, true)).toHaveLength(2);
+  expect(await fetchBases({ isFuture: true })).toEqual(['BTC.SWAP']);
+  expect(await fetchBases({ all: true })).toHaveLength(2);
   expect(requestCount).toBe(1);
 });
 
-it('asks again for a list that came empty', async () => {
+it('requests the pairs again after an empty response', async () => {
   listedPairs = [];
   for (const _ of [1, 2]) {
     expect(await firstValueFrom(provider().getExchangeSymbols())).toEqual([]);
@@ -80,7 +80,7 @@ it('asks again for a list that came empty', async () => {
   expect(requestCount).toBe(2);
 });
 
-it('makes one provider for each key', () => {
+it('creates one provider for each key, and none for an unknown exchange', () => {
   const kucoin = ExchangeDataProvider.getExchangeDataProviderNew('kucoin', 'k1');
   expect(ExchangeDataProvider.getExchangeDataProviderNew('okex', 'k1')).toBe(kucoin);
   expect(kucoin.apiKeyInfo).toMatchObject({ market: 'kucoin', cloudKeyId: 'k1', secret: '' });

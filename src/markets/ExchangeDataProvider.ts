@@ -26,7 +26,7 @@ import {
   symbolKeyOf,
 } from './symbols/symbolStore';
 
-/** A key without its texts: they lie in the vault, and every call goes through the operator. */
+/** Describes a key whose secrets are in the vault: the operator's server sends every call. */
 const webKeyOf = (market: string, cloudKeyId: string): ApiKeyInfo => ({
   key: '',
   secret: '',
@@ -39,14 +39,14 @@ const webKeyOf = (market: string, cloudKeyId: string): ApiKeyInfo => ({
 });
 
 /**
- * The app's way to the trade library for one imported key, or for what an exchange shows to
- * everybody. Each is made once and kept, with the pairs and tokens it holds.
+ * Gives access to the trade library for an imported key, or for the public data of an exchange.
+ * Each provider is created once and kept, with its pairs and tokens.
  */
 export class ExchangeDataProvider {
   static readonly cachedDataProvider = cachedDataProvider;
-  /** By exchange, without a key. */
+  /** Providers for public data, by exchange id. */
   static readonly cachedFakeDataProvider = new Map<string, ExchangeDataProvider>();
-  /** By storage key: every pair of the exchange. */
+  /** All pairs of an exchange, by storage key. */
   static readonly symbolCacheMap = new Map<string, ExchangeSymbol[]>();
 
   static readonly getCachedProvider = getCachedProvider;
@@ -66,7 +66,7 @@ export class ExchangeDataProvider {
     return provider;
   }
 
-  /** Fails with a text for an exchange that the trade library doesn't know. */
+  /** Throws for an exchange that the trade library doesn't support. */
   static getExchangeDataProviderNew(market: string, cloudKeyId: string): ExchangeDataProvider {
     const cached = cachedDataProvider.get(cloudKeyId);
     if (cached) return cached;
@@ -100,7 +100,7 @@ export class ExchangeDataProvider {
     readonly api: TradeAPIImpl,
     readonly futureApi: FutureAPIImp,
   ) {
-    // Whoever trades needs prices soon.
+    // Connects early, because trading screens need prices soon.
     getQuotationWebSocket();
   }
 
@@ -108,7 +108,7 @@ export class ExchangeDataProvider {
     return expect(this.api).to.not.be.empty().getInnerApiKeyInfo();
   }
 
-  /** The pairs that the device remembers, however old; nothing when it remembers none. */
+  /** The pairs stored on the device, whatever their age; undefined when none are stored. */
   getExchangeSymbolsFromLocal(
     isFuture = false,
     all = false,
@@ -127,7 +127,7 @@ export class ExchangeDataProvider {
     }).pipe(map((symbols) => symbols && filterExchangeSymbols(symbols, isFuture, all)));
   }
 
-  /** The pairs as they stood within the last five minutes. */
+  /** The exchange's pairs, at most five minutes old. */
   getExchangeSymbols(isFuture = false, all = false): Observable<ExchangeSymbol[]> {
     const key = symbolKeyOf(this.api.market);
     return readStoredSymbols(key).pipe(
@@ -147,7 +147,7 @@ export class ExchangeDataProvider {
     return fetched.pipe(
       tap((symbols) => {
         if (symbols.length === 0) return;
-        // Before they are stored, so that no page has to sort them again.
+        // Sorts before storing, so that no page has to sort the pairs again.
         sortByBase(symbols);
         ExchangeDataProvider.symbolCacheMap.set(key, symbols);
         storeSymbols(key, symbols);

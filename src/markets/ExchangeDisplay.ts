@@ -2,7 +2,7 @@ import { checkMarketSupportSwap, ExchangeID } from '@kestrelvane/trade_lib';
 import I18nWrapper from '../messages/I18nWrapper';
 import { exchangeNames } from './exchangeNames';
 
-/** The pseudo market of average prices. */
+/** Id of a pseudo exchange: average prices of all exchanges. */
 const AVERAGE = 'kvavg';
 
 const iconNames = new Map<string, string>([
@@ -32,7 +32,7 @@ const iconNames = new Map<string, string>([
   [AVERAGE, 'average'],
 ]);
 
-/** The name that the user reads for an exchange id. */
+/** The exchange's name as screens show it. */
 function display(exchangeId: string): string {
   const name = exchangeNames.get(exchangeId);
   if (name) return name;
@@ -41,14 +41,14 @@ function display(exchangeId: string): string {
     : ExchangeID.standardName(exchangeId);
 }
 
-/** Says which market a name stands for, on exchanges that have both. */
+/** Adds "(Spot)" or "(Futures)" to a name, on exchanges that have both markets. */
 function displayIfSwap(exchangeId: string, name: string, isSpot?: boolean): string {
   if (!name || isSpot === undefined || !checkMarketSupportSwap(exchangeId)) return name;
   const market = I18nWrapper.strings(isSpot ? 'trade_spot_title' : 'trade_perpetual_title');
   return `${name}(${market})`;
 }
 
-/** How the exchange's icon is named. */
+/** The file name of the exchange's icon. */
 function res_name(exchangeId: string): string {
   return iconNames.get(exchangeId) ?? exchangeId;
 }

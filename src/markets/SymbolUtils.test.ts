@@ -5,7 +5,7 @@ import { exchangeNames } from './exchangeNames';
 import { SymbolUtils } from './SymbolUtils';
 
 describe('exchange names', () => {
-  it('are there for all 102 exchanges of the markets', () => {
+  it('exist for all 102 exchanges', () => {
     expect(exchangeNames.size).toBe(102);
   });
 
@@ -29,7 +29,7 @@ describe('exchange names', () => {
     ['mxc', 'MEXC', undefined, 'MEXC'],
     ['mxc', '', true, ''],
     ['hitbtc', 'HitBTC', true, 'HitBTC'],
-  ])('marks the market of %s named "%s", spot %s', (id, name, isSpot, marked) => {
+  ])('adds the market to the name: %s, "%s", isSpot %s', (id, name, isSpot, marked) => {
     expect(ExchangeDisplay.displayIfSwap(id, name, isSpot)).toBe(marked);
   });
 
@@ -57,7 +57,7 @@ it.each([
   expect(info).toMatchObject({ base, quote: '', exchange, ...shown });
 });
 
-describe('figures of an order', () => {
+describe('prices and amounts of an order', () => {
   const listing = (symbol: string, fields: Partial<ExchangeSymbol> = {}) => ({
     getDefaultSymbols: (): ExchangeSymbol[] => [
       {
@@ -79,7 +79,7 @@ describe('figures of an order', () => {
     ['btc/usdt', 'BTC', 'USDT', 3],
     ['BTCUSDT', 'BTC', 'USDT', 3],
     ['BTCUSDT', 'btc', 'usdt', 6],
-  ])('finds %s as %s and %s', (symbol, base, quote, decimals) => {
+  ])('finds the pair %s by base %s and quote %s', (symbol, base, quote, decimals) => {
     expect(SymbolUtils.getAmountDecimal(listing(symbol), base, quote)).toBe(decimals);
   });
 
@@ -88,18 +88,18 @@ describe('figures of an order', () => {
     ['25.37', '0.5', '25'],
     ['1.15', '0.05', '1.15'],
     ['25.379', undefined, '25.37'],
-  ])('fits the price %s to the unit %s', (price, priceUnit, fitted) => {
+  ])('rounds the price %s to the price unit %s', (price, priceUnit, fitted) => {
     const api = listing('BTC/USDT', { priceUnit });
     expect(SymbolUtils.normalizePrice(api, price, 'BTC', 'USDT')).toBe(fitted);
   });
 
-  it('cuts a price of an unknown pair', () => {
+  it('limits the decimals of a price when the pair is unknown', () => {
     expect(SymbolUtils.normalizePrice(null, '1.23456', 'BTC', 'USDT')).toBe('1.23456');
     expect(SymbolUtils.normalizePrice(null, '1.23456', 'ETH', 'USDT')).toBe('1.2345');
   });
 });
 
-it('splits a duration', () => {
+it('splits a duration into days, hours, minutes and seconds', () => {
   const time = SymbolUtils.getFormatTimeLasting(86_400_000 + 3_600_000 + 60_000 + 1500);
   expect(time).toEqual({ day: 1, hour: 1, minute: 1, second: 1 });
 });

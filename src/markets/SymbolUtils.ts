@@ -13,7 +13,7 @@ const DAY = 86_400_000;
 const HOUR = 3_600_000;
 const MINUTE = 60_000;
 
-/** Splits a duration in milliseconds. */
+/** Splits a duration in milliseconds into days, hours, minutes and seconds. */
 const getFormatTimeLasting = (duration: number) => ({
   day: Math.floor(duration / DAY),
   hour: Math.floor((duration % DAY) / HOUR),
@@ -21,7 +21,7 @@ const getFormatTimeLasting = (duration: number) => ({
   second: Math.floor((duration % MINUTE) / 1000),
 });
 
-/** How many decimals a number has been typed with. */
+/** The number of decimals that the user has entered. */
 const getNumDecimal = (text: string): number => text.split('.')[1]?.length ?? 0;
 
 const getAIEarnTag = (tag: string): string =>
@@ -43,7 +43,10 @@ function innerRecordOf(order: ExchangeOrder): [title: string, record?: object] |
   }
 }
 
-/** A field of the order or, failing that, of the record of its type. Fails with a text. */
+/**
+ * Reads a field of the order or, if the order lacks it, of the record for its order type. Throws a
+ * text when that record lacks the field, too.
+ */
 function achievePropertyExchangeOrder(order: ExchangeOrder, name: string): unknown {
   if (name in order) return Reflect.get(order, name);
   const [title, record] = innerRecordOf(order) ?? [];
@@ -52,7 +55,7 @@ function achievePropertyExchangeOrder(order: ExchangeOrder, name: string): unkno
   return Reflect.get(record, name);
 }
 
-/** What screens ask about pairs and orders. */
+/** Helpers for pairs and orders. */
 export const SymbolUtils = {
   getAmountDecimal,
   getSymbolPrecision,

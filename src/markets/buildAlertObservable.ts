@@ -1,10 +1,10 @@
 import { ask, tell } from '@kestrelvane/quilmo_trade_ui';
 import { type Observable, switchMap, timer } from 'rxjs';
 
-/** Lets an action sheet that is just closing get out of the way. */
+/** Time for an action sheet to close before the dialog opens. */
 const OPEN_DELAY_MS = 500;
 
-/** Asks the user, who can only leave by a button. Gives true when they confirm. */
+/** Opens a dialog that only its buttons close. Emits true when the user confirms. */
 export function buildAlertObservable(
   title: string,
   content: string,

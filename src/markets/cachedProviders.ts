@@ -2,12 +2,12 @@ import { getStore } from '../store/dispatch';
 import type { ExchangeDataProvider } from './ExchangeDataProvider';
 
 /**
- * By cloud key id. It lies apart from the providers, so that the start can ask for one that exists
- * without loading the trade library.
+ * The providers of imported keys, by cloud key id. Startup code looks them up here, because an
+ * import of `ExchangeDataProvider` would load the whole trade library.
  */
 export const cachedDataProvider = new Map<string, ExchangeDataProvider>();
 
-/** The provider of the user's first key of an exchange, once somebody has asked for it. */
+/** The provider of the user's first key for an exchange, if a screen has created it already. */
 export function getCachedProvider(exchange: string): ExchangeDataProvider | undefined {
   const { keyInfos } = getStore().getState().keyInfoList;
   const key = keyInfos.find((each) => each.exchange === exchange);

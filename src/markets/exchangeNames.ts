@@ -1,6 +1,6 @@
 import { capitalize, ExchangeID } from '@kestrelvane/trade_lib';
 
-/** Shown with a capital first letter, and otherwise as their ids. */
+/** Ids that become names with a capital first letter. */
 const capitalized = [
   'yahoo',
   'matcha',
@@ -41,7 +41,7 @@ const capitalized = [
   'zaif',
 ];
 
-/** Shown all in capitals. */
+/** Ids that become names in capitals. */
 const inCapitals = [
   'gdax',
   'abcc',
@@ -60,7 +60,7 @@ const inCapitals = [
   'zbg',
 ];
 
-/** The names of exchanges by id, as they are written on screens. */
+/** The names of exchanges as screens show them, by exchange id. */
 export const exchangeNames: ReadonlyMap<string, string> = new Map([
   ...capitalized.map((id) => [id, capitalize(id)] as const),
   ...inCapitals.map((id) => [id, id.toUpperCase()] as const),

@@ -22,10 +22,10 @@ const shown = () => getStore().getState().favoriteSymbolList;
 const storedList = async (userId: string) =>
   JSON.parse((await stored.getItem(`key_favorite_symbol_list_${userId}`)) ?? 'null')?.data;
 
-/** Absent for a user who has chosen none. */
+/** The server's favourites; undefined for a user who never had any. */
 let serverList: ReturnType<typeof pair>[] | undefined;
 let requests: string[];
-/** Holds the server's lists up. */
+/** The server sends its list only after this promise has resolved. */
 let pendingList: Promise<void> | undefined;
 let failingRequests: RegExp;
 
@@ -51,7 +51,7 @@ beforeEach(async () => {
   await settle();
 });
 
-it('starts with the favourites of the earlier version, then those on the device, then usual ones', async () => {
+it('fills the signed-out list from the earlier app version and the device, or with defaults', async () => {
   expect(bases(await updateFavoriteSymbolListFromLocal())).toBe('BTC ETH ADA BNB DOGE SOL');
   expect(shown()).toMatchObject({ isInitialized: true, userId: '' });
 
@@ -70,7 +70,7 @@ it('starts with the favourites of the earlier version, then those on the device,
   expect(native).toHaveBeenCalledTimes(2);
 });
 
-it('takes over the server’s list without the markets that no longer exist', async () => {
+it('shows the server’s list without closed markets, and removes those from the server', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u1' });
   serverList = [
     pair('BTC', 'average'),
@@ -85,7 +85,7 @@ it('takes over the server’s list without the markets that no longer exist', as
   await settle();
   expect(requests).toEqual(['list', 'cancel', 'cancel', 'cancel']);
 
-  // The answer for a user who has left meanwhile is kept for them, and not shown.
+  // A list that arrives after the user has signed out is stored for them, but not shown.
   const late = firstValueFrom(syncFavoriteSymbolListFromServer('u1'));
   dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
   await updateFavoriteSymbolListFromLocal();
@@ -94,14 +94,14 @@ it('takes over the server’s list without the markets that no longer exist', as
   expect(await storedList('u1')).toEqual(list);
 });
 
-it('knows of a new account that it has no favourites', async () => {
+it('shows no favourites for an account that never had any', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u7' });
   serverList = undefined;
   await firstValueFrom(syncFavoriteSymbolListFromServer('u7'));
   expect(shown()).toMatchObject({ userId: 'u7', favoriteSymbols: [] });
 });
 
-it('gives a star to the user who sets it, also before their list has come', async () => {
+it('adds a favourite to a signed-in user’s list before that list has loaded', async () => {
   await updateFavoriteSymbolListFromLocal();
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u2' });
   await updateData(pair('XRP'), true);
@@ -112,7 +112,7 @@ it('gives a star to the user who sets it, also before their list has come', asyn
   expect(bases(await updateData(pair('BTC'), true))).toBe('ETH ADA BNB DOGE SOL BTC');
 });
 
-it('changes the list only when the server has taken the star', async () => {
+it('changes a signed-in user’s list only after the server has accepted the change', async () => {
   const str = (id: string) => id;
   await updateFavoriteSymbolListFromLocal();
   await updateFavoriteSymbol(pair('BTC'), false, str);
@@ -128,7 +128,7 @@ it('changes the list only when the server has taken the star', async () => {
   expect(shown()).toMatchObject({ userId: 'u3', favoriteSymbols: [pair('BTC')] });
 });
 
-it('keeps a star that is set while the list is on its way', async () => {
+it('keeps a favourite that is added while the list is loading', async () => {
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u6' });
   let deliverList = () => {};
   pendingList = new Promise((resolve) => {
@@ -143,7 +143,7 @@ it('keeps a star that is set while the list is on its way', async () => {
   expect(bases(shown().favoriteSymbols)).toBe('LTC XRP');
 });
 
-it('takes the favourites along into a new account, and only there', async () => {
+it('copies the signed-out favourites to a new account, but not at a normal sign-in', async () => {
   await updateFavoriteSymbolListFromLocal();
   dispatch(TYPE_ACCOUNT_SIGN_IN, { userId: 'u4' });
   await new Promise((resolve) => setTimeout(resolve, 600));

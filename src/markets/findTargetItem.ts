@@ -1,6 +1,6 @@
 /**
- * A near item of a list that rises by `key`: the one with the value itself if there is one,
- * otherwise a neighbour of the value, which need not be the nearer of the two.
+ * Searches a list that is sorted by `key`, ascending. Returns the item with exactly this value or,
+ * if there is none, the item before or after the value, which need not be the nearer of the two.
  */
 export function findTargetItem<Key extends string, Item extends Readonly<Record<Key, number>>>(
   items: readonly Item[] | undefined,

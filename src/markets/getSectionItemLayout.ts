@@ -2,10 +2,10 @@ type HeightOfSection = (section: number) => number;
 
 interface SectionGeometry<Item> {
   getItemHeight?: (item: Item, section: number, index: number) => number;
-  /** Between two rows of a section. */
+  /** The height between two rows of a section. */
   getSeparatorHeight?: (section: number, index: number) => number;
   getSectionHeaderHeight?: HeightOfSection;
-  /** Stands only where a section has no rows. */
+  /** Only sections without rows have a footer. */
   getSectionFooterHeight?: HeightOfSection;
   listHeaderHeight?: number;
   listFooterHeight?: number;
@@ -40,8 +40,8 @@ function* heightsOf<Item>(
 }
 
 /**
- * Tells a list of known heights where its elements stand, so that it measures none. Position 0 is
- * the list's header, 1 the first section's header.
+ * Creates the `getItemLayout` of a section list whose heights are known, so that the list needn't
+ * measure its rows. Position 0 is the list's header, 1 the first section's header.
  */
 export function getSectionItemLayout<Item>(geometry: SectionGeometry<Item>) {
   return (sections: readonly Section<Item>[] | null, position: number): ItemLayout => {

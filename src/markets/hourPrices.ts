@@ -1,7 +1,7 @@
 import { getTradeDependencyInstance, ObservableUtils } from '@kestrelvane/trade_lib';
 import type { Observable } from 'rxjs';
 
-/** What a coin was worth at the end of an hour. */
+/** A coin's price in US dollars at the end of an hour. */
 export interface HourPrice {
   base: string;
   /** Seconds since 1970. */
@@ -12,11 +12,14 @@ export interface HourPrice {
 interface HourPriceResponse {
   /** 0 for success. */
   error_code: number;
-  /** In the order of time. */
+  /** Oldest first. */
   prices: HourPrice[];
 }
 
-/** The hourly dollar prices of coins between two times. Asks at once. */
+/**
+ * Fetches the hourly prices of coins between two times, in seconds since 1970. Sends the request at
+ * once, even without a subscriber.
+ */
 export function queryHourPrices(
   exchange: string,
   currencies: Iterable<string>,

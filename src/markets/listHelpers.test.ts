@@ -12,12 +12,12 @@ it.each([
   [[1, 3], 1, 1],
   [[7], 100, 7],
   [[], 1, undefined],
-])('finds in %j for %d the item %s', (times, value, found) => {
+])('searches %j for %d and finds %s', (times, value, found) => {
   const items = times.map((time) => ({ time }));
   expect(findTargetItem(items, value, 'time')?.time).toBe(found);
 });
 
-it('tells where the elements of a list with sections stand', () => {
+it('computes offset and height of each element of a section list', () => {
   const layout = getSectionItemLayout<string>({
     getItemHeight: () => 65,
     getSeparatorHeight: () => 1,

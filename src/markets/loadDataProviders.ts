@@ -1,6 +1,6 @@
 import { loadWithRetry } from '@kestrelvane/ui_base';
 
-/** For code of the start: the providers bring the whole trade library with them. */
+/** Loads the providers on demand, so that the app starts without the whole trade library. */
 export const loadDataProviders = async () => {
   const { ExchangeDataProvider } = await loadWithRetry(() => import('./ExchangeDataProvider'));
   return ExchangeDataProvider;

@@ -1,4 +1,4 @@
-/** Stored and passed between the market screens as these texts. */
+/** The texts in this file are stored, and passed between the market screens. */
 
 export const SortMethod = { unknown: 'unknown', asc: 'up', desc: 'down' } as const;
 export type SortMethod = (typeof SortMethod)[keyof typeof SortMethod];

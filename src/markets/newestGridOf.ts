@@ -6,6 +6,6 @@ const gridTypesNewestFirst = [
   ExchangeOrderType.grid,
 ] as const;
 
-/** An exchange has several generations of the classic grid; new bots are of the newest. */
+/** The newest type of the classic grid bot that an exchange supports. New bots use this type. */
 export const newestGridOf = (support: readonly ExchangeOrderType[]) =>
   gridTypesNewestFirst.find((type) => support.includes(type));

@@ -1,7 +1,7 @@
 export const scaleNumber = (x: number, center: number, targetCenter: number, factor: number) =>
   (x - center) * factor + targetCenter;
 
-/** The linear map that takes one range onto another. */
+/** Maps a number linearly from one range to another. */
 export const transformNumber = (
   x: number,
   fromMin: number,

@@ -45,7 +45,7 @@ const symbol = (quote: string, isSpot = true) => ({
   marketOrderEnable: true,
 });
 
-it('opens a whole pair at once', async () => {
+it('opens a pair without a search when exchange, base and quote are given', async () => {
   await openCoinMarketPage(navigation, 'BTC', 'USDT', 'binance', 'Bitcoin');
   expect(opened).toEqual([
     { base: 'BTC', quote: 'USDT', exchange: 'binance', fullName: 'Bitcoin' },
@@ -53,7 +53,7 @@ it('opens a whole pair at once', async () => {
   expect(NativeModules.NativeUtils.searchMarket).not.toHaveBeenCalled();
 });
 
-it('chooses the best quote that the exchange itself lists', async () => {
+it('chooses the preferred quote among the exchange’s own pairs', async () => {
   ExchangeDataProvider.symbolCacheMap.set('exchange_symbols_kucoin', [
     symbol('ETH'),
     symbol('BTC'),
@@ -69,7 +69,7 @@ it('chooses the best quote that the exchange itself lists', async () => {
   ]);
 });
 
-it('prefers the exchanges of the user’s keys, then the best known ones', async () => {
+it('prefers the exchanges of the user’s keys, then the main exchanges', async () => {
   await openCoinMarketPage(navigation, 'COIN');
   dispatch(TYPE_KEY_INFO_LIST_UPDATE, {
     userId: '',
@@ -84,13 +84,13 @@ it('prefers the exchanges of the user’s keys, then the best known ones', async
   ]);
 });
 
-it('stays where it is when no market lists the coin', async () => {
+it('opens no page when no market lists the coin', async () => {
   database = [{ ...market('binance', 'USDT'), base: 'COINS' }];
   await openCoinMarketPage(navigation, 'COIN');
   expect(opened).toEqual([]);
 });
 
-it('covers the screen while a search takes long, and gives up one without an answer', async () => {
+it('shows a spinner during a slow search, and stops a search that gets no response', async () => {
   const { NativeUtils, RNProgressHud } = NativeModules;
   const showSpinner = vi.spyOn(RNProgressHud, 'show');
   const hideSpinner = vi.spyOn(RNProgressHud, 'dismiss');

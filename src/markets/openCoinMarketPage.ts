@@ -9,7 +9,7 @@ import { allExchanges } from './exchangeLists';
 import { loadDataProviders } from './loadDataProviders';
 import { parseSymbolInfo } from './parseSymbolInfo';
 
-/** As much of a navigator as is needed here. */
+/** The part of the `navigation` object that this file needs. */
 interface PageNavigation {
   navigate(route: string, params: object): void;
 }
@@ -41,7 +41,7 @@ async function readSymbols(exchange: string, isFuture: boolean): Promise<Exchang
   }
 }
 
-/** The pair in the exchange's own list. */
+/** Finds the pair in the exchange's own list; without a quote, the coin's preferred pair. */
 async function findListedPair(exchange: string, base: string, quote: string | undefined) {
   const { isFuture } = parseSymbolInfo({ base, quote, exchange });
   const symbols = await readSymbols(exchange, isFuture);
@@ -49,7 +49,7 @@ async function findListedPair(exchange: string, base: string, quote: string | un
   return quote ? ofCoin.find((symbol) => symbol.quote === quote) : pickByQuote(ofCoin);
 }
 
-/** Exchanges of the user's own keys come first. */
+/** Compares exchanges: those of the user's own keys come first. */
 function createExchangeOrder() {
   const ofKeys = getStore()
     .getState()
@@ -62,7 +62,7 @@ function createExchangeOrder() {
   return (a: string, b: string) => rankOf(a) - rankOf(b) || a.localeCompare(b);
 }
 
-/** A phone finds markets at once, but a browser may have to load their list first. */
+/** Phones find markets at once, but a browser may have to load the list of markets first. */
 const SPINNER_DELAY_MS = 300;
 const TIMEOUT_MS = 15_000;
 
@@ -83,7 +83,7 @@ async function searchWithSpinner(...query: Parameters<typeof searchMarket>) {
   }
 }
 
-/** A market of the coin in the phone's own database. */
+/** Finds a market of the coin in the device's database. */
 async function findMarket(base: string, quote = '', exchange = '', fullName = '') {
   const found = await searchWithSpinner(
     base.trim().toUpperCase(),
@@ -106,7 +106,7 @@ async function findMarket(base: string, quote = '', exchange = '', fullName = ''
   return pickByQuote(markets);
 }
 
-/** Opens the coin screen of a pair. Where only the coin is known, it chooses a market of it. */
+/** Opens the coin screen. Without a quote or an exchange, chooses the coin's best market. */
 export async function openCoinMarketPage(
   navigation: PageNavigation,
   base: string,

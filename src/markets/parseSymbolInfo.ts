@@ -7,7 +7,7 @@ interface NamedPair {
   exchange?: string;
 }
 
-/** How a pair is shown. */
+/** The names and the icon that screens show for a pair. */
 export interface SymbolDisplayInfo extends Required<NamedPair> {
   /** The coin whose icon stands for the pair. */
   baseIcon: string;
@@ -20,7 +20,7 @@ export interface SymbolDisplayInfo extends Required<NamedPair> {
 }
 
 const PERPETUAL = /^(.+)\.SWAP$/;
-/** Tokens of the operator's exchange that rise with their coin, or against it. */
+/** Leveraged tokens of the operator's exchange: "ETH3P" is 3x long, "ETH1M" is 1x short. */
 const LONG_TOKEN = /^(.+)([23])P$/;
 const SHORT_TOKEN = /^(.+)([123])M$/;
 

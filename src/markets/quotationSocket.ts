@@ -3,13 +3,13 @@ import { BehaviorSubject, distinctUntilChanged, map, of, switchMap, timer } from
 import { deadConnections } from '../device/deadConnections';
 import { networkRestored } from '../device/networkRestored';
 
-/** Nobody reads a price that changes faster. */
+/** Prices change on the screen at most this often: people can't read faster. */
 const TICKER_INTERVAL_MS = 300;
 
-/** Short cuts are none of the user's business. */
+/** After this time without a connection, screens mark their prices as old. */
 const OLD_PRICES_DELAY_MS = 6000;
 
-/** Whether the prices that are held have grown old, since no new ones come. */
+/** True while the connection is lost, so that screens show old prices. */
 export const arePricesOld = new BehaviorSubject(false);
 
 function connect(): QuotationSocketMgr {
@@ -20,7 +20,7 @@ function connect(): QuotationSocketMgr {
   networkRestored.subscribe(() => manager.start());
   manager.isDisconnected
     .pipe(
-      // Each further attempt that fails tells so, too.
+      // `isDisconnected` emits true again after each failed attempt to reconnect.
       distinctUntilChanged(),
       switchMap((isOff) => (isOff ? timer(OLD_PRICES_DELAY_MS).pipe(map(() => true)) : of(false))),
     )
@@ -31,8 +31,9 @@ function connect(): QuotationSocketMgr {
 let socket: QuotationSocketMgr | undefined;
 
 /**
- * The one connection to the quotation service. Made on first need, since it asks the host services
- * for its address. It lies apart from the providers, which bring the whole trade library with them.
+ * The app's only connection to the quotation service. It is created on first use, because its
+ * address comes from the host services. This file doesn't import `ExchangeDataProvider`, which
+ * would load the whole trade library.
  */
 export function getQuotationWebSocket(): QuotationSocketMgr {
   socket ??= connect();

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import { Constants } from '../device/Constants';
 
-/** Lifts a view off the page. Android draws the shadow itself. */
+/** The shadow of a raised view. Android derives the shadow from `elevation`. */
 export const shadow = (elevation = 4, shadowRadius = 6): ViewStyle =>
   Constants.isAndroid
     ? { elevation }

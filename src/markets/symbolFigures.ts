@@ -9,13 +9,13 @@ import {
 
 const DEFAULT_AMOUNT_DECIMALS = 6;
 
-/** As much of a key's trade API as is needed here. */
+/** The part of a key's trade API that this file needs. */
 interface SymbolSource {
   /** Sorted by base. */
   getDefaultSymbols(): ExchangeSymbol[];
 }
 
-/** What the exchange says of a pair. Exchanges write its name with a "/" or without. */
+/** The exchange's data on a pair. Some exchanges write "BTC/USDT", others "BTCUSDT". */
 export function getSymbolPrecision(
   api: SymbolSource | null | undefined,
   base: string,
@@ -48,7 +48,7 @@ export function normalizeQuantity(
   return NumberCommonUtils.formatterDecimalToStr(quantity, decimals, rounding);
 }
 
-/** The price as the exchange takes it: a whole number of its price units, or cut to its decimals. */
+/** Rounds a price as the exchange requires: to a multiple of its price unit, or to its decimals. */
 export function normalizePrice(
   api: SymbolSource | null | undefined,
   price: DecimalInput,

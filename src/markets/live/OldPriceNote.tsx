@@ -11,15 +11,15 @@ interface OldPriceNoteProps {
 }
 
 /**
- * A form reckons with a price that it doesn't show: a trigger would fire at once if the true price
- * lay on its other side. So while no new prices come, the user has to know the one that is used.
+ * Shows which price a form uses while no new prices arrive. Forms otherwise hide this price, but a
+ * trigger would fire at once if the true price had already passed the trigger price.
  */
 export const OldPriceNote = ({ latest, precision = 4 }: OldPriceNoteProps) => {
   const str = useStr();
   const stn = useStn();
   const { warning } = useColours();
   const notice = usePriceNotice();
-  // The form moves by a line as the note comes and goes: a finger on its way would miss its button.
+  // The note shifts the form by a line when it appears or vanishes: a tap could hit a wrong button.
   useEffect(() => {
     if (!notice) return;
     shieldTaps();

@@ -9,7 +9,7 @@ vi.mock('../../navigation/usePageActive', () => ({ usePageActive: vi.fn(() => tr
 const services = await startServicesThread();
 vi.stubGlobal('WebSocket', WebSocket);
 
-// The phone must know its services before the app is loaded.
+// Must be set before the app's modules are loaded, as they read the services' addresses.
 globalThis.kestrelvaneHost = services.settings;
 const { Config } = await import('../../device/Config');
 const { GlobalTickerCache } = await import('../../device/GlobalTickerCache');
@@ -40,7 +40,7 @@ interface Connection {
   channels: Record<string, { exchange: string; base?: string }[]>;
 }
 
-/** What the service believes that the app wants, such as "tickers.price binance BTC". */
+/** The app's subscriptions as the service knows them, such as "tickers.price binance BTC". */
 async function subscribedChannels(): Promise<string[]> {
   const answer = await fetch(`${services.address}/local/quotations`);
   const connections: Connection[] = await answer.json();
@@ -59,12 +59,12 @@ const waitForChannels = (...names: string[]) =>
 const showTicker = ({ exchange, base, quote } = BTC) =>
   renderHook(() => useTicker(exchange, base, quote));
 
-it('shows the last price of the last run at once, and no older one after it', async () => {
+it('shows the last price of the previous run at once, and no older price after it', async () => {
   const gone = { exchange: 'quilmo.v2', base: 'GONE', quote: 'USDT', symbol: 'GONE/USDT' };
-  // The quotation socket keeps tickers of its own, and more seldom.
+  // The quotation socket has its own cache, which it saves less often: its price is older.
   await Config.setString('quilmo_cached_ticker_key', JSON.stringify([{ ...gone, latest: 1 }]));
   LocalStorage.setObject('global_ticker_cache', { data: [{ ...gone, latest: 2 }] });
-  // The screen stands before the device has been read.
+  // The screens open before the stored prices have been read.
   const screens = [showTicker(gone), renderHook(() => useTickerMap([gone]))];
   GlobalTickerCache.shared.init();
   await waitFor(() =>
@@ -80,7 +80,7 @@ it('shows the last price of the last run at once, and no older one after it', as
   for (const screen of screens) screen.unmount();
 });
 
-it('asks once for what several screens show, and ends it when the last one leaves', async () => {
+it('subscribes once for several screens, and unsubscribes when the last one closes', async () => {
   const screens = [showTicker(), showTicker(), renderHook(() => useTickerMap([BTC, ETH]))];
   await waitForChannels('tickers.price binance BTC', 'tickers.price okex ETH');
   for (const { result } of screens) await waitFor(() => expect(result.current).toBeTruthy());
@@ -95,7 +95,7 @@ it('asks once for what several screens show, and ends it when the last one leave
   expect(screens[0]?.result.current).toMatchObject({ base: 'BTC' });
 });
 
-it('wants after a cut exactly what the screens show then', async () => {
+it('subscribes after a reconnect to exactly the pairs that screens show then', async () => {
   const leaving = showTicker(ETH);
   const staying = showTicker(BTC);
   const book = renderHook(() => useExchangeDepthData('quilmo.v2', 'BTC.SWAP', 'USDT'));
@@ -114,7 +114,7 @@ it('wants after a cut exactly what the screens show then', async () => {
   for (const screen of [staying, coming, book]) screen.unmount();
 });
 
-it('wants exactly what is shown, however screens come and go while the connection fails', async () => {
+it('subscribes to exactly the visible pairs while screens change and the connection fails', async () => {
   const screens: [() => unknown, ...string[]][] = [
     [() => useTicker('binance', 'BTC', 'USDT'), 'tickers.price binance BTC'],
     [() => useTickerMap([BTC, ETH]), 'tickers.price binance BTC', 'tickers.price okex ETH'],
@@ -151,7 +151,7 @@ it('wants exactly what is shown, however screens come and go while the connectio
   await waitForChannels();
 });
 
-it('never shows the figures of the former pair', async () => {
+it('never shows data of the previous pair', async () => {
   const seen: unknown[] = [];
   const { rerender, result } = renderHook(
     ({ exchange, base, quote }) => {
@@ -172,7 +172,7 @@ it('never shows the figures of the former pair', async () => {
   expect(seen.every(Boolean)).toBe(true);
 });
 
-it('shows a whole exchange, and changes it only for new pairs unless asked', async () => {
+it('updates the prices of an exchange only for new pairs, or at every push on request', async () => {
   const calm = renderHook(() => useExchangeTickerMap('kucoin'));
   const lively = renderHook(() => useExchangeTickerMap('kucoin', true));
   const priceOf = (map: typeof calm) => map.result.current['kucoin-BTC/USDT']?.latest;

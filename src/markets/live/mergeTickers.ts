@@ -1,7 +1,7 @@
 import type { Ticker } from '@kestrelvane/trade_lib';
 import { type TickerMap, tickerKey } from '../../device/GlobalTickerCache';
 
-/** The map with the newer tickers in their places; the very same map when nothing has changed. */
+/** Adds pushed tickers to a map. Returns the same map when nothing has changed. */
 export function mergeTickers(current: TickerMap, pushed: readonly Ticker[]): TickerMap {
   let merged = current;
   for (const ticker of pushed) {

@@ -1,2 +1,2 @@
-/** A phone tells an app in time that it leaves the screen, so nothing need be saved before. */
+/** 0 for never: phones notify an app before it goes to the background, so it can save then. */
 export const SAVE_INTERVAL_MS: number = 0;

@@ -3,13 +3,13 @@ import { GlobalTickerCache, type TickerMap } from '../../device/GlobalTickerCach
 import { useKeyedState } from './useKeyedState';
 
 /**
- * The last known tickers of what `key` names, as state. Shortly after the start they may still have
- * to be read from the device: then they join what has come live meanwhile.
+ * State that starts with the cached tickers for `key`. Shortly after the app's start, the cache may
+ * still be loading from the device: then its tickers are added later, without replacing live ones.
  */
 export function useCachedTickers(key: string, readCache: () => TickerMap) {
   const [tickers, updateTickers] = useKeyedState(key, readCache);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is remembered depends on the key
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the result of readCache depends on the key
   useEffect(() => {
     const subscription = GlobalTickerCache.shared.restored.subscribe(() =>
       updateTickers((current) => {

@@ -8,8 +8,8 @@ import { mergeTickers } from './mergeTickers';
 import { useCachedTickers } from './useCachedTickers';
 
 /**
- * The prices of a whole exchange, by "exchange-BASE/QUOTE". Long lists need them only to have some:
- * without `publishEvery` they change when a pair comes that has had no live price before.
+ * The prices of a whole exchange, by "exchange-BASE/QUOTE". Without `publishEvery`, the map changes
+ * only when a pair gets its first live price, so that long lists rarely re-render.
  */
 export function useExchangeTickerMap(exchange = '', publishEvery = false): TickerMap {
   const active = usePageActive();
@@ -19,7 +19,7 @@ export function useExchangeTickerMap(exchange = '', publishEvery = false): Ticke
 
   useEffect(() => {
     if (!active || !exchange) return undefined;
-    /** The newest ticker of each pair, under the names that the pushes use. */
+    /** The newest ticker of each pair, by the pair's name in the pushes. */
     const known = new Map<string, Ticker>();
     const subscription = getQuotationWebSocket()
       .getTickerWebSocket()

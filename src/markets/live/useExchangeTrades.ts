@@ -5,7 +5,7 @@ import { usePairStream } from './usePairStream';
 const openStream = (market: string, base: string, quote: string) =>
   getQuotationWebSocket().getTradesWebSocket().getTradesObservable(market, base, quote);
 
-/** The last public trades of a pair, newest first, once some have come. */
+/** The latest public trades of a pair, newest first; undefined until the first ones arrive. */
 export const useExchangeTrades = (
   exchange = '',
   base = '',

@@ -3,7 +3,7 @@ import { GlobalTickerCache } from '../../device/GlobalTickerCache';
 import { useAppActive } from '../../navigation/useAppActive';
 import { SAVE_INTERVAL_MS } from './saveInterval';
 
-/** Keeps the last prices for the next start. */
+/** Saves the last prices, so that the app can show them at once when it starts again. */
 export function useGlobalTickerCacheEffect(): void {
   const active = useAppActive();
 

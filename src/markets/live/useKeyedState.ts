@@ -1,9 +1,9 @@
 import { startTransition, useCallback, useState } from 'react';
 
 /**
- * State that belongs to `key`: with another key it begins anew in the same drawing, and what still
- * arrives for the former one is dropped. Changes are drawn in pieces, so that a long list of prices
- * holds up neither a finger nor a frame.
+ * State that belongs to `key`. When the key changes, the state is reset during the same render, and
+ * later updates for the previous key are ignored. Updates are transitions, so that rendering a long
+ * list of prices doesn't block touches or animations.
  */
 export function useKeyedState<T>(key: string, createInitial: () => T) {
   const [state, setState] = useState(() => ({ key, value: createInitial() }));

@@ -5,16 +5,16 @@ import { tickerKey } from '../../device/GlobalTickerCache';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useKeyedState } from './useKeyedState';
 
-/** The operator's swaps are listed beside its spot pairs, but quoted on a market of their own. */
+/** The operator's exchange lists swaps with its spot pairs, but has another id for their prices. */
 const marketOf = (exchange: string, base: string): string =>
   exchange === ExchangeID.QUILMOV2 && base.endsWith('.SWAP') ? ExchangeID.QUILMO_SWAP : exchange;
 
-/** Milliseconds between two books or lists of trades on the screen: nobody reads faster. */
+/** Order books and trades change on the screen at most this often: people can't read faster. */
 const UPDATE_INTERVAL_MS = 250;
 
 /**
- * The latest value of a pair's stream while the screen can be seen, the first one at once. `listen`
- * must be the same function each time.
+ * The latest value of a pair's stream, which is open only while the screen is visible. `openStream`
+ * must be the same function in each render.
  */
 export function usePairStream<T>(
   openStream: (market: string, base: string, quote: string) => Observable<T>,

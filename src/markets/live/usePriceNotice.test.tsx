@@ -7,7 +7,7 @@ import { usePriceNotice } from './usePriceNotice';
 
 afterEach(() => vi.useRealTimers());
 
-it('tells of old prices after a while, and then at once on every screen that opens', () => {
+it('reports old prices after 6 seconds without a connection, then at once on new screens', () => {
   startApp();
   vi.useFakeTimers();
   const quotations = getQuotationWebSocket();
@@ -17,7 +17,7 @@ it('tells of old prices after a while, and then at once on every screen that ope
   act(() => quotations.isDisconnected.next(true));
   act(() => vi.advanceTimersByTime(5000));
   expect(screen.current).toBeUndefined();
-  // Another attempt has failed.
+  // Another attempt to reconnect has failed.
   act(() => quotations.isDisconnected.next(true));
   act(() => vi.advanceTimersByTime(1000));
   expect([screen.current, open().current]).toEqual(['network_error', 'network_error']);

@@ -7,7 +7,7 @@ const subscribe = (onChange: () => void) => {
   return () => subscription.unsubscribe();
 };
 
-/** What to say beside the last known prices while no new ones come; nothing while they do. */
+/** The text that marks old prices after a lost connection; undefined while prices are live. */
 export function usePriceNotice(): string | undefined {
   const str = useStr();
   const areOld = useSyncExternalStore(subscribe, () => arePricesOld.value);

@@ -7,7 +7,7 @@ import { usePageActive } from '../../navigation/usePageActive';
 import { getQuotationWebSocket } from '../quotationSocket';
 import { useKeyedState } from './useKeyedState';
 
-/** The live price of one pair while the screen can be seen; with `once` only its first news. */
+/** The price of a pair, live while the screen is visible; with `once`, only the first push. */
 export function useTicker(exchange = '', base = '', quote = '', once = false): Ticker | undefined {
   const active = usePageActive();
   const cache = GlobalTickerCache.shared;

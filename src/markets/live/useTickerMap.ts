@@ -12,9 +12,9 @@ import { useCachedTickers } from './useCachedTickers';
 
 const NO_PAIRS: readonly TickerPair[] = [];
 
-/** The live prices of a list of pairs, by "exchange-BASE/QUOTE". Hidden screens turn it off. */
+/** The live prices of pairs, by "exchange-BASE/QUOTE". Hidden screens set `enabled` to false. */
 export function useTickerMap(pairs: readonly TickerPair[] = NO_PAIRS, enabled = true): TickerMap {
-  // A list with the same pairs is the same list, however often a screen makes it anew.
+  // Screens may pass a new array in each render: the key changes only with the pairs.
   const key = useMemo(() => pairs.map(tickerKey).join(), [pairs]);
   const [tickers, updateTickers] = useCachedTickers(key, () =>
     GlobalTickerCache.shared.getTickerMap(pairs),

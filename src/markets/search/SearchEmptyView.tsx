@@ -8,7 +8,7 @@ interface SearchEmptyViewProps {
   onPressHistory: (text: string) => void;
 }
 
-/** Offers what was searched for before, while nothing is typed. */
+/** Shows the search history while the search field is empty. */
 export const SearchEmptyView = ({ onPressHistory }: SearchEmptyViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -15,7 +15,7 @@ interface SearchMarketItemViewProps {
 
 export const SEARCH_ROW_HEIGHT = 50;
 
-/** One market: a tap chooses it, a tap on its star makes it a favourite. */
+/** A search result. A tap selects the market, a tap on the star makes it a favourite. */
 export const SearchMarketItemView = memo(
   ({ item, isFavorite, onPress, onPressFavorite }: SearchMarketItemViewProps) => {
     const str = useStr();
@@ -47,7 +47,7 @@ export const SearchMarketItemView = memo(
   },
 );
 
-/** Most rows have the same one, whichever market they show. */
+/** Memoized by itself: a reused row usually keeps its star when its market changes. */
 const Star = memo(({ isFavorite }: { isFavorite: boolean }) => {
   const styles = useStyle(createStyles);
   const tintColor = isFavorite ? styles.gold.color : styles.quote.color;

@@ -18,12 +18,12 @@ import { SearchRows } from './SearchRows';
 import { useMarketSearch } from './useMarketSearch';
 
 interface SearchParams {
-  /** Offers only pairs of this exchange, and hands the chosen one back. */
+  /** Limits the search to this exchange, and passes the selected pair to `setSymbol`. */
   selectedExchange?: string;
   setSymbol?: (market: NativeMarket) => void;
 }
 
-/** Finds a market by its coins, its exchange or the coin's name. */
+/** Searches markets by coins, exchange or the coin's full name. */
 const SearchPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);
@@ -31,7 +31,7 @@ const SearchPage = () => {
   const { selectedExchange, setSymbol } = useRouteParams<SearchParams>();
   const { markets, search, isListLoaded } = useMarketSearch(selectedExchange);
   const input = useRef<ClearButtonTextInputHandle>(null);
-  // Only whether there is a text: each letter draws the page once, with what it has found.
+  // Only a boolean is state, so that a letter doesn't render the page until its results arrive.
   const [isSearching, setSearching] = useState(false);
   const query = useRef('');
   const isPicked = useRef(false);
@@ -52,7 +52,7 @@ const SearchPage = () => {
 
   const choose = useCallback(
     (market: NativeMarket) => {
-      // A second tap during the closing movement would leave the screen below, too.
+      // A second tap during the closing animation would close the screen below, too.
       if (isPicked.current) return;
       addSearchHistoryIfNeed(query.current);
       shieldTaps();

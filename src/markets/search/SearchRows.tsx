@@ -16,13 +16,13 @@ interface BlockProps extends SearchRowsProps {
   favourites: ReadonlySet<string>;
 }
 
-/** As many rows as the keyboard leaves in sight. */
+/** The number of rows that are visible above the keyboard. */
 const ROWS_OF_BLOCK = 8;
 const BLOCK_HEIGHT = ROWS_OF_BLOCK * SEARCH_ROW_HEIGHT;
-/** From the first visible one on, with one more for fast scrolling. */
+/** Blocks to render from the first visible one on, with one extra for fast scrolling. */
 const RENDERED_BLOCKS = Math.ceil(Constants.screenHeight / BLOCK_HEIGHT) + 2;
 
-/** Each row keeps its place and takes another market, which is far quicker than to make new rows. */
+/** Rows are reused for other markets, which is far quicker than creating new rows. */
 const Block = memo(({ markets, blockIndex, favourites, ...handlers }: BlockProps) => (
   <View style={[styles.block, { top: blockIndex * BLOCK_HEIGHT }]}>
     {markets
@@ -40,8 +40,8 @@ const Block = memo(({ markets, blockIndex, favourites, ...handlers }: BlockProps
 ));
 
 /**
- * Thousands of found markets, of which only those near the screen are drawn. At a key press the
- * first block is drawn at once and the others after it, so that no letter waits for them.
+ * Shows thousands of markets but renders only those near the visible area. After a key press the
+ * first block is rendered at once and the others later, so that typing stays fluent.
  */
 export const SearchRows = ({ markets, ...handlers }: SearchRowsProps) => {
   const deferredMarkets = useDeferredValue(markets);
@@ -52,7 +52,7 @@ export const SearchRows = ({ markets, ...handlers }: SearchRowsProps) => {
   const firstBlock = Math.max(firstVisibleBlock - 1, 0);
   const blockCount = firstVisibleBlock + RENDERED_BLOCKS - firstBlock;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new finds begin at the top
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new results begin at the top
   useEffect(() => {
     list.current?.scrollTo({ y: 0, animated: false });
   }, [markets]);

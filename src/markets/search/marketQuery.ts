@@ -1,11 +1,11 @@
-/** What the phone's market search is asked for; an empty text stands for anything. */
+/** What to search the device's list of markets for. An empty text matches everything. */
 interface MarketQuery {
   base: string;
   quote: string;
   exchange: string;
 }
 
-/** Reads "eth usdt binance", "ETH/USDT" or "eth:usdt". Nothing for a text without any sign. */
+/** Parses "eth usdt binance", "ETH/USDT" or "eth:usdt". Returns undefined for a blank text. */
 export function readMarketQuery(text: string): MarketQuery | undefined {
   const input = text.trim();
   if (!input) return undefined;

@@ -16,7 +16,7 @@ test.each([
   ['btc/usdt', { base: 'BTC', quote: 'USDT', exchange: '' }],
   ['BTC  USDT', { base: 'BTC', quote: '', exchange: 'usdt' }],
   ['   ', undefined],
-])('"%s" asks for %j', (text, query) => {
+])('parses "%s" as %j', (text, query) => {
   expect(readMarketQuery(text)).toEqual(query);
 });
 
@@ -27,7 +27,7 @@ const market = (base: string, exchange = 'okex', quote = 'USDT'): NativeMarket =
   fullName: base,
 });
 
-it('sorts thousands of markets as a plain sort does', () => {
+it('sorts markets in the same order as Array.sort', () => {
   const coins = ['ETH', 'BTC', 'ADA', '1INCH', 'BTC'];
   const exchanges = ['zzz', 'okex', 'binance', 'aaa'];
   const markets = coins.flatMap((coin) =>
@@ -39,7 +39,7 @@ it('sorts thousands of markets as a plain sort does', () => {
   expect(sortMarkets(markets, compare)).toEqual([...markets].sort(compare));
 });
 
-it('shows what the last question has found, and only pairs that were asked for', async () => {
+it('shows only results of the last search, without futures and other exchanges', async () => {
   const answers: ((markets: NativeMarket[]) => void)[] = [];
   const search = vi
     .spyOn(NativeModules.NativeUtils, 'searchMarket')
@@ -70,7 +70,7 @@ it('shows what the last question has found, and only pairs that were asked for',
   expect(shown()).toEqual(['gate.io ETH']);
 });
 
-it('asks for what was typed last until the list of markets can be had', async () => {
+it('retries the last search until the list of markets can be loaded', async () => {
   vi.useFakeTimers();
   const { NativeUtils } = NativeModules;
   vi.spyOn(NativeUtils, 'queryExchange').mockRejectedValue('offline');

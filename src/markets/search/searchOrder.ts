@@ -3,17 +3,17 @@ import { allExchanges } from '../exchangeLists';
 interface FoundMarket {
   base: string;
   quote: string;
-  /** The pairs of a single exchange need not name it. */
+  /** May be absent when all pairs belong to the same exchange. */
   exchange?: string;
 }
 
-/** The quotes that most people mean, best first. */
+/** The most popular quotes, best first. */
 export const suggestQuotes: readonly string[] = ['USD', 'IDR', 'USDT', 'BTC', 'ETH'];
 
 const collate = new Intl.Collator().compare;
 const byText = (a: string, b: string) => (a === b ? 0 : collate(a, b));
 
-/** Listed texts come first, in the order of the list, the others after them by the alphabet. */
+/** Compares texts: those in `order` come first, in its order, then all others alphabetically. */
 function compareBy(order: readonly string[]) {
   const positions = new Map(order.map((text, index) => [text, index]));
   return (a: string, b: string): number => {
@@ -27,11 +27,11 @@ function compareBy(order: readonly string[]) {
 
 export const compareQuotes = compareBy(suggestQuotes);
 
-/** The user's own exchanges first, then those that a key can be imported for. */
+/** Compares exchanges: the user's own first, then those that a key can be imported for. */
 export const createExchangeCompare = (ownExchanges: readonly string[]) =>
   compareBy([...new Set([...ownExchanges, ...allExchanges])]);
 
-/** All markets of a coin stand together, those of the user's own exchanges first. */
+/** Compares markets by coin, then by exchange (the user's own first), then by quote. */
 export function createSearchCompare(ownExchanges: readonly string[]) {
   const compareExchanges = createExchangeCompare(ownExchanges);
   return (a: FoundMarket, b: FoundMarket): number =>
@@ -41,8 +41,8 @@ export function createSearchCompare(ownExchanges: readonly string[]) {
 }
 
 /**
- * The same order as `sort` gives, for thousands of markets at each key press: texts are slow to
- * compare, and most markets share their coin with others.
+ * Sorts like `Array.sort`, but fast enough for thousands of markets at each key press: comparing
+ * texts is slow, so markets are grouped by coin first.
  */
 export function sortMarkets<Market extends FoundMarket>(
   markets: readonly Market[],

@@ -8,8 +8,8 @@ import { sortMarkets } from './searchOrder';
 import { useSearchCompareFn } from './useSearchCompareFn';
 
 /**
- * Finds markets in the phone's own list, in the order in which the user is likely to want them.
- * Given an exchange, it finds only pairs of that one, and all of them while nothing is typed.
+ * Searches the device's list of markets. With `selectedExchange`, finds only pairs of that
+ * exchange, and all of them while the search field is empty.
  */
 export function useMarketSearch(selectedExchange: string | undefined) {
   const compare = useSearchCompareFn();
@@ -24,7 +24,7 @@ export function useMarketSearch(selectedExchange: string | undefined) {
       if (!query && !selectedExchange) return setFound([]);
       const { base = '', quote = '', exchange = '' } = query ?? {};
       const request = () => searchMarket(base, quote, selectedExchange ?? exchange);
-      // A browser has to load the list first, for which it may lack the network.
+      // Retries, because a browser loads the list of markets first and may be offline.
       subscription.current = requestWithRetry(() => defer(request), {
         name: 'market search',
       }).subscribe((markets) => {
@@ -37,14 +37,15 @@ export function useMarketSearch(selectedExchange: string | undefined) {
   useEffect(() => () => subscription.current?.unsubscribe(), []);
 
   useEffect(() => {
-    if (selectedExchange) search('');
-    // The first question opens the list, which takes a while: the first letter shan't wait for it.
-    else {
-      queryExchange().then(
-        () => setListLoaded(true),
-        () => {},
-      );
+    if (selectedExchange) {
+      search('');
+      return;
     }
+    // Any query loads the list of markets, which takes a while: begin before the user types.
+    queryExchange().then(
+      () => setListLoaded(true),
+      () => {},
+    );
   }, [selectedExchange, search]);
 
   const markets = useMemo(() => {

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { clearSearchHistory, getSearchHistory } from '../../device/searchHistory';
 
-/** What was searched for before, newest first. All searches share it. */
+/** The search history, newest first. All search pages share it. */
 export function useSearchHistoryData() {
   const focused = useIsFocused();
   const [searchHistory, setHistory] = useState<string[]>([]);

@@ -14,9 +14,9 @@ interface ItemViewProps {
   exchange: string;
   symbol: ExchangeSymbol;
   isFavorite: boolean;
-  /** The user can see the row. */
+  /** Whether the row is visible. */
   focused: boolean;
-  /** Absent until the pair's first price. */
+  /** Absent until the pair's first price arrives. */
   ticker?: Ticker;
   onPress: (symbol: ExchangeSymbol) => void;
   /** A short tag behind the pair. */
@@ -26,7 +26,7 @@ interface ItemViewProps {
 const DEFAULT_DECIMALS = 4;
 const UNKNOWN = '-';
 
-/** A row that nobody sees keeps its last figures. */
+/** Hidden rows keep their last price, to save renders. */
 const looksTheSame = (last: ItemViewProps, next: ItemViewProps): boolean => {
   if (last.ticker && !next.focused) return true;
   return (
@@ -38,7 +38,7 @@ const looksTheSame = (last: ItemViewProps, next: ItemViewProps): boolean => {
   );
 };
 
-/** One pair: a tap chooses it, a tap on its star makes it a favourite. */
+/** A pair with its price. A tap selects the pair, a tap on the star makes it a favourite. */
 export const ItemView = memo(
   ({ exchange, symbol, isFavorite, ticker, onPress, extra }: ItemViewProps) => {
     const str = useStr();
@@ -65,7 +65,7 @@ export const ItemView = memo(
           <Text
             style={[styles.change, colour]}
             numberOfLines={1}
-            // Measuring takes time, and only coins that have just been listed rise so far.
+            // Fitting a text is slow, and only newly listed coins have such large changes.
             adjustsFontSizeToFit={change.length > 8}
           >
             {change}
@@ -103,7 +103,7 @@ const createStyles = (theme: ThemeData) =>
     base: {
       flexShrink: 1,
       fontSize: 15,
-      // In the middle of the row: the figures stand on its line.
+      // Centres the name in the row. Price and change align with the baseline of the name.
       lineHeight: ROW_HEIGHT - 1,
       fontWeight: Constants.bold,
       color: theme.colorTextAccent,

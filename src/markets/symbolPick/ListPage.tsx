@@ -9,7 +9,7 @@ import { PickSort } from './PickSort';
 import { SymbolRows } from './SymbolRows';
 import { sortSymbols } from './symbolSort';
 
-/** What every tab of the picker gets. */
+/** Props that all tabs of the pair picker share. */
 export interface PickerTabProps {
   exchange: string;
   focused: boolean;
@@ -19,17 +19,17 @@ export interface PickerTabProps {
 
 interface ListPageProps extends PickerTabProps {
   symbols: readonly ExchangeSymbol[];
-  /** Tags each pair with its largest leverage. */
+  /** Tags each pair with its maximum leverage. */
   leverageConfig?: readonly LeverageSymbol[];
 }
 
-/** Pairs that the user can sort. */
+/** A list of pairs that the user can sort. */
 export const ListPage = ({ symbols, leverageConfig, ...tab }: ListPageProps) => {
   const str = useStr();
   const [sort, setSort] = useState<PickSort>(PickSort.baseAsc);
   const { exchange, tickerMap } = tab;
   const sorted = useMemo(
-    () => sortSymbols(symbols, sort, exchange, tickerMap),
+    () => sortSymbols(symbols, { sort, exchange, tickers: tickerMap }),
     [symbols, sort, exchange, tickerMap],
   );
 

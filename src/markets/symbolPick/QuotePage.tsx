@@ -7,7 +7,7 @@ interface QuotePageProps extends PickerTabProps {
   quote: string;
 }
 
-/** The pairs that are traded for one coin. */
+/** The pairs with the same quote coin. */
 export const QuotePage = ({ symbolData, quote, ...tab }: QuotePageProps) => {
   const symbols = useMemo(
     () => symbolData.allSymbols.filter((symbol) => symbol.quote === quote),

@@ -1,12 +1,12 @@
 import { Text, type ThemeData, useStyle } from '@kestrelvane/ui_base';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** One thing that a list can be sorted by. */
+/** A value that a list can be sorted by. */
 export interface SortParam<Sort extends string> {
   title: string;
   sortAsc: Sort;
   sortDesc: Sort;
-  /** The first tap sorts ascending. */
+  /** Whether the first tap sorts in ascending order. */
   defaultAsc: boolean;
 }
 
@@ -14,7 +14,7 @@ interface SortItemViewProps<Sort extends string> {
   sort: Sort;
   setSort: (sort: Sort) => void;
   sortParam: SortParam<Sort>;
-  /** Shares the place of the first, so only the active one of the two shows its arrows. */
+  /** A second option in the same column. Then only the active option shows its arrows. */
   sortParam2?: SortParam<Sort>;
   style?: StyleProp<ViewStyle>;
 }

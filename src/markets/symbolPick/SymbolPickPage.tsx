@@ -20,7 +20,7 @@ import { useSymbolPickPageOptions } from './useSymbolPickPageOptions';
 
 const { PICKS, FUTURE } = TickerPageName;
 
-/** Lets the user choose a pair of an exchange: a favourite, or one of a quote. */
+/** The pair picker of an exchange, with a tab for favourites and a tab for each quote coin. */
 export const SymbolPickPage = () => {
   const str = useStr();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

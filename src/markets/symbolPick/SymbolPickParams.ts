@@ -1,15 +1,15 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 
-/** What the pair picker's search is opened with. */
+/** Route params of the pair picker's search page. */
 export interface SymbolSearchParams {
   exchange: string;
-  /** The perpetual pairs instead of the spot pairs. */
+  /** Offers perpetual pairs instead of spot pairs. */
   isFuture: boolean;
-  /** Called at most once, when the screen has closed itself. */
+  /** Called at most once, after the screen has closed itself. */
   onResult: (symbol: ExchangeSymbol) => void;
 }
 
 export interface SymbolPickParams extends SymbolSearchParams {
-  /** The key of the tab to begin with: a `TickerPageName` or a quote. */
+  /** The key of the tab that is open at first: a `TickerPageName` or a quote. */
   initialPage?: string;
 }

@@ -12,10 +12,10 @@ interface SymbolRowsProps {
   exchange: string;
   symbols: readonly ExchangeSymbol[];
   tickerMap: TickerMap;
-  /** The page that holds the rows is in front. */
+  /** Whether the tab with these rows is selected. */
   focused: boolean;
   onPress: (symbol: ExchangeSymbol) => void;
-  /** A short tag behind some pairs. */
+  /** Returns a short tag to show behind the pair, if it has one. */
   tagOf?: (symbol: ExchangeSymbol) => string | undefined;
   emptyText: string;
 }
@@ -26,7 +26,7 @@ const layoutOf = (_: unknown, index: number) => ({
   offset: ROW_HEIGHT * index,
 });
 
-/** Pairs of one exchange. Only rows on the screen follow the prices. */
+/** A list of pairs of one exchange. Only visible rows update their prices. */
 export const SymbolRows = ({
   exchange,
   symbols,
@@ -40,7 +40,7 @@ export const SymbolRows = ({
   const isVisible = usePageActive() && focused;
   const { favoriteSymbols } = useFavoriteSymbolList();
   const favourites = useMemo(() => new Set(favoriteSymbols.map(tickerKey)), [favoriteSymbols]);
-  // Unset until the list has told which rows it shows: then all count.
+  // Undefined until the list reports its visible rows; until then, every row counts as visible.
   const [visibleSymbols, setVisibleSymbols] = useState<ReadonlySet<string>>();
   const [onViewableItemsChanged] = useState(
     () =>

@@ -20,7 +20,7 @@ import { SymbolRows } from './SymbolRows';
 import { matchSymbols, sortSymbols } from './symbolSort';
 import { usePickOnce } from './usePickOnce';
 
-/** Finds a pair of one exchange by what the user types. */
+/** Searches the pairs of one exchange. */
 export const SymbolSearchPage = () => {
   const str = useStr();
   const { exchange = '', isFuture = false, onResult } = useRouteParams<SymbolSearchParams>();
@@ -37,7 +37,13 @@ export const SymbolSearchPage = () => {
 
   const allSymbols = symbolData?.allSymbols;
   const found = useMemo(
-    () => sortSymbols(matchSymbols(allSymbols ?? [], text), sort, exchange, tickerMap, compare),
+    () =>
+      sortSymbols(matchSymbols(allSymbols ?? [], text), {
+        sort,
+        exchange,
+        tickers: tickerMap,
+        compareByName: compare,
+      }),
     [allSymbols, text, sort, exchange, tickerMap, compare],
   );
   const searchAgain = (earlier: string) => {

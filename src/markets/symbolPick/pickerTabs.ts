@@ -7,7 +7,7 @@ export interface PickerTab {
   title: string;
 }
 
-/** Favourites first, then the quotes. Leveraged pairs stand behind the first quote. */
+/** The tab of leveraged pairs comes after the first quote. */
 export function pickerTabs(quotes: readonly string[], hasLeverage: boolean, str: Str): PickerTab[] {
   const tabs: PickerTab[] = quotes.map((quote) => ({ key: quote, title: quote }));
   if (hasLeverage) {

@@ -14,11 +14,11 @@ it.each([
   ['/usdt', ['ETH/USDT', 'BTC/USDT', 'ETC/USDT']],
   ['eth:btc:more', ['ETH/BTC']],
   ['dot', []],
-])('finds for "%s"', (text, found) => {
+])('finds the pairs that match "%s"', (text, found) => {
   expect(matchSymbols(pairs, text).map(({ symbol }) => symbol)).toEqual(found);
 });
 
-it('sorts by name, price and change, and takes a missing price for 0', () => {
+it('sorts by name, price and change; a missing price counts as 0', () => {
   const ticker = (symbol: string, fiat: number, changePercent: number) => [
     `kucoin-${symbol}`,
     {
@@ -39,13 +39,13 @@ it('sorts by name, price and change, and takes a missing price for 0', () => {
     ticker('ETH/BTC', 3299, 0.2),
   ]);
   const sorted = (sort: PickSort) =>
-    sortSymbols(pairs, sort, 'kucoin', tickers).map(({ symbol }) => symbol);
+    sortSymbols(pairs, { sort, exchange: 'kucoin', tickers }).map(({ symbol }) => symbol);
   expect(sorted('baseAsc')).toEqual(['BTC/USDT', 'ETC/USDT', 'ETH/BTC', 'ETH/USDC', 'ETH/USDT']);
   expect(sorted('priceDesc').slice(0, 3)).toEqual(['BTC/USDT', 'ETH/USDT', 'ETH/BTC']);
   expect(sorted('priceChangeAsc')[0]).toBe('ETH/USDT');
 });
 
-it('puts the leveraged pairs behind the first quote, on the one exchange that has them', () => {
+it('shows the tab of leveraged pairs after the first quote, if the exchange has such pairs', () => {
   const keys = (quotes: string[], hasLeverage: boolean) =>
     pickerTabs(quotes, hasLeverage, (id) => id).map(({ key }) => key);
   expect(keys(['USDT', 'BTC'], true)).toEqual(['PICKS', 'USDT', 'FUTURE', 'BTC']);
@@ -53,7 +53,7 @@ it('puts the leveraged pairs behind the first quote, on the one exchange that ha
   expect(keys(['USDT', 'BTC'], false)).toEqual(['PICKS', 'USDT', 'BTC']);
 });
 
-it('lists found markets by coin, then the user’s own exchanges, then the usual quotes', () => {
+it('sorts search results by coin, then the user’s own exchanges, then the popular quotes', () => {
   const markets = [
     ['BTC', 'EUR', 'okex'],
     ['BTC', 'ETH', 'okex'],

@@ -3,9 +3,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 
 /**
- * Closes the screen and hands over the pair. Taps during the closing movement do nothing, so that
- * whoever opened the screen gets one answer. It gives the same function at each drawing: a row that
- * shows nothing new keeps the first one that it got.
+ * Returns a function that closes the screen and passes the selected pair to `onResult`. Taps during
+ * the closing animation are ignored, so that `onResult` is called only once. The function never
+ * changes, because memoized rows keep the first function that they got.
  */
 export function usePickOnce(onResult: ((symbol: ExchangeSymbol) => void) | undefined) {
   const navigation = useNavigation();

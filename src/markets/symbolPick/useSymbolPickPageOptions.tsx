@@ -11,7 +11,10 @@ interface PickRoute {
   params: Partial<SymbolPickParams>;
 }
 
-/** Gives the picker's header a way to its search, which answers in the picker's place. */
+/**
+ * Header options of the pair picker, with a button that opens its search. A pair selected in the
+ * search closes the picker, too, and becomes the picker's result.
+ */
 export const useSymbolPickPageOptions = () => {
   const str = useStr();
   return useCallback(

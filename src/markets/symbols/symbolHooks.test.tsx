@@ -8,11 +8,11 @@ import { useSymbolData } from './useSymbolData';
 
 vi.mock('../quotationSocket', () => ({ getQuotationWebSocket: vi.fn() }));
 
-/** By a part of the path under which each exchange is asked. */
+/** The pairs that the server lists, by a part of the request's path. */
 const lists = {
   '/quilmo.v2/spot/': ['BTC3P/USDT', 'BTC/USDT'],
   '/kucoin/spot/': ['ADA/USDT'],
-  // The older service names the pairs of every exchange: here one is enough.
+  // The older service, which lists the pairs of all other exchanges.
   '/trades/fetch_markets': ['BTC/USDT', 'BTC.SWAP/USDT', 'BTC.SWAP/BUSD', 'ETH.SWAP/USDT'],
 };
 
@@ -30,7 +30,7 @@ beforeEach(async () => {
   await settle();
 });
 
-it('never shows the pairs of another exchange', async () => {
+it('never shows the pairs of the previous exchange', async () => {
   const seen: [string, string | undefined][] = [];
   const { rerender } = renderHook(
     ({ exchange }) => {
@@ -41,14 +41,14 @@ it('never shows the pairs of another exchange', async () => {
   await waitFor(() => expect(seen.at(-1)).toEqual(['kucoin', 'ADA']));
   rerender({ exchange: 'quilmo.v2' });
   await waitFor(() => expect(seen.at(-1)).toEqual(['quilmo.v2', 'BTC']));
-  // It runs no bots, so nobody trades there from here.
+  // The app doesn't trade on this exchange, so it loads no pairs.
   rerender({ exchange: 'upbit' });
   await act(settle);
   expect(seen.at(-1)).toEqual(['upbit', undefined]);
   expect(seen).not.toContainEqual(['quilmo.v2', 'ADA']);
 });
 
-it('learns what has been listed since the device kept the pairs', async () => {
+it('replaces outdated stored pairs with the current ones', async () => {
   ExchangeDataProvider.symbolCacheMap.clear();
   const data = [{ symbol: 'OLD/USDT', base: 'OLD', quote: 'USDT', isSpot: true }];
   await stored.setItem('exchange_symbols_kucoin', JSON.stringify({ data, timestamp: 1 }));
@@ -56,7 +56,7 @@ it('learns what has been listed since the device kept the pairs', async () => {
   await waitFor(() => expect(result.current?.allSymbols[0]?.base).toBe('ADA'));
 });
 
-it('knows a pair by its list, or by its name where there is none', async () => {
+it('reads a pair from the exchange’s list, or from its name when there is no list', async () => {
   const { result, rerender } = renderHook(
     ({ exchange }) => useExchangeSymbol(exchange, 'BTC3P', 'USDT'),
     { initialProps: { exchange: 'quilmo.v2' } },
@@ -73,7 +73,7 @@ it('knows a pair by its list, or by its name where there is none', async () => {
   });
 });
 
-it('finds the pairs of one coin on its own market', async () => {
+it('finds only futures pairs for a futures coin', async () => {
   const { result } = renderHook(() => useRelatedSymbols('binance', 'BTC.SWAP'));
   await waitFor(() => expect(result.current).toBeDefined());
   expect(result.current?.map(({ symbol }) => symbol)).toEqual(['BTC.SWAP/USDT', 'BTC.SWAP/BUSD']);

@@ -4,11 +4,11 @@ import { LocalStorage } from '../../device/LocalStorage';
 
 const FRESH_MS = 300_000;
 
-/** A clock that was set back must not keep a list for ever. */
+/** Absolute difference: a list must not stay fresh for long after the clock was set back. */
 export const isFresh = (timestamp: unknown): boolean =>
   typeof timestamp === 'number' && Math.abs(Date.now() - timestamp) < FRESH_MS;
 
-/** Every pair of an exchange, spot and futures, as the device remembers them. */
+/** All pairs of an exchange, spot and futures, as stored on the device. */
 interface StoredSymbols {
   data: ExchangeSymbol[];
   isFresh: boolean;
@@ -21,7 +21,7 @@ const isSymbol = isRecordWith<ExchangeSymbol>({ base: isText, quote: isText });
 const isSymbolList = (value: unknown): value is ExchangeSymbol[] =>
   Array.isArray(value) && value.length > 0 && value.every(isSymbol);
 
-/** Gives nothing when no usable list is stored. */
+/** Emits undefined when no valid list is stored. */
 export const readStoredSymbols = (key: string): Observable<StoredSymbols | undefined> =>
   LocalStorage.getObject(key).pipe(
     map((stored) => {
@@ -33,7 +33,7 @@ export const readStoredSymbols = (key: string): Observable<StoredSymbols | undef
 export const storeSymbols = (key: string, data: readonly ExchangeSymbol[]): void =>
   LocalStorage.setObject(key, { data, timestamp: Date.now() });
 
-/** The pairs of one market, or of both. */
+/** Returns the spot pairs or the futures pairs, or with `all` both. */
 export function filterExchangeSymbols(
   symbols: ExchangeSymbol[],
   isFuture = false,

@@ -14,7 +14,7 @@ const symbolOf = (base: string, quote: string): ExchangeSymbol => ({
   marketOrderEnable: true,
 });
 
-it('puts the pairs and their quotes in the order of the pickers', () => {
+it('sorts pairs by base, and puts the popular quotes first', () => {
   const { allSymbols, symbolMap, quotes } = toSymbolData([
     symbolOf('XRP', 'ETH'),
     symbolOf('ADA', 'TRY'),

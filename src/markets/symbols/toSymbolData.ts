@@ -4,7 +4,7 @@ import { type ExchangeSymbol, sortByBase } from '@kestrelvane/trade_lib';
 export interface SymbolData {
   /** Sorted by base. */
   allSymbols: ExchangeSymbol[];
-  /** Under "BTC_USDT". */
+  /** The keys look like "BTC_USDT". */
   symbolMap: Map<string, ExchangeSymbol>;
   quotes: string[];
 }
@@ -17,7 +17,7 @@ function sortQuotes(symbols: readonly ExchangeSymbol[]): string[] {
   return [...FIRST_QUOTES.filter((quote) => quotes.has(quote)), ...others];
 }
 
-/** Sorts and completes the given list itself, so that a provider's own list is sorted once. */
+/** Sorts and completes the given list in place, so that a provider's list is sorted only once. */
 export function toSymbolData(symbols: ExchangeSymbol[]): SymbolData;
 export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined;
 export function toSymbolData(symbols: ExchangeSymbol[] | undefined): SymbolData | undefined {

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { parseSymbolInfo } from '../parseSymbolInfo';
 import { useSymbolData } from './useSymbolData';
 
-/** What is known of a pair whose exchange has no list of pairs. */
+/** A pair that may lack its precisions, when the app has no list of the exchange's pairs. */
 export type NamedSymbol = Pick<
   ExchangeSymbol,
   'symbol' | 'base' | 'quote' | 'baseDisplay' | 'isSpot' | 'isLeverage'

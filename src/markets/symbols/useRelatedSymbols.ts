@@ -3,13 +3,13 @@ import { useEffect, useState } from 'react';
 import { parseSymbolInfo } from '../parseSymbolInfo';
 import { useSymbolData } from './useSymbolData';
 
-/** The exchange's pairs of the same coin, on the market that the base belongs to. */
+/** The exchange's pairs of the same coin, on the market of `base` (spot or futures). */
 export function useRelatedSymbols(exchange: string, base: string): ExchangeSymbol[] | undefined {
   const { baseIcon, isFuture } = parseSymbolInfo({ base });
   const symbolData = useSymbolData(exchange, isFuture);
   const [related, setRelated] = useState<ExchangeSymbol[]>();
 
-  // While another list is awaited the former one stays, so that the screen doesn't jump.
+  // While another list loads, the previous one stays, so that the screen doesn't jump.
   useEffect(() => {
     if (!symbolData) return;
     setRelated(
