@@ -10,7 +10,7 @@ import { coinNames } from '../pairs/coinNames';
 import type { PublicTrade } from '../pairs/PublicTrade';
 import { type OrderRow, orderRow } from './orderLists';
 
-/** The exchange rejects signed requests that arrive later than this. */
+/** The exchange rejects signed requests that take longer than this to arrive. */
 const RECEIVE_WINDOW_MS = 15_000;
 
 export class BinanceExchangeAPIAdapterImpl extends BaseExchangeAPIAdapterImpl {

@@ -75,7 +75,7 @@ function getConfig(): FetcherConfigItem[] {
   return items.sort(compareItems);
 }
 
-/** Creates the fetcher for an exchange. Reads the capability table in each call: it may change. */
+/** Creates fetchers. Every call reads the capability table, which may change while the app runs. */
 export const FetcherFactory = {
   getExchangeWeight,
   createCloudFetcherWithCloudID,

@@ -32,7 +32,7 @@ const isNewestFirst = (page: readonly SpotOrderRecord[]) =>
 
 /** Reads an account through the operator's services, whose vault holds the key. */
 export abstract class KVBaseCloudFetchAdapter implements Fetcher {
-  /** Number of closed orders in one request. */
+  /** The number of closed orders on a page. */
   pageSize = 200;
 
   abstract getExchangeAdapter(): Observable<BaseTradingApi>;

@@ -1,6 +1,6 @@
 import type { ApiKeyInfo } from '../../keys/ApiKeyInfo';
 
-/** The user's key. The exchange classes need only `key` and `secret`. */
+/** The user's key. The exchange classes require only `key` and `secret`. */
 export type ExchangeKey = Pick<ApiKeyInfo, 'key' | 'secret'> & Partial<ApiKeyInfo>;
 
 /** The library renames some coins. This setting keeps the exchange's own names of `codes`. */

@@ -18,7 +18,7 @@ const isJson = (body: string): boolean => {
 const types: readonly string[] = ['limit', 'market'];
 const sides: readonly string[] = ['buy', 'sell'];
 
-/** Adds the safety checks that this app needs to a class of the library. */
+/** Extends a class of the library, so that it repeats no orders and hides no errors. */
 export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
   return class extends Library {
     constructor(config: LibraryConfig = {}) {

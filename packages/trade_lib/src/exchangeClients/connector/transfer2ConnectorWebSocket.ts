@@ -9,7 +9,7 @@ import { transfer2ConnectorClass } from './transfer2ConnectorClass';
 
 const TAG = 'ConnectorWithWebSocket';
 
-/** How to open and read a stream of one exchange. `base` and `quote` may have any case. */
+/** How to open and read a stream of one exchange. Callers write `base` and `quote` in any case. */
 export interface StreamConfig<Value> {
   connectUrl(base: string, quote: string): string;
   fixOptionWhenWebSocketCreated?(): void;

@@ -109,7 +109,7 @@ export class CoinBig implements records.TradeDataProvider {
     return this.read(member, Requests._requestWithRetry(request, 3, PAUSE_MS), readData);
   }
 
-  /** Never sent again: a request may succeed although its response is lost. */
+  /** Requests are never repeated: the exchange may have acted although the response was lost. */
   private postSigned<T>(
     member: string,
     path: string,

@@ -39,7 +39,7 @@ export class CoinPark implements records.TradeDataProvider {
     return `${base}/${quote}`;
   }
 
-  /** Gives `otherwise` when the request fails. */
+  /** Returns `otherwise` when the request fails. */
   private fetchLatest<T>(
     cmd: string,
     { base, quote }: records.TradePair,

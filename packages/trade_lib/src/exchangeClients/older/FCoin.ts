@@ -35,6 +35,7 @@ const states: ReadonlyMap<string, records.OrderDataStatus> = new Map([
   ['pending_cancel', 'canceled'],
 ]);
 
+// Error codes of the exchange.
 const WRONG_CLOCK = 401;
 const TOO_MANY_REQUESTS = 429;
 const NO_FUNDS = 1016;

@@ -198,7 +198,7 @@ export class OCX implements records.TradeDataProvider {
     };
     const readId = (data: { id: string | number } | undefined) => data?.id.toString();
     return this.requestSigned('_orderCommit', 'POST', '/orders', readId, params).pipe(
-      // Only these errors prove that the exchange has placed no order.
+      // Only a clock error proves that the exchange has placed no order.
       retry({
         count: 3,
         delay: (failure: records.ProviderError) =>
