@@ -31,7 +31,7 @@ export class AssetAPIImpl implements WalletService {
   fetchQuilmoSwapBalance = () => balances.fetchQuilmoSwapBalance(this);
   fetchFullBalanceForTrade = (balanceType?: string) =>
     balances.fetchFullBalanceForTrade(this, balanceType);
-  /** The operator's own editions of the app need all accounts, this edition only the portfolio's. */
+  /** The operator's own app editions show all accounts, this edition only the portfolio's. */
   fetchFullBalance = (balanceType?: string) =>
     isQuilmo() ? this.fetchFullBalanceForTrade(balanceType) : this.fetchFullBalanceForPortfolio();
   formatBalanceData = ({ data }: WholeAnswer<AccountRecord>) =>

@@ -37,7 +37,7 @@ export function transfer2ConnectorClass(Library: LibraryClass): LibraryClass {
       }
     }
 
-    /** Some classes of the library treat an unknown side as "sell" or an unknown type as "market". */
+    /** Some library classes treat an unknown side as "sell", or an unknown type as "market". */
     override async createOrder(...order: Parameters<LibraryExchange['createOrder']>) {
       const [, type, side] = order;
       if (!types.includes(type) || !sides.includes(side)) {
