@@ -40,10 +40,10 @@ import { DCATradeUtils } from './timed/DCATradeUtils';
 import { TWAPTradeUtils } from './timed/TWAPTradeUtils';
 
 const RUNS = 150;
-/** What users feel as a delay. It takes a few milliseconds on a quiet machine, 25 on a busy one. */
+/** Users notice a delay of this length. A form takes a few milliseconds, 25 on a busy machine. */
 const DELAY_MS = 100;
 
-/** What fields let through, and what a paste may bring. */
+/** Texts that input fields accept, and texts that may be pasted. */
 const texts = [
   '',
   '-',
@@ -73,26 +73,26 @@ const texts = [
 ];
 
 /** Random inputs, the same in every run of the test. */
-function drawer(seed: number) {
+function createRandomInputs(seed: number) {
   let state = seed;
   const next = () => {
     state = (state * 48271) % 2147483647;
     return state / 2147483647;
   };
-  const of = <T>(values: readonly T[]): T => values[Math.floor(next() * values.length)] as T;
+  const pick = <T>(values: readonly T[]): T => values[Math.floor(next() * values.length)] as T;
   return {
-    of,
-    text: () => of(texts),
-    number: () => of([0, 1, 2.5, 100, 25000, 1e15]),
-    slider: () => of([0, 1, next()]),
-    source: () => of(['text', 'slider'] as const),
+    pick,
+    text: () => pick(texts),
+    number: () => pick([0, 1, 2.5, 100, 25000, 1e15]),
+    slider: () => pick([0, 1, next()]),
+    source: () => pick(['text', 'slider'] as const),
     flag: () => next() < 0.5,
-    side: () => of(Object.values(ExchangeOrderSide)),
-    trend: () => of(Object.values(GRID_TREND)),
-    gridType: () => of(Object.values(GRID_TYPE)),
+    side: () => pick(Object.values(ExchangeOrderSide)),
+    trend: () => pick(Object.values(GRID_TREND)),
+    gridType: () => pick(Object.values(GRID_TYPE)),
   };
 }
-type Draw = ReturnType<typeof drawer>;
+type RandomInputs = ReturnType<typeof createRandomInputs>;
 
 const pairs: ExchangeSymbol[] = [
   btcUsdt,
@@ -100,22 +100,28 @@ const pairs: ExchangeSymbol[] = [
   { ...btcUsdt, precision: 0, amount: 8, multiplierUp: 5, multiplierDown: 0.2 },
 ];
 
-/** The arbitrage forms hand these on for checks on the servers. */
+/** The arbitrage forms return their APIs, too, in which there are no figures to check. */
 const withoutAPIs = { tradeAPI: undefined, futureAPI: undefined };
 const tradeAPI = createFakeAPI('quilmo.v2');
 const futureAPI = futureAccount();
 
 const markets = ['binance', 'bybit', 'bitget', 'ftx', 'mxc', 'okex', 'quilmo.v2'];
 
-/** Each picks random inputs, calls its hook, and returns what is shown and how it is sent. */
-const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => unknown]> = {
-  classicGrid({ of, text, slider, source, flag, trend, gridType }) {
-    const symbol = of(pairs);
-    const inputs = [of(['BTC', 'USDT']), 'X', trend(), text(), text(), text(), text()] as const;
+/**
+ * Each entry picks random inputs and returns a hook, which gives the values that the form shows and
+ * a function that builds its request.
+ */
+const forms: Record<
+  string,
+  (random: RandomInputs) => () => [shown: object, buildRequest: () => unknown]
+> = {
+  classicGrid({ pick, text, slider, source, flag, trend, gridType }) {
+    const symbol = pick(pairs);
+    const inputs = [pick(['BTC', 'USDT']), 'X', trend(), text(), text(), text(), text()] as const;
     const funds = [slider(), gridType(), 1000, text(), text(), flag()] as const;
     const prices = [text(), text(), text(), text()] as const;
-    const rest = [symbol, 'quilmo.v2', formAPI, of(['grid_v3', 'short_grid'] as const)] as const;
-    const last = [source(), of(['', '0.05'])] as const;
+    const rest = [symbol, 'quilmo.v2', formAPI, pick(['grid_v3', 'short_grid'] as const)] as const;
+    const last = [source(), pick(['', '0.05'])] as const;
     return () => {
       const shown = GridClassicProcessor.useUserParams(
         ...inputs,
@@ -128,102 +134,102 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
       return [shown, () => GridClassicProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  leverageGrid({ of, text, slider, source, trend, gridType }) {
-    const inputs = [of(['BTC', 'USDT']), 'X', trend(), text(), text(), text(), text()] as const;
+  leverageGrid({ pick, text, slider, source, trend, gridType }) {
+    const inputs = [pick(['BTC', 'USDT']), 'X', trend(), text(), text(), text(), text()] as const;
     const rest = [slider(), gridType(), text(), text(), text(), text(), text(), text()] as const;
-    const type = of(['leverage_grid', 'loan_grid'] as const);
-    const last = [of(pairs), 'quilmo.v2', formAPI, type, of([0, 1, 3]), source(), ''] as const;
+    const type = pick(['leverage_grid', 'loan_grid'] as const);
+    const last = [pick(pairs), 'quilmo.v2', formAPI, type, pick([0, 1, 3]), source(), ''] as const;
     return () => {
       const shown = GridLeverageProcessor.useUserParams(...inputs, ...rest, ...last);
       return [shown, () => GridLeverageProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  futureGrid({ of, text, slider, source, trend, gridType }) {
+  futureGrid({ pick, text, slider, source, trend, gridType }) {
     const inputs = [trend(), text(), text(), text(), text(), slider(), gridType()] as const;
-    const rest = [text(), text(), text(), text(), text(), text(), of(pairs)] as const;
-    const leverage = of([0, 1, 5, 125]);
-    const last = [of(markets), formAPI, 'future_grid', leverage, source(), ''] as const;
+    const rest = [text(), text(), text(), text(), text(), text(), pick(pairs)] as const;
+    const leverage = pick([0, 1, 5, 125]);
+    const last = [pick(markets), formAPI, 'future_grid', leverage, source(), ''] as const;
     return () => {
       const shown = GridFutureProcessor.useUserParams(...inputs, ...rest, ...last);
       return [shown, () => GridFutureProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  oldGrid({ of, text, number }) {
+  oldGrid({ pick, text, number }) {
     const inputs = [text(), text(), text(), text(), number(), number(), text(), text()] as const;
-    const last = [text(), of(pairs), 'binance', formAPI, 'grid', $st] as const;
+    const last = [text(), pick(pairs), 'binance', formAPI, 'grid', $st] as const;
     return () => {
       const shown = GridOldProcessor.useUserParams(...inputs, ...last);
       return [shown, () => GridOldProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  smartTrade({ of, text, number, slider, source, flag }) {
+  smartTrade({ pick, text, number, slider, source, flag }) {
     const inputs = [text(), text(), text(), slider(), flag(), source(), text(), slider()] as const;
-    const last = [source(), text(), number(), of(pairs), 'smart_trade'] as const;
+    const last = [source(), text(), number(), pick(pairs), 'smart_trade'] as const;
     const ticker = { latest: number() };
     return () => {
       const shown = SmartTradeProcessor.useUserParams(...inputs, ...last);
       return [shown, () => SmartTradeProcessor.getCreateOrderRequest(shown, ticker, $st)];
     };
   },
-  smartTradeAtOnce({ of, text, number, slider, source }) {
-    const inputs = [text(), slider(), source(), text(), number(), of(pairs), text()] as const;
+  marketSmartTrade({ pick, text, number, slider, source }) {
+    const inputs = [text(), slider(), source(), text(), number(), pick(pairs), text()] as const;
     const ticker = { latest: number() };
     return () => {
       const shown = SmartTradeMarketProcessor.useUserParams(...inputs, 'smart_trade');
       return [shown, () => SmartTradeMarketProcessor.getCreateOrderRequest(shown, ticker, $st)];
     };
   },
-  trailingOrder({ of, text, number, slider, source, side }) {
+  trailingOrder({ pick, text, number, slider, source, side }) {
     const inputs = [side(), text(), text(), slider(), text(), source(), number()] as const;
-    const last = [number(), of(pairs), 'smart_trade'] as const;
+    const last = [number(), pick(pairs), 'smart_trade'] as const;
     return () => {
       const shown = TrailingBuySellProcessor.useUserParams(...inputs, ...last);
       return [shown, () => TrailingBuySellProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  orderAtOnce({ of, text, number, side }) {
-    const inputs = [of(markets), of(pairs), number(), number(), side(), text()] as const;
+  marketOrder({ pick, text, number, side }) {
+    const inputs = [pick(markets), pick(pairs), number(), number(), side(), text()] as const;
     const last = [number(), text()] as const;
     return () => {
       const shown = MarketTradingProcessor.useUserParams(...inputs, ...last);
       return [shown, () => MarketTradingProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  futuresOrder({ of, text, number, slider, source, flag, side }) {
-    const type = of(Object.values(FutureManualTradeType));
-    const inputs = [side(), type, FutureMarginType.CROSS, of([0, 5]), text(), text()] as const;
-    const rest = [text(), slider(), source(), { position: of([0, 3, -3]) }, number()] as const;
-    const prices = [number(), of(pairs), flag(), number(), number(), number(), number()] as const;
+  futuresOrder({ pick, text, number, slider, source, flag, side }) {
+    const type = pick(Object.values(FutureManualTradeType));
+    const inputs = [side(), type, FutureMarginType.CROSS, pick([0, 5]), text(), text()] as const;
+    const rest = [text(), slider(), source(), { position: pick([0, 3, -3]) }, number()] as const;
+    const prices = [number(), pick(pairs), flag(), number(), number(), number(), number()] as const;
     const last = [flag(), $st, flag()] as const;
     return () => {
       const shown = FutureManualProcessor.useUserParams(...inputs, ...rest, ...prices, ...last);
       return [shown, () => FutureManualProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  separateOrders({ of, text, number, slider, source, side, gridType }) {
+  ladder({ pick, text, number, slider, source, side, gridType }) {
     const inputs = [text(), text(), text(), text(), slider(), source(), gridType()] as const;
-    const last = [side(), number(), number(), of(pairs), 'limit', number(), text()] as const;
+    const last = [side(), number(), number(), pick(pairs), 'limit', number(), text()] as const;
     return () => {
       const shown = SeparateTradingProcessor.useUserParams(...inputs, ...last);
       return [shown, () => SeparateTradingProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  infinityGrid({ of, text, number, slider, source }) {
+  infinityGrid({ pick, text, number, slider, source }) {
     const inputs = [text(), text(), text(), text(), slider(), source(), text()] as const;
-    const funds = [number(), number(), of(['quote', 'both'] as const), text()] as const;
-    const last = [of(pairs), 'quilmo.v2', formAPI, 'ig'] as const;
+    const funds = [number(), number(), pick(['quote', 'both'] as const), text()] as const;
+    const last = [pick(pairs), 'quilmo.v2', formAPI, 'ig'] as const;
     return () => {
       const shown = GridInfinityProcessor.useUserParams(...inputs, ...funds, ...last);
       return [shown, () => GridInfinityProcessor.checkLocalError(shown, $st)];
     };
   },
-  arbitrage({ of, text, number, slider, source }) {
-    const inputs = [of(['BTC', 'ETH']), 'USDT', text(), slider(), source(), text()] as const;
+  arbitrage({ pick, text, number, slider, source }) {
+    const inputs = [pick(['BTC', 'ETH']), 'USDT', text(), slider(), source(), text()] as const;
     const maps = [
-      new Map([['BTC_USDT', of(pairs)]]),
-      new Map([['BTC.SWAP_USDT', of(pairs)]]),
+      new Map([['BTC_USDT', pick(pairs)]]),
+      new Map([['BTC.SWAP_USDT', pick(pairs)]]),
     ] as const;
-    const terms = [() => EMPTY, text(), of(['1', '2', '3'])] as const;
+    const terms = [() => EMPTY, text(), pick(['1', '2', '3'])] as const;
     const last = [String(number()), String(number()), tradeAPI, futureAPI] as const;
     return () => {
       const shown = FSArbitragingProcessor.useUserParams(
@@ -239,11 +245,11 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
       ];
     };
   },
-  coinMarginedArbitrage({ of, text, slider, source }) {
-    const coins = [of(CM_FSASupportCoins), of(CM_FSASupportQuotes)] as const;
+  coinMarginedArbitrage({ pick, text, slider, source }) {
+    const coins = [pick(CM_FSASupportCoins), pick(CM_FSASupportQuotes)] as const;
     const inputs = [text(), slider(), source(), text(), 'cm_fsa'] as const;
     const last = [
-      new Map([['BTC_USDT', of(pairs)]]),
+      new Map([['BTC_USDT', pick(pairs)]]),
       () => EMPTY,
       text(),
       tradeAPI,
@@ -254,34 +260,38 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
       return [{ ...shown, ...withoutAPIs }, () => CM_FSAGetOrderRequest(shown, $st)];
     };
   },
-  smartRebalance({ of, text, slider, source, flag }) {
-    const type = of(Object.values(SmartRebalanceSubType));
+  smartRebalance({ pick, text, slider, source, flag }) {
+    const type = pick(Object.values(SmartRebalanceSubType));
     const inputs = ['smart_rebalance', type, text(), slider(), source(), text()] as const;
-    const rule = [flag(), of(Object.values(SmartRebalanceMode)), text()] as const;
-    const coins = [text(), text()].map((percent, index) => ({ index, percent, symbol: of(pairs) }));
+    const rule = [flag(), pick(Object.values(SmartRebalanceMode)), text()] as const;
+    const coins = [text(), text()].map((percent, index) => ({
+      index,
+      percent,
+      symbol: pick(pairs),
+    }));
     const fill: ReceiveCoinsSetter = (setCoins) => setCoins(coins);
     return () => {
       const shown = SmartRebalanceProcessor.useUserParams(...inputs, ...rule, undefined, fill);
       return [shown, () => SmartRebalanceProcessor.getCreateOrderRequest(shown, $st)];
     };
   },
-  regularPurchases({ of, text, number }) {
+  dca({ pick, text, number }) {
     const [each, balance, interval, decimals] = [
       text(),
       number(),
-      of([0, 600, 2592000]),
-      of([0, 8]),
+      pick([0, 600, 2592000]),
+      pick([0, 8]),
     ];
     const limits = { cost: { min: text() }, amount: { min: text() } };
     return () => {
-      const least = DCATradeUtils.useMinCost(limits, decimals);
+      const minCost = DCATradeUtils.useMinCost(limits, decimals);
       const perWeek = DCATradeUtils.useInvestPerWeek(interval, each, decimals);
-      const error = DCATradeUtils.useError(each, interval, least, balance, decimals, $st);
-      return [{ least, perWeek, error }, () => undefined];
+      const error = DCATradeUtils.useError(each, interval, minCost, balance, decimals, $st);
+      return [{ minCost, perWeek, error }, () => undefined];
     };
   },
-  slicedOrder({ of, text, number, side }) {
-    const [duration, total, decimals] = [of([0, 600, 1e9]), text(), of([0, 8])];
+  twap({ pick, text, number, side }) {
+    const [duration, total, decimals] = [pick([0, 600, 1e9]), text(), pick([0, 8])];
     const terms = [number(), number(), decimals, 'BTC', side(), $st] as const;
     return () => {
       const perTime = TWAPTradeUtils.useInvestPerTime(duration, total, decimals);
@@ -289,9 +299,9 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
       return [{ perTime, error }, () => undefined];
     };
   },
-  stopLossPro({ of, text, number, slider, side }) {
+  stopLossPro({ pick, text, number, slider, side }) {
     const inputs = [side(), text(), text(), text(), slider(), number(), number()] as const;
-    const last = [of(pairs), 'stop_limit_pro', number()] as const;
+    const last = [pick(pairs), 'stop_limit_pro', number()] as const;
     const price = text();
     return () => {
       const shown = SLProProcessor.useUserParams(...inputs, ...last);
@@ -300,7 +310,7 @@ const forms: Record<string, (draw: Draw) => () => [shown: object, send: () => un
   },
 };
 
-/** Every NaN and infinite figure, by its path in the record. */
+/** Lists each NaN and infinite figure with its path in the record. */
 function brokenFigures(value: unknown, path = ''): string[] {
   if (typeof value === 'number') return Number.isFinite(value) ? [] : [`${path}: ${value}`];
   if (typeof value === 'string') return /NaN|Infinity/.test(value) ? [`${path}: ${value}`] : [];
@@ -308,25 +318,28 @@ function brokenFigures(value: unknown, path = ''): string[] {
   return Object.entries(value).flatMap(([name, inner]) => brokenFigures(inner, `${path}.${name}`));
 }
 
-it.each(Object.entries(forms))('%s bears whatever is typed', (_, form) => {
-  const draw = drawer(20);
-  const times: number[] = [];
-  for (let run = 0; run < RUNS; run += 1) {
-    const useForm = form(draw);
-    const began = performance.now();
-    const { result, unmount } = renderHook(useForm);
-    const [shown, send] = result.current;
-    let sent: unknown;
-    try {
-      sent = send();
-    } catch (refusal) {
-      expect(refusal).toBeTypeOf('string');
-      sent = refusal;
+it.each(Object.entries(forms))(
+  '%s gives valid figures for any input, without a noticeable delay',
+  (_, form) => {
+    const random = createRandomInputs(20);
+    const times: number[] = [];
+    for (let run = 0; run < RUNS; run += 1) {
+      const useForm = form(random);
+      const began = performance.now();
+      const { result, unmount } = renderHook(useForm);
+      const [shown, buildRequest] = result.current;
+      let request: unknown;
+      try {
+        request = buildRequest();
+      } catch (validationError) {
+        expect(validationError).toBeTypeOf('string');
+        request = validationError;
+      }
+      times.push(performance.now() - began);
+      expect(brokenFigures({ shown, request })).toEqual([]);
+      unmount();
     }
-    times.push(performance.now() - began);
-    expect(brokenFigures({ shown, sent })).toEqual([]);
-    unmount();
-  }
-  // A busy machine may stall any single run.
-  expect(times.sort((a, b) => a - b)[RUNS / 2]).toBeLessThan(DELAY_MS);
-});
+    // The median, since a busy machine may stall single runs.
+    expect(times.sort((a, b) => a - b)[RUNS / 2]).toBeLessThan(DELAY_MS);
+  },
+);

@@ -1,7 +1,7 @@
 import type { ExchangeSymbol } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** Spells a message as its id with its values, so that a test sees both. */
+/** Gives a message as its id and values, so that tests can check both. */
 export const $st: Str = (id, values) => (values ? `${id} ${JSON.stringify(values)}` : id);
 
 export const btcUsdt: ExchangeSymbol = {

@@ -13,13 +13,13 @@ import {
 import { renderHook } from '@testing-library/react';
 import { afterAll, beforeAll, beforeEach, expect, vi } from 'vitest';
 
-/** Runs the operator's services for a file of tests, each with a user who has no new bots yet. */
+/** Runs the operator's services for a test file, and resets them before each test. */
 export function withLocalServices(): void {
   let services: Awaited<ReturnType<typeof startLocalServices>>;
   beforeAll(async () => {
     services = await startLocalServices();
   });
-  // A user may run so many bots only.
+  // The number of bots of a user is limited: each test begins without those of the last one.
   beforeEach(async () => {
     await services.local('reset', {});
     const { tradingTokenManager } = acquireKeyResolver();
@@ -34,20 +34,20 @@ export interface Market {
   api: TradeAPIImpl;
   symbol: ExchangeSymbol;
   price: number;
-  /** A price that lies so far from the latest one. */
-  at(share: number): string;
+  /** The latest price times `factor`, rounded to the pair's decimals. */
+  at(factor: number): string;
 }
 
 export async function marketOf(exchange: string): Promise<Market> {
   const api = tradeAPIOf(exchange);
   const symbol = await answerOf(api.getSymbolInfoObservable('ETH', 'USDT'));
   const { latest: price } = await answerOf(api.queryRestSymbolTicker('ETH', 'USDT'));
-  const at = (share: number) =>
-    NumberCommonUtils.formatterDecimalToStr(price * share, symbol.precision);
+  const at = (factor: number) =>
+    NumberCommonUtils.formatterDecimalToStr(price * factor, symbol.precision);
   return { api, symbol, price, at };
 }
 
-/** Waits until everything that a form asks its service has been answered. */
+/** Renders a form's hook, and returns its params as soon as its requests are answered. */
 export async function renderWhenReady<Params>(
   useForm: () => Params,
   isReady: (params: Params) => boolean = () => true,

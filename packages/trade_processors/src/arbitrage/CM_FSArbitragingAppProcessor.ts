@@ -8,10 +8,7 @@ import {
   type TradeAPIImpl,
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
-import {
-  useArbitrageFundingFeeRateHistories,
-  useFundingText,
-} from '../funding/fundingFeeHistories';
+import { useFundingHistory, useFundingText } from '../funding/fundingFeeHistories';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
 import type { EditSource, InvestState } from '../shared/InvestState';
 import { investStateOf } from '../shared/investStateOf';
@@ -32,12 +29,12 @@ export interface CoinMarginedUserParams {
   minInvest: string;
   maxInvest: string;
   futureKeyId: string;
-  /** "--%" until known. */
+  /** The price gap between swap and spot; "--%" until known. */
   priceOffsetRate: string;
   fundingFeeRateHistory: FundingFeeRateHistory | undefined;
   tradeAPI: TradeAPIImpl;
   futureAPI: FutureAPIImp;
-  /** A fraction. */
+  /** Lowest price gap between swap and spot at which the bot may open, as a fraction. */
   priceDiffLimit: string;
   fundingRate: string;
 }
@@ -67,13 +64,10 @@ function useUserParams(
   );
   const minInvest = baseCoin ? String(CM_FSAMinInvest(baseCoin)) : '';
   const maxInvest = NumberCommonUtils.formatterDecimalToStr(balance, precision);
-  const [history] = useArbitrageFundingFeeRateHistories(
-    ExchangeOrderType.cm_fsa,
-    baseCoin && `${baseCoin.spotCoin}/USD`,
-    undefined,
-    true,
-  );
-  const fundingFeeRateHistory = baseCoin && history;
+  const fundingFeeRateHistory = useFundingHistory({
+    orderType: ExchangeOrderType.cm_fsa,
+    symbol: baseCoin && `${baseCoin.spotCoin}/USD`,
+  });
 
   return {
     invest,
@@ -105,12 +99,12 @@ function useUserParams(
 }
 
 /**
- * Bots that hold a coin and are short in its coin-margined swap: what their form shows. A hook,
- * like every processor's `useUserParams`.
+ * The form of bots that hold a coin and short its coin-margined swap. This is a hook, like every
+ * processor's `useUserParams`.
  */
 export const CM_FSArbitragingAppProcessor = useUserParams;
 
-/** The request's block, or the message of the first check that fails, thrown. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 export function CM_FSAGetOrderRequest(params: CoinMarginedUserParams, str: Str): CMFSAParams {
   const { invest, baseCoin, quoteCoin } = params;
   if (!invest) throw str('trade_input_param_please', { param: str('trading_total_investment') });

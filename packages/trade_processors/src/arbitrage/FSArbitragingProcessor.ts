@@ -12,10 +12,7 @@ import {
 } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 import { useMemo } from 'react';
-import {
-  useArbitrageFundingFeeRateHistories,
-  useFundingText,
-} from '../funding/fundingFeeHistories';
+import { useFundingHistory, useFundingText } from '../funding/fundingFeeHistories';
 import { BinanceFutureMarginCalculator } from '../futures/BinanceFutureMarginCalculator';
 import { type LeverageSource, useLeverageConfigure } from '../futures/useLeverageConfigure';
 import type { FundingFeeRateHistory } from '../quotations/fundingRates';
@@ -50,35 +47,43 @@ export interface ArbitrageUserParams {
   maxInvest: string;
   emptyErrors: string[];
   futureKeyId: string;
-  /** "--%" until known. */
+  /** The price gap between swap and spot; "--%" until known. */
   priceOffsetRate: string;
   leverage: string;
   liquidationPrice: string;
   fundingFeeRateHistory: FundingFeeRateHistory | undefined;
   tradeAPI: checks.ArbitrageToVerify['tradeAPI'];
   futureAPI: checks.ArbitrageToVerify['futureAPI'];
-  /** A fraction. */
+  /** Lowest price gap between swap and spot at which the bot may open, as a fraction. */
   priceDiffLimit: string;
 }
 
-/** The least that a new bot invests, whatever the exchange would allow. */
+/** Minimum investment of a new bot in quote coins, even where the exchange would allow less. */
 const MIN_INVESTMENT = 50;
+
+/** Until the user enters an investment, the liquidation price is estimated for this one. */
+const SAMPLE_INVESTMENT = 1000;
+const SWAP_FEE = 0.0004;
 
 type SymbolMap = ReadonlyMap<string, ExchangeSymbol>;
 
-/** Both sides of a pair, or none: the swap must be that of the same coin. */
+/** The spot pair and the swap of the same coin; `undefined` unless both exist. */
 function findSides(base: string, quote: string, spotMap: SymbolMap, swapMap: SymbolMap) {
   const spot = spotMap.get(`${base}_${quote}`);
   const swap = swapMap.get(`${base}.SWAP_${quote}`);
   return spot && swap && spot.baseDisplay === swap.baseDisplay ? { spot, swap } : undefined;
 }
 
-/** Where the swap side would be closed, a little ahead of its liquidation; "" without a price. */
+interface PlannedSwap {
+  swap: ExchangeSymbol | undefined;
+  invest: string;
+  leverage: string;
+  swapPrice: string;
+}
+
+/** The liquidation price of the swap position, less a reserve of 5 %; "" without a swap price. */
 function useLiquidationPrice(
-  swap: ExchangeSymbol | undefined,
-  invest: string,
-  leverage: string,
-  swapPrice: string,
+  { swap, invest, leverage, swapPrice }: PlannedSwap,
   futureAPI: LeverageSource,
 ): string {
   const configure = useLeverageConfigure(swap?.base, swap?.quote, futureAPI);
@@ -86,14 +91,15 @@ function useLiquidationPrice(
   return useMemo(() => {
     const price = new SafeDecimal(swapPrice);
     if (!swap || price.isZero()) return '';
-    const share = new SafeDecimal(leverage).div(new SafeDecimal(leverage).plus(1));
-    const quantity = new SafeDecimal(invest || 1000).mul(share).div(price);
+    const swapFraction = new SafeDecimal(leverage).div(new SafeDecimal(leverage).plus(1));
+    const quantity = new SafeDecimal(invest || SAMPLE_INVESTMENT).mul(swapFraction).div(price);
+    const deduction = 0;
     const estimate = BinanceFutureMarginCalculator.getLiquidationPriceMatchMaintenances(
       price,
       quantity,
-      0.0004,
+      SWAP_FEE,
       SafeDecimal.div(1, leverage),
-      0,
+      deduction,
       levels ?? [],
       GRID_TREND.short,
     );
@@ -146,14 +152,12 @@ function useUserParams(
     MIN_INVESTMENT,
   );
   const maxInvest = NumberCommonUtils.formatterDecimalToStr(balance, precision);
-  const [history] = useArbitrageFundingFeeRateHistories(
+  const fundingFeeRateHistory = useFundingHistory({
     orderType,
-    spot?.symbol,
+    symbol: spot?.symbol,
     leverage,
-    true,
-    spot !== undefined,
-  );
-  const fundingFeeRateHistory = spot && history;
+    enabled: spot !== undefined,
+  });
 
   return {
     invest,
@@ -180,7 +184,7 @@ function useUserParams(
       fetchOrderBooks,
     ),
     leverage,
-    liquidationPrice: useLiquidationPrice(swap, invest, leverage, swapPrice, futureAPI),
+    liquidationPrice: useLiquidationPrice({ swap, invest, leverage, swapPrice }, futureAPI),
     fundingFeeRateHistory,
     tradeAPI,
     futureAPI,
@@ -188,7 +192,7 @@ function useUserParams(
   };
 }
 
-/** The request's block, or the message of the first check that fails, thrown. */
+/** Builds the parameters of the request. Throws the message of the first check that fails. */
 function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams {
   const { spotSymbol, swapSymbol, emptyErrors } = params;
   if (emptyErrors.length > 0 || !spotSymbol || !swapSymbol) {
@@ -215,26 +219,26 @@ function getCreateOrderRequest(params: ArbitrageUserParams, str: Str): FSAParams
 
 const noConfigures: readonly LeverageConfigure[] = [];
 
-/** The leverage tables that running bots are measured by, and whether they are still awaited. */
+/** The leverage tables by which running bots are checked, and whether they are still loading. */
 function useBinanceLeverageConfig(
   tradeAPI: Pick<TradeAPIImpl, 'requestBinanceLeverageConfigures'> | undefined,
   isReady: boolean,
   enabled = true,
 ): [configures: readonly LeverageConfigure[] | undefined, loading: boolean] {
-  const question = useMemo(
+  const request = useMemo(
     () =>
       enabled && isReady && tradeAPI
         ? () => tradeAPI.requestBinanceLeverageConfigures('binance')
         : undefined,
     [tradeAPI, isReady, enabled],
   );
-  const [table] = useQuery(question, { maxRetryCount: 0 });
+  const [table] = useQuery(request, { maxRetryCount: 0 });
   return [enabled ? table?.leverage_levels : noConfigures, !table];
 }
 
 /**
- * Bots that hold a coin and are short in its swap for the same amount: prices cancel out, the
- * funding fees remain.
+ * Bots that hold a coin and short its swap for the same amount: price changes cancel out, and the
+ * bot earns the funding fees.
  */
 export const FSArbitragingProcessor = {
   useUserParams,

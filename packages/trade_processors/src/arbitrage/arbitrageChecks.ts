@@ -14,13 +14,13 @@ import type { Str } from '@kestrelvane/ui_base';
 import { catchError, forkJoin, map, type Observable, of, throwError } from 'rxjs';
 import { failureText } from '../errors/failureText';
 
-/** `message` says why not; "" when the check passed. */
+/** `message` is the reason of a failed check, and "" for a passed one. */
 export interface ArbitrageCheckResult {
   result: boolean;
   message: string;
 }
 
-/** `code` 1 asks the caller to warn or to stop. */
+/** With `code` 1 the caller has to warn the user with `message`, or to stop. */
 export interface AdjustCheckResult {
   code: 0 | 1;
   message: string;
@@ -31,24 +31,31 @@ type OpenOrderQuery = Pick<FutureAPIImp, 'queryFutureOpenOrders'>;
 type TransferQuery = Pick<TradeAPIImpl, 'queryCoinTransferInfo'>;
 
 const passed: ArbitrageCheckResult = { result: true, message: '' };
-const refused = (message: string): ArbitrageCheckResult => ({ result: false, message });
+const failed = (message: string): ArbitrageCheckResult => ({ result: false, message });
 
-/** `judge` gives the text of what stands against the bot. Fails with a verdict, too. */
-const check = <Answer>(
-  request: () => Observable<Answer>,
-  name: string,
-  messageOfFailure: string,
+interface ServerCheck<Response> {
+  request: () => Observable<Response>;
+  /** Names the request in the log. */
+  name: string;
+  /** Message id for a request that fails. */
+  failureMessageId: string;
+  /** Returns the reason why the bot can't be created, if there is one. */
+  validate: (response: Response) => string | undefined;
+}
+
+/** When the request fails, the stream fails with an `ArbitrageCheckResult`. */
+const runCheck = <Response>(
+  { request, name, failureMessageId, validate }: ServerCheck<Response>,
   $st: Str,
-  judge: (answer: Answer) => string | undefined,
 ): Observable<ArbitrageCheckResult> =>
   requestWithRetry(request, { name, maxRetryCount: 2 }).pipe(
-    map((answer) => {
-      const message = judge(answer);
-      return message === undefined ? passed : refused(message);
+    map((response) => {
+      const message = validate(response);
+      return message === undefined ? passed : failed(message);
     }),
     catchError((failure) => {
       const error = failureText(failure, $st);
-      return throwError(() => refused($st(messageOfFailure, { error })));
+      return throwError(() => failed($st(failureMessageId, { error })));
     }),
   );
 
@@ -57,28 +64,30 @@ const nameOf = ({ baseDisplay, quote }: { baseDisplay: string; quote: string }) 
 
 const isOpen = ({ position }: FuturePosition) => !new SafeDecimal(position).isZero();
 const isCrossed = ({ margin_type }: FuturePosition) => margin_type === FutureMarginType.CROSS;
-const isOf =
+const isPair =
   ({ base, quote }: Pair) =>
   (each: Pair) =>
     each.base === base && each.quote === quote;
 
-/** Margin shared by several positions could be used up by another one than the bot's. */
+/** Cross positions share one margin, so another position's loss could use up the bot's margin. */
 export const checkHasPositionOrCrossPosition = (
   futureAPI: PositionQuery,
   swap: Pair,
   $st: Str,
 ): Observable<ArbitrageCheckResult> =>
-  check(
-    () => futureAPI.getFuturePositions(),
-    'getFuturePositions_verifyOrder_fsa_queryFuturePositions',
-    'fsa_error_query_position',
-    $st,
-    (positions) => {
-      const open = positions.filter(isOpen);
-      const symbols = open.filter(isCrossed).map(nameOf).join(', ');
-      if (symbols) return $st('fsa_error_had_cross_positions', { symbols });
-      return open.some(isOf(swap)) ? $st('fsa_error_had_position') : undefined;
+  runCheck(
+    {
+      request: () => futureAPI.getFuturePositions(),
+      name: 'getFuturePositions_verifyOrder_fsa_queryFuturePositions',
+      failureMessageId: 'fsa_error_query_position',
+      validate: (positions) => {
+        const open = positions.filter(isOpen);
+        const symbols = open.filter(isCrossed).map(nameOf).join(', ');
+        if (symbols) return $st('fsa_error_had_cross_positions', { symbols });
+        return open.some(isPair(swap)) ? $st('fsa_error_had_position') : undefined;
+      },
     },
+    $st,
   );
 
 export const checkFutureHasOpenOrder = (
@@ -86,34 +95,38 @@ export const checkFutureHasOpenOrder = (
   swap: ExchangeSymbol,
   $st: Str,
 ): Observable<ArbitrageCheckResult> =>
-  check(
-    () => futureAPI.queryFutureOpenOrders({ symbol: swap }),
-    'getFuturePositions_verifyOrder_fsa_queryFutureOpenOrders',
-    'fsa_error_query_future_open_order',
+  runCheck(
+    {
+      request: () => futureAPI.queryFutureOpenOrders({ symbol: swap }),
+      name: 'getFuturePositions_verifyOrder_fsa_queryFutureOpenOrders',
+      failureMessageId: 'fsa_error_query_future_open_order',
+      validate: (orders) =>
+        orders.length > 0 ? $st('fsa_error_had_limit_order', { symbol: nameOf(swap) }) : undefined,
+    },
     $st,
-    ({ length }) =>
-      length > 0 ? $st('fsa_error_had_limit_order', { symbol: nameOf(swap) }) : undefined,
   );
 
-/** Half of the investment has to move to the futures account. */
+/** The bot moves half of the investment to the futures account, so transfers must be possible. */
 export const checkCoinsTransferInfo = (
   tradeAPI: TransferQuery,
   spot: Pair,
   $st: Str,
 ): Observable<ArbitrageCheckResult> =>
-  check(
-    () => tradeAPI.queryCoinTransferInfo(),
-    'queryCoinTransferInfo',
-    'check_symbol_status_error',
-    $st,
-    ({ spotCoins, futureCoins }) => {
-      if (spotCoins.some(isOf(spot))) return $st('symbol_under_maintenance_cannot_trade');
-      const isClosed = futureCoins.some(
-        ({ coin, futureUsdtStatus }) =>
-          coin === spot.quote && futureUsdtStatus === CoinTransferStatus.disabled,
-      );
-      return isClosed ? $st('fsa_transfer_status_disabled_error') : undefined;
+  runCheck(
+    {
+      request: () => tradeAPI.queryCoinTransferInfo(),
+      name: 'queryCoinTransferInfo',
+      failureMessageId: 'check_symbol_status_error',
+      validate: ({ spotCoins, futureCoins }) => {
+        if (spotCoins.some(isPair(spot))) return $st('symbol_under_maintenance_cannot_trade');
+        const isDisabled = futureCoins.some(
+          ({ coin, futureUsdtStatus }) =>
+            coin === spot.quote && futureUsdtStatus === CoinTransferStatus.disabled,
+        );
+        return isDisabled ? $st('fsa_transfer_status_disabled_error') : undefined;
+      },
     },
+    $st,
   );
 
 export const checkSymbolStatusValid = (
@@ -121,13 +134,15 @@ export const checkSymbolStatusValid = (
   symbol: Pair,
   $st: Str,
 ): Observable<ArbitrageCheckResult> =>
-  check(
-    () => tradeAPI.querySymbolStatus(symbol),
-    'querySymbolStatus',
-    'check_symbol_status_error',
+  runCheck(
+    {
+      request: () => tradeAPI.querySymbolStatus(symbol),
+      name: 'querySymbolStatus',
+      failureMessageId: 'check_symbol_status_error',
+      validate: ({ status }) =>
+        status === SymbolStatus.normal ? undefined : $st('symbol_under_maintenance_cannot_trade'),
+    },
     $st,
-    ({ status }) =>
-      status === SymbolStatus.normal ? undefined : $st('symbol_under_maintenance_cannot_trade'),
   );
 
 export interface ArbitrageToVerify {
@@ -137,33 +152,35 @@ export interface ArbitrageToVerify {
   futureAPI: PositionQuery & OpenOrderQuery;
 }
 
-/** What must hold on the servers before a bot is created. Never fails. */
+/** Runs the checks that need the servers before a bot is created. The stream never fails. */
 export function verifyOrder(
   { spotSymbol, swapSymbol, tradeAPI, futureAPI }: ArbitrageToVerify,
   $st: Str,
 ): Observable<ArbitrageCheckResult> {
-  if (!spotSymbol || !swapSymbol) return of(refused($st('trade_choose_symbol_support_fsa')));
+  if (!spotSymbol || !swapSymbol) return of(failed($st('trade_choose_symbol_support_fsa')));
   return forkJoin([
     checkHasPositionOrCrossPosition(futureAPI, swapSymbol, $st),
     checkFutureHasOpenOrder(futureAPI, swapSymbol, $st),
     checkCoinsTransferInfo(tradeAPI, spotSymbol, $st),
   ]).pipe(
-    map((verdicts) => verdicts.find(({ result }) => !result) ?? passed),
-    catchError((verdict: ArbitrageCheckResult) => of(verdict)),
+    map((results) => results.find(({ result }) => !result) ?? passed),
+    catchError((failedCheck: ArbitrageCheckResult) => of(failedCheck)),
   );
 }
 
-/** Allows the change when the positions can't be read. */
-const beforeChange = (
+/** Warns about cross positions. When the positions can't be read, the change is allowed. */
+const checkCrossPositions = (
   futureAPI: PositionQuery,
   name: string,
   $st: Str,
-  warn: (crossed: FuturePosition[]) => string,
+  warningFor: (crossed: FuturePosition[]) => string,
 ): Observable<AdjustCheckResult> =>
   requestWithRetry(() => futureAPI.getFuturePositions(), { name, maxRetryCount: 1 }).pipe(
     map((positions): AdjustCheckResult => {
       const crossed = positions.filter(isOpen).filter(isCrossed);
-      return crossed.length > 0 ? { code: 1, message: warn(crossed) } : { code: 0, message: '' };
+      return crossed.length > 0
+        ? { code: 1, message: warningFor(crossed) }
+        : { code: 0, message: '' };
     }),
     catchError((failure) => {
       const error = failureText(failure, $st);
@@ -172,13 +189,13 @@ const beforeChange = (
     }),
   );
 
-/** Released margin may be locked by crossed positions: the user decides. */
+/** Cross positions may lock the margin that the bot releases, so the user has to decide. */
 export const verifyToCloseOrder = (
   _order: unknown,
   futureAPI: PositionQuery,
   $st: Str,
 ): Observable<AdjustCheckResult> =>
-  beforeChange(futureAPI, 'verifyToCloseOrder', $st, (crossed) =>
+  checkCrossPositions(futureAPI, 'verifyToCloseOrder', $st, (crossed) =>
     $st('fsa_close_order_had_cross_positions', { symbols: crossed.map(nameOf).join(', ') }),
   );
 
@@ -187,6 +204,6 @@ export const verifyToAdjustPosition = (
   futureAPI: PositionQuery,
   $st: Str,
 ): Observable<AdjustCheckResult> =>
-  beforeChange(futureAPI, 'verifyToAdjustPosition', $st, () =>
+  checkCrossPositions(futureAPI, 'verifyToAdjustPosition', $st, () =>
     $st('fsa_order_adjust_position_had_cross_positions'),
   );

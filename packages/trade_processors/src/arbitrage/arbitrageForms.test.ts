@@ -33,7 +33,7 @@ interface Account {
   transfers?: string;
 }
 
-const ask = ({
+const verifyWith = ({
   positions = [],
   openOrders = [],
   maintained = [],
@@ -66,11 +66,11 @@ test.each<[Account, string]>([
   [{ openOrders: [{}] }, 'fsa_error_had_limit_order {"symbol":"BTC/USDT"}'],
   [{ maintained: ['BTC'], transfers: 'DISABLED' }, 'symbol_under_maintenance_cannot_trade'],
   [{ transfers: 'DISABLED' }, 'fsa_transfer_status_disabled_error'],
-])('a futures account with %j: %s', async (account, message) => {
-  expect(await ask(account)).toEqual({ result: message === '', message });
+])('checks a futures account with %j before a bot is created: %s', async (account, message) => {
+  expect(await verifyWith(account)).toEqual({ result: message === '', message });
 });
 
-test('a bot can be closed while nobody can tell the positions', async () => {
+test('allows closing a bot when the positions cannot be loaded', async () => {
   const futureAPI = { getFuturePositions: () => throwError(() => 'down') };
   expect(await firstValueFrom(verifyToCloseOrder(undefined, futureAPI, $st))).toEqual({
     code: 0,
@@ -80,11 +80,14 @@ test('a bot can be closed while nobody can tell the positions', async () => {
 
 const [usdt] = CM_FSASupportQuotes;
 
-/** What both forms are filled with, at a price of 100. */
+/** The inputs of both forms. */
 const form = { coin: 'BTC', invest: '300', gap: '-0.1', key: 's1' };
 type Form = typeof form;
 
 const balance = '1000.019';
+const price = '100';
+const leverage = '2';
+const slider = 0;
 const tradeAPI = createFakeAPI('quilmo.v2');
 const spotMap = new Map([['BTC_USDT', btcUsdt]]);
 const swapMap = new Map([['BTC.SWAP_USDT', swap]]);
@@ -92,11 +95,26 @@ const noBooks = () => EMPTY;
 
 function renderArbitrage(changes: Partial<Form>) {
   const { coin, invest, gap, key } = { ...form, ...changes };
-  const typed = [coin, 'USDT', invest, 0, 'text', gap, 'fsa'] as const;
-  const terms = [spotMap, swapMap, noBooks, balance, '2', '100', '100'] as const;
   const account = futureAccount(key);
   return renderHook(() =>
-    FSArbitragingProcessor.useUserParams(...typed, ...terms, tradeAPI, account),
+    FSArbitragingProcessor.useUserParams(
+      coin,
+      'USDT',
+      invest,
+      slider,
+      'text',
+      gap,
+      'fsa',
+      spotMap,
+      swapMap,
+      noBooks,
+      balance,
+      leverage,
+      price,
+      price,
+      tradeAPI,
+      account,
+    ),
   );
 }
 
@@ -104,14 +122,27 @@ const arbitrageOf = (changes: Partial<Form>) => renderArbitrage(changes).result.
 
 function coinMarginedOf(changes: Partial<Form>) {
   const { coin, invest, gap, key } = { ...form, ...changes };
-  const coins = [CM_FSASupportCoins.find((each) => each.spotCoin === coin), usdt] as const;
-  const typed = [invest, 0, 'text', gap, 'cm_fsa', spotMap, noBooks, balance] as const;
+  const baseCoin = CM_FSASupportCoins.find(({ spotCoin }) => spotCoin === coin);
   const account = futureAccount(key);
-  return renderHook(() => CM_FSArbitragingAppProcessor(...coins, ...typed, tradeAPI, account))
-    .result.current;
+  return renderHook(() =>
+    CM_FSArbitragingAppProcessor(
+      baseCoin,
+      usdt,
+      invest,
+      slider,
+      'text',
+      gap,
+      'cm_fsa',
+      spotMap,
+      noBooks,
+      balance,
+      tradeAPI,
+      account,
+    ),
+  ).result.current;
 }
 
-test('an arbitrage form tells its bounds and where the swap would be closed', () => {
+test('shows the bounds of the investment and the liquidation price of the swap', () => {
   expect(arbitrageOf({})).toMatchObject({
     isValidSymbol: true,
     minInvest: '50',
@@ -128,7 +159,7 @@ test('an arbitrage form tells its bounds and where the swap would be closed', ()
   });
 });
 
-test.each<[Partial<Form>, refusal: string, coinMargined?: string]>([
+test.each<[Partial<Form>, message: string, coinMarginedMessage?: string]>([
   [
     { invest: '' },
     'trade_params_not_fill_enough',
@@ -145,14 +176,17 @@ test.each<[Partial<Form>, refusal: string, coinMargined?: string]>([
   [{ invest: '1000.02' }, 'trade_error_balance_not_enough'],
   [{ key: '' }, 'trade_error_no_future_api_key'],
   [{ gap: '-50.01' }, 'fsa_create_order_price_diff_too_low {"min":"-50%"}'],
-])('arbitrage with %j is refused: %s', (changes, refusal, coinMargined = refusal) => {
-  const params = arbitrageOf(changes);
-  expect(() => FSArbitragingProcessor.getCreateOrderRequest(params, $st)).toThrow(refusal);
-  const other = coinMarginedOf(changes);
-  expect(() => CM_FSAGetOrderRequest(other, $st)).toThrow(coinMargined);
-});
+])(
+  'shows an error for arbitrage with %j: %s',
+  (changes, message, coinMarginedMessage = message) => {
+    const params = arbitrageOf(changes);
+    expect(() => FSArbitragingProcessor.getCreateOrderRequest(params, $st)).toThrow(message);
+    const coinMargined = coinMarginedOf(changes);
+    expect(() => CM_FSAGetOrderRequest(coinMargined, $st)).toThrow(coinMarginedMessage);
+  },
+);
 
-test('the requests name the coin of each market', () => {
+test('sends the name that each market gives the coin', () => {
   expect(FSArbitragingProcessor.getCreateOrderRequest(arbitrageOf({}), $st)).toEqual({
     type: 'fsa',
     spotBase: 'BTC',
@@ -181,7 +215,7 @@ test('the requests name the coin of each market', () => {
   });
 });
 
-test('the returns that the device remembers make way for those of today', async () => {
+test('replaces the stored funding rates with fresh ones', async () => {
   const record = (average_7days: string) => [{ symbol: 'BTC/USDT', base: 'BTC', average_7days }];
   const stored = { keyId: 'common_data', timestamp: 0, data: record('0.0005') };
   const storage = memoryStorage(new Map([['fsa_funding_fee_rate', JSON.stringify(stored)]]));

@@ -27,18 +27,21 @@ test.each([
   ['20000', '10000', 2, 0, '36'],
   ['', '100', 2, 50, ''],
   ['100', '0', 2, 50, '50'],
-])('spot at %s and swap at %s with leverage %d ask for at least %s', (...figures) => {
-  const [spotPrice, swapPrice, leverage, floor, least] = figures;
-  expect(queryMinInvest(spot, swap, spotPrice, swapPrice, leverage, floor)).toBe(least);
-});
+])(
+  'spot at %s, swap at %s, leverage %d and a floor of %d need an investment of %s',
+  (...figures) => {
+    const [spotPrice, swapPrice, leverage, floor, minInvest] = figures;
+    expect(queryMinInvest(spot, swap, spotPrice, swapPrice, leverage, floor)).toBe(minInvest);
+  },
+);
 
-test('the least reduction is twice what both sides can trade', () => {
+test('reduces a bot by at least twice the minimum amount of both markets', () => {
   // 5 USDT at 100, with room: 0.06 coins.
   expect(queryMinAmount(spot, swap, 100)).toBe('0.12');
   expect(queryMinAmount(spot, swap, 0)).toBe('0.002');
 });
 
-/** Short of 2 coins, opened at 100 with a margin of 120 and leverage 2. */
+/** A short position of 2 coins, opened at 100 with a margin of 120 and leverage 2. */
 const bot = {
   swapBase: 'BTC.SWAP',
   swapQuote: 'USDT',
@@ -61,12 +64,15 @@ test.each([
   [105, '5', '5'],
   [110, '0', '0'],
   [0, '0', '0'],
-])('at %d up to %s of the margin and %s of the fees can be taken out', (price, margin, profit) => {
-  expect(queryFSAMaxMarginWithDrawn(order, price)).toBe(margin);
-  expect(queryMaxProfitWithDrawn(order, price)).toBe(profit);
-});
+])(
+  'at a price of %d, up to %s of the margin and %s of the fees can be withdrawn',
+  (price, margin, profit) => {
+    expect(queryFSAMaxMarginWithDrawn(order, price)).toBe(margin);
+    expect(queryMaxProfitWithDrawn(order, price)).toBe(profit);
+  },
+);
 
-test('more margin moves the liquidation away', () => {
+test('more margin moves the liquidation price further away', () => {
   const configure = {
     symbols: ['BTC.SWAP_USDT'],
     max_leverage: 10,
@@ -82,7 +88,7 @@ test('more margin moves the liquidation away', () => {
   expect(calcLiquidatePriceAfterMargin(order, 120, [], 100)).toBe('155.5');
 });
 
-test('the next reduction lies above the opening price', () => {
+test('finds the price at which the bot reduces its position next', () => {
   // (120 ÷ 2 + 100) × 4 ÷ 5
   expect(useNextReducePositionPrice(order)).toBe('128');
   expect(useNextReducePositionPrice(undefined)).toBe('0');
@@ -90,7 +96,7 @@ test('the next reduction lies above the opening price', () => {
 
 afterEach(() => vi.useRealTimers());
 
-test('the gap counts every book, and is told at most once a second', () => {
+test('updates the price gap from each order book, at most once a second', () => {
   vi.useFakeTimers();
   const books = new Subject<OrderBook>();
   const book = (base: string, bid: number, ask: number): OrderBook => ({

@@ -2,11 +2,11 @@ import { type DecimalInput, isNonZeroNumber, SafeDecimal } from '@kestrelvane/tr
 import type { Str } from '@kestrelvane/ui_base';
 import type { InvestState } from '../shared/InvestState';
 
-/** The percentage that the user typed, as a fraction: "-0.1" gives "-0.001". */
+/** Converts the user's percentage to a fraction: "-0.1" gives "-0.001". */
 export const percentToFraction = (percent: string): string =>
   isNonZeroNumber(percent) ? SafeDecimal.div(percent, 100).toFixed() : '0';
 
-/** A wider gap would lose money at the moment of opening. */
+/** With a price gap below this fraction the bot would lose money as soon as it opens. */
 const MIN_GAP = -0.5;
 
 interface Investment {
@@ -14,11 +14,11 @@ interface Investment {
   investState: InvestState;
   balance: DecimalInput;
   futureKeyId: string;
-  /** A fraction. */
+  /** Lowest price gap between swap and spot at which the bot may open, as a fraction. */
   priceDiffLimit: string;
 }
 
-/** What both kinds of arbitrage bots check last. Throws the message of the first check that fails. */
+/** The last checks of both kinds of arbitrage bots. Throws the message of the first that fails. */
 export function checkInvestment(
   { invest, investState, balance, futureKeyId, priceDiffLimit }: Investment,
   unit: string,
@@ -27,7 +27,7 @@ export function checkInvestment(
   const { state, min, max } = investState;
   if (state === 'small') throw str('trade_error_low_amount', { amount: `${min} ${unit}` });
   if (state === 'large') {
-    // Within the balance only its surplus decimals are too much.
+    // `max` is the balance, rounded down: an investment between the two has too many decimals.
     throw new SafeDecimal(invest).greaterThan(balance)
       ? str('trade_error_balance_not_enough')
       : str('trade_error_high_cost', { cost: `${max} ${unit}` });

@@ -1,4 +1,4 @@
-/** A coin by its names on the spot exchange, on the swap market and on the screen. */
+/** The names of a coin on the spot exchange, on the swap market and on the screen. */
 export interface CM_FSACoin {
   spotCoin: string;
   swapCoin: string;
@@ -22,10 +22,10 @@ const stablecoin = (name: string): CM_FSACoin => ({
 
 export const CM_FSASupportCoins: readonly CM_FSACoin[] = ['BTC', 'ETH', 'BNB'].map(coin);
 
-/** What can be invested. */
+/** The coins that can be invested. */
 export const CM_FSASupportQuotes: readonly CM_FSACoin[] = ['USDT', 'BUSD', 'USDC'].map(stablecoin);
 
-/** In the coin that is invested. */
+/** The minimum investment for a base coin, in the invested stablecoin. */
 export const CM_FSAMinInvest = ({ spotCoin }: CM_FSACoin): number =>
   spotCoin === 'BTC' ? 200 : 20;
 

@@ -1,12 +1,12 @@
 import { type ExchangeSymbol, SafeDecimal } from '@kestrelvane/trade_lib';
 import { BINANCE_SWAP_MIN_INVEST } from '../futures/BINANCE_SWAP_MIN_INVEST';
 
-/** Room for the price to move before the orders are placed. */
-const ROOM = 1.2;
+/** The price may move by this factor before the orders are placed. */
+const PRICE_RESERVE = 1.2;
 
 const { ROUND_CEIL, ROUND_DOWN } = SafeDecimal;
 
-/** The least investment in quote coins at which neither side's order is too small. */
+/** The minimum investment in quote coins, at which neither market's order is too small. */
 export function queryMinInvest(
   spot: ExchangeSymbol | undefined,
   swap: ExchangeSymbol | undefined,
@@ -16,8 +16,8 @@ export function queryMinInvest(
   floor: number = 0,
 ): string {
   if (!spot || !swap || !spotPrice || !swapPrice || !leverage) return '';
-  const atSpot = (amount: SafeDecimal) => amount.mul(spotPrice).mul(ROOM);
-  const atSwap = (amount: SafeDecimal) => amount.mul(swapPrice).mul(ROOM);
+  const atSpot = (amount: SafeDecimal) => amount.mul(spotPrice).mul(PRICE_RESERVE);
+  const atSwap = (amount: SafeDecimal) => amount.mul(swapPrice).mul(PRICE_RESERVE);
   const limitOf = (limit: number | string | null | undefined) => new SafeDecimal(limit);
 
   const spotSide = SafeDecimal.max(
@@ -45,7 +45,7 @@ export function queryMinInvest(
     .toFixed();
 }
 
-/** The least quantity by which a running bot can be reduced. */
+/** The minimum quantity by which a running bot can be reduced. */
 export function queryMinAmount(
   spot: ExchangeSymbol | undefined,
   swap: ExchangeSymbol | undefined,
@@ -55,7 +55,7 @@ export function queryMinAmount(
   const price = new SafeDecimal(spotPrice);
   const byCost = price.isZero()
     ? new SafeDecimal(0)
-    : new SafeDecimal(spot.limit?.cost?.min).div(price).mul(ROOM);
+    : new SafeDecimal(spot.limit?.cost?.min).div(price).mul(PRICE_RESERVE);
   return SafeDecimal.max(byCost, spot.limit?.amount?.min, swap.limit?.dumping?.min)
     .mul(2)
     .toDecimalPlaces(Math.min(spot.amount, swap.amount), ROUND_CEIL)

@@ -15,18 +15,25 @@ export interface MarketPair {
   quote: string;
 }
 
-/** Gives the order books of both pairs, one at a time. */
+/** Emits the order books of both pairs, one at a time. */
 export type OrderBookSource = (
   pairs: [spot: MarketPair, swap: MarketPair],
 ) => Observable<OrderBook>;
 
-/** The text in place of the gap until both prices are known. */
+/** Shown instead of the gap until both prices are known. */
 export const UNKNOWN_GAP = '--%';
 
-/** The price difference between the two markets, as a fraction of `from`. */
-function gapText(to: number | undefined, from: number | undefined, base: number | undefined) {
-  if (!to || !from || !base) return UNKNOWN_GAP;
-  const percent = new SafeDecimal(to).minus(from).div(base).mul(100);
+interface TradePrices {
+  swapPrice: number | undefined;
+  spotPrice: number | undefined;
+  /** The one of the two prices at which the bot buys. */
+  buyPrice: number | undefined;
+}
+
+/** How far the swap price lies above the spot price, in percent of the price that is paid. */
+function gapText({ swapPrice, spotPrice, buyPrice }: TradePrices): string {
+  if (!swapPrice || !spotPrice || !buyPrice) return UNKNOWN_GAP;
+  const percent = new SafeDecimal(swapPrice).minus(spotPrice).div(buyPrice).mul(100);
   return unsignedPercent(percent, 3);
 }
 
@@ -36,16 +43,19 @@ interface Books {
 }
 
 function openingGap({ spot, swap }: Books): string {
-  const ask = spot?.asks[0]?.price;
-  return gapText(swap?.bids[0]?.price, ask, ask);
+  const buyPrice = spot?.asks[0]?.price;
+  return gapText({ swapPrice: swap?.bids[0]?.price, spotPrice: buyPrice, buyPrice });
 }
 
 function closingGap({ spot, swap }: Books): string {
-  const ask = swap?.asks[0]?.price;
-  return gapText(ask, spot?.bids[0]?.price, ask);
+  const buyPrice = swap?.asks[0]?.price;
+  return gapText({ swapPrice: buyPrice, spotPrice: spot?.bids[0]?.price, buyPrice });
 }
 
-/** The gap of the two markets, at most once a second. Every book counts, so neither pair starves. */
+/**
+ * The price gap between the two markets, at most once a second. The books are collected before they
+ * are throttled: otherwise all books of one pair could be skipped.
+ */
 export function queryFSAPriceGap(
   spotMarket: string,
   spotBase: string,
@@ -58,13 +68,13 @@ export function queryFSAPriceGap(
 ): Observable<string> {
   const spot = { market: spotMarket, base: spotBase, quote: spotQuote };
   const swap = { market: swapMarket, base: swapBase, quote: swapQuote };
-  const isOf = (book: OrderBook, { base, quote }: MarketPair) =>
+  const isBookOf = (book: OrderBook, { base, quote }: MarketPair) =>
     book.base === base && book.quote === quote;
 
   return fetchOrderBooks([spot, swap]).pipe(
     scan((books: Books, book) => {
-      if (isOf(book, spot)) return { ...books, spot: book };
-      return isOf(book, swap) ? { ...books, swap: book } : books;
+      if (isBookOf(book, spot)) return { ...books, spot: book };
+      return isBookOf(book, swap) ? { ...books, swap: book } : books;
     }, {}),
     throttleTime(1000, asyncScheduler, { leading: true, trailing: true }),
     map(isOpening ? openingGap : closingGap),
@@ -72,7 +82,7 @@ export function queryFSAPriceGap(
   );
 }
 
-/** The same as a text that lives with its screen; "--%" until known. */
+/** The price gap while the component is mounted; "--%" until known. */
 export function useFSAPriceGap(
   spotMarket: string | undefined,
   spotBase: string | undefined,
@@ -89,7 +99,7 @@ export function useFSAPriceGap(
     setGap(UNKNOWN_GAP);
     const isComplete = spotMarket && spotBase && spotQuote && swapMarket && swapBase && swapQuote;
     if (!enabled || !isComplete || !fetchOrderBooks) return undefined;
-    const books = queryFSAPriceGap(
+    const subscription = queryFSAPriceGap(
       spotMarket,
       spotBase,
       spotQuote,
@@ -99,7 +109,7 @@ export function useFSAPriceGap(
       fetchOrderBooks,
       isOpening,
     ).subscribe({ next: setGap, error: () => {} });
-    return () => books.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [
     spotMarket,
     spotBase,

@@ -10,7 +10,7 @@ import { decimalText } from '../shared/decimalText';
 
 type RunningArbitrage = Pick<ExchangeOrder, 'orderType' | 'exchangeFSAOrder'>;
 
-/** What the swap side holds beyond the margin that its position needs at this price. */
+/** The part of the swap margin that the position doesn't need at this price. */
 function freeMargin(order: RunningArbitrage, markPrice: number): SafeDecimal | undefined {
   const bot = order.exchangeFSAOrder;
   if (order.orderType !== ExchangeOrderType.fsa || !bot || !markPrice) return undefined;
@@ -20,22 +20,22 @@ function freeMargin(order: RunningArbitrage, markPrice: number): SafeDecimal | u
   return new SafeDecimal(bot.swapInitMargin).plus(unrealized).minus(needed);
 }
 
-const wholeText = (amount: SafeDecimal | undefined): string =>
+const wholeNumberText = (amount: SafeDecimal | undefined): string =>
   amount?.greaterThan(0) ? NumberCommonUtils.formatterDecimalToStr(amount, 0) : '0';
 
 export const queryFSAMaxMarginWithDrawn = (order: RunningArbitrage, markPrice: number): string =>
-  wholeText(freeMargin(order, markPrice));
+  wholeNumberText(freeMargin(order, markPrice));
 
-/** Funding fees can be taken out as far as the margin allows. */
+/** Funding fees can be withdrawn only as far as the free margin allows. */
 export function queryMaxProfitWithDrawn(order: RunningArbitrage, markPrice: number): string {
   const margin = freeMargin(order, markPrice);
   if (!margin) return '0';
   const { exchangeFSAOrder: bot } = order;
   const profit = new SafeDecimal(bot?.totalFundingFee).minus(bot?.profitWithdrawn);
-  return wholeText(SafeDecimal.min(margin, profit));
+  return wholeNumberText(SafeDecimal.min(margin, profit));
 }
 
-/** Where the swap side would be liquidated with another margin; "" when nowhere. */
+/** The liquidation price of the swap position with another margin; "" when there is none. */
 export function calcLiquidatePriceAfterMargin(
   { exchangeFSAOrder: bot }: RunningArbitrage,
   newMargin: number | string,

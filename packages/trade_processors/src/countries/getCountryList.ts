@@ -5,13 +5,13 @@ export const PlatFormForCountyType = { quilmo: 'quilmo', quilmo_lite: 'quilmo_li
 export type PlatFormForCountyType =
   (typeof PlatFormForCountyType)[keyof typeof PlatFormForCountyType];
 
-/** Each product line starts its list with where most of its users live. */
+/** Each product line lists the countries first where most of its users live. */
 const firstCodes = new Map<string, readonly string[]>([
   [PlatFormForCountyType.quilmo, ['CN', 'HK', 'MAC', 'TW']],
   [PlatFormForCountyType.quilmo_lite, ['CN', 'USA', 'HK', 'MAC', 'TW', 'SGP']],
 ]);
 
-/** Gives an empty list for anything but a product line. The records are shared: only read them. */
+/** An unknown platform gives an empty list. The records are shared: callers must not change them. */
 export function getCountryList(platform: string): CountryInfo[] {
   const codes = firstCodes.get(platform);
   if (!codes) return [];

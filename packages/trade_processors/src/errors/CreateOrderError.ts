@@ -1,7 +1,7 @@
 import { type CreateOrderFailedReason, isRecord } from '@kestrelvane/trade_lib';
 import type { InvestLimit } from './investLimitErrors';
 
-/** What the bot service adds to a refusal; each code has its own fields. */
+/** Details that the bot service adds to a refusal. Each error code has its own fields. */
 export interface CreateOrderErrorData extends InvestLimit {
   base?: string;
   quote?: string;
@@ -14,15 +14,15 @@ export interface CreateOrderErrorData extends InvestLimit {
 
 /** Why an order was not created: a server's refusal, or the app's own check before it was sent. */
 export interface CreateOrderError {
-  /** 0 or absent: the error has none. The HTTP client's own codes are texts. */
+  /** 0 or absent for errors without a code. The HTTP client's own codes are texts. */
   code?: number | string | null;
   message?: string | null;
   data?: CreateOrderErrorData | null;
-  /** Only from the check of the pair's limits; `msg` is the limit that was missed. */
+  /** Set only by the check of the pair's limits; `msg` is the limit that the order misses. */
   response?: { code?: CreateOrderFailedReason; reason?: string; msg?: string };
 }
 
-/** Streams fail with anything; what is no record says nothing but its own text. */
+/** Streams can fail with any value: a text becomes the message, other primitives an empty error. */
 export const readCreateOrderError = (error: unknown): CreateOrderError => {
   if (isRecord(error)) return error;
   return typeof error === 'string' ? { message: error } : {};

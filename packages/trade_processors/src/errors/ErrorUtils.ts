@@ -11,7 +11,10 @@ export const ErrorUtils = {
     return code === undefined ? JSON.stringify(error) : `code ${code}`;
   },
 
-  /** To be looked up in the messages: a lost connection has words for developers only. */
+  /**
+   * For `$st`: a lost connection gets a message id, since its own text is written for developers.
+   * Other texts have no translation and stay as they are.
+   */
   transErrorToMessageId: (error: unknown): string =>
     isAnswerLost(error) ? 'network_error' : ErrorUtils.transErrorToString(error),
 } as const;

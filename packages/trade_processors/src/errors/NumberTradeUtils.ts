@@ -8,11 +8,11 @@ import {
 } from '@kestrelvane/trade_lib';
 
 type PairLookup = Pick<TradeAPIImpl, 'getSymbol'>;
-/** Some callers hold a pair of which they know the two coins only. */
+/** Some callers know only the two coins of a pair, and not its decimals. */
 type PairDecimals = Pick<ExchangeSymbol, 'base' | 'quote'> &
   Partial<Pick<ExchangeSymbol, 'precision' | 'amount'>>;
 
-/** 0 decimals count as unknown: then the exchange's own list tells, and else the habit. */
+/** 0 decimals count as unknown: then the exchange's list of pairs decides, or else a default. */
 const priceDecimals = (api: PairLookup, { base, quote, precision }: PairDecimals): number =>
   precision ||
   api.getSymbol(base, quote)?.precision ||

@@ -12,7 +12,7 @@ const withValue =
   (value: Value, str: Str): string =>
     str(messageId, { [name]: value });
 
-/** What traders read when an order or a bot can't be made as they want it. */
+/** Messages for traders whose order or bot can't be created with their inputs. */
 export const TradeErrorConstants = {
   unknownError: (code: Value, message: string, str: Str): string =>
     `${str('trade_error_unknown')} code: ${code}. msg: ${message}`,
@@ -25,7 +25,7 @@ export const TradeErrorConstants = {
   quoteNotEnough: withValue('grid_err_error_balance_not_enough_quote', 'quote'),
   baseNotEnough: withValue('grid_err_error_balance_not_enough_base', 'base'),
   igTradingRateRangeWrong: withValue('ig_trading_rate_range_error', 'min'),
-  // These two take the lookup first.
+  // These two functions take `str` first.
   tradeCostGreaterThanLeverageAmount: (str: Str, amount: Value): string =>
     str('trade_cost_than_leverage_amount', { amount }),
   tradeCostGreaterThanLeveragePairLimit: (str: Str, amount: Value): string =>

@@ -28,7 +28,7 @@ test.each([
   ['ORDER_BOOK_INVALID', 'no_orderbook'],
   ['Invalid_Api_Key', 'grid_err_error_manual'],
   ['constructor', 'grid_err_error_manual'],
-])('the engine error %s is told as %s', (name, id) => {
+])('shows the engine error %s as %s', (name, id) => {
   expect(ParseErrorUtils.translateGridErrMsgInfo(name, 'BTC', 'USDT', $st)).toBe(
     `${id} {"base":"BTC","quote":"USDT"}`,
   );
@@ -57,10 +57,10 @@ test.each([
     'in',
     'trade_error_fsa_max_limit {"max":"100000 USDT"}',
   ],
-  // Without its data a refusal has its own words only.
+  // Without `data` the message of the service is shown.
   [investment, { code: -60004 }, 'in', 'grid_err_error_manualbusy'],
   [profit, { code: -1, message: undefined }, 'in', 'grid_err_error_manual'],
-] as const)('a refused %s transfer of %j (%s) says %s', (type, error, direction, text) => {
+] as const)('shows a refused %s transfer with %j (%s) as %s', (type, error, direction, text) => {
   expect(
     ParseErrorUtils.getTransferErrorMessage(type, { message: 'busy', ...error }, $st, direction),
   ).toBe(text);
@@ -70,7 +70,7 @@ test.each([
   [margin, 'too_much_amount', 'Error_too_much_amount_margin_withDrawn'],
   [profit, 'not_enough_balance', 'not_enough_balance'],
   [profit, 'a_new_error', 'a_new_error'],
-])('a %s transfer that failed by %s says %s', (type, name, text) => {
+])('shows a %s transfer that failed with %s as %s', (type, name, text) => {
   expect(ParseErrorUtils.queryFsaOperationError(type, name, $st)).toBe(text);
 });
 
@@ -79,6 +79,6 @@ test.each([
   [{ code: -1001, message: '' }, 'code -1001'],
   [new Error('Network Error'), 'Network Error'],
   ['not back', 'not back'],
-])('the failure %j is told in words', (failure, words) => {
-  expect(ErrorUtils.transErrorToString(failure)).toBe(words);
+])('describes the failure %j as %s', (failure, text) => {
+  expect(ErrorUtils.transErrorToString(failure)).toBe(text);
 });

@@ -1,7 +1,7 @@
 import { ExchangeID, type TradeError, TradeUtils } from '@kestrelvane/trade_lib';
 import type { Str } from '@kestrelvane/ui_base';
 
-/** What the service says to a change of a running bot that it refuses. */
+/** The service's response when it refuses to change a running bot. */
 export interface BotRefusal {
   code?: TradeError['code'];
   message?: string | null;
@@ -9,7 +9,7 @@ export interface BotRefusal {
   data?: { base?: string; quote?: string } | null;
 }
 
-/** What can stand against any such change, in the user's words; nothing for the rest. */
+/** The user's message for refusals that every kind of change can get; `undefined` for others. */
 export function botRefusalText({ code, data }: BotRefusal, $st: Str): string | undefined {
   switch (Number(code)) {
     case -16202:

@@ -7,7 +7,7 @@ const COUNTRY_IDS: ReadonlyMap<string, string> = new Map([
   ['USA', 'united_states'],
 ]);
 
-/** The country that a regional block names, in words where there are some. */
+/** The translated name of a country from a regional block; its code if there is no translation. */
 export const parseRemoteCountryCodeToString = (code: string, $st: Str): string => {
   const id = COUNTRY_IDS.get(code);
   return id ? $st(id) : code;

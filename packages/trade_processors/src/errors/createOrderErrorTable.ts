@@ -4,7 +4,7 @@ import type { CreateOrderError, CreateOrderErrorData } from './CreateOrderError'
 import { parseRemoteCountryCodeToString } from './countryNames';
 import { investLimitErrors } from './investLimitErrors';
 
-/** A refusal with what its sentence may name. */
+/** A refused order, with the details that its message may contain. */
 export interface RefusedOrder {
   orderType: string;
   error: CreateOrderError;
@@ -14,24 +14,24 @@ export interface RefusedOrder {
   $st: Str;
 }
 
-/** "" when the refusal lacks what the sentence needs. */
-type Sentence = (refused: RefusedOrder) => string;
+/** Gives "" when the refusal lacks a detail that the message needs. */
+type FormatMessage = (refused: RefusedOrder) => string;
 
 const plain =
-  (id: string): Sentence =>
+  (id: string): FormatMessage =>
   ({ $st }) =>
     $st(id);
 
-const upTo =
-  (id: string, max: string | number): Sentence =>
+const withMax =
+  (id: string, max: string | number): FormatMessage =>
   ({ $st }) =>
     $st(id, { max });
 
-/** Coins come by the exchange's own names. */
+/** The service sends the exchange's names of coins. */
 const displayCoin = (coin: string) =>
   TradeUtils.parseDisplay(coin, '', ExchangeID.QUILMOV2, '').baseDisplay;
 
-const pairUnderMaintenance: Sentence = ({ data, base, quote, $st }) => {
+const pairUnderMaintenance: FormatMessage = ({ data, base, quote, $st }) => {
   const shownBase = data.base ? displayCoin(data.base) : base;
   const shownQuote = data.quote ? displayCoin(data.quote) : quote;
   return $st('bot_error_50', { symbol: `${shownBase}/${shownQuote}` });
@@ -40,10 +40,10 @@ const pairUnderMaintenance: Sentence = ({ data, base, quote, $st }) => {
 const countryOf = ({ data, $st }: RefusedOrder) =>
   parseRemoteCountryCodeToString(data.country ?? '', $st);
 
-const leveragedTokensBlocked: Sentence = (refused) =>
+const leveragedTokensBlocked: FormatMessage = (refused) =>
   refused.$st('leverage_coin_trading_country_disable_desc', { country: countryOf(refused) });
 
-const botBlocked: Sentence = (refused) =>
+const botBlocked: FormatMessage = (refused) =>
   refused.$st('bot_trading_country_disable_desc', {
     country: countryOf(refused),
     bot: refused.$st(refused.orderType),
@@ -51,10 +51,14 @@ const botBlocked: Sentence = (refused) =>
 
 const leveragedTokenStuck = plain('trade_error_leveraged_manual_3x_stuck');
 
-/** What stands before the amount in the service's own message. */
+/** The text before the amount in the service's message for error -48. */
 const LEVERAGED_INVESTMENT = 'leveraged coin investment exceed ';
 
-export const CreateOrderErrorTable: ReadonlyMap<number, Sentence> = new Map<number, Sentence>([
+/** The user's messages by the service's error codes. */
+export const CreateOrderErrorTable: ReadonlyMap<number, FormatMessage> = new Map<
+  number,
+  FormatMessage
+>([
   [-16202, plain('account_expired_relogin_content')],
   [-40101, plain('trade_grid_error_sign_failed')],
   [-40102, plain('trade_grid_error_sign_failed')],
@@ -65,7 +69,7 @@ export const CreateOrderErrorTable: ReadonlyMap<number, Sentence> = new Map<numb
   [-37, plain('grid_create_error_too_many_one_key')],
   [-44, plain('grid_future_has_same_symbol_opening_order')],
   [-45, plain('gird_orders_count_no_more_than_two')],
-  [-47, upTo('trade_error_bot_order_can_not_more', 30)],
+  [-47, withMax('trade_error_bot_order_can_not_more', 30)],
   [
     -48,
     ({ error, $st }) =>
@@ -78,9 +82,9 @@ export const CreateOrderErrorTable: ReadonlyMap<number, Sentence> = new Map<numb
   [-50004, pairUnderMaintenance],
   [-50005, pairUnderMaintenance],
   [-51, plain('trade_error_leveraged_bot_3x_stuck')],
-  [-53, upTo('trade_loan_exceed_max_loan', '1,000,000 USDT')],
-  [-54, upTo('trade_loan_exceed_max_margin_percent', '50%')],
-  [-55, upTo('trade_loan_exceed_max_loan_on_3x', '100,000 USDT')],
+  [-53, withMax('trade_loan_exceed_max_loan', '1,000,000 USDT')],
+  [-54, withMax('trade_loan_exceed_max_margin_percent', '50%')],
+  [-55, withMax('trade_loan_exceed_max_loan_on_3x', '100,000 USDT')],
   [-98, leveragedTokensBlocked],
   [-99070, leveragedTokensBlocked],
   [40300950, leveragedTokensBlocked],

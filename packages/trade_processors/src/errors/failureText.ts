@@ -1,6 +1,6 @@
 import type { Str } from '@kestrelvane/ui_base';
 import { ErrorUtils } from './ErrorUtils';
 
-/** Why a service has not answered a question, in the user's words. */
+/** The user's message for a request that got no valid response. */
 export const failureText = (failure: unknown, $st: Str): string =>
   $st(ErrorUtils.transErrorToMessageId(failure));

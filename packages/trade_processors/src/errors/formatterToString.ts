@@ -1,6 +1,6 @@
 import { isObject, isText, memberOf } from '@kestrelvane/trade_lib';
 
-/** Anything that was thrown, as the text of a toast. */
+/** Turns any thrown value into the text of a toast. */
 export const formatterToString = (value: unknown): string => {
   if (isText(value)) return value;
   if (!value) return 'error is undefined';

@@ -11,7 +11,7 @@ const lowAmount = { code: 1, reason: 'create failed low amount', msg: '0.001' };
 test.each([
   [{ code: -33 }, 'grid_create_error_has_pending'],
   [{ code: -47 }, 'trade_error_bot_order_can_not_more {"max":30}'],
-  // The account's balance says more than the limit that came with it.
+  // These texts are more precise than the code that comes with them.
   [{ code: -47, message: 'Insufficient fund' }, 'trade_create_order_insufficient_balance'],
   [{ code: -47, message: 'MIN_NOTIONAL' }, 'trade_create_order_less_than_min_quantity'],
   [{ code: -47, message: 'Network Request failed' }, 'network_error'],
@@ -44,17 +44,17 @@ test.each([
     'trade_error_low_cost {"cost":"5 USDT"}',
   ],
   [undefined, 'trade_error_unknown code: -1. msg: {}'],
-])('%j is told as "%s"', (error, text) => {
+])('shows %j as "%s"', (error, text) => {
   expect(parseCreateOrderError('grid_v3', error, 'BTC', 'USDT', $st)).toBe(text);
 });
 
-test('a futures grid without a reason has a sentence of its own', () => {
+test('shows a message for futures grids when the reason is unknown', () => {
   expect(parseCreateOrderError('future_grid', { code: -60004 }, 'BTC', 'USDT', $st)).toBe(
     'lib_ui_future_create_unknown_error',
   );
 });
 
-test('countries without a name of ours keep their code', () => {
+test('shows the code of a country that has no translation', () => {
   expect(['USA', 'JP', ''].map((code) => parseRemoteCountryCodeToString(code, $st))).toEqual([
     'united_states',
     'JP',
@@ -70,6 +70,6 @@ test.each([
   [{ message: '', code: 3 }, '{"message":"","code":3}'],
   [0, 'error is undefined'],
   [7, '7'],
-])('%j becomes "%s"', (value, text) => {
+])('formats %j as "%s"', (value, text) => {
   expect(formatterToString(value)).toBe(text);
 });

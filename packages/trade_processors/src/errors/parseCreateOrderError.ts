@@ -4,13 +4,16 @@ import { type CreateOrderError, readCreateOrderError } from './CreateOrderError'
 import { CreateOrderErrorTable, type RefusedOrder } from './createOrderErrorTable';
 import { TradeErrorConstants } from './TradeErrorConstants';
 
-/** Exchanges say the same thing in their own words, under codes of the service that mean others. */
+/**
+ * Exchanges word the same error differently, and it arrives with codes that mean other errors. So
+ * these texts are checked before the code.
+ */
 const BALANCE_TOO_SMALL =
   /INSUFFICIENT_FUNDS|Insufficient fund|insufficient balance|account balance insufficient|Not enough balance/;
 const QUANTITY_TOO_SMALL =
   /MIN_TRADE_REQUIREMENT_NOT_MET|Invalid quantity|Quantity not a valid number|Quantity too low|MIN_NOTIONAL|less than the min limit order/;
 const OFFLINE = /network request failed/i;
-/** Nobody is signed in any more, so nothing was sent. */
+/** The user's session has ended, so no order was sent. */
 const SIGNED_OUT = /^(UnAuthorized|unknown_error_message)$/;
 
 const textOf = ({ response, message }: CreateOrderError) => response?.msg || message || '';
@@ -18,16 +21,16 @@ const textOf = ({ response, message }: CreateOrderError) => response?.msg || mes
 const unknownError = (code: string | number, error: CreateOrderError, $st: Str) =>
   TradeErrorConstants.unknownError(code, textOf(error) || JSON.stringify(error), $st);
 
-const sentenceByCode = (refused: RefusedOrder) => {
+const messageByCode = (refused: RefusedOrder) => {
   const { error, $st } = refused;
   const { code } = error;
   if (!code) return '';
-  const sentence = CreateOrderErrorTable.get(Number(code));
-  return sentence ? sentence(refused) : unknownError(code, error, $st);
+  const formatMessage = CreateOrderErrorTable.get(Number(code));
+  return formatMessage ? formatMessage(refused) : unknownError(code, error, $st);
 };
 
-/** The check of the pair's limits names the limit that the order misses. */
-const sentenceByLimit = ({ error: { response }, base, quote, $st }: RefusedOrder) => {
+/** The message for an order that misses one of the pair's limits. */
+const messageByLimit = ({ error: { response }, base, quote, $st }: RefusedOrder) => {
   const limit = response?.msg ?? '';
   if (!response?.reason?.includes('create failed low')) return undefined;
   switch (response.code) {
@@ -42,17 +45,17 @@ const sentenceByLimit = ({ error: { response }, base, quote, $st }: RefusedOrder
   }
 };
 
-const sentenceOf = (refused: RefusedOrder): string => {
+const messageOf = (refused: RefusedOrder): string => {
   const { error, $st } = refused;
   const text = textOf(error);
   if (BALANCE_TOO_SMALL.test(text)) return $st('trade_create_order_insufficient_balance');
   if (QUANTITY_TOO_SMALL.test(text)) return $st('trade_create_order_less_than_min_quantity');
   if (OFFLINE.test(text)) return $st('network_error');
   if (SIGNED_OUT.test(text)) return $st('account_expired_relogin_content');
-  return sentenceByLimit(refused) ?? sentenceByCode(refused);
+  return messageByLimit(refused) ?? messageByCode(refused);
 };
 
-/** One sentence for the user about an order that was refused. */
+/** The user's message for an order that was refused. */
 export const parseCreateOrderError = (
   orderType: string,
   failure: unknown,
@@ -61,8 +64,8 @@ export const parseCreateOrderError = (
   $st: Str,
 ): string => {
   const error = readCreateOrderError(failure);
-  const sentence = sentenceOf({ orderType, error, data: error.data ?? {}, base, quote, $st });
-  if (sentence) return sentence;
+  const message = messageOf({ orderType, error, data: error.data ?? {}, base, quote, $st });
+  if (message) return message;
   return orderType === ExchangeOrderType.gridFuture
     ? $st('lib_ui_future_create_unknown_error')
     : unknownError('-1', error, $st);

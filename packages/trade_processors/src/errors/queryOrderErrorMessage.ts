@@ -22,13 +22,13 @@ const REASONS: ReasonIds = new Map<string | undefined, string>([
   ['not_enough_loan_market', 'order_canceled_by_not_enough_loan_market'],
 ]);
 
-/** The infinity grid's service names no reason when the user stops it. */
+/** The service of infinity grids gives no reason when the user stops a bot. */
 const INFINITY_REASONS: ReasonIds = new Map<string | undefined, string>([
   ...USER_REASONS,
   [undefined, 'order_msg_user_cancel'],
 ]);
 
-/** What the service of a bot tells when the bot has stopped; nothing for those that only stop. */
+/** The reasons for a stop that each bot type's service gives; `undefined` if it gives none. */
 const REASONS_BY_TYPE: Readonly<
   Record<Exclude<ExchangeOrderType, GridOrderType>, ReasonIds | undefined>
 > = {
@@ -49,7 +49,7 @@ const REASONS_BY_TYPE: Readonly<
   [ExchangeOrderType.market]: undefined,
 };
 
-/** The message id that says how a bot has ended, or that it is about to. */
+/** The message id for why a bot has ended, or for a bot that is still stopping. */
 export function queryOrderErrorMessage(
   orderType: ExchangeOrderType,
   state: ExchangeOrderStatus,

@@ -5,7 +5,7 @@ import { type InvestLimit, investLimitErrors } from './investLimitErrors';
 
 type TransferDirection = 'in' | 'out';
 
-/** What the service may add to its refusal. */
+/** Details that the service may add to its refusal. */
 interface TransferErrorData extends InvestLimit {
   max_amount?: number | string | null;
   base?: string;
@@ -69,7 +69,7 @@ const NOT_ENOUGH: Readonly<Partial<Record<TransferType, string>>> = {
   [TransferType.investment]: 'Error_not_enough_balance_add_position',
 };
 
-/** Why a transfer that the service had taken on has failed. */
+/** The message for a transfer that the service had accepted, but could not complete. */
 export function queryFsaOperationError(type: TransferType, name: string, $st: Str): string {
   switch (name) {
     case 'invalid_amount':
@@ -85,7 +85,7 @@ export function queryFsaOperationError(type: TransferType, name: string, $st: St
   }
 }
 
-/** The same for investing in an earn arbitrage, redeeming it, or taking its profit. */
+/** The message when an earn arbitrage refuses an investment, a redemption or a profit payout. */
 export function queryFMOperationError(operation: string, error: TransferError, $st: Str): string {
   switch (Number(error.code)) {
     case 40020300:

@@ -2,7 +2,7 @@ import type { Str } from '@kestrelvane/ui_base';
 
 const UNKNOWN_ERROR = 'grid_err_error_manual';
 
-/** Their messages are named `grid_err_` and the error. */
+/** The message ids of these errors are `grid_err_` and the error's name. */
 const GRID_ERRORS = [
   'error_balance_not_enough_quote',
   'error_balance_not_enough_base',
@@ -26,7 +26,7 @@ const GRID_ERRORS = [
   'error_got_unknown_order_id',
 ];
 
-/** Their messages have the error's own name. */
+/** The message ids of these errors are their own names. */
 const NAMED_ERRORS = [
   'not_enough_balance',
   'invalid_api_key',
@@ -53,7 +53,7 @@ const NAMED_ERRORS = [
   'Error_invalid_rpc_response',
 ];
 
-/** Engines of several ages name the same errors. */
+/** Message ids by error name. Older and newer engines have different names for the same error. */
 const MESSAGE_IDS: ReadonlyMap<string, string> = new Map([
   ...GRID_ERRORS.map((name) => [name, `grid_err_${name}`] as const),
   ...NAMED_ERRORS.map((name) => [name, name] as const),

@@ -9,7 +9,7 @@ test.each([
   [60_000, '00:01:00'],
   [3_600_000, '01:00:00'],
   [360_000_000, '100:00:00'],
-])('%d ms read %s', (milliseconds, text) => {
+])('formats %d ms as %s', (milliseconds, text) => {
   expect(FormatSeconds(milliseconds)).toBe(text);
 });
 

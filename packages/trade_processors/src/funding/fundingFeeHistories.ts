@@ -24,7 +24,7 @@ function withAverages(
   return changed;
 }
 
-/** The funding fees of all pairs as yearly rates, each time that the service has told them. */
+/** Emits the funding fees of all pairs as yearly rates, whenever they are loaded. */
 export const getFundingFeeRateHistoriesOb = (
   isCoinMargined: boolean,
 ): Observable<FundingFeeRateHistory[]> =>
@@ -38,8 +38,8 @@ export const getFundingFeeRateHistoriesOb = (
   );
 
 /**
- * The funding fees that an arbitrage bot would earn: only the swap side's share of the investment
- * earns them.
+ * The funding fees that an arbitrage bot would earn. With a leverage, they count only for the part
+ * of the investment that is in the swap.
  */
 export function useArbitrageFundingFeeRateHistories(
   orderType: ExchangeOrderType,
@@ -54,21 +54,46 @@ export function useArbitrageFundingFeeRateHistories(
 
   useEffect(() => {
     if (!isArbitrage || !enabled) return undefined;
-    const histories = getFundingFeeRateHistoriesOb(isCoinMargined)
+    const subscription = getFundingFeeRateHistoriesOb(isCoinMargined)
       .pipe(isLive ? identity : take(1))
       .subscribe({ next: setEntries, error: () => setEntries([]) });
-    return () => histories.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [isArbitrage, isCoinMargined, isLive, enabled]);
 
   return useMemo(() => {
     if (!isArbitrage) return [];
     const chosen = symbol ? entries.filter((entry) => entry.symbol === symbol) : entries;
     if (!leverage) return chosen;
-    const whole = new SafeDecimal(leverage).plus(1);
+    const parts = new SafeDecimal(leverage).plus(1);
     return chosen.map((entry) =>
-      withAverages(entry, (average) => average.mul(leverage).div(whole)),
+      withAverages(entry, (average) => average.mul(leverage).div(parts)),
     );
   }, [entries, isArbitrage, symbol, leverage]);
+}
+
+interface FundingPair {
+  orderType: ExchangeOrderType;
+  symbol: string | undefined;
+  leverage?: number | string;
+  enabled?: boolean;
+}
+
+/** The funding fees of one pair, kept up to date. */
+export function useFundingHistory({
+  orderType,
+  symbol,
+  leverage,
+  enabled,
+}: FundingPair): FundingFeeRateHistory | undefined {
+  const isLive = true;
+  const [history] = useArbitrageFundingFeeRateHistories(
+    orderType,
+    symbol,
+    leverage,
+    isLive,
+    enabled,
+  );
+  return symbol ? history : undefined;
 }
 
 export const useArbitrageFundingFeeRate = (

@@ -22,7 +22,7 @@ const POLL_INTERVAL = 10_000;
 export const fundingPercent = (rate: number | string): string =>
   unsignedPercent(new SafeDecimal(rate).mul(100), 4);
 
-/** The pair's last funding rate; nothing when the exchange has none. */
+/** The pair's last funding rate; `undefined` when the exchange has none. */
 export const queryFutureFundingRate = (
   base: string,
   quote: string,
@@ -38,31 +38,33 @@ export const queryFutureFundingRate = (
       ),
     );
 
-/** The last funding rate, asked for every 10 s while it is shown. */
+/** The last funding rate, fetched every 10 s while the component is mounted. */
 export function useFutureFundingRate(
   base: string | undefined,
   quote: string | undefined,
   futureAPI: FutureAPIImp | undefined,
   enabled = true,
 ): LastFundingRate | undefined {
-  const [held, setHeld] = useState<{ pair: string; rate: LastFundingRate }>();
+  const [lastRate, setLastRate] = useState<{ pair: string; rate: LastFundingRate }>();
   const pair = `${base}/${quote}`;
   useEffect(() => {
     if (!base || !quote || !futureAPI || !enabled) return undefined;
-    const ask = () => queryFutureFundingRate(base, quote, futureAPI);
-    const polls = timer(0, POLL_INTERVAL)
-      .pipe(mergeMap(() => requestWithRetry(ask, { maxRetryCount: 1 })))
+    const fetchRate = () => queryFutureFundingRate(base, quote, futureAPI);
+    const subscription = timer(0, POLL_INTERVAL)
+      .pipe(mergeMap(() => requestWithRetry(fetchRate, { maxRetryCount: 1 })))
       .subscribe({
-        next: (rate) => rate && setHeld({ pair: `${base}/${quote}`, rate }),
-        // The last rate stays.
+        next: (rate) => {
+          if (rate) setLastRate({ pair: `${base}/${quote}`, rate });
+        },
+        // After an error the last rate remains.
         error: () => {},
       });
-    return () => polls.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [base, quote, futureAPI, enabled]);
-  return held?.pair === pair ? held.rate : undefined;
+  return lastRate?.pair === pair ? lastRate.rate : undefined;
 }
 
-/** The time until the next funding: fundings fall on whole multiples of the period. */
+/** The time until the next funding, since fundings are due at whole multiples of the period. */
 export const calculateTimeOffsetCountDown = (period: number): string =>
   FormatSeconds(period - (Date.now() % period));
 
@@ -75,8 +77,8 @@ function countDownTo(time: number | undefined): string {
 export function useFundingRateCountDown(nextFundingTime: number | undefined): string {
   const [text, setText] = useState('');
   useEffect(() => {
-    const ticks = timer(0, 1000).subscribe(() => setText(countDownTo(nextFundingTime)));
-    return () => ticks.unsubscribe();
+    const subscription = timer(0, 1000).subscribe(() => setText(countDownTo(nextFundingTime)));
+    return () => subscription.unsubscribe();
   }, [nextFundingTime]);
   return text;
 }

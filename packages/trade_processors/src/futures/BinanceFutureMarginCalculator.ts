@@ -14,57 +14,57 @@ import type {
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 import { maxPositionAt } from './leverageLevels';
 
-/** Where a position with this margin would be closed by force, at one level of the exchange. */
-function getLiquidationPrice(
-  avgPrice: DecimalInput,
-  position: DecimalInput,
-  fee: DecimalInput,
-  initMarginRate: DecimalInput,
-  deduction: DecimalInput,
+interface LeveragedPosition {
+  avgPrice: DecimalInput;
+  position: DecimalInput;
+  fee: DecimalInput;
+  initMarginRate: DecimalInput;
+  deduction: DecimalInput;
+  trend: GRID_TREND;
+}
+
+/** The liquidation price of a position at one of the exchange's margin levels. */
+function liquidationPriceAtLevel(
+  { avgPrice, position, fee, initMarginRate, deduction, trend }: LeveragedPosition,
   { ratio, calc_n }: MarginLevel,
-  trend: GRID_TREND,
 ): SafeDecimal {
   const direction = trend === GRID_TREND.long ? -1 : 1;
-  const withShare = (share: DecimalInput) => SafeDecimal.mul(share, direction).add(1);
-  const kept = SafeDecimal.sub(fee, deduction).sub(calc_n);
-  return withShare(initMarginRate)
+  const onePlus = (rate: DecimalInput) => SafeDecimal.mul(rate, direction).add(1);
+  const costs = SafeDecimal.sub(fee, deduction).sub(calc_n);
+  return onePlus(initMarginRate)
     .mul(avgPrice)
     .mul(position)
-    .add(kept)
-    .div(withShare(ratio).mul(position));
+    .add(costs)
+    .div(onePlus(ratio).mul(position));
 }
 
-/** The level of a position depends on its value at the very price. */
-function priceAtOwnLevel(
-  avgPrice: DecimalInput,
-  position: DecimalInput,
-  fee: DecimalInput,
-  initMarginRate: DecimalInput,
-  deduction: DecimalInput,
+/**
+ * The margin level follows from the value of the position at its liquidation price, which is first
+ * calculated for the lowest level.
+ */
+function liquidationPriceOf(
+  leveraged: LeveragedPosition,
   levels: readonly MarginLevel[],
-  trend: GRID_TREND,
 ): SafeDecimal {
-  const priceAt = (level: MarginLevel) =>
-    getLiquidationPrice(avgPrice, position, fee, initMarginRate, deduction, level, trend);
   const [lowest, ...higher] = [...levels].sort((a, b) => Number(a.value) - Number(b.value));
   if (!lowest) return new SafeDecimal(0);
-  const first = priceAt(lowest);
-  const notional = SafeDecimal.abs(position).mul(first);
-  const own = higher.findLast(({ value }) => notional.greaterThanOrEqualTo(value));
-  return own ? priceAt(own) : first;
+  const estimate = liquidationPriceAtLevel(leveraged, lowest);
+  const value = SafeDecimal.abs(leveraged.position).mul(estimate);
+  const level = higher.findLast((each) => value.greaterThanOrEqualTo(each.value));
+  return level ? liquidationPriceAtLevel(leveraged, level) : estimate;
 }
 
-/** "" for a position that no price can close. */
+/** Gives "" for a position that is liquidated at no price. */
 const writePrice = (price: SafeDecimal): string =>
   price.isFinite() && price.greaterThan(0) ? price.toFixed() : '';
 
-/** It tells its maintenance margins, and what it allows at which leverage, in a file. */
+/** The exchange publishes its maintenance margins and its limits for each leverage in a file. */
 export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
   isFullPosition = false;
 
   constructor(
     readonly symbol: ExchangeSymbol,
-    /** What the file says of the pair; without it nothing can be told. */
+    /** The pair's entry in that file. Without it no limit and no liquidation price is known. */
     readonly symbolConfigure?: LeverageConfigure,
   ) {}
 
@@ -92,22 +92,41 @@ export class BinanceFutureMarginCalculator implements FutureMarginCalculator {
     const positions = getGridsEachAverageOpenPriceAndPositions(plan, this.symbol);
     for (const { gridPrice, avgPrice, position } of positions) {
       if (position.isZero()) continue;
-      const price = priceAtOwnLevel(avgPrice, position, fee, initMarginRate, 0, levels, trend);
-      const isReached =
+      const leveraged = { avgPrice, position, fee, initMarginRate, deduction: 0, trend };
+      const price = liquidationPriceOf(leveraged, levels);
+      const survivesLine =
         trend === GRID_TREND.long
           ? price.lessThanOrEqualTo(gridPrice)
           : price.greaterThanOrEqualTo(gridPrice);
-      if (isReached) {
+      if (survivesLine) {
         return writePrice(price.toDecimalPlaces(this.symbol.precision, SafeDecimal.ROUND_CEIL));
       }
     }
     return '';
   }
 
-  static getLiquidationPrice = getLiquidationPrice;
+  static getLiquidationPrice = (
+    avgPrice: DecimalInput,
+    position: DecimalInput,
+    fee: DecimalInput,
+    initMarginRate: DecimalInput,
+    deduction: DecimalInput,
+    level: MarginLevel,
+    trend: GRID_TREND,
+  ): SafeDecimal =>
+    liquidationPriceAtLevel({ avgPrice, position, fee, initMarginRate, deduction, trend }, level);
 
-  /** A decimal text; "" without levels, and for a position that nothing can close. */
+  /** A decimal text; "" without levels, and for a position that is liquidated at no price. */
   static getLiquidationPriceMatchMaintenances = (
-    ...position: Parameters<typeof priceAtOwnLevel>
-  ): string => writePrice(priceAtOwnLevel(...position));
+    avgPrice: DecimalInput,
+    position: DecimalInput,
+    fee: DecimalInput,
+    initMarginRate: DecimalInput,
+    deduction: DecimalInput,
+    levels: readonly MarginLevel[],
+    trend: GRID_TREND,
+  ): string =>
+    writePrice(
+      liquidationPriceOf({ avgPrice, position, fee, initMarginRate, deduction, trend }, levels),
+    );
 }

@@ -17,9 +17,9 @@ export class BitgetFutureMarginCalculator extends SingleFutureMarginCalculator {
     trend: GRID_TREND,
   ): SafeDecimal {
     const cost = position.mul(avgPrice);
-    const kept = MAINTENANCE_RATE.add(CLOSING_FEE);
+    const marginAndFee = MAINTENANCE_RATE.add(CLOSING_FEE);
     return trend === GRID_TREND.long
-      ? cost.sub(initMargin).div(SafeDecimal.sub(1, kept).mul(position))
-      : cost.add(initMargin).div(SafeDecimal.add(1, kept).mul(position));
+      ? cost.sub(initMargin).div(SafeDecimal.sub(1, marginAndFee).mul(position))
+      : cost.add(initMargin).div(SafeDecimal.add(1, marginAndFee).mul(position));
   }
 }

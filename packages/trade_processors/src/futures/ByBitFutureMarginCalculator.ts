@@ -7,6 +7,11 @@ const STEP = 1_000_000;
 
 export class ByBitFutureMarginCalculator extends SingleFutureMarginCalculator {
   getMaintenanceMarginRate(position: SafeDecimal, avgPrice: SafeDecimal): SafeDecimal {
-    return steppedRate(FIRST_RATE, position.mul(avgPrice).abs(), STEP, STEP, FIRST_RATE);
+    return steppedRate(position.mul(avgPrice).abs(), {
+      firstRate: FIRST_RATE,
+      growth: FIRST_RATE,
+      base: STEP,
+      step: STEP,
+    });
   }
 }

@@ -4,8 +4,8 @@ import { ErrorUtils } from '../errors/ErrorUtils';
 
 const PRICE_TOO_HIGH = "Limit price can't be higher than";
 
-/** By how the exchange's own texts begin. */
-const messagesOfTexts = [
+/** Message ids by the beginning of the exchange's error text. */
+const messageIdsByText = [
   [
     'Leverage is smaller than permitted: insufficient margin balance.',
     'future_error_leverage_is_smaller_insufficient_margin',
@@ -18,7 +18,7 @@ const messagesOfTexts = [
   ['Margin is insufficient', 'future_margin_insufficient'],
 ] as const;
 
-const messagesOfCodes = new Map<unknown, string>([
+const messageIdsByCode = new Map<unknown, string>([
   // An arbitrage bot uses the account.
   [40300100, 'future_trade_error_had_fsa'],
   [40300200, 'future_spot_transfer_failed_cause_adjusting'],
@@ -26,7 +26,7 @@ const messagesOfCodes = new Map<unknown, string>([
   [40300980, 'future_trading_disable_desc'],
 ]);
 
-/** The most margin, before leverage, that one order may take. */
+/** The maximum margin of one order, before leverage. */
 const MARGIN_CAP = '20 USDT';
 
 function textOf(error: unknown): string {
@@ -35,13 +35,13 @@ function textOf(error: unknown): string {
   return ErrorUtils.transErrorToString(error);
 }
 
-/** What a trader reads when the futures account refuses; a code says more than a text. */
+/** The user's message for a futures account's error. Codes are more precise than texts. */
 function toMessage(error: unknown, str: Str): string {
-  const messageOfCode = isRecord(error) ? messagesOfCodes.get(error.code) : undefined;
-  if (messageOfCode) return str(messageOfCode, { max: MARGIN_CAP });
+  const codeMessageId = isRecord(error) ? messageIdsByCode.get(error.code) : undefined;
+  if (codeMessageId) return str(codeMessageId, { max: MARGIN_CAP });
   const text = textOf(error);
-  const [, message] = messagesOfTexts.find(([beginning]) => text.startsWith(beginning)) ?? [];
-  return message ? str(message, { price: text.slice(PRICE_TOO_HIGH.length + 1) }) : text;
+  const [, messageId] = messageIdsByText.find(([beginning]) => text.startsWith(beginning)) ?? [];
+  return messageId ? str(messageId, { price: text.slice(PRICE_TOO_HIGH.length + 1) }) : text;
 }
 
 export const FutureErrorProcessor = { toMessage } as const;

@@ -61,7 +61,7 @@ function paramsOf(changes: Partial<Form>): FutureManualUserParams {
 
 describe('the amount of a futures order', () => {
   it.each<[string, Partial<Form>, Partial<FutureManualUserParams>]>([
-    // 20 ÷ (100 ÷ 5 + 1): the order loses 1 a coin at the opening.
+    // 20 ÷ (100 ÷ 5 + 1): each coin loses 1 at the opening.
     ['is capped by its margin', {}, { maxAmount: '0.95238', requiredMargin: '10.5' }],
     ['is capped by the balance', { margin: 10 }, { maxAmount: '0.47619' }],
     ['is capped by the exchange', { maxPosition: 60, position: 0.2 }, { maxAmount: '0.4' }],
@@ -85,7 +85,7 @@ describe('the amount of a futures order', () => {
     ],
     ['has nothing to close', { isReduceOnly: true, side: sell }, { maxAmount: '0' }],
     // 20 ÷ (100.05 ÷ 5 + 1.05)
-    ['is valued at the mark', { type: 'market' }, { tradePrice: '99', maxAmount: '0.94966' }],
+    ['is valued at the mark price', { type: 'market' }, { tradePrice: '99', maxAmount: '0.94966' }],
     [
       'takes too much margin',
       { amount: '1' },
@@ -102,7 +102,7 @@ describe('the amount of a futures order', () => {
     ],
     ['is worth just enough', { amount: '0.05' }, { amountError: '' }],
     [
-      'is free for a reducing stop',
+      'has no limit in a stop order that only reduces',
       {
         type: 'stop_limit',
         isReduceOnly: true,
@@ -162,8 +162,8 @@ describe('the request of a futures order', () => {
     ['trade_please_input_trigger_price', { type: 'stop_limit', amount: '' }],
     ['trade_error_input_quantity', { amount: '' }],
     ['trade_amount_need_more {"min":"0.05 BTC"}', { amount: '0.01' }],
-  ])('is refused: %s', (refusal, changes) => {
-    expect(() => manual.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(refusal);
+  ])('fails with %s', (message, changes) => {
+    expect(() => manual.getCreateOrderRequest(paramsOf(changes), $st)).toThrow(message);
   });
 });
 
@@ -171,10 +171,10 @@ it.each([
   [20, '50000'],
   [9, '250000'],
   [21, '0'],
-])('at leverage %d a position may be worth %s', (leverage, most) => {
+])('at leverage %d a position may be worth %s', (leverage, maxPosition) => {
   const api = { requestLeverageConfigures: formAPI.requestBinanceLeverageConfigures };
   const { result } = renderHook(() => manual.useMaxPositionForSymbol('BTC', 'USDT', leverage, api));
-  expect(result.current).toBe(most);
+  expect(result.current).toBe(maxPosition);
 });
 
 it.each([
@@ -183,7 +183,7 @@ it.each([
   [2, '', 'limit', '--'],
   [2, '0.5', 'stop_limit_market', '--'],
 ] as const)(
-  'closing %s of %s coins at the %s price brings %s',
+  'with a position of %s, closing %s coins by a %s order earns %s',
   (position, amount, type, profit) => {
     expect(
       manual.usePositionEstProfit(
@@ -199,7 +199,7 @@ it.each([
   },
 );
 
-describe('refusals of the futures account', () => {
+describe('errors of the futures account', () => {
   it.each([
     [
       "Limit price can't be higher than 50000.00",
@@ -212,7 +212,7 @@ describe('refusals of the futures account', () => {
     [{ code: 0, message: 'Sorry' }, 'Sorry'],
     [{ code: 1 }, 'code 1'],
     ['Sorry: Margin is insufficient', 'Sorry: Margin is insufficient'],
-  ])('%j reads %s', (error, text) => {
+  ])('shows %j as %s', (error, text) => {
     expect(FutureErrorProcessor.toMessage(error, $st)).toBe(text);
   });
 });

@@ -14,7 +14,12 @@ import type { Str } from '@kestrelvane/ui_base';
 import type { EditSource } from '../shared/InvestState';
 import { TextAndSliderSyncTool } from '../textAndSlider/TextAndSliderSyncTool';
 import { maxOrderAmountOf, minOrderAmountOf, positionAmountsOf } from './manualOrderAmount';
-import { calculateMarginCanBuy, openLossOf, requiredMarginOf } from './manualOrderMargin';
+import {
+  amountForMargin,
+  calculateMarginCanBuy,
+  openLossOf,
+  requiredMarginOf,
+} from './manualOrderMargin';
 import { type FutureManualUserParams, getCreateOrderRequest } from './manualOrderRequest';
 import {
   FutureManualTradeType,
@@ -27,7 +32,7 @@ import { useLeverageConfigure, useMaxPositionForSymbol } from './useLeverageConf
 const { formatterDecimalToStr } = NumberCommonUtils;
 const { sell } = ExchangeOrderSide;
 
-/** The most margin that one order may take, in quote coins. */
+/** The maximum margin of one order, in quote coins. */
 const MARGIN_CAP = 20;
 const REDUCING_MARGIN_CAP = 200;
 
@@ -60,14 +65,18 @@ type ManualOrderInputs = [
   triggerType?: FutureWorkingType,
 ];
 
-/** What a coin of the order costs at worst. */
+interface OrderPrices {
+  price: string;
+  markPrice: FormFigure;
+  buyReferencePrice: FormFigure;
+  sellReferencePrice: FormFigure;
+}
+
+/** The worst price for a coin of the order, by which its margin is measured. */
 function costPriceOf(
   side: ExchangeOrderSide,
   tradeType: FutureManualTradeType,
-  price: string,
-  markPrice: FormFigure,
-  buyReferencePrice: FormFigure,
-  sellReferencePrice: FormFigure,
+  { price, markPrice, buyReferencePrice, sellReferencePrice }: OrderPrices,
 ): SafeDecimal {
   const isPriced = hasOwnPrice(tradeType);
   if (side === sell) {
@@ -76,12 +85,17 @@ function costPriceOf(
   return isPriced ? new SafeDecimal(price) : SafeDecimal.mul(buyReferencePrice, MARKET_MARGIN);
 }
 
-function amountErrorOf(
+interface AmountLimits {
+  minAmount: string;
+  maxAmount: string;
+  requiredMargin: string;
+  marginCap: number;
+}
+
+/** Returns the message for an amount outside its limits, or "". */
+function validateAmount(
   amount: string,
-  maxAmount: string,
-  minAmount: string,
-  requiredMargin: string,
-  marginCap: number,
+  { minAmount, maxAmount, requiredMargin, marginCap }: AmountLimits,
   { baseDisplay, quote }: ExchangeSymbol,
   str: Str,
 ): string {
@@ -128,27 +142,24 @@ function useUserParams(
   const isTriggerAbove = new SafeDecimal(triggerPrice).greaterThanOrEqualTo(triggerReference);
   const tradePrice = toPrice(hasOwnPrice(tradeType) ? price : markPrice);
   const costPrice = toPrice(
-    costPriceOf(side, tradeType, price, markPrice, buyReferencePrice, sellReferencePrice),
+    costPriceOf(side, tradeType, {
+      price,
+      markPrice,
+      buyReferencePrice,
+      sellReferencePrice,
+    }),
   );
 
-  const held = positionAmountsOf(position?.position, side, symbol);
+  const order = { side, tradeType, tradePrice, markPrice, costPrice };
+
+  const positionAmounts = positionAmountsOf(position?.position, side, symbol);
   const marginCap = isReduceOnly ? REDUCING_MARGIN_CAP : MARGIN_CAP;
-  const canOpenWith = (margin: DecimalInput) =>
-    calculateMarginCanBuy(
-      margin,
-      side,
-      tradeType,
-      tradePrice,
-      markPrice,
-      costPrice,
-      leverage,
-      symbol,
-    );
+  const canOpenWith = (margin: DecimalInput) => amountForMargin(margin, order, leverage, symbol);
   const maxAmount = toAmount(
     isReduceOnly || isClosing
-      ? held.closable
+      ? positionAmounts.closable
       : SafeDecimal.min(
-          maxOrderAmountOf(held, canOpenWith(availableMargin), maxPosition, costPrice),
+          maxOrderAmountOf(positionAmounts, canOpenWith(availableMargin), maxPosition, costPrice),
           canOpenWith(marginCap),
         ),
   );
@@ -163,18 +174,21 @@ function useUserParams(
     symbol.amount,
     tradeType !== FutureManualTradeType.market,
   );
-  const opening = SafeDecimal.sub(amount, held.reversal);
-  const openLoss = openLossOf(side, tradeType, tradePrice, markPrice, costPrice);
-  const requiredMargin = toPrice(requiredMarginOf(opening, openLoss, costPrice, leverage));
-  const isFree = isStopOrder(tradeType) && isReduceOnly && !isClosing;
+  const openingAmount = SafeDecimal.sub(amount, positionAmounts.reversal);
+  const requiredMargin = toPrice(
+    requiredMarginOf(openingAmount, openLossOf(order), costPrice, leverage),
+  );
+  const isAmountUnlimited = isStopOrder(tradeType) && isReduceOnly && !isClosing;
   const amountError =
-    isNonZeroNumber(amount) && !isFree
-      ? amountErrorOf(
+    isNonZeroNumber(amount) && !isAmountUnlimited
+      ? validateAmount(
           amount,
-          maxAmount,
-          minOrderAmountOf(symbol, tradePrice, isReduceOnly),
-          requiredMargin,
-          marginCap,
+          {
+            minAmount: minOrderAmountOf(symbol, tradePrice, isReduceOnly),
+            maxAmount,
+            requiredMargin,
+            marginCap,
+          },
           symbol,
           str,
         )
@@ -198,13 +212,13 @@ function useUserParams(
     balance: toPrice(availableMargin),
     requiredMargin,
     tradePrice,
-    isSupportReduceOnly: isStopOrder(tradeType) || isNonZeroNumber(held.closable),
+    isSupportReduceOnly: isStopOrder(tradeType) || isNonZeroNumber(positionAmounts.closable),
     orderType: futureOrderTypeOf(tradeType, side, isTriggerAbove),
     enableChangeMarginType: !isNonZeroNumber(position?.position),
   };
 }
 
-/** What closing so much of a position would bring, as text; "--" while that can't be said. */
+/** The profit of closing `amount` of a position, as text; "--" until amount and price are known. */
 function usePositionEstProfit(
   position: Pick<FuturePosition, 'position' | 'open_price'>,
   symbol: ExchangeSymbol,

@@ -3,20 +3,20 @@ import type { PriceLadder } from '../grids/priceLadder';
 
 /** A futures grid that is not created yet. */
 export interface FutureGridPlan {
-  /** Absent while the range is incomplete. */
+  /** The grid's lines; absent while its range is incomplete. */
   ladder: PriceLadder | undefined;
   trend: GRID_TREND;
   /** The value of the whole position, with its leverage. */
   invest: string;
   openPrice: string;
   leverage: number;
-  /** A fraction. */
+  /** The trading fee as a fraction. */
   fee: DecimalInput;
   earnAvailable: string;
 }
 
 export interface FutureMarginInfo {
-  /** The highest leverage that the exchange allows for the pair, where it tells. */
+  /** The highest leverage that the exchange allows for the pair, if it is known. */
   maxLeverageRate?: number;
   /** The highest value of a position at the chosen leverage, in quote coins. */
   maxPosition?: number;
@@ -24,8 +24,9 @@ export interface FutureMarginInfo {
   liquidationPrice: string;
 }
 
-/** What one exchange makes of a grid's margin. */
+/** One exchange's margin rules for a futures grid. */
 export interface FutureMarginCalculator {
+  /** Whether the whole balance backs the position, not only its own margin. */
   isFullPosition: boolean;
   getFutureMarginInfo(plan: FutureGridPlan): FutureMarginInfo;
 }

@@ -14,7 +14,7 @@ import {
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 import { MXCFutureMarginCalculator } from './MXCFutureMarginCalculator';
 
-/** 21 lines from 90 to 110, the price on the one in the middle. */
+/** 21 lines from 90 to 110, with the price at the middle line. */
 const form = {
   trend: 'long' as GRID_TREND,
   top: '110',
@@ -52,15 +52,15 @@ function paramsOf(changes: Partial<Form>): FutureGridUserParams {
     'text',
     '',
   ];
-  // The key is the same in every render.
+  // Built once: another `tradeAPI` object in the next render would start its requests again.
   return renderHook(() => GridFutureProcessor.useUserParams(...inputs)).result.current;
 }
 
-const requestOf = (changes: Partial<Form>) => {
+const requestOrError = (changes: Partial<Form>) => {
   try {
     return GridFutureProcessor.getCreateOrderRequest(paramsOf(changes), $st);
-  } catch (refusal) {
-    return refusal;
+  } catch (validationError) {
+    return validationError;
   }
 };
 
@@ -73,8 +73,8 @@ const contracts = {
   riskIncrMmr: 0.01,
 };
 
-describe('where a futures grid ends', () => {
-  // Every figure was worked out line by line with exact fractions.
+describe('the liquidation price of a futures grid', () => {
+  // The expected prices were calculated line by line with exact fractions.
   it.each<[string, Partial<Form>, string, string]>([
     ['bybit', {}, '78.29', '122.78'],
     ['bybit', { invest: '2500000', quote: '500000' }, '79.26', '121.75'],
@@ -87,7 +87,7 @@ describe('where a futures grid ends', () => {
     ['okex', {}, '', ''],
     ['bybit', { invest: '' }, '', ''],
     ['bybit', { top: '90' }, '', ''],
-  ])('on %s, %j: %s or %s', (market, changes, long, short) => {
+  ])('on %s with %j is %s for a long grid, %s for a short one', (market, changes, long, short) => {
     expect(paramsOf({ ...changes, market }).liquidation_price).toBe(long);
     expect(paramsOf({ ...changes, market, trend: 'short' }).liquidation_price).toBe(short);
   });
@@ -113,11 +113,18 @@ describe('where a futures grid ends', () => {
         [90, 100, 0],
       ],
     ],
-  ])('follows from what a %s grid holds at each line', (trend, lines) => {
+  ])('follows from the position of a %s grid at each line', (trend, lines) => {
     // One coin a grid: 90 + 95 + 2 × 100.
     const ladder = createPriceLadder(110, 90, 5, 'arithmetic');
-    const terms = { leverage: 5, fee: 0, earnAvailable: '' };
-    const plan = { ladder, trend, invest: '385', openPrice: '100', ...terms };
+    const plan = {
+      ladder,
+      trend,
+      invest: '385',
+      openPrice: '100',
+      leverage: 5,
+      fee: 0,
+      earnAvailable: '',
+    };
     expect(
       [...getGridsEachAverageOpenPriceAndPositions(plan, btcUsdt)].map(
         ({ gridPrice, avgPrice, position }) =>
@@ -127,16 +134,16 @@ describe('where a futures grid ends', () => {
   });
 });
 
-describe('the margin that must stay', () => {
+describe('the maintenance margin rate', () => {
   const decimal = (value: number) => new SafeDecimal(value);
 
   it.each([
     [1000000, 0.005],
     [1000000.01, 0.01],
     [2500000, 0.015],
-    // A walk of a thousand million steps would stop the app.
+    // A loop over so many steps would freeze the app.
     [1e15, 5000000],
-  ])('on bybit for %d: %d', (value, rate) => {
+  ])('on bybit for a position worth %d: %d', (value, rate) => {
     const calculator = new ByBitFutureMarginCalculator(btcUsdt);
     expect(calculator.getMaintenanceMarginRate(decimal(1), decimal(value)).toNumber()).toBe(rate);
   });
@@ -186,7 +193,7 @@ describe('the form of a futures grid', () => {
       },
     ],
     [
-      'one more than there is',
+      'an investment above the balance',
       { invest: '1945.01' },
       {
         investState: { state: 'large', min: '50.05', max: '1945' },
@@ -215,8 +222,8 @@ describe('the form of a futures grid', () => {
     expect(paramsOf(changes)).toMatchObject(shown);
   });
 
-  it('sends the margin alone', () => {
-    expect(requestOf({})).toMatchObject({
+  it('sends only the margin as the investment', () => {
+    expect(requestOrError({})).toMatchObject({
       type: 'future_grid',
       earn_coin: 'USDT',
       leverage: '5',
@@ -256,11 +263,11 @@ describe('the form of a futures grid', () => {
     ['grid_future_high_top {"max":"105"}', { symbol: { ...btcUsdt, multiplierUp: 1.05 } }],
     ['liquidation_price_need_less_than_bottom', { market: 'ftx', bottom: '85' }],
     ['liquidation_price_need_greater_than_top', { market: 'ftx', trend: 'short', top: '111' }],
-  ])('is refused: %s', (refusal, changes) => {
-    expect(requestOf(changes)).toBe(refusal);
+  ])('shows the error %s', (message, changes) => {
+    expect(requestOrError(changes)).toBe(message);
   });
 
-  it('is not held up by an exchange that nobody can reckon for', () => {
-    expect(requestOf({ market: 'okex', trend: 'short' })).toMatchObject({ leverage: '5' });
+  it('is accepted on an exchange for which no liquidation price can be estimated', () => {
+    expect(requestOrError({ market: 'okex', trend: 'short' })).toMatchObject({ leverage: '5' });
   });
 });

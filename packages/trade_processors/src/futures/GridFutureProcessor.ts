@@ -38,27 +38,27 @@ export type FutureGridInputs = LeveragedFormInputs<FutureGridQueries>;
 
 /** `invest` is the value of the whole position, with its leverage. */
 export interface FutureGridUserParams extends UserParams {
-  /** The whole balance backs the position. */
+  /** Whether the whole balance backs the position, not only its own margin. */
   isFullPosition: boolean;
   leverageRate: number;
-  /** Of the leverages that are offered for the pair; absent while unknown. */
+  /** The lowest and the highest leverage that is offered for the pair; absent while unknown. */
   minLeverage?: number;
   maxLeverage?: number;
   debtCoin: string;
   debtPrecision: number;
   earnAvailable: string;
   debtAvailable: string;
-  /** The margin, and what leverage adds to it. */
+  /** `earnInvest` is the margin, `debtInvest` the amount that leverage adds to it. */
   earnInvest: string;
   debtInvest: string;
-  /** What holding the position costs each time, as a percent text. */
+  /** The funding rate as a percent text. */
   debt_rate: string;
   liquidation_price: string;
   exchangeLeverageMaxRate?: number;
   exchangeLeverageMaxPosition?: number;
 }
 
-/** Rounded so that the margin is exact, too. */
+/** Rounds the minimum up so that the margin, its part without leverage, is exact, too. */
 function minInvestOf(rawMinimum: string, leverage: number, decimals: number): string {
   if (!leverage) return '0';
   if (!rawMinimum) return '';
@@ -147,7 +147,7 @@ function useUserParams(...inputs: FutureGridInputs): FutureGridUserParams {
   };
 }
 
-/** The position must outlive every line of the grid. Without an estimate nobody can say. */
+/** No price within the grid may liquidate the position. Skipped without an estimated price. */
 function checkLiquidation(params: FutureGridUserParams, str: Str): void {
   const { liquidation_price, trend, top, bottom } = params;
   if (!liquidation_price) return;
@@ -166,10 +166,9 @@ function getCreateOrderRequest(params: FutureGridUserParams, str: Str): GridProP
   if (exchangeLeverageMaxRate && leverageRate > exchangeLeverageMaxRate) {
     throw str('gird_future_leverage_rate_greater_than_max', { max: exchangeLeverageMaxRate });
   }
-  if (
-    exchangeLeverageMaxPosition &&
-    new SafeDecimal(invest).greaterThan(exchangeLeverageMaxPosition)
-  ) {
+  const exceedsMaxPosition =
+    exchangeLeverageMaxPosition && new SafeDecimal(invest).greaterThan(exchangeLeverageMaxPosition);
+  if (exceedsMaxPosition) {
     throw str('EXCEED_MAX_POSITION', { max: exchangeLeverageMaxPosition });
   }
   const { bottom, top, trend, symbol } = params;

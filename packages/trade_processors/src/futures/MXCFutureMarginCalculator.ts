@@ -3,13 +3,18 @@ import { SingleFutureMarginCalculator } from './SingleFutureMarginCalculator';
 import { steppedRate } from './steppedRate';
 
 export class MXCFutureMarginCalculator extends SingleFutureMarginCalculator {
-  /** The exchange tells its rates with each pair, and counts positions in contracts. */
+  /** The exchange publishes its rates with each pair, and counts positions in contracts. */
   getMaintenanceMarginRate(position: SafeDecimal, avgPrice: SafeDecimal): SafeDecimal {
     const { maintenanceMarginRate, contractSize, riskBaseVol, riskIncrVol, riskIncrMmr } =
       this.symbol;
     const rules = [maintenanceMarginRate, contractSize, riskBaseVol, riskIncrVol];
     if (!rules.every(isNonZeroNumber)) return new SafeDecimal(0);
     const volume = position.mul(avgPrice).div(contractSize).abs();
-    return steppedRate(maintenanceMarginRate, volume, riskBaseVol, riskIncrVol, riskIncrMmr);
+    return steppedRate(volume, {
+      firstRate: maintenanceMarginRate,
+      growth: riskIncrMmr,
+      base: riskBaseVol,
+      step: riskIncrVol,
+    });
   }
 }

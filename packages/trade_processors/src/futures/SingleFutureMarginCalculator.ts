@@ -13,17 +13,16 @@ import type {
 import { getGridsEachAverageOpenPriceAndPositions } from './gridPositions';
 
 /**
- * Finds where a grid's position would be closed by force: each line is asked, from the dangerous
- * end, which price the position held there would not survive. How that follows from the margin is
- * each exchange's own matter.
+ * Finds the liquidation price of a futures grid. Its lines are checked from the dangerous end: the
+ * first line that the grid's position there survives gives the liquidation price. The formula for
+ * the price of one position depends on the exchange.
  */
 export abstract class SingleFutureMarginCalculator implements FutureMarginCalculator {
-  /** The whole balance backs the position, not only its own margin. */
   isFullPosition = false;
 
   constructor(readonly symbol: ExchangeSymbol) {}
 
-  /** Which share of a position must stay covered. */
+  /** The fraction of the position's value that must remain as margin. */
   abstract getMaintenanceMarginRate(
     position: SafeDecimal,
     avgPrice: SafeDecimal,
@@ -68,10 +67,10 @@ export abstract class SingleFutureMarginCalculator implements FutureMarginCalcul
         this.getLiquidationPrice(margin, avgPrice, position, leverage, trend),
         0,
       );
-      const isReached = isLong
+      const survivesLine = isLong
         ? price.lessThanOrEqualTo(gridPrice)
         : price.greaterThanOrEqualTo(gridPrice);
-      if (isReached) {
+      if (survivesLine) {
         const rounding = isLong ? SafeDecimal.ROUND_CEIL : SafeDecimal.ROUND_FLOOR;
         const liquidationPrice = price.isFinite()
           ? NumberCommonUtils.formatterDecimalToStr(price, this.symbol.precision, rounding)
@@ -82,7 +81,7 @@ export abstract class SingleFutureMarginCalculator implements FutureMarginCalcul
     return { liquidationPrice: '' };
   }
 
-  /** The price may move until only the maintenance margin is left. */
+  /** The price at which only the maintenance margin is left. */
   static CalculateLiquidationPriceFunctionOne(
     mmr: DecimalInput,
     initMargin: SafeDecimal,

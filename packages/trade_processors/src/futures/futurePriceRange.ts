@@ -11,9 +11,8 @@ import type { Str } from '@kestrelvane/ui_base';
 const { formatterDecimalToStr } = NumberCommonUtils;
 
 /**
- * The text of what is wrong with a futures grid's range, if anything. With leverage L a position
- * survives a move of about one L-th of its price; and no order may lie further from the opening
- * price than the exchange takes.
+ * Returns a message if the range of a futures grid is too wide. With leverage L a position survives a
+ * price move of about 1/L, and the exchange accepts orders only near the opening price.
  */
 export function checkPriceRange(
   openPrice: DecimalInput,
@@ -42,18 +41,23 @@ export function checkPriceRange(
     if (!max?.lessThan(top)) return undefined;
     return str('grid_future_high_top', { max: formatterDecimalToStr(max, precision) });
   };
-  // Multiplied before it is divided, so that a bound of exactly 40000 is not 39999.99.
-  const moved = (price: DecimalInput, by: number, of: number) => SafeDecimal.mul(price, by).div(of);
-  /** The bound on the other side: as far from the safe price as the range's far end. */
-  const mirrored = (end: DecimalInput, by: number) => moved(end, 2 * leverage, by).sub(end);
+  // Multiplies before it divides, so that a bound of exactly 40000 is not 39999.99.
+  const scaled = (price: DecimalInput, numerator: number, denominator: number) =>
+    SafeDecimal.mul(price, numerator).div(denominator);
+  /**
+   * The bound for the other end of the range: as far from the opening price that would make `end`
+   * just safe as `end` is.
+   */
+  const mirrored = (end: DecimalInput, safeLeverage: number) =>
+    scaled(end, 2 * leverage, safeLeverage).sub(end);
 
   if (trend === GRID_TREND.long) {
     return (
-      checkBottom(moved(openPrice, leverage - 1, leverage)) ??
+      checkBottom(scaled(openPrice, leverage - 1, leverage)) ??
       checkTop(leverage > 1 ? mirrored(bottom, leverage - 1) : undefined)
     );
   }
   return (
-    checkTop(moved(openPrice, leverage + 1, leverage)) ?? checkBottom(mirrored(top, leverage + 1))
+    checkTop(scaled(openPrice, leverage + 1, leverage)) ?? checkBottom(mirrored(top, leverage + 1))
   );
 }

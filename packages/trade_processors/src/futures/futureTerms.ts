@@ -10,22 +10,22 @@ import { useQuery } from '../shared/useQuery';
 
 type Pair = Pick<ExchangeSymbol, 'base' | 'quote'>;
 
-/** This exchange charges every user the same fee. */
+/** The exchange charges every user the same fee. */
 const BITGET_FEE = '0.0006';
 
 /**
- * What a trade on the futures market costs: as it is, and as a grid's profits are reckoned. It is
- * asked for until it comes: a lost connection must not pass for free trades.
+ * The trading fee on the futures market, and the fee with which a grid's profits are calculated. The
+ * request is repeated until it succeeds: a lost connection must not look like trades without a fee.
  */
 export function useFee(
   tradeAPI: Pick<TradeAPIImpl, 'market' | 'requestSwapFee'> | undefined,
 ): [fee: string, calculateFee: string] {
   const market = tradeAPI?.market;
-  const question = market === ExchangeID.BITGET ? undefined : tradeAPI?.requestSwapFee;
-  const [answer] = useQuery(question, { name: 'requestSwapFee', maxRetryCount: 0 });
+  const request = market === ExchangeID.BITGET ? undefined : tradeAPI?.requestSwapFee;
+  const [swapFee] = useQuery(request, { name: 'requestSwapFee', maxRetryCount: 0 });
   if (market === ExchangeID.BITGET) return [BITGET_FEE, BITGET_FEE];
-  if (!answer) return ['', '0'];
-  const fee = new SafeDecimal(answer.taker).toFixed();
+  if (!swapFee) return ['', '0'];
+  const fee = new SafeDecimal(swapFee.taker).toFixed();
   return [fee, market === ExchangeID.BYBIT ? '0' : fee];
 }
 
@@ -39,20 +39,20 @@ export function useSymbolLeverageConfig(
   return pairs?.[`${base}_${quote}`];
 }
 
-/** What holding a position costs each time, as a percent text: "" until known, "--" for unknown. */
+/** The pair's funding rate as a percent text: "" while it is loading, "--" when there is none. */
 export function useFundingRateText(
   tradeAPI: Pick<TradeAPIImpl, 'queryFutureFundingRate'>,
   { base, quote }: Pair,
   market: string,
 ): string {
-  const question = useMemo(
+  const request = useMemo(
     () => () => tradeAPI.queryFutureFundingRate(base, quote, market),
     [tradeAPI, base, quote, market],
   );
   const name = 'queryFutureFundingRate';
-  const [answer, loading] = useHourlyQuery(question, { name, maxRetryCount: 0 });
+  const [funding, loading] = useHourlyQuery(request, { name, maxRetryCount: 0 });
   if (loading) return '';
-  if (!answer) return '--';
-  const percent = SafeDecimal.mul(answer.funding_rate, 100);
+  if (!funding) return '--';
+  const percent = SafeDecimal.mul(funding.funding_rate, 100);
   return `${percent.toSignificantDigits(6, SafeDecimal.ROUND_CEIL).toFixed()}%`;
 }

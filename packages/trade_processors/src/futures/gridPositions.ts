@@ -10,19 +10,19 @@ import type { FutureGridPlan } from './FutureMarginCalculator';
 
 const { formatterDecimal } = NumberCommonUtils;
 
-/** What a futures grid holds while the price stands at one of its lines. */
+/** The position of a futures grid while the price is at one of its lines. */
 export interface GridLevelPosition {
   gridPrice: SafeDecimal;
-  /** What was paid for one coin on average. */
+  /** The average opening price. */
   avgPrice: SafeDecimal;
-  /** Base coins, above 0 for both trends. */
+  /** Base coins, a positive number for both trends. */
   position: SafeDecimal;
 }
 
 /**
- * The positions at all lines, the most dangerous one first. A grid begins with one quantity for
- * each line between the opening price and its far end, and takes one more at each line on the way
- * to the dangerous end.
+ * The positions at all lines, the most dangerous one first. A grid opens with one unit for each line
+ * between the opening price and its safe end, and adds one at each line on the way to the dangerous
+ * end.
  */
 export function* getGridsEachAverageOpenPriceAndPositions(
   { ladder, trend, invest, openPrice }: FutureGridPlan,
@@ -32,18 +32,18 @@ export function* getGridsEachAverageOpenPriceAndPositions(
   if (!ladder || !perGrid.greaterThan(0)) return;
   const isLong = trend === GRID_TREND.long;
   const prices = isLong ? ladder.all() : ladder.all().reverse();
-  const opened = nearestLine(ladder, openPrice);
+  const openLine = nearestLine(ladder, openPrice);
   const grids = prices.length - 1;
-  const taken = isLong ? opened : grids - opened;
+  const linesToAdd = isLong ? openLine : grids - openLine;
 
-  // What one coin a grid has cost; each line on the way back gives one of them away.
-  let paid = SafeDecimal.mul(openPrice, grids - taken).add(
-    SafeDecimal.sum(0, ...prices.slice(0, taken)),
+  // The cost of all units, if each were one coin. Each line on the way to the safe end closes one.
+  let cost = SafeDecimal.mul(openPrice, grids - linesToAdd).add(
+    SafeDecimal.sum(0, ...prices.slice(0, linesToAdd)),
   );
   for (const [line, gridPrice] of prices.entries()) {
-    const held = grids - line;
-    const avgPrice = line < taken ? paid.div(held) : new SafeDecimal(openPrice);
-    yield { gridPrice, avgPrice, position: perGrid.mul(held) };
-    paid = paid.sub(gridPrice);
+    const units = grids - line;
+    const avgPrice = line < linesToAdd ? cost.div(units) : new SafeDecimal(openPrice);
+    yield { gridPrice, avgPrice, position: perGrid.mul(units) };
+    cost = cost.sub(gridPrice);
   }
 }

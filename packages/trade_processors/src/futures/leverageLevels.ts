@@ -7,12 +7,12 @@ export const findLeverageConfigure = (
 ): LeverageConfigure | undefined =>
   configures?.find(({ symbols }) => symbols.includes(`${base}_${quote}`));
 
-/** The highest value of a position at a leverage; nothing when no level admits the leverage. */
+/** The highest value of a position at a leverage; `undefined` if no level allows the leverage. */
 export function maxPositionAt(
   levels: readonly PositionLevel[] | undefined,
   leverage: number,
 ): number | undefined {
-  const admitting = (levels ?? []).filter((level) => Number(level.leverage) >= leverage);
-  const lowest = admitting.sort((a, b) => Number(a.leverage) - Number(b.leverage))[0];
+  const allowing = (levels ?? []).filter((level) => Number(level.leverage) >= leverage);
+  const lowest = allowing.sort((a, b) => Number(a.leverage) - Number(b.leverage))[0];
   return lowest && new SafeDecimal(lowest.value).toNumber();
 }

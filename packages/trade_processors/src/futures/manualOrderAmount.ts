@@ -11,13 +11,13 @@ import { BINANCE_SWAP_MIN_INVEST } from './BINANCE_SWAP_MIN_INVEST';
 
 const { formatterDecimal, formatterDecimalToStr } = NumberCommonUtils;
 
-/** How an order meets the position that is already open. */
+/** The open position of a pair, as an order on one side sees it. */
 export interface PositionAmounts {
-  /** What the order can close. */
+  /** The amount that the order can close. */
   closable: SafeDecimal;
-  /** What is held on the order's own side. */
+  /** The amount of a position on the order's own side, which the order adds to. */
   sameSide: SafeDecimal;
-  /** Closing a position and opening the same one on the other side needs no new margin. */
+  /** The amount that needs no new margin: it closes the position and opens it on the other side. */
   reversal: SafeDecimal;
 }
 
@@ -26,18 +26,18 @@ export function positionAmountsOf(
   side: ExchangeOrderSide,
   { amount }: ExchangeSymbol,
 ): PositionAmounts {
-  const held = formatterDecimal(position, amount);
-  const long = SafeDecimal.max(held, 0);
-  const short = SafeDecimal.max(held.neg(), 0);
+  const signedAmount = formatterDecimal(position, amount);
+  const long = SafeDecimal.max(signedAmount, 0);
+  const short = SafeDecimal.max(signedAmount.neg(), 0);
   const [closable, sameSide] = side === ExchangeOrderSide.buy ? [short, long] : [long, short];
   return { closable, sameSide, reversal: closable.mul(2) };
 }
 
-/** The most that the balance and the exchange's cap for the position allow to order. */
+/** The maximum amount of an order, by the balance and by the exchange's cap for the position. */
 export function maxOrderAmountOf(
   { closable, sameSide, reversal }: PositionAmounts,
   balanceAmount: DecimalInput,
-  /** In quote coins; 0 for none. */
+  /** The exchange's cap in quote coins; 0 for no cap. */
   maxPosition: DecimalInput,
   costPrice: DecimalInput,
 ): SafeDecimal {
@@ -53,13 +53,13 @@ export function minOrderAmountOf(
   tradePrice: string,
   isReduceOnly: boolean,
 ): string {
-  const least = getMinAmount(symbol, tradePrice) ?? 0;
+  const minAmount = getMinAmount(symbol, tradePrice) ?? 0;
   const byValue =
     isReduceOnly || !isNonZeroNumber(tradePrice)
       ? 0
       : SafeDecimal.div(BINANCE_SWAP_MIN_INVEST, tradePrice);
   return formatterDecimalToStr(
-    SafeDecimal.max(least, byValue),
+    SafeDecimal.max(minAmount, byValue),
     symbol.amount,
     SafeDecimal.ROUND_CEIL,
   );

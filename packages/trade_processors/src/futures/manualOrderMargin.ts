@@ -10,14 +10,24 @@ import { type FutureManualTradeType, hasOwnPrice } from './manualOrderTypes';
 
 const { formatterDecimalToStr } = NumberCommonUtils;
 
-/** What each coin of an order loses at once, because it is bought above or sold below the mark. */
-export function openLossOf(
-  side: ExchangeOrderSide,
-  tradeType: FutureManualTradeType,
-  tradePrice: DecimalInput,
-  markPrice: DecimalInput,
-  costPrice: DecimalInput,
-): SafeDecimal {
+export interface PricedOrder {
+  side: ExchangeOrderSide;
+  tradeType: FutureManualTradeType;
+  /** The price by which the order is valued. */
+  tradePrice: DecimalInput;
+  markPrice: DecimalInput;
+  /** The worst price for a coin of the order, by which its margin is measured. */
+  costPrice: DecimalInput;
+}
+
+/** The immediate loss for each coin that is bought above or sold below the mark price. */
+export function openLossOf({
+  side,
+  tradeType,
+  tradePrice,
+  markPrice,
+  costPrice,
+}: PricedOrder): SafeDecimal {
   const orderPrice = hasOwnPrice(tradeType) ? tradePrice : costPrice;
   const loss =
     side === ExchangeOrderSide.buy
@@ -26,7 +36,21 @@ export function openLossOf(
   return SafeDecimal.max(loss, 0);
 }
 
-/** How much a margin opens, when it has to cover the loss at the opening too. */
+/** The amount that a margin can open. The margin has to cover the loss at the opening, too. */
+export function amountForMargin(
+  margin: DecimalInput,
+  order: PricedOrder,
+  leverage: DecimalInput,
+  symbol: ExchangeSymbol,
+): string {
+  const { tradePrice, costPrice } = order;
+  if (![tradePrice, costPrice, leverage].every(isNonZeroNumber)) return '0';
+  // Both terms of the fraction are multiplied by the leverage, so that only the last step divides.
+  const loss = openLossOf(order).mul(leverage);
+  const amount = SafeDecimal.mul(margin, leverage).div(loss.add(costPrice));
+  return formatterDecimalToStr(amount, symbol.amount);
+}
+
 export function calculateMarginCanBuy(
   margin: DecimalInput,
   side: ExchangeOrderSide,
@@ -37,14 +61,11 @@ export function calculateMarginCanBuy(
   leverage: DecimalInput,
   symbol: ExchangeSymbol,
 ): string {
-  if (![tradePrice, costPrice, leverage].every(isNonZeroNumber)) return '0';
-  // Both times the leverage: nothing is divided before the end.
-  const loss = openLossOf(side, tradeType, tradePrice, markPrice, costPrice).mul(leverage);
-  const amount = SafeDecimal.mul(margin, leverage).div(loss.add(costPrice));
-  return formatterDecimalToStr(amount, symbol.amount);
+  const order = { side, tradeType, tradePrice, markPrice, costPrice };
+  return amountForMargin(margin, order, leverage, symbol);
 }
 
-/** The margin of the part of an order that opens a position, with its loss at the opening. */
+/** The margin for the part of an order that opens a position, with the loss at the opening. */
 export function requiredMarginOf(
   openingAmount: SafeDecimal,
   openLoss: SafeDecimal,

@@ -27,7 +27,7 @@ export interface FutureManualUserParams {
   triggerType: FutureWorkingType;
   amount: string;
   amountPercent: number | undefined;
-  /** What is wrong with the amount, as text. */
+  /** The message for an invalid amount; "" for a valid one. */
   amountError: string;
   maxAmount: string;
   balance: string;
@@ -39,7 +39,7 @@ export interface FutureManualUserParams {
   enableChangeMarginType: boolean;
 }
 
-/** The order in the one block that its type asks for. */
+/** Each order type has its own block in the request. */
 function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   const { tradeType, orderType, symbol, price, triggerPrice, triggerType } = params;
   const order = {
@@ -64,7 +64,7 @@ function blockOf(params: FutureManualUserParams): FutureOrderRequest {
   }
 }
 
-/** Throws the text of the first thing that is wrong. */
+/** Throws the text of the first check that fails. */
 export function getCreateOrderRequest(
   params: FutureManualUserParams,
   str: Str,

@@ -1,6 +1,6 @@
 import { ExchangeOrderSide, FutureOrderType } from '@kestrelvane/trade_lib';
 
-/** What traders choose from; how the exchange calls it also depends on the trigger. */
+/** The types that traders choose from. The exchange's own type also depends on the trigger price. */
 export const FutureManualTradeType = {
   limit: 'limit',
   market: 'market',
@@ -18,7 +18,10 @@ export const hasOwnPrice = (type: FutureManualTradeType): boolean =>
 export const isStopOrder = (type: FutureManualTradeType): boolean =>
   type === stop_limit || type === stop_limit_market;
 
-/** A buy above the price stops a loss of a short position; one below it takes the profit. */
+/**
+ * A buy that is triggered above the price stops the loss of a short position. A buy that is triggered
+ * below takes its profit.
+ */
 export function futureOrderTypeOf(
   type: FutureManualTradeType,
   side: ExchangeOrderSide,

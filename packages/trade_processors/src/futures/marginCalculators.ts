@@ -14,14 +14,14 @@ function withFullPosition(symbol: ExchangeSymbol): FutureMarginCalculator {
   return calculator;
 }
 
-const makers: Readonly<Record<string, (symbol: ExchangeSymbol) => FutureMarginCalculator>> = {
+const factories: Readonly<Record<string, (symbol: ExchangeSymbol) => FutureMarginCalculator>> = {
   [ExchangeID.BYBIT]: (symbol) => new ByBitFutureMarginCalculator(symbol),
   [ExchangeID.MXC]: (symbol) => new MXCFutureMarginCalculator(symbol),
   [ExchangeID.FTX]: withFullPosition,
   [ExchangeID.BITGET]: (symbol) => new BitgetFutureMarginCalculator(symbol),
 };
 
-/** The exchange's own way to reckon with margins; nothing for exchanges that we don't know. */
+/** The margin rules of the exchange; `undefined` for exchanges whose rules we don't know. */
 export function useMarginCalculator(
   tradeAPI: Pick<TradeAPIImpl, 'requestBinanceLeverageConfigures'>,
   market: string,
@@ -39,7 +39,8 @@ export function useMarginCalculator(
     maxRetryCount: 0,
   });
   return useMemo(
-    () => (isBinance ? new BinanceFutureMarginCalculator(symbol, table) : makers[market]?.(symbol)),
+    () =>
+      isBinance ? new BinanceFutureMarginCalculator(symbol, table) : factories[market]?.(symbol),
     [isBinance, table, market, symbol],
   );
 }

@@ -1,18 +1,23 @@
 import { type DecimalInput, SafeDecimal } from '@kestrelvane/trade_lib';
 
+interface RateSteps {
+  firstRate: DecimalInput;
+  /** The rate grows by this much with every `step` of volume beyond `base`. */
+  growth: DecimalInput;
+  base: DecimalInput;
+  step: DecimalInput;
+}
+
 /**
- * A margin rate that grows by `growth` with every `step` of volume beyond `base`. Typed investments
- * have any size, so the steps are counted, not walked.
+ * A margin rate that grows with the volume. The number of steps is calculated, since a loop would
+ * freeze the app when somebody enters a huge investment.
  */
 export function steppedRate(
-  rate: DecimalInput,
   volume: SafeDecimal,
-  base: DecimalInput,
-  step: DecimalInput,
-  growth: DecimalInput,
+  { firstRate, growth, base, step }: RateSteps,
 ): SafeDecimal {
   const steps = new SafeDecimal(step).greaterThan(0)
     ? SafeDecimal.max(volume.sub(base).div(step).ceil(), 0)
     : new SafeDecimal(0);
-  return steps.mul(growth).add(rate);
+  return steps.mul(growth).add(firstRate);
 }

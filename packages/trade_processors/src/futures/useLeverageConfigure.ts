@@ -5,7 +5,7 @@ import { useLeverageTable } from './useLeverageTable';
 
 export type LeverageSource = Pick<FutureAPIImp, 'requestLeverageConfigures'>;
 
-/** What leverages and margins the exchange names for a pair. */
+/** The leverages and margins that the exchange publishes for a pair. */
 export function useLeverageConfigure(
   base: string | undefined,
   quote: string | undefined,

@@ -11,16 +11,16 @@ import { useQuery } from '../shared/useQuery';
 import { findLeverageConfigure } from './leverageLevels';
 
 interface LeverageReader {
-  /** Who reads, and by which request, for the log. */
+  /** The names of the reader and of its request in the log. */
   reader: string;
   name: string;
-  /** 0: until the file arrives. */
+  /** 0 repeats the request until the file has loaded. */
   maxRetryCount: number;
 }
 
-/** What the exchange's leverage file says of a pair; nothing until it has arrived. */
+/** The pair's entry in the exchange's leverage file; `undefined` until the file has loaded. */
 export function useLeverageTable(
-  /** Memoized; nothing for exchanges without such a file. */
+  /** Has to be memoized; `undefined` for exchanges without such a file. */
   request: (() => Observable<LeverageConfigures>) | undefined,
   base: string,
   quote: string,
