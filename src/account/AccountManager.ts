@@ -47,7 +47,7 @@ const headersOf = (Authorization: string) => ({
 });
 
 /** In the words of the HTTP client, since it isn't the account service that the caller asked for. */
-const notSent = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
+const networkError = () => ErrorGenerate.generateError('ERR_NETWORK', 'Network request failed');
 
 /**
  * The signed-in user's account service. Its streams start when they are subscribed to, give one
@@ -112,7 +112,7 @@ export class AccountManager {
   }
 
   refreshInfo(): void {
-    this.forPresentUser(this.requestAccountInfo(), (info) =>
+    this.applyIfSameUser(this.requestAccountInfo(), (info) =>
       dispatch(TYPE_ACCOUNT_REFRESH_INFO, info),
     );
   }
@@ -136,7 +136,7 @@ export class AccountManager {
   refreshUserInviteUrl(onUrl?: (inviteUrl: string) => void): void {
     const { TRADE_HOST } = getTradeDependencyInstance().getRunTimeHost();
     const address = `${TRADE_HOST}/share_grid/invite_info`;
-    this.forPresentUser(this.get<InviteInfo>(address), ({ data }) => {
+    this.applyIfSameUser(this.get<InviteInfo>(address), ({ data }) => {
       const inviteUrl = data?.share_link;
       if (!inviteUrl) return;
       onUrl?.(inviteUrl);
@@ -215,9 +215,11 @@ export class AccountManager {
    * The account token; empty while nobody is signed in. Fails when there is a user and no token to
    * be had. `refused` is a token that a service takes no longer; another one comes in its place.
    */
-  requireAccessToken(refused?: string): Observable<string> {
+  requireAccessToken(rejectedToken?: string): Observable<string> {
     return this.requestToken(() =>
-      refused ? this.kvAccount.replaceAccessToken(refused) : this.kvAccount.getAccessToken(),
+      rejectedToken
+        ? this.kvAccount.replaceAccessToken(rejectedToken)
+        : this.kvAccount.getAccessToken(),
     );
   }
 
@@ -237,24 +239,24 @@ export class AccountManager {
 
   /** Gives the new user's record. */
   register(fields: RegisterFields, handler: SessionHandler): Observable<AccountInfo> {
-    return this.enter((client) => client.register(fields, handler));
+    return this.signInWith((client) => client.register(fields, handler));
   }
 
   /** Gives the user's record. */
   signIn(fields: AccountFields, handler: SessionHandler): Observable<AccountInfo> {
-    return this.enter((client) => client.login(fields, handler));
+    return this.signInWith((client) => client.login(fields, handler));
   }
 
   signOut(): Observable<unknown> {
     return defer(() => {
-      const told = this.kvAccount.logout();
+      const loggedOut = this.kvAccount.logout();
       // The tokens have gone: whoever was still shown the user's pages would wait for them in vain.
       dispatch(TYPE_ACCOUNT_SIGN_OUT, undefined);
-      return told;
+      return loggedOut;
     });
   }
 
-  private enter(start: (client: KVAccount) => Promise<unknown>): Observable<AccountInfo> {
+  private signInWith(start: (client: KVAccount) => Promise<unknown>): Observable<AccountInfo> {
     return signInWithSeparateClient(this.kvAccount, start).pipe(
       tap(() => {
         this.signExpiredModalShown = false;
@@ -263,7 +265,7 @@ export class AccountManager {
   }
 
   /** Nobody waits for these answers: a failed one, or one for a former user, changes nothing. */
-  private forPresentUser<T>(answer: Observable<T>, use: (value: T) => void): void {
+  private applyIfSameUser<T>(answer: Observable<T>, use: (value: T) => void): void {
     const isSameUser = watchUser();
     // What can't be read fails in the stream: in a subscriber it would end the app on a phone.
     answer.pipe(tap((value) => isSameUser() && use(value))).subscribe({ error: () => {} });
@@ -277,7 +279,7 @@ export class AccountManager {
       map(({ token }) => token),
       catchError((failure: unknown) => {
         if (failure === NOT_LOGGED_IN) return of('');
-        if (!isSignInExpired(failure)) throw notSent();
+        if (!isSignInExpired(failure)) throw networkError();
         this.onSignExpired();
         throw failure;
       }),

@@ -5,29 +5,29 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { AccountSession, type RequestVerifyData } from './AccountSession';
 
 /** What the user is asked, in order. */
-let asked: string[];
+let prompts: string[];
 
-const typed = { email_code: '111111', sms_code: '222222', verify_otp: '333333' };
+const codes = { email_code: '111111', sms_code: '222222', verify_otp: '333333' };
 const dataKeys = { email_code: 'email_code', sms_code: 'sms_code', verify_otp: 'otp_code' };
 
 const codePage: RequestVerifyData = (kinds, _tokenData, codeIds, _failed, verify) => {
-  asked.push(kinds.join('+'));
-  verify({ ...codeIds, ...Object.fromEntries(kinds.map((kind) => [dataKeys[kind], typed[kind]])) });
+  prompts.push(kinds.join('+'));
+  verify({ ...codeIds, ...Object.fromEntries(kinds.map((kind) => [dataKeys[kind], codes[kind]])) });
 };
 
 class Session extends AccountSession {
   getPassword = () =>
     defer(() => {
-      asked.push('password');
+      prompts.push('password');
       return of('secret-word');
     });
 }
 
 const captcha = vi.spyOn(NativeModules.Login, 'getGeeTestAuth');
 beforeEach(() => {
-  asked = [];
+  prompts = [];
   captcha.mockImplementation(async (challenge) => {
-    asked.push('captcha');
+    prompts.push('captcha');
     return { solved: challenge };
   });
 });
@@ -59,10 +59,10 @@ it.each<[string[], string[], object, Partial<AccountSession>?]>([
   ],
   [['verify_code'], ['email_code'], { verify_code: '111111' }],
   [['verify_code'], ['sms_code'], { verify_code: '222222' }, { verifyCodeType: 'sms_code' }],
-])('answers %s by asking for %s', async (required, questions, expected, fields) => {
+])('answers %s by asking for %s', async (required, expectedPrompts, expected, fields) => {
   const session = Object.assign(new Session(codePage), fields);
   await expect(answer(session, stepOf(...required))).resolves.toEqual(expected);
-  expect(asked).toEqual(questions);
+  expect(prompts).toEqual(expectedPrompts);
 });
 
 it('leaves a code that came by call under its own name', async () => {
@@ -86,7 +86,7 @@ it('ends the operation when the user closes the captcha', async () => {
   const session = new Session(codePage, onCancel);
   await expect(answer(session, stepOf('verify_captcha', 'email_code'))).rejects.toEqual(canceled);
   expect(onCancel).toHaveBeenCalledOnce();
-  expect(asked).toEqual([]);
+  expect(prompts).toEqual([]);
 });
 
 it('ends the operation when the user leaves, and shows no page for a step that comes later', async () => {

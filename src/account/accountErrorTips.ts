@@ -50,11 +50,11 @@ export function parseVerifyCodeErrorMsg(
 }
 
 /** The codes of both clients for a request that got no answer, or none that can be read. */
-const withoutAnswer: unknown[] = [-99900, -99998, 'ERR_NETWORK', 'ECONNABORTED'];
+const noAnswerCodes: unknown[] = [-99900, -99998, 'ERR_NETWORK', 'ECONNABORTED'];
 
 /** What follows "Failed to …": `detail` helps support, but says nothing to a user without network. */
 export const failureDetail = (failure: unknown, detail: string): string =>
-  isRecord(failure) && withoutAnswer.includes(failure.code)
+  isRecord(failure) && noAnswerCodes.includes(failure.code)
     ? I18nWrapper.strings('network_error')
     : detail;
 

@@ -8,41 +8,41 @@ beforeAll(async () => {
 beforeEach(() => services.reset());
 afterAll(() => services.stop());
 
-interface Kept {
+interface StoredSession {
   account_token: string;
   account_info_new: string;
 }
 
-const withStaleAccess = ({ account_token, ...others }: Kept): Kept => {
+const withStaleAccess = ({ account_token, ...others }: StoredSession): StoredSession => {
   const tokens = JSON.parse(account_token);
   tokens.access.expireAt = 0;
   return { ...others, account_token: JSON.stringify(tokens) };
 };
 
-const silence = { kind: 'delay', value: 60_000 };
-const nobody = { isInitialized: true };
-const kept = { userId: '100001', nickname: 'As kept' };
+const noAnswer = { kind: 'delay', value: 60_000 };
+const guest = { isInitialized: true };
+const storedUser = { userId: '100001', nickname: 'As kept' };
 const current = { userId: '100001', nickname: 'Demo', accounts: [expect.anything()] };
 
 it.each([
-  ['nothing', () => ({}), undefined, nobody, 0],
+  ['nothing', () => ({}), undefined, guest, 0],
   [
     'tokens that cannot be read',
-    (session: Kept) => ({ ...session, account_token: '{"access":' }),
+    (session: StoredSession) => ({ ...session, account_token: '{"access":' }),
     undefined,
-    nobody,
+    guest,
     0,
   ],
   [
     'tokens, and a record that cannot be read',
-    (session: Kept) => ({ ...session, account_info_new: '{"user' }),
+    (session: StoredSession) => ({ ...session, account_info_new: '{"user' }),
     undefined,
     current,
     0,
   ],
   [
     'tokens, and a record that no screen can draw',
-    (session: Kept) => ({
+    (session: StoredSession) => ({
       ...session,
       account_info_new: '{"userId":"100001","nickname":{},"accounts":[null]}',
     }),
@@ -50,16 +50,18 @@ it.each([
     current,
     0,
   ],
-  ['a sign-in, without a network', withStaleAccess, { kind: 'cut' }, kept, 0],
-  ['a sign-in, while the service is silent', withStaleAccess, silence, kept, 0],
-  ['a sign-in that has expired', withStaleAccess, { kind: 'refuse', value: -16202 }, nobody, 1],
-])('starts with %s', async (_, change, fault, account, questions) => {
-  const session: Kept = await services.local('session', { account: 'demo@kestrelvane.example' });
+  ['a sign-in, without a network', withStaleAccess, { kind: 'cut' }, storedUser, 0],
+  ['a sign-in, while the service is silent', withStaleAccess, noAnswer, storedUser, 0],
+  ['a sign-in that has expired', withStaleAccess, { kind: 'refuse', value: -16202 }, guest, 1],
+])('starts with %s', async (_, change, fault, account, dialogCount) => {
+  const session: StoredSession = await services.local('session', {
+    account: 'demo@kestrelvane.example',
+  });
   if (fault) await services.local('faults', { path: '/account/', ...fault });
   const app = await services.startApp(
-    change({ ...session, account_info_new: JSON.stringify(kept) }),
+    change({ ...session, account_info_new: JSON.stringify(storedUser) }),
   );
   expect(app.account()).toMatchObject(account);
   expect(app.account().userId).toBe('userId' in account ? account.userId : undefined);
-  expect(dialogs()).toBe(questions);
+  expect(dialogs()).toBe(dialogCount);
 });

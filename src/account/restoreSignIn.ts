@@ -12,7 +12,7 @@ import { watchUser } from './watchUser';
 /** A service that doesn't answer keeps a user no longer than this from what the device remembers. */
 const TIMEOUT_MS = 2000;
 
-const patience = () =>
+const timeout = () =>
   new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), TIMEOUT_MS));
 
 /** Puts back the user that the device remembers, or tells that nobody is signed in. */
@@ -27,7 +27,7 @@ export async function restoreSignIn(manager: AccountManager): Promise<void> {
     (error: unknown) => ({ isExpired: isSignInExpired(error) }),
   );
   const profile = parseJson(await Config.getString(ConfigKey.ACCOUNT_INFO));
-  const failure = await (isUserProfile(profile) ? Promise.race([outcome, patience()]) : outcome);
+  const failure = await (isUserProfile(profile) ? Promise.race([outcome, timeout()]) : outcome);
   // Somebody may have signed in while the service was slow to answer.
   if (!isSameUser()) return;
   if (failure?.isExpired) {

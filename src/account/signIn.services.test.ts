@@ -58,11 +58,11 @@ const signIn = (app: App, account = DEMO, password = PASSWORD) =>
     password,
   );
 
-const nobody = { isInitialized: true };
+const guest = { isInitialized: true };
 
 it('signs in after a wrong code, and the next start knows the user', async () => {
   const app = await services.startApp();
-  expect(app.account()).toEqual(nobody);
+  expect(app.account()).toEqual(guest);
   const { answerCode, showCodePage, ended } = signIn(app);
   await press(PERSON);
   await answerCode('000000');
@@ -111,7 +111,7 @@ it('leaves nobody half signed in when the user goes, or their record does not co
 
   expect(closed.outcome).not.toHaveBeenCalled();
   expect(left.outcome).not.toHaveBeenCalled();
-  expect(app.account()).toEqual(nobody);
+  expect(app.account()).toEqual(guest);
   expect(await app.storedTokens()).toBe('');
 });
 
@@ -124,7 +124,7 @@ it('tells once that a sign-in has expired, and again after the next one', async 
 
     const callers = [app.manager.getAccessToken(), app.manager.getAccessToken()];
     expect(await Promise.all(callers.map((caller) => firstValueFrom(caller)))).toEqual(['', '']);
-    expect(app.account()).toEqual(nobody);
+    expect(app.account()).toEqual(guest);
     expect(dialogs()).toBe(1);
     await press('Sign in');
     expect(app.manager.expired).toBe(1);
@@ -154,7 +154,7 @@ it('signs out when the service has ended the sign-in early, not when it only wan
   await services.local('reset');
   await expect(rename()).rejects.toMatchObject({ code: -16202 });
   await vi.waitUntil(dialogs);
-  expect(app.account()).toEqual(nobody);
+  expect(app.account()).toEqual(guest);
 });
 
 it('signs up by phone, and after a reset takes only the new password', async () => {
@@ -202,25 +202,25 @@ it('shows a new nickname only when the service has agreed', async () => {
 it('drops what arrives about a user who has signed out meanwhile', async () => {
   const app = await services.startApp(await services.local('session', { account: DEMO }));
   const { manager } = app;
-  const answers = { held: 0, late: 0 };
+  const answers = { delayed: 0, delivered: 0 };
   app.axios.interceptors.response.use(async (response) => {
     if (response.config.url?.includes('logout')) return response;
-    answers.held += 1;
+    answers.delayed += 1;
     await vi.waitUntil(() => !app.account().userId);
-    answers.late += 1;
+    answers.delivered += 1;
     return response;
   });
   manager.refreshAccountInfo(true);
   manager.refreshUserInviteUrl();
   const renamed = firstValueFrom(manager.updateNickname('Ada'));
-  await vi.waitUntil(() => answers.held >= 3);
-  const told = firstValueFrom(manager.signOut());
+  await vi.waitUntil(() => answers.delayed >= 3);
+  const loggedOut = firstValueFrom(manager.signOut());
   // However long the service takes to hear of it.
-  expect(app.account()).toEqual(nobody);
-  await told;
+  expect(app.account()).toEqual(guest);
+  await loggedOut;
   await renamed;
-  await vi.waitUntil(() => answers.late === answers.held);
+  await vi.waitUntil(() => answers.delivered === answers.delayed);
   await new Promise((resolve) => setTimeout(resolve));
-  expect(app.account()).toEqual(nobody);
+  expect(app.account()).toEqual(guest);
   expect(await app.storedTokens()).toBe('');
 });

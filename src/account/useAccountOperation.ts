@@ -19,17 +19,17 @@ const entryPages: string[] = [AppRouterName.CodeInput, AppRouterName.SetPassword
  */
 export function useAccountOperation(action: VerifyCodeAction) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const running = useRef<AccountSession>(undefined);
+  const runningSession = useRef<AccountSession>(undefined);
   const [isRunning, setRunning] = useState(false);
 
   const operation = useMemo(() => {
-    const forget = () => {
-      running.current = undefined;
+    const clearSession = () => {
+      runningSession.current = undefined;
       setRunning(false);
     };
     const cancel = () => {
-      running.current?.cancel();
-      forget();
+      runningSession.current?.cancel();
+      clearSession();
     };
     // Wherever they lie: from the codes the user may have gone on to reset a lost authenticator.
     const closePages = () => {
@@ -40,7 +40,7 @@ export function useAccountOperation(action: VerifyCodeAction) {
     };
     /** Without one of its pages the operation can't go on, and the others make way too. */
     const leavePage = () => {
-      if (!running.current) return;
+      if (!runningSession.current) return;
       cancel();
       // The page is only about to close, and what is done now would be undone.
       setTimeout(closePages);
@@ -70,13 +70,13 @@ export function useAccountOperation(action: VerifyCodeAction) {
 
     return {
       begin(session: AccountSession) {
-        running.current = session;
+        runningSession.current = session;
         setRunning(true);
       },
       cancel,
       /** The operation has come to nothing: back to the screen that began it. */
       end() {
-        forget();
+        clearSession();
         closePages();
       },
       askForCodes,

@@ -2,9 +2,9 @@ import { getStore } from '../store/dispatch';
 
 /** Tells later whether the app still shows the user of now: answers for a former one are dropped. */
 export function watchUser(): () => boolean {
-  const asked = getStore().getState().accountInfo;
+  const initialAccount = getStore().getState().accountInfo;
   return () => {
     const { userId, isInitialized } = getStore().getState().accountInfo;
-    return userId === asked.userId && isInitialized === asked.isInitialized;
+    return userId === initialAccount.userId && isInitialized === initialAccount.isInitialized;
   };
 }

@@ -7,7 +7,7 @@ import { usePageActive } from '../navigation/usePageActive';
 import { type ActivePromotion, getActive } from '../store/adConfig';
 import { useAdConfig } from '../store/adConfigSlice';
 
-const SHOW_DELAY = 200;
+const SHOW_DELAY_MS = 200;
 
 /**
  * Outlives the dialog: a main screen that is drawn anew goes on where the last one stood.
@@ -20,20 +20,20 @@ export const usePromotion = () => {
   const adConfig = useAdConfig();
   const locale = useLocale();
   const pageActive = usePageActive();
-  const isOnTop = useIsFocused();
+  const isFocused = useIsFocused();
   const tradeEnabled = useTradeEnable();
   const { expired } = AccountManager.shared;
-  const [found, setFound] = useState<ActivePromotion>();
+  const [promotion, setPromotion] = useState<ActivePromotion>();
   const [visible, setVisible] = useState(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a promotion just found is the next effect's affair
   useEffect(() => {
     if (!pageActive || !tradeEnabled || promotionRun.phase === 'done') return;
-    if (found && promotionRun.phase === 'postponed') {
+    if (promotion && promotionRun.phase === 'postponed') {
       promotionRun.phase = 'done';
       setVisible(true);
     } else {
-      setFound(getActive(adConfig, locale));
+      setPromotion(getActive(adConfig, locale));
     }
   }, [adConfig, locale, pageActive, tradeEnabled]);
 
@@ -46,8 +46,9 @@ export const usePromotion = () => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the sign-in decides anew
   useEffect(() => {
     // Not cancelled by the next run: each one decides for itself, with the values of its end.
-    if (found && promotionRun.phase !== 'done') setTimeout(() => showNowOrLater(), SHOW_DELAY);
-  }, [found, expired]);
+    if (promotion && promotionRun.phase !== 'done')
+      setTimeout(() => showNowOrLater(), SHOW_DELAY_MS);
+  }, [promotion, expired]);
 
   /** Never to be shown again in this run. */
   const finish = useCallback(() => {
@@ -58,5 +59,5 @@ export const usePromotion = () => {
   const hide = useCallback(() => setVisible(false), []);
 
   // A notification may open another screen while the promotion lies above this one.
-  return { promotion: visible && isOnTop ? found : undefined, finish, hide };
+  return { promotion: visible && isFocused ? promotion : undefined, finish, hide };
 };

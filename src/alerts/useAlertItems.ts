@@ -22,16 +22,19 @@ export function useAlertItems(
 ): PriceAlert[] | undefined {
   const active = usePageActive();
   const { userId } = useAccountInfo();
-  const [held, setHeld] = useState<UserAlerts>();
+  const [loaded, setLoaded] = useState<UserAlerts>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
   useEffect(() => {
     if (!active || !userId) return;
-    const reading = requestWithRetry(() => AlertService.getAlerts(status, exchange, base, quote), {
-      name: 'useAlertItems',
-    }).subscribe((alerts) => setHeld({ userId, alerts }));
-    return () => reading.unsubscribe();
+    const subscription = requestWithRetry(
+      () => AlertService.getAlerts(status, exchange, base, quote),
+      {
+        name: 'useAlertItems',
+      },
+    ).subscribe((alerts) => setLoaded({ userId, alerts }));
+    return () => subscription.unsubscribe();
   }, [active, userId, status, refreshStamp, exchange, base, quote]);
 
-  return held && held.userId === userId ? held.alerts : undefined;
+  return loaded && loaded.userId === userId ? loaded.alerts : undefined;
 }

@@ -24,7 +24,7 @@ import { type AlertRequest, AlertService } from './alertService';
 /** "false" once nothing is left to move. */
 const STORAGE_KEY = 'need_check_alert_update';
 /** "true" once a guest has been asked to sign in. */
-const ASKED_KEY = 'alert_update_sign_in_asked';
+const SIGN_IN_ASKED_KEY = 'alert_update_sign_in_asked';
 
 /** Whether the push service has answered. */
 const moveAlert = (alert: AlertRequest): Observable<boolean> =>
@@ -52,7 +52,7 @@ export function useAlertUpdateEffect(): void {
   const { isInitialized, userId } = useAccountInfo();
 
   const askToSignIn = useEffectEvent(() => {
-    LocalStorage.set(ASKED_KEY, 'true');
+    LocalStorage.set(SIGN_IN_ASKED_KEY, 'true');
     sheet.present(
       <BottomSheetView
         title={str('alert_update_tip_title')}
@@ -73,7 +73,7 @@ export function useAlertUpdateEffect(): void {
         concatMap((alerts) => {
           if (alerts.length === 0) return of(undefined);
           if (userId) return moveAlerts(alerts);
-          return LocalStorage.get(ASKED_KEY).pipe(
+          return LocalStorage.get(SIGN_IN_ASKED_KEY).pipe(
             tap((asked) => !asked && askToSignIn()),
             ignoreElements(),
           );

@@ -16,12 +16,12 @@ export function useNotificationPermissionChecker(): void {
   );
 
   useEffect(() => {
-    const asking = requestNotificationPermission().subscribe({
+    const subscription = requestNotificationPermission().subscribe({
       next: (status) => {
         if (status !== 'granted') explain();
       },
       error: (failure: unknown) => console.error('notification permission', failure),
     });
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
 }

@@ -8,7 +8,7 @@ import { usePageActive } from '../navigation/usePageActive';
 import { AlertDirection, type PriceAlert } from './alertService';
 
 /** The push service needs a moment to send an alert and to take it off the pending ones. */
-const SENDING_MS = 2000;
+const SENDING_DELAY_MS = 2000;
 const MAX_PAUSE_MS = 60_000;
 
 const isReachedBy = (alert: PriceAlert, ticker: Ticker): boolean => {
@@ -41,7 +41,7 @@ export function useReachedAlerts(
           alerts.some((alert) => tickers.some((ticker) => isReachedBy(alert, ticker))),
         ),
         take(1),
-        delay(SENDING_MS),
+        delay(SENDING_DELAY_MS),
         repeat({ delay: (count) => timer(Math.min(1000 * 2 ** count, MAX_PAUSE_MS)) }),
       )
       .subscribe(() => refresh(Date.now()));

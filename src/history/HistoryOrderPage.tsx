@@ -8,7 +8,7 @@ import {
 import { ExchangeID, type ExchangeSymbol } from '@kestrelvane/trade_lib';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { useSignedInPage } from '../account/useSignedInPage';
+import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
 import { useSelectedDataProvider } from '../keys/useDataProvider';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import type { SymbolPickParams } from '../markets/symbolPick/SymbolPickParams';
@@ -107,7 +107,7 @@ const HistoryOrderPage = () => {
   const { position } = useRouteParams<HistoryOrderParams>();
   const selected = useTradeSelectedInfo();
   const provider = useSelectedDataProvider();
-  useSignedInPage();
+  useCloseOnSignOut();
   if (!selected || !provider) return <StoreLoadingView />;
   const page = Number(position) === 1 ? 1 : 0;
   return <SelectedHistory key={page} position={page} selected={selected} provider={provider} />;

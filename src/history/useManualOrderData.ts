@@ -24,11 +24,11 @@ interface OrderPages extends Pick<PageQuery, 'subject' | 'stamp'> {
 
 /** The pages before with one more. An order that has come already isn't listed twice. */
 export function addPage(
-  before: OrderPages | undefined,
+  previous: OrderPages | undefined,
   { subject, stamp, cursor }: PageQuery,
   { orders, oldestId }: ClosedOrderPage,
 ): OrderPages {
-  const listed = before?.subject === subject && before.stamp === stamp ? before.orders : [];
+  const listed = previous?.subject === subject && previous.stamp === stamp ? previous.orders : [];
   const known = new Set(listed.map(({ id }) => id));
   const added = orders
     .filter(({ id }) => !known.has(id))
@@ -52,11 +52,11 @@ export function useManualOrderData(
 ) {
   const { exchange, key_id } = keyInfo;
   const subject = [key_id, base, quote].join();
-  const [asked, setAsked] = useState<PageQuery>({ subject, stamp: 0 });
-  const [held, setHeld] = useState<OrderPages>();
-  const isCurrent = asked.subject === subject;
-  if (!isCurrent) setAsked({ subject, stamp: 0 });
-  const { stamp, cursor } = isCurrent ? asked : { stamp: 0, cursor: undefined };
+  const [pageQuery, setPageQuery] = useState<PageQuery>({ subject, stamp: 0 });
+  const [loaded, setLoaded] = useState<OrderPages>();
+  const isCurrent = pageQuery.subject === subject;
+  if (!isCurrent) setPageQuery({ subject, stamp: 0 });
+  const { stamp, cursor } = isCurrent ? pageQuery : { stamp: 0, cursor: undefined };
 
   useEffect(() => {
     if (!isActive) return undefined;
@@ -70,22 +70,22 @@ export function useManualOrderData(
       includeStrategy: false,
       mustSucceed: true,
     };
-    const asking = requestWithRetry(() => api.queryClosedOrderPage(query), {
+    const subscription = requestWithRetry(() => api.queryClosedOrderPage(query), {
       name: 'useManualOrderData',
-    }).subscribe((page) => setHeld((pages) => addPage(pages, { subject, stamp, cursor }, page)));
-    return () => asking.unsubscribe();
+    }).subscribe((page) => setLoaded((pages) => addPage(pages, { subject, stamp, cursor }, page)));
+    return () => subscription.unsubscribe();
   }, [isActive, exchange, key_id, base, quote, subject, stamp, cursor]);
 
   // What was there before a refresh stays until the first page has come.
-  const pages = held?.subject === subject ? held : undefined;
+  const pages = loaded?.subject === subject ? loaded : undefined;
   const next = pages?.stamp === stamp ? pages.next : undefined;
-  if (next && next !== cursor && pages?.isShort) setAsked({ subject, stamp, cursor: next });
+  if (next && next !== cursor && pages?.isShort) setPageQuery({ subject, stamp, cursor: next });
   return {
     orders: pages?.orders,
     hasMore: !pages || pages.next !== undefined,
-    refresh: useCallback(() => setAsked({ subject, stamp: Date.now() }), [subject]),
+    refresh: useCallback(() => setPageQuery({ subject, stamp: Date.now() }), [subject]),
     loadMore: useCallback(() => {
-      if (next) setAsked({ subject, stamp, cursor: next });
+      if (next) setPageQuery({ subject, stamp, cursor: next });
     }, [subject, stamp, next]),
   };
 }

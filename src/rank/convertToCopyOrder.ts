@@ -19,15 +19,15 @@ function minInvestment(
   high: SafeDecimal,
 ): number | undefined {
   const { amount, cost } = limit ?? {};
-  let least = amount?.min || 0;
-  if (cost?.min && low.mul(least).lessThan(cost.min)) {
-    least = new SafeDecimal(cost.min)
+  let minAmount = amount?.min || 0;
+  if (cost?.min && low.mul(minAmount).lessThan(cost.min)) {
+    minAmount = new SafeDecimal(cost.min)
       .div(low)
       .toDecimalPlaces(decimals, SafeDecimal.ROUND_UP)
       .toNumber();
   }
-  if (cost?.max && high.mul(least).greaterThan(cost.max)) return undefined;
-  return least || undefined;
+  if (cost?.max && high.mul(minAmount).greaterThan(cost.max)) return undefined;
+  return minAmount || undefined;
 }
 
 /** The ranked grid as this exchange can run it; nothing when the pair's limits forbid it. */

@@ -11,8 +11,9 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
   const byExchange = new Map<string, KeyInfo>();
   if (current) byExchange.set(current.exchange, current);
   for (const keyInfo of keyInfos) {
-    const held = byExchange.get(keyInfo.exchange);
-    if (!held || (held.isExpired && !keyInfo.isExpired)) byExchange.set(keyInfo.exchange, keyInfo);
+    const known = byExchange.get(keyInfo.exchange);
+    if (!known || (known.isExpired && !keyInfo.isExpired))
+      byExchange.set(keyInfo.exchange, keyInfo);
   }
   const others = [...byExchange.values()].filter(({ key_id }) => key_id !== current?.key_id);
   return current ? [current, ...others] : others;
@@ -22,7 +23,7 @@ function candidates(keyInfos: readonly KeyInfo[], current: KeyInfo | undefined):
 const TIMEOUT_MS = 8000;
 
 /** The pairs as they were told last, where the exchange doesn't answer. */
-const spotSymbolsOf = (exchange: string): Promise<readonly ExchangeSymbol[]> => {
+const fetchSpotSymbols = (exchange: string): Promise<readonly ExchangeSymbol[]> => {
   const provider = ExchangeDataProvider.getFakeProvider(exchange);
   return firstValueFrom(withTimeout(() => provider.getExchangeSymbols(), TIMEOUT_MS))
     .catch(() => firstValueFrom(provider.getExchangeSymbolsFromLocal()))
@@ -44,7 +45,7 @@ export async function getTradeSelectedInfoForCopyTrade(
     symbol.base === base && (!quote || symbol.quote === quote);
   if (current && isWanted(current.symbol)) return current;
   for (const keyInfo of candidates(keyInfos, current?.keyInfo)) {
-    const [symbol] = (await spotSymbolsOf(keyInfo.exchange))
+    const [symbol] = (await fetchSpotSymbols(keyInfo.exchange))
       .filter(isWanted)
       .sort((one, other) => compareQuotes(one.quote, other.quote));
     if (symbol) return { keyInfo, symbol, isFuture: false };

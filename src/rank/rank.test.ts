@@ -65,15 +65,15 @@ describe('the key and the pair for a copy', () => {
   });
 });
 
-const ranked = (wishes: Partial<RankedOrder> = {}): RankedOrder => ({
+const ranked = (changes: Partial<RankedOrder> = {}): RankedOrder => ({
   ...{ id: 'ranked', exchange: 'binance', base: 'ETH', quote: 'USDT' },
-  ...{ high: '1.23456', low: 1.23454, number: 200, grid_type: 'geometric', ...wishes },
+  ...{ high: '1.23456', low: 1.23454, number: 200, grid_type: 'geometric', ...changes },
 });
 
 describe('a ranked grid', () => {
   const limit = { amount: { min: 1 } };
-  const convert = (limits: SymbolLimit, wishes?: Partial<RankedOrder>, exchange = 'binance') =>
-    convertToCopyOrder(symbolOf('ETH/USDT', limits), ranked(wishes), exchange);
+  const convert = (limits: SymbolLimit, changes?: Partial<RankedOrder>, exchange = 'binance') =>
+    convertToCopyOrder(symbolOf('ETH/USDT', limits), ranked(changes), exchange);
 
   test.each([
     ['kucoin', 'exchangeGridV3Order', { number: 150, initBaseAmount: 0, gridType: 'geometric' }],
@@ -103,8 +103,8 @@ describe('a ranked grid', () => {
     ['without a least amount', {}, {}],
     ['whose low price ends at 0', limit, { low: 0.00004 }],
     ['without a width', limit, { high: 1, low: 1 }],
-  ])('%s can not be copied', (_, limits, wishes) => {
-    expect(convert(limits, wishes)).toBeUndefined();
+  ])('%s can not be copied', (_, limits, changes) => {
+    expect(convert(limits, changes)).toBeUndefined();
   });
 });
 

@@ -19,7 +19,7 @@ import { type CopyTradeData, CopyTradeType, DataSubject } from './copyTrade';
 import type { HotPairEntry, RankEntry } from './rankRecords';
 
 /** Lets the new selection reach the screens before the copy does. */
-const SETTLING_MS = 10;
+const COPY_DELAY_MS = 10;
 
 type RankRow =
   | { type: typeof CopyTradeType.whale | typeof CopyTradeType.gainer; entry: RankEntry }
@@ -45,7 +45,7 @@ function copyOf(row: RankRow, { keyInfo, symbol }: TradeSelectedInfo): CopyTrade
 const TIMEOUT_MS = 8000;
 
 /** On a new device nobody knows the keys until the server has told them. */
-async function ownKeys(userId: string): Promise<readonly KeyInfo[] | undefined> {
+async function fetchOwnKeys(userId: string): Promise<readonly KeyInfo[] | undefined> {
   const { keyInfos } = getStore().getState().keyInfoList;
   if (keyInfos.length > 0 || (await isKeyListStored(userId))) return keyInfos;
   return firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId), TIMEOUT_MS)).catch(
@@ -75,7 +75,7 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     presses += 1;
     const press = presses;
     ProgressHUD.show();
-    const keyInfos = await ownKeys(userId);
+    const keyInfos = await fetchOwnKeys(userId);
     const current = getStore().getState().tradeSelectedData.tradeSelectedInfo;
     const target =
       keyInfos && (await getTradeSelectedInfoForCopyTrade(keyInfos, base, quote, current));
@@ -109,6 +109,6 @@ export function useCopyTrade(): (row: RankRow) => Promise<void> {
     setTimeout(() => {
       DataSubject.shared.copyTrade(copy);
       openBotPage(navigation);
-    }, SETTLING_MS);
+    }, COPY_DELAY_MS);
   };
 }

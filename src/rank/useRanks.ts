@@ -47,7 +47,7 @@ export function useRanks<Tab extends RankTab>(
   useEffect(() => {
     if (!active) return;
     const { isEntry } = lists[rankTab];
-    const fetching = requestWithRetry(
+    const subscription = requestWithRetry(
       () =>
         ObservableUtils.getV2<unknown>(targetUrl(rankTab), undefined, {
           'cache-control': 'max-age=0',
@@ -63,7 +63,7 @@ export function useRanks<Tab extends RankTab>(
       // The last list stays.
       error: () => {},
     });
-    return () => fetching.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, rankTab, refreshStamp]);
 
   return ranks;

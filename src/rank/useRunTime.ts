@@ -16,11 +16,11 @@ export function useRunTime(startedAt = 0): string {
     tick();
     let clock: ReturnType<typeof setInterval>;
     // The minutes change when a whole one is over since the start.
-    const past = (((Date.now() - start) % MINUTE) + MINUTE) % MINUTE;
+    const elapsed = (((Date.now() - start) % MINUTE) + MINUTE) % MINUTE;
     const first = setTimeout(() => {
       tick();
       clock = setInterval(tick, MINUTE);
-    }, MINUTE - past);
+    }, MINUTE - elapsed);
     return () => {
       clearTimeout(first);
       clearInterval(clock);

@@ -19,8 +19,8 @@ export const ExchangeRatePage = () => {
   const { currency } = useExchangeRate();
   const { show, dismiss, render } = useProgressLoading();
   const [currencies] = useState(getSortedCurrencyList);
-  const [wanted, setWanted] = useState('');
-  const found = currencies.filter(({ id }) => id.startsWith(wanted.toUpperCase()));
+  const [searchText, setSearchText] = useState('');
+  const found = currencies.filter(({ id }) => id.startsWith(searchText.toUpperCase()));
 
   const choose = async (id: string) => {
     if (id === currency) return;
@@ -35,7 +35,7 @@ export const ExchangeRatePage = () => {
       <NavSearchBar
         title={str('setting_item_currency')}
         placeholder={str('setting_item_currency_placeholder')}
-        onTextChanged={setWanted}
+        onTextChanged={setSearchText}
       />
       {found.length > 0 ? (
         <FlatList

@@ -4,7 +4,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { AccountManager } from '../account/AccountManager';
-import { useSignedInPage } from '../account/useSignedInPage';
+import { useCloseOnSignOut } from '../account/useCloseOnSignOut';
 import { Constants } from '../device/Constants';
 import { getHostConfig } from '../device/HostConfigManager';
 import { SettingSwitchView } from '../widgets/SettingSwitchView';
@@ -20,7 +20,7 @@ export const NotificationSettingPage = () => {
   const [refreshStamp, setRefreshStamp] = useState(0);
   const { notificationSetting, setNotificationSetting } = useNotificationSetting(refreshStamp);
   const refresh = () => setRefreshStamp(Date.now());
-  useSignedInPage();
+  useCloseOnSignOut();
 
   const save = (key: keyof NotificationSetting, value: boolean) => {
     const show = (shown: boolean) =>

@@ -11,14 +11,14 @@ const { PushService } = NativeModules;
 function useFetched(read: () => Promise<string | null>): string {
   const [text, setText] = useState('loading');
   useEffect(() => {
-    let isShown = true;
-    const show = (result: string) => isShown && setText(result);
+    let isMounted = true;
+    const show = (result: string) => isMounted && setText(result);
     read().then(
       (value) => show(value || 'null'),
       () => show('error'),
     );
     return () => {
-      isShown = false;
+      isMounted = false;
     };
   }, [read]);
   return text;

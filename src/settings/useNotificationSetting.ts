@@ -14,7 +14,7 @@ export interface NotificationSetting {
   price_change: boolean;
 }
 
-const EVERYTHING: NotificationSetting = { price_change: true, bot_report: true };
+const ALL_ENABLED: NotificationSetting = { price_change: true, bot_report: true };
 
 const isSetting = isRecordWith<NotificationSetting>({ bot_report: isFlag, price_change: isFlag });
 
@@ -28,26 +28,26 @@ export function useNotificationSetting(refreshStamp = 0) {
   const [notificationSetting, setNotificationSetting] = useState<NotificationSetting>();
 
   useEffect(() => {
-    const reading = LocalStorage.getObject(NOTIFICATION_SETTING_KEY, EVERYTHING).subscribe(
-      (kept) => {
-        if (!isAnswered.current) setNotificationSetting(isSetting(kept) ? kept : EVERYTHING);
+    const subscription = LocalStorage.getObject(NOTIFICATION_SETTING_KEY, ALL_ENABLED).subscribe(
+      (saved) => {
+        if (!isAnswered.current) setNotificationSetting(isSetting(saved) ? saved : ALL_ENABLED);
       },
     );
-    return () => reading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
   useEffect(() => {
     if (!active) return;
     const address = `${getHostConfig().pushHost}/notification_setting/all/`;
-    const loading = requestWithRetry(() =>
+    const subscription = requestWithRetry(() =>
       AccountManager.shared.asUser(() => getAsUser<NotificationSetting | null>(address)),
     ).subscribe((answer) => {
       isAnswered.current = true;
       setNotificationSetting(answer ?? undefined);
       LocalStorage.setObject(NOTIFICATION_SETTING_KEY, answer);
     });
-    return () => loading.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, refreshStamp]);
 
   return { notificationSetting, setNotificationSetting };

@@ -4,7 +4,7 @@ import {
   type MaterialTopTabBarProps,
 } from '@react-navigation/material-top-tabs';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { useAlertEntrance } from '../alerts/useAlertEntrance';
+import { useOpenAlertPage } from '../alerts/useOpenAlertPage';
 import { Constants } from '../device/Constants';
 import searchIcon from '../images/ic_search.png';
 import logo from '../images/logo_banner.png';
@@ -19,7 +19,7 @@ export const WatchlistTopBar = (props: MaterialTopTabBarProps) => {
   const str = useStr();
   const theme = useTheme();
   const notice = usePriceNotice();
-  const openAlerts = useAlertEntrance();
+  const openAlerts = useOpenAlertPage();
 
   return (
     <View style={styles.bar}>

@@ -13,8 +13,8 @@ export const changeAvatar = (file: PictureFile): Observable<unknown> =>
   AccountManager.shared.asUser(() => {
     const isSameUser = watchUser();
     const { accountServiceHost, avatarHost } = getHostConfig();
-    const wanted = { content_type: file.type };
-    return postAsUser<UploadTarget>(`${accountServiceHost}/user/head_url`, wanted).pipe(
+    const params = { content_type: file.type };
+    return postAsUser<UploadTarget>(`${accountServiceHost}/user/head_url`, params).pipe(
       concatMap((target) => uploadImage(target, file)),
       // An upload takes its time, and the picture must not go to whoever is signed in by then.
       takeWhile(isSameUser),

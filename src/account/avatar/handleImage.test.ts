@@ -31,8 +31,8 @@ it.each([
   [[100_000, 1], 50_000, ['90@360', '80@324']],
   [[100_001, 1], 50_000, ['90@360', '70@288']],
   [[9_000_000], undefined, ['90@360']],
-])('files of %j bytes, of which %s are too many, take %j', async (sizes, most, expected) => {
-  expect(await attempts(sizes, most)).toEqual(expected);
+])('files of %j bytes, of which %s are too many, take %j', async (sizes, maxBytes, expected) => {
+  expect(await attempts(sizes, maxBytes)).toEqual(expected);
 });
 
 it('takes the eleventh picture as it is, and never asks for less than no quality', async () => {

@@ -36,14 +36,14 @@ export function handleImage({
     concatMap((image) => {
       const { size, width, height } = image;
       if (!maxOutSize || size < maxOutSize || handleTimes > MAX_ATTEMPTS) return of(image);
-      const [lessQuality, scale] = size > 2 * maxOutSize ? [20, 0.8] : [10, 0.9];
+      const [qualityStep, scale] = size > 2 * maxOutSize ? [20, 0.8] : [10, 0.9];
       return handleImage({
         uri: image.uri,
         originWidth: width,
         originHeight: height,
         maxOutWidth: width * scale,
         maxOutHeight: height * scale,
-        quality: Math.max(0, quality - lessQuality),
+        quality: Math.max(0, quality - qualityStep),
         maxOutSize,
         compressFormat,
         handleTimes: handleTimes + 1,

@@ -14,7 +14,7 @@ import { useProgressLoading } from '../../widgets/useProgressLoading';
 import { changeAvatar } from './changeAvatar';
 import { handleImage } from './handleImage';
 
-const SIDE = 360;
+const AVATAR_SIDE = 360;
 const MAX_BYTES = 50_000;
 
 /** `choose` leads from the permissions over the photo to the new avatar. */
@@ -23,33 +23,33 @@ export function useAvatarChoice() {
   const { colorAccent } = useTheme();
   const sheet = useAppSheet();
   const { show, dismiss, render } = useProgressLoading();
-  const choosing = useRef<Subscription>(undefined);
+  const subscription = useRef<Subscription>(undefined);
 
-  useEffect(() => () => choosing.current?.unsubscribe(), []);
+  useEffect(() => () => subscription.current?.unsubscribe(), []);
 
-  const explain = (content: AppMessageId) =>
+  const showPermissionHint = (content: AppMessageId) =>
     sheet.present(<PermissionSheetView content={str(content)} />);
 
   const askForPermissions = () =>
     requestPhotoLibraryPermission().pipe(
       filter((status) => {
-        const isGiven = status === 'granted' || status === 'limited';
-        if (!isGiven) explain('permission_blocked_tip_content_photo_library');
-        return isGiven;
+        const isGranted = status === 'granted' || status === 'limited';
+        if (!isGranted) showPermissionHint('permission_blocked_tip_content_photo_library');
+        return isGranted;
       }),
       concatMap(requestWriteExternalStoragePermission),
       filter((status) => {
-        const isGiven = status === 'granted';
-        if (!isGiven) explain('permission_blocked_tip_content_storage');
-        return isGiven;
+        const isGranted = status === 'granted';
+        if (!isGranted) showPermissionHint('permission_blocked_tip_content_storage');
+        return isGranted;
       }),
     );
 
   const selectPhoto = () =>
     defer(() =>
       pickPhoto({
-        width: SIDE,
-        height: SIDE,
+        width: AVATAR_SIDE,
+        height: AVATAR_SIDE,
         quality: 0.8,
         title: '',
         chooseText: str('button_ok'),
@@ -61,8 +61,8 @@ export function useAvatarChoice() {
   const shrink = (uri: string) =>
     handleImage({
       uri,
-      maxOutWidth: SIDE,
-      maxOutHeight: SIDE,
+      maxOutWidth: AVATAR_SIDE,
+      maxOutHeight: AVATAR_SIDE,
       maxOutSize: MAX_BYTES,
       compressFormat: 'JPEG',
       quality: 90,
@@ -74,22 +74,22 @@ export function useAvatarChoice() {
     );
 
   const upload = (file: PictureFile) => {
-    const end = (outcome: AppMessageId) => {
+    const showResult = (outcome: AppMessageId) => {
       dismiss();
       toast(str(outcome));
     };
     show();
     // Goes on when the user leaves: what the service has taken, the app has to know.
     changeAvatar(file).subscribe({
-      next: () => end('account_avatar_change_success'),
-      error: () => end('change_avatar_failed'),
+      next: () => showResult('account_avatar_change_success'),
+      error: () => showResult('change_avatar_failed'),
     });
   };
 
   const choose = () => {
     // A second tap would open a second album over the first.
-    if (choosing.current && !choosing.current.closed) return;
-    choosing.current = askForPermissions()
+    if (subscription.current && !subscription.current.closed) return;
+    subscription.current = askForPermissions()
       .pipe(
         concatMap(selectPhoto),
         // A user who turns back has nothing to be told.

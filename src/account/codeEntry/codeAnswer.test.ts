@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { CodeIds } from '../verifyKinds';
-import { answerOf, withSentCode } from './codeAnswer';
+import { buildVerifyAnswer, withSentCode } from './codeAnswer';
 
 const codes = { sms_code: '222222', email_code: '111111', verify_otp: '333333' };
 const first: CodeIds = { sms_code_id: 's1', email_code_id: 'e1' };
@@ -15,7 +15,7 @@ it.each<[string, CodeIds[], object]>([
   ],
 ])('answers the code of %s under its own name', (_, sent, expected) => {
   const ids = sent.reduce((known, reply) => withSentCode(known, 'sms_code', reply), first);
-  expect(answerOf(['sms_code', 'verify_otp'], codes, ids)).toEqual({
+  expect(buildVerifyAnswer(['sms_code', 'verify_otp'], codes, ids)).toEqual({
     ...expected,
     otp_code: '333333',
     email_code_id: 'e1',
@@ -24,13 +24,13 @@ it.each<[string, CodeIds[], object]>([
 
 it('keeps the SMS when an e-mail is sent again, and answers nothing with a code that is too short', () => {
   const ids = withSentCode(first, 'email_code', { email_code_id: 'e2' });
-  expect(answerOf(['sms_code', 'email_code'], codes, ids)).toEqual({
+  expect(buildVerifyAnswer(['sms_code', 'email_code'], codes, ids)).toEqual({
     sms_code: '222222',
     sms_code_id: 's1',
     email_code: '111111',
     email_code_id: 'e2',
   });
-  expect(answerOf(['sms_code', 'email_code'], { ...codes, email_code: '11111' }, ids)).toBe(
-    undefined,
-  );
+  expect(
+    buildVerifyAnswer(['sms_code', 'email_code'], { ...codes, email_code: '11111' }, ids),
+  ).toBe(undefined);
 });

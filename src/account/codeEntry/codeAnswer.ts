@@ -1,7 +1,7 @@
 import { isVerifyCode } from '../accountRules';
 import { type CodeIds, type CodeKind, type VerifyAnswer, VerifyDataKey } from '../verifyKinds';
 
-export type TypedCodes = Readonly<Record<CodeKind, string>>;
+export type EnteredCodes = Readonly<Record<CodeKind, string>>;
 
 /**
  * The ids after a code was sent again. The code of an SMS can come by a call instead: of these two
@@ -18,9 +18,9 @@ const answerField = (kind: CodeKind, ids: CodeIds) =>
   kind === 'sms_code' && 'voice_code_id' in ids ? 'voice_code' : VerifyDataKey[kind];
 
 /** What goes back to the service; nothing while one of the codes can't be right. */
-export function answerOf(
+export function buildVerifyAnswer(
   kinds: readonly CodeKind[],
-  typed: TypedCodes,
+  typed: EnteredCodes,
   ids: CodeIds,
 ): VerifyAnswer | undefined {
   const answer: VerifyAnswer = { ...ids };

@@ -5,12 +5,12 @@ import { showToast } from '../../device/nativeHelpers';
 import { parseErrorTips } from '../accountErrorTips';
 import type { CodeIds, CodeKind, VerifyAnswer } from '../verifyKinds';
 import type { CodeInputParams } from './CodeInputParams';
-import { answerOf, type TypedCodes, withSentCode } from './codeAnswer';
+import { buildVerifyAnswer, type EnteredCodes, withSentCode } from './codeAnswer';
 
 const SHOWN_ORDER: CodeKind[] = ['sms_code', 'email_code', 'verify_otp'];
 const AUTHENTICATOR_ONLY: CodeKind[] = ['verify_otp'];
 const NO_IDS: CodeIds = {};
-const NOTHING_TYPED: TypedCodes = { sms_code: '', email_code: '', verify_otp: '' };
+const NOTHING_TYPED: EnteredCodes = { sms_code: '', email_code: '', verify_otp: '' };
 
 const isSame = (one: CodeIds, other: CodeIds) =>
   one.sms_code_id === other.sms_code_id && one.email_code_id === other.email_code_id;
@@ -58,7 +58,7 @@ export function useCodeEntry({
     type(kind: CodeKind, text: string) {
       const next = { ...typed, [kind]: text };
       setTyped(next);
-      const answer = verifyTypes.length === 1 ? answerOf(shown, next, ids) : undefined;
+      const answer = verifyTypes.length === 1 ? buildVerifyAnswer(shown, next, ids) : undefined;
       if (answer) submit(answer);
     },
 
@@ -66,7 +66,7 @@ export function useCodeEntry({
     onSent: (kind: CodeKind, sent: CodeIds) => setIds((known) => withSentCode(known, kind, sent)),
 
     confirm() {
-      const answer = answerOf(shown, typed, ids);
+      const answer = buildVerifyAnswer(shown, typed, ids);
       if (answer) submit(answer);
       else showToast(str('invalid_verification_code_toast'));
     },

@@ -10,7 +10,7 @@ import type { CodeIds } from '../verifyKinds';
 import type { CodeInputParams } from './CodeInputParams';
 
 /** Seconds between two codes. */
-const PAUSE = 60;
+const PAUSE_SECONDS = 60;
 const TOO_SOON = -4;
 
 /** Has a code sent again, with a pause in between. The first pause follows the step's own code. */
@@ -22,7 +22,7 @@ export function useCodeSending(
   const str = useStr();
   const locale = useLocale();
   const [isSending, setSending] = useState(false);
-  const [secondsLeft, setSecondsLeft] = useState(PAUSE);
+  const [secondsLeft, setSecondsLeft] = useState(PAUSE_SECONDS);
   const [pausedSince, setPausedSince] = useState(Date.now);
   const request = useRef<Subscription>(undefined);
 
@@ -31,7 +31,7 @@ export function useCodeSending(
   useEffect(() => {
     // By the clock: timers stand still while the user looks for the code in another app.
     const timer = setInterval(() => {
-      const left = Math.max(0, PAUSE - Math.round((Date.now() - pausedSince) / 1000));
+      const left = Math.max(0, PAUSE_SECONDS - Math.round((Date.now() - pausedSince) / 1000));
       setSecondsLeft(left);
       if (!left) clearInterval(timer);
     }, 1000);
@@ -39,7 +39,7 @@ export function useCodeSending(
   }, [pausedSince]);
 
   const pause = () => {
-    setSecondsLeft(PAUSE);
+    setSecondsLeft(PAUSE_SECONDS);
     setPausedSince(Date.now());
   };
 

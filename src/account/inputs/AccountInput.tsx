@@ -52,8 +52,8 @@ export const AccountInput = ({
   useLayoutEffect(() => onValueChanged?.(account), [account, onValueChanged]);
 
   // Whole numbers are pasted with a prefix that already stands in front of the field.
-  const edit = (typed: string) => {
-    const whole = isPhone ? plainDigits(typed).replace(SEPARATORS, '') : typed;
+  const edit = (input: string) => {
+    const whole = isPhone ? plainDigits(input).replace(SEPARATORS, '') : input;
     setText(whole.startsWith('+8') ? whole.slice(prefix.length) : whole);
   };
 

@@ -18,13 +18,13 @@ const heading = (name: string) => screen.findByRole('heading', { name });
 const type = async (hint: string, value: string) =>
   fireEvent.change(await screen.findByLabelText(hint), { target: { value } });
 const next = () => fireEvent.click(screen.getByRole('button', { name: 'Next step' }));
-const open = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+const openRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
-let ask: (...kinds: string[]) => Promise<object>;
+let requestAnswers: (...kinds: string[]) => Promise<object>;
 
 beforeEach(async () => {
   vi.spyOn(AccountManager.shared, 'forgetPassword').mockImplementation((_, handler) => {
-    ask = askWith(handler);
+    requestAnswers = requestAnswersFrom(handler);
     return NEVER;
   });
   render(<App />);
@@ -34,7 +34,7 @@ beforeEach(async () => {
   next();
 });
 
-const askWith =
+const requestAnswersFrom =
   (handler: SessionHandler) =>
   (...kinds: string[]) => {
     const answer = new Promise<object>((resolve, reject) =>
@@ -53,22 +53,22 @@ async function setPassword() {
 }
 
 it('goes back to the page for codes when the new password is not all that a step asks for', async () => {
-  const first = ask('email_code');
+  const first = requestAnswers('email_code');
   await type('Input email code', '111111');
   await first;
-  const second = ask('password_secret', 'sms_code');
+  const second = requestAnswers('password_secret', 'sms_code');
   await setPassword();
   await type('Input SMS code', '222222');
   await expect(second).resolves.toMatchObject({ password: 'secret-word', sms_code: '222222' });
-  expect(open()).toEqual(['Main', 'ResetPassword', 'CodeInput']);
+  expect(openRoutes()).toEqual(['Main', 'ResetPassword', 'CodeInput']);
 });
 
 it('ends as a whole when the user leaves the codes after the new password', async () => {
-  const answer = ask('password_secret', 'email_code');
+  const answer = requestAnswers('password_secret', 'email_code');
   await setPassword();
   await heading('2-Factor authentication');
   act(() => navigationRef.goBack());
   await expect(answer).rejects.toMatchObject({ code: -10 });
-  await waitFor(() => expect(open()).toEqual(['Main', 'ResetPassword']));
+  await waitFor(() => expect(openRoutes()).toEqual(['Main', 'ResetPassword']));
   expect(screen.queryByRole('progressbar')).toBeNull();
 });

@@ -24,11 +24,11 @@ export const KvbItem = () => {
   useFocusEffect(
     useCallback(() => {
       const address = `${getHostConfig().tradeServiceHost}/share_grid/kvb_total`;
-      const loading = requestWithRetry(
+      const subscription = requestWithRetry(
         () => AccountManager.shared.asUser(() => getAsUser<RewardTokens>(address)),
         { name: 'kvb_total' },
       ).subscribe(setTotal);
-      return () => loading.unsubscribe();
+      return () => subscription.unsubscribe();
     }, []),
   );
 

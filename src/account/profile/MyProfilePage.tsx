@@ -8,7 +8,7 @@ import { type BoundAccount, useAccountInfo } from '../../store/accountSlice';
 import { SettingItemView } from '../../widgets/SettingItemView';
 import { AvatarItem } from '../avatar/AvatarItem';
 import { OtpItem } from '../twoFactor/OtpItem';
-import { useSignedInPage } from '../useSignedInPage';
+import { useCloseOnSignOut } from '../useCloseOnSignOut';
 import { KvbItem } from './KvbItem';
 import { NicknameItem } from './NicknameItem';
 import { SignOutItem } from './SignOutItem';
@@ -24,7 +24,7 @@ export const MyProfilePage = () => {
   const phone = lastOfType(accounts ?? [], 'phone_number');
   const mail = lastOfType(accounts ?? [], 'email');
   const open = (route: string) => () => navigation.navigate(route);
-  useSignedInPage();
+  useCloseOnSignOut();
 
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: Constants.bottomOffset }}>

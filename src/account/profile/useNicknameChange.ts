@@ -18,7 +18,7 @@ export function useNicknameChange(onChanged: () => void) {
   const str = useStr();
   const [isSubmitting, setSubmitting] = useState(false);
 
-  const tell = (failure: unknown) => {
+  const showFailure = (failure: unknown) => {
     const { code, message }: Record<string, unknown> = isRecord(failure) ? failure : {};
     if (code === NAME_TAKEN) return showToast(str('change_nickname_already_existed'));
     if (code === NAME_REFUSED) return showToast(str('change_nickname_invalid'));
@@ -46,7 +46,7 @@ export function useNicknameChange(onChanged: () => void) {
         },
         error: (failure: unknown) => {
           setSubmitting(false);
-          tell(failure);
+          showFailure(failure);
         },
       });
   };

@@ -28,7 +28,7 @@ import { useSignUpNotices } from './useSignUpNotices';
 const REFUSED_MAIL_SERVICE = -3300;
 
 /** The only country whose phone numbers can sign up. */
-const isWherePhonesSignUp = () => Constants.mcc === '466';
+const canPhonesSignUp = () => Constants.mcc === '466';
 
 export const SignUpPage = () => {
   const str = useStr();
@@ -36,7 +36,7 @@ export const SignUpPage = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { showMailNotice } = useSignUpNotices();
   const [kind, setKind] = useState<AccountTypeItem['id']>(
-    isWherePhonesSignUp() ? AccountCode.PHONE_NUMBER : AccountCode.EMAIL,
+    canPhonesSignUp() ? AccountCode.PHONE_NUMBER : AccountCode.EMAIL,
   );
   const [accountText, setAccountText] = useState('');
   const operation = useAccountOperation(VerifyCodeAction.register);

@@ -7,13 +7,13 @@ import { getHostConfig } from '../../device/HostConfigManager';
 export function useCallerCountry(): string {
   const [country, setCountry] = useState('');
   useEffect(() => {
-    const answer = ObservableUtils.get<{ country_code: string }>(
+    const subscription = ObservableUtils.get<{ country_code: string }>(
       `${getHostConfig().accountServiceHost}/iploc`,
     )
       .pipe(map(({ country_code }) => country_code))
       // Whoever can't be placed may sign up.
       .subscribe({ next: setCountry, error: () => {} });
-    return () => answer.unsubscribe();
+    return () => subscription.unsubscribe();
   }, []);
   return country;
 }

@@ -16,7 +16,7 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
   const sheet = useAppSheet();
   const country = useCallerCountry();
 
-  const turnAway = useEffectEvent(() => {
+  const showSignUpBlocked = useEffectEvent(() => {
     Keyboard.dismiss();
     sheet?.present(
       StackBottomSheetType.custom,
@@ -37,7 +37,7 @@ export function useSignUpNotices(): { showMailNotice: () => void } {
     );
   });
   useEffect(() => {
-    if (country === 'CN') turnAway();
+    if (country === 'CN') showSignUpBlocked();
   }, [country]);
 
   return {

@@ -26,8 +26,8 @@ export const CodeCells = ({ code, onChange, label }: CodeCellsProps) => {
   const field = useRef<TextInputHandle>(null);
   const [isFocused, setFocused] = useState(false);
 
-  const edit = (typed: string) => {
-    const digits = plainDigits(typed).replace(/\D/g, '').slice(0, CELLS.length);
+  const edit = (input: string) => {
+    const digits = plainDigits(input).replace(/\D/g, '').slice(0, CELLS.length);
     if (digits.length === CELLS.length) field.current?.blur();
     onChange(digits);
   };

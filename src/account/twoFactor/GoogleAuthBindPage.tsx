@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { showToast } from '../../device/nativeHelpers';
 import { isVerifyCode } from '../accountRules';
-import { useSignedInPage } from '../useSignedInPage';
+import { useCloseOnSignOut } from '../useCloseOnSignOut';
 import { CodeCells } from './CodeCells';
 import { CopyRow } from './CopyRow';
 import { SignButton } from './SignButton';
@@ -16,13 +16,13 @@ export const GoogleAuthBindPage = () => {
   const styles = useStyle(createStyles);
   const [code, setCode] = useState('');
   const { account, key, isConfirming, confirm } = useBinding();
-  useSignedInPage();
+  useCloseOnSignOut();
   if (!account || !key) return <LoadingView />;
 
-  const tellCopied = () => showToast(str('copy_success'));
-  const edit = (typed: string) => {
-    setCode(typed);
-    if (isVerifyCode(typed)) confirm(typed);
+  const showCopied = () => showToast(str('copy_success'));
+  const edit = (input: string) => {
+    setCode(input);
+    if (isVerifyCode(input)) confirm(input);
   };
 
   return (
@@ -32,9 +32,9 @@ export const GoogleAuthBindPage = () => {
       <CopyRow
         label={str('google_authenticator_account_name')}
         text={`${str('app_name')}(${account})`}
-        onCopied={tellCopied}
+        onCopied={showCopied}
       />
-      <CopyRow label={str('google_authenticator_key')} text={key} onCopied={tellCopied} />
+      <CopyRow label={str('google_authenticator_key')} text={key} onCopied={showCopied} />
       <View style={styles.divider} />
       <Text style={styles.step}>3. {str('google_authenticator_bind_step_2')}</Text>
       <CodeCells code={code} onChange={edit} label={str('google_authenticator_bind_step_2')} />

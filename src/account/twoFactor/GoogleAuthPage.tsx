@@ -2,7 +2,7 @@ import { LoadingView } from '@kestrelvane/quilmo_trade_ui';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { OtpState } from '../../store/accountSlice';
-import { useSignedInPage } from '../useSignedInPage';
+import { useCloseOnSignOut } from '../useCloseOnSignOut';
 import { DangerPage } from './DangerPage';
 import { SafePage } from './SafePage';
 import { useOtpState } from './useOtpState';
@@ -10,7 +10,7 @@ import { useOtpState } from './useOtpState';
 /** Whether signing in needs the authenticator, and the ways to change that. */
 export const GoogleAuthPage = () => {
   const otpState = useOtpState();
-  useSignedInPage();
+  useCloseOnSignOut();
   if (!otpState) return <LoadingView />;
   return (
     <ScrollView contentContainerStyle={styles.page}>

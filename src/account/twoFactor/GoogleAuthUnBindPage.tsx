@@ -11,7 +11,7 @@ import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 import { OtpState, useAccountInfo } from '../../store/accountSlice';
 import { isVerifyCode } from '../accountRules';
-import { useSignedInPage } from '../useSignedInPage';
+import { useCloseOnSignOut } from '../useCloseOnSignOut';
 import { useOtpState } from './useOtpState';
 import { useUnbinding } from './useUnbinding';
 
@@ -23,12 +23,12 @@ export const GoogleAuthUnBindPage = () => {
   const otpState = useOtpState();
   const [code, setCode] = useState('');
   const { isUnbinding, unbind } = useUnbinding();
-  useSignedInPage();
+  useCloseOnSignOut();
   if (!userId || otpState !== OtpState.BOUND) return <LoadingView />;
 
-  const edit = (typed: string) => {
-    setCode(typed);
-    if (isVerifyCode(typed)) unbind(typed);
+  const edit = (input: string) => {
+    setCode(input);
+    if (isVerifyCode(input)) unbind(input);
   };
 
   return (

@@ -8,7 +8,7 @@ import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';
 import { parseErrorTips } from '../accountErrorTips';
 import { isVerifyCode } from '../accountRules';
-import { useLeaveWhen } from '../useLeaveWhen';
+import { useGoBackWhen } from '../useGoBackWhen';
 import { watchUser } from '../watchUser';
 import { codeFailureText } from './codeFailureText';
 
@@ -20,13 +20,13 @@ export function useBinding() {
   const { userId, accounts, otpState } = useAccountInfo();
   const account = accounts?.[0]?.account;
   const [secret, setSecret] = useState<OtpSecret>();
-  const [isRefused, setRefused] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
-  useLeaveWhen(isRefused || otpState === OtpState.BOUND);
+  useGoBackWhen(hasFailed || otpState === OtpState.BOUND);
 
   const giveUp = useEffectEvent((failure: unknown) => {
     showToast(parseErrorTips(failure));
-    setRefused(true);
+    setFailed(true);
     // Another phone may have bound one.
     AccountManager.shared.refreshAccountInfo();
   });
@@ -34,10 +34,10 @@ export function useBinding() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another user needs another secret
   useEffect(() => {
     if (!account) return;
-    const request = AccountManager.shared
+    const subscription = AccountManager.shared
       .bindOTP(account)
       .subscribe({ next: setSecret, error: giveUp });
-    return () => request.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [userId, account]);
 
   const confirm = (code: string) => {

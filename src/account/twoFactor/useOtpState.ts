@@ -13,10 +13,10 @@ export function useOtpState(): OtpState | undefined {
   const { userId, otpState } = useAccountInfo();
   useEffect(() => {
     if (!active || !userId) return;
-    const asking = requestWithRetry(() => AccountManager.shared.syncOtp(), {
+    const subscription = requestWithRetry(() => AccountManager.shared.syncOtp(), {
       name: 'otp state',
     }).subscribe();
-    return () => asking.unsubscribe();
+    return () => subscription.unsubscribe();
   }, [active, userId]);
   return otpState;
 }

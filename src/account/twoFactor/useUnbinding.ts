@@ -10,7 +10,7 @@ import { TYPE_ACCOUNT_REFRESH_OTP } from '../../store/actionTypes';
 import { dispatch } from '../../store/dispatch';
 import { AccountManager } from '../AccountManager';
 import { isVerifyCode } from '../accountRules';
-import { useLeaveWhen } from '../useLeaveWhen';
+import { useGoBackWhen } from '../useGoBackWhen';
 import { watchUser } from '../watchUser';
 import { codeFailureText } from './codeFailureText';
 
@@ -23,7 +23,7 @@ export function useUnbinding() {
   const { otpState } = useAccountInfo();
   const [progress, setProgress] = useState<State>(State.UNKNOWN);
   // Another phone may have taken it off.
-  useLeaveWhen(otpState !== undefined && otpState !== OtpState.BOUND);
+  useGoBackWhen(otpState !== undefined && otpState !== OtpState.BOUND);
 
   const unbind = (code: string) => {
     Keyboard.dismiss();

@@ -12,7 +12,7 @@ import { AccountCode } from '../accountRules';
 import { EyeButton } from '../inputs/EyeButton';
 import { Space } from '../inputs/Space';
 import { useAccountOperation } from '../useAccountOperation';
-import { useLeaveWhen } from '../useLeaveWhen';
+import { useGoBackWhen } from '../useGoBackWhen';
 import { OutlinedInput } from './OutlinedInput';
 import { noAnswers, type ReviewParams } from './reviewAnswers';
 import { StepMarker } from './StepMarker';
@@ -32,7 +32,7 @@ export const EmailUnBindPage = ({ account: knownAccount = '' }: { account?: stri
   const [isSubmitted, setSubmitted] = useState(false);
   // A wrong password leads back to this page: the next try goes on with the same answers.
   const answers = useRef(noAnswers);
-  useLeaveWhen(isSubmitted);
+  useGoBackWhen(isSubmitted);
 
   const next = () => {
     if (isRunning) return;

@@ -9,16 +9,16 @@ export const PhoneUnBindPage = ({ account = '' }: { account?: string }) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   const number = account.startsWith('+886') ? SMS_SERVICE_NUMBER_TAIWAN : SMS_SERVICE_NUMBER;
-  const tell = () => toast(str('copy_Tips'));
+  const showCopied = () => toast(str('copy_Tips'));
   return (
     <>
       <Text style={styles.text}>{str('ga_phone_unbind_message_Text', { number })}</Text>
       <CopyRow
         label={str('ga_phone_unbind_message')}
         text={str('ga_unbind_message_content')}
-        onCopied={tell}
+        onCopied={showCopied}
       />
-      <CopyRow label={str('ga_unbind_message_send')} text={number} onCopied={tell} />
+      <CopyRow label={str('ga_unbind_message_send')} text={number} onCopied={showCopied} />
       <Text style={styles.hint}>{str('ga_phone_unbind_message_Tip')}</Text>
     </>
   );

@@ -10,7 +10,7 @@ import { useStr } from '@kestrelvane/ui_base';
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import { GlobalTickerCache, tickerKey } from '../../device/GlobalTickerCache';
 import clockIcon from '../../images/icon/ic_clock.png';
@@ -22,7 +22,7 @@ import { AppRouterName } from '../../navigation/routeNames';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { AlertDirection, AlertService, AlertStatus } from '../alertService';
 import { AlertItemView } from '../list/AlertItemView';
-import { AlertListHead } from '../list/AlertListHead';
+import { AlertListHeader } from '../list/AlertListHeader';
 import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
 import { useReachedAlerts } from '../useReachedAlerts';
@@ -64,7 +64,7 @@ const AddAlertPage = () => {
   const refresh = () => setRefreshStamp(Date.now());
   const alerts = usePairAlerts(symbol, refreshStamp);
   useReachedAlerts(alerts, setRefreshStamp);
-  useSignedInPage();
+  useCloseOnSignOut();
   useNotificationPermissionChecker();
 
   useLayoutEffect(() => {
@@ -128,7 +128,7 @@ const AddAlertPage = () => {
             latest={latest}
             onSubmit={setAlert}
           />
-          <AlertListHead title={`${str('my_alerts')} (${base}/${quote})`} alerts={alerts} />
+          <AlertListHeader title={`${str('my_alerts')} (${base}/${quote})`} alerts={alerts} />
         </>
       }
       keyboardShouldPersistTaps="handled"

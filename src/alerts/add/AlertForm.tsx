@@ -34,9 +34,14 @@ export const AlertForm = ({
   const notice = usePriceNotice();
   const styles = useStyle(createStyles);
 
-  const chip = (share: number) => (
-    <Pressable key={share} style={styles.chip} role="button" onPress={() => choice.shift(share)}>
-      <Text style={styles.chipText}>{`${share * 100}%`}</Text>
+  const chip = (fraction: number) => (
+    <Pressable
+      key={fraction}
+      style={styles.chip}
+      role="button"
+      onPress={() => choice.shift(fraction)}
+    >
+      <Text style={styles.chipText}>{`${fraction * 100}%`}</Text>
     </Pressable>
   );
 

@@ -11,22 +11,22 @@ interface AlertPriceSliderProps {
   onValueChange: (percent: number) => void;
 }
 
-const MOST = 100;
-const EDGE = 45;
+const MAX_PERCENT = 100;
+const MARGIN = 45;
 const BUBBLE_WIDTH = 64;
-const THUMB = 20;
+const THUMB_SIZE = 20;
 
 /** Sets a price by its distance to the latest one. */
 export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSliderProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall } = useColours();
-  const shown = Math.min(Math.max(value, -MOST), MOST);
+  const clamped = Math.min(Math.max(value, -MAX_PERCENT), MAX_PERCENT);
   const percent = `${value > 0 ? '+' : ''}${value}%`;
-  const progress = (shown + MOST) / (2 * MOST);
-  const place = (Constants.screenWidth - 2 * EDGE) * progress;
+  const progress = (clamped + MAX_PERCENT) / (2 * MAX_PERCENT);
+  const thumbOffset = (Constants.screenWidth - 2 * MARGIN) * progress;
   return (
     <View style={styles.slider}>
-      <View style={[styles.bubble, { left: EDGE + place - BUBBLE_WIDTH / 2 }]}>
+      <View style={[styles.bubble, { left: MARGIN + thumbOffset - BUBBLE_WIDTH / 2 }]}>
         <Text style={styles.bubbleText}>{percent}</Text>
         <View style={styles.arrow} />
       </View>
@@ -39,7 +39,7 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
             <GradientFill colors={['#FFFFFF', rise]} />
           </View>
         </View>
-        <View style={[styles.thumb, { left: EDGE + place - THUMB / 2 }]} />
+        <View style={[styles.thumb, { left: MARGIN + thumbOffset - THUMB_SIZE / 2 }]} />
         {/* Hears the finger; what it draws itself would cover the colours of the track. */}
         <TradeSlider
           aria-label={title}
@@ -47,7 +47,7 @@ export const AlertPriceSlider = ({ title, value, onValueChange }: AlertPriceSlid
           style={styles.touch}
           progress={progress}
           onProgressChanged={({ nativeEvent }) => {
-            const chosen = Math.round(nativeEvent.progress * 2 * MOST) - MOST;
+            const chosen = Math.round(nativeEvent.progress * 2 * MAX_PERCENT) - MAX_PERCENT;
             if (chosen !== value) onValueChange(chosen);
           }}
         />
@@ -90,7 +90,7 @@ const createStyles = (theme: ThemeData) => {
     control: { height: 28, justifyContent: 'center' },
     track: {
       height: 6,
-      marginHorizontal: EDGE,
+      marginHorizontal: MARGIN,
       borderRadius: 3,
       overflow: 'hidden',
       flexDirection: 'row',
@@ -98,20 +98,20 @@ const createStyles = (theme: ThemeData) => {
     half: { flex: 1 },
     thumb: {
       position: 'absolute',
-      width: THUMB,
-      height: THUMB,
-      borderRadius: THUMB / 2,
+      width: THUMB_SIZE,
+      height: THUMB_SIZE,
+      borderRadius: THUMB_SIZE / 2,
       borderWidth: StyleSheet.hairlineWidth,
       borderColor: colours.edge,
       backgroundColor: Constants.isAndroid ? colours.brand : '#FFFFFF',
     },
     touch: {
       position: 'absolute',
-      left: EDGE - THUMB / 2,
-      width: Constants.screenWidth - 2 * EDGE + THUMB,
+      left: MARGIN - THUMB_SIZE / 2,
+      width: Constants.screenWidth - 2 * MARGIN + THUMB_SIZE,
       opacity: 0,
     },
-    ends: { paddingHorizontal: EDGE - 25, flexDirection: 'row', justifyContent: 'space-between' },
+    ends: { paddingHorizontal: MARGIN - 25, flexDirection: 'row', justifyContent: 'space-between' },
     end: { width: 50, fontSize: 11, lineHeight: 16, textAlign: 'center', color: colours.textSoft },
   });
 };

@@ -3,7 +3,7 @@ import { coloursOf, type ThemeData, useStr, useStyle } from '@kestrelvane/ui_bas
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { Constants } from '../../device/Constants';
 import { AppRouterName } from '../../navigation/routeNames';
 import { AlertStatus } from '../alertService';
@@ -11,7 +11,7 @@ import { useAlertItems } from '../useAlertItems';
 import { useNotificationPermissionChecker } from '../useNotificationPermissionChecker';
 import { useReachedAlerts } from '../useReachedAlerts';
 import { AlertItemView } from './AlertItemView';
-import { AlertListHead } from './AlertListHead';
+import { AlertListHeader } from './AlertListHeader';
 import { useMyAlertPageOptions } from './useMyAlertPageOptions';
 
 /** All of the user's price alerts: those that wait, then those that have been sent. */
@@ -25,7 +25,7 @@ const MyAlertPage = () => {
   const pending = useAlertItems(AlertStatus.pending, refreshStamp);
   const sent = useAlertItems(AlertStatus.sent, refreshStamp);
   useReachedAlerts(pending, setRefreshStamp);
-  useSignedInPage();
+  useCloseOnSignOut();
   useNotificationPermissionChecker();
 
   useLayoutEffect(() => {
@@ -42,10 +42,10 @@ const MyAlertPage = () => {
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <AlertItemView item={item} onDeleted={refresh} />}
         renderSectionHeader={({ section }) => {
-          if (section.key === 'pending') return <AlertListHead alerts={pending} />;
+          if (section.key === 'pending') return <AlertListHeader alerts={pending} />;
           // One loading view is enough until there is anything to tell apart.
           return pending || sent ? (
-            <AlertListHead title={str('alert_history')} alerts={sent} />
+            <AlertListHeader title={str('alert_history')} alerts={sent} />
           ) : null;
         }}
         stickySectionHeadersEnabled={false}

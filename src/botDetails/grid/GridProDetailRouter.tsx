@@ -13,7 +13,7 @@ import {
 import type { ParamListBase } from '@react-navigation/native';
 import { memo, useEffect, useMemo } from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
 import { useTicker } from '../../markets/live/useTicker';
 import { useExchangeSymbol } from '../../markets/symbols/useExchangeSymbol';
@@ -89,7 +89,7 @@ const GridProDetailRouter = () => {
   const { orderInfo, orderId, orderType } = useRouteParams<OrderDetailRouteParams>();
   const record = useBotRecord(orderInfo, orderId, orderType, useBotApi(orderInfo));
   const { c_F8F9FB_1: ground } = useTheme();
-  useSignedInPage();
+  useCloseOnSignOut();
   useNewsForList(record?.id, record?.orderType);
 
   const ticker = useTicker(record?.exchange, record?.base, record?.quote);

@@ -1,11 +1,11 @@
 import { GridInterestPage } from '@kestrelvane/quilmo_trade_ui';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useBotApi } from '../useBotApi';
 
 /** What the loan of a bot has cost. */
 const GridLoanInterestPage = () => {
-  useSignedInPage();
+  useCloseOnSignOut();
   const { orderId } = useRouteParams<{ orderId: string }>();
   return <GridInterestPage orderId={orderId} exchangeDataProviderApi={useBotApi(undefined)} />;
 };

@@ -2,7 +2,7 @@ import { MarginSettingView, StoreLoadingView } from '@kestrelvane/quilmo_trade_u
 import { ExchangeID, type ExchangeOrder, ExchangeOrderType } from '@kestrelvane/trade_lib';
 import { useStr, useTheme } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { ExpiredKeyRow } from '../../keys/ExpiredKeyRow';
 import { useAvailableBalance } from '../../keys/useAvailableBalance';
 import { OldPriceNote } from '../../markets/live/OldPriceNote';
@@ -25,7 +25,7 @@ const NO_BALANCE = { baseAvailable: 0, quoteAvailable: 0 };
 const MarginSettingPage = () => {
   const $st = useStr();
   const theme = useTheme();
-  useSignedInPage();
+  useCloseOnSignOut();
   const { orderInfo } = useRouteParams<MarginSettingParams>();
   const { exchange, key_id, id, orderType, base, quote } = orderInfo ?? {};
   const tradeApi = useBotApi(orderInfo);

@@ -6,7 +6,7 @@ import {
   valueOrder,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, Text, useColours, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useQuilmoDataProvider } from '../../keys/useDataProvider';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { useTicker } from '../../markets/live/useTicker';
@@ -25,7 +25,7 @@ const DCAOrderDetail = () => {
   const $st = useStr();
   const theme = useTheme();
   const { textFaint, rise, fall } = useColours();
-  useSignedInPage();
+  useCloseOnSignOut();
   const { exchangeOrder: opened } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
   const provider =
     useQuilmoDataProvider() ?? ExchangeDataProvider.getFakeProvider(ExchangeID.QUILMOV2);

@@ -6,7 +6,7 @@ import {
   SafeDecimal,
 } from '@kestrelvane/trade_lib';
 import { DateFormatter, type Str, useStn, useStr, useTheme } from '@kestrelvane/ui_base';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useDataProviderByKeyId } from '../../keys/useDataProvider';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -35,7 +35,7 @@ const TWAPOrderDetail = () => {
   const $st = useStr();
   const $stn = useStn();
   const theme = useTheme();
-  useSignedInPage();
+  useCloseOnSignOut();
   const { exchangeOrder: bot } = useRouteParams<{ exchangeOrder: ExchangeOrder }>();
   const provider =
     useDataProviderByKeyId(bot?.key_id) ??

@@ -1,6 +1,6 @@
 import { OrderStuckReport } from '@kestrelvane/quilmo_trade_ui';
 import { useNavigation } from '@react-navigation/native';
-import { useSignedInPage } from '../../account/useSignedInPage';
+import { useCloseOnSignOut } from '../../account/useCloseOnSignOut';
 import { useRouteParams } from '../../navigation/useRouteParams';
 
 interface ReportParams {
@@ -11,7 +11,7 @@ interface ReportParams {
 
 const OrderStuckReportPage = () => {
   const navigation = useNavigation();
-  useSignedInPage();
+  useCloseOnSignOut();
   const { orderId = '', onGoBack } = useRouteParams<ReportParams>();
   return (
     <OrderStuckReport

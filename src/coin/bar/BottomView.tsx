@@ -16,7 +16,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { useAlertEntrance } from '../../alerts/useAlertEntrance';
+import { useOpenAlertPage } from '../../alerts/useOpenAlertPage';
 import { Constants } from '../../device/Constants';
 import starIcon from '../../images/coin/collect_search.png';
 import activeAlertIcon from '../../images/coin/ic_alert_enabled.png';
@@ -40,7 +40,7 @@ interface BottomViewProps {
 export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const openAlerts = useAlertEntrance();
+  const openAlerts = useOpenAlertPage();
   const isFavourite = useIsFavorite(exchange, base, quote);
   const openTrade = useTradeEntry({ exchange, base, quote });
   const canTrade = useTradeEnable();

@@ -8,7 +8,7 @@ import { CopyTradeType, DataSubject } from '../copyTrade';
 import type { RankEntry } from '../rankRecords';
 
 /** Lets the page of the bots come to the front first. */
-const HANDOVER_MS = 100;
+const HANDOVER_DELAY_MS = 100;
 
 /** The bot that somebody without a key wanted to copy is handed to the drawer once there is a key. */
 export function useCopyWithNewKey(wanted: RankEntry | undefined) {
@@ -33,7 +33,7 @@ export function useCopyWithNewKey(wanted: RankEntry | undefined) {
   return {
     prepare,
     finish: () => {
-      if (handOver.current) setTimeout(handOver.current, HANDOVER_MS);
+      if (handOver.current) setTimeout(handOver.current, HANDOVER_DELAY_MS);
     },
   };
 }

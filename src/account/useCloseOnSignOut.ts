@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useAccountInfo } from '../store/accountSlice';
 
 /** For pages about the signed-in user: once nobody is, they make way for the tabs. */
-export function useSignedInPage(): void {
+export function useCloseOnSignOut(): void {
   const navigation = useNavigation();
   const { isInitialized, userId } = useAccountInfo();
   const isSignedOut = isInitialized && !userId;

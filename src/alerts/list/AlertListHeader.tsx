@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { Constants } from '../../device/Constants';
 import type { PriceAlert } from '../alertService';
 
-interface AlertListHeadProps {
+interface AlertListHeaderProps {
   title?: string;
   /** Undefined until the service has answered. */
   alerts: readonly PriceAlert[] | undefined;
 }
 
 /** Stands above alerts, and in their place while there are none. */
-export const AlertListHead = ({ title, alerts }: AlertListHeadProps) => {
+export const AlertListHeader = ({ title, alerts }: AlertListHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
   return (

@@ -8,7 +8,7 @@ import { useAccountInfo } from '../store/accountSlice';
 type AlertPage = typeof AppRouterName.AddAlert | typeof AppRouterName.MyAlert;
 
 /** Opens a page of price alerts. They belong to an account: without one, the user is asked to sign in. */
-export function useAlertEntrance(): (page: AlertPage, params?: object) => void {
+export function useOpenAlertPage(): (page: AlertPage, params?: object) => void {
   const str = useStr();
   const sheet = useAppSheet();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
