@@ -1,4 +1,5 @@
 import { heldByBots, worthOfFuturesBots } from './bots/heldByBots';
+import type { Balances } from './coinBalances';
 import { tidy } from './core/amounts';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
@@ -6,7 +7,6 @@ import { filledText, record } from './core/shapes';
 import { REFUSED_API_KEY } from './exchangeRules';
 import { available } from './futures/account';
 import { rateOf, symbolPrice } from './prices';
-import type { Purse } from './purse';
 import type { ServicesState, VaultKey } from './state';
 import { priceTable, worthRecord } from './worthRecord';
 
@@ -20,7 +20,7 @@ export function expectAccepted({ exchange, apiKey, secret, extra }: VaultKey, as
 }
 
 /** Amounts by coin, with their sum. */
-export const currenciesOf = (balances: Purse) =>
+export const currenciesOf = (balances: Balances) =>
   Object.fromEntries(
     [...balances].map(([coin, { free, used }]) => [coin, { free, used, total: tidy(free + used) }]),
   );
@@ -29,25 +29,25 @@ export const currenciesOf = (balances: Purse) =>
  * The spot account of a key. What its bots hold, less what they owe, counts as used: it is still the
  * user's, but can't be spent.
  */
-function withBots(state: ServicesState, { id, balances }: VaultKey): Purse {
-  const purse: Purse = new Map(balances);
+function withBots(state: ServicesState, { id, balances }: VaultKey): Balances {
+  const keyBalances: Balances = new Map(balances);
   const addUsed = (coin: string, amount: number) => {
-    const { free, used } = purse.get(coin) ?? { free: 0, used: 0 };
-    purse.set(coin, { free, used: tidy(used + amount) });
+    const { free, used } = keyBalances.get(coin) ?? { free: 0, used: 0 };
+    keyBalances.set(coin, { free, used: tidy(used + amount) });
   };
   for (const [coin, { held, owed }] of heldByBots(state, id)) addUsed(coin, held - owed);
   // A bot has to buy back what it has borrowed and sold. An account holds less than nothing of no coin.
-  for (const [coin, { free, used }] of purse) {
+  for (const [coin, { free, used }] of keyBalances) {
     const missing = -(free + used);
     if (missing <= 0) continue;
     addUsed(coin, missing);
     addUsed('USDT', -missing * rateOf(state.prices, coin, 'USDT'));
   }
-  return purse;
+  return keyBalances;
 }
 
 /** A key's holdings, once for each of the two routes to an exchange. */
-export function balances({ calls, state }: Services): void {
+export function balances({ router, state }: Services): void {
   const signedPath = { access: 'signedPath' } as const;
 
   const swapOf = ({ id }: VaultKey, nameOf: (coin: string) => string) => {
@@ -59,19 +59,19 @@ export function balances({ calls, state }: Services): void {
     return { [nameOf(account.coin)]: { ...amounts, ...worthRecord(state.prices, account.coin) } };
   };
 
-  calls.get('publicApiHost', '/:exchange/spot/private/balance/', signedPath, (call) => {
+  router.get('publicApiHost', '/:exchange/spot/private/balance/', signedPath, (call) => {
     expectAccepted(call.key, call.parameter('exchange'));
-    const purse = withBots(state, call.key);
-    const prices = priceTable(state.prices, purse.keys());
-    return answer({ currencies: currenciesOf(purse), debt: {}, prices });
+    const keyBalances = withBots(state, call.key);
+    const prices = priceTable(state.prices, keyBalances.keys());
+    return answer({ currencies: currenciesOf(keyBalances), debt: {}, prices });
   });
-  calls.get('publicApiHost', '/:exchange/swap/private/balance/', signedPath, (call) => {
+  router.get('publicApiHost', '/:exchange/swap/private/balance/', signedPath, (call) => {
     expectAccepted(call.key, call.parameter('exchange'));
     // Clients cut the ending off to get the name that they show.
     return answer({ currencies: swapOf(call.key, (coin) => `${coin}.SWAP`) });
   });
 
-  calls.post('tradeRPCHost', '/trades/get_balance', { access: 'signedAddress' }, (call) => {
+  router.post('tradeRPCHost', '/trades/get_balance', { access: 'signedAddress' }, (call) => {
     expectAccepted(call.key, call.body(record({ exchange: filledText })).exchange);
     const spot = Object.entries(currenciesOf(withBots(state, call.key))).map(([coin, amounts]) => [
       coin,

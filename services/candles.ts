@@ -65,13 +65,13 @@ function candleAt(prices: Prices, { exchange, base, quote }: Market, date: numbe
 }
 
 /** A longer span gets its newest candles. */
-const MOST_CANDLES = 5000;
+const MAX_CANDLES = 5000;
 
 /** The candles of a pair that begin between two times. */
-export function candles({ calls, state, everySecond }: Services): void {
+export function candles({ router, state, everySecond }: Services): void {
   everySecond(() => recordPrices(state.prices));
 
-  calls.get('klineHost', '/query_merge_candle_data', { access: 'open' }, ({ query }) => {
+  router.get('klineHost', '/query_merge_candle_data', { access: 'open' }, ({ query }) => {
     const [exchange = '', base = '', quote = ''] = ['market', 'base', 'quote'].map(
       (name) => query.get(name) ?? '',
     );
@@ -86,7 +86,7 @@ export function candles({ calls, state, everySecond }: Services): void {
     }
     const offset = span === 7 * DAY ? FIRST_MONDAY : 0;
     const last = Math.min(end, Date.now() / 1000);
-    const earliest = Math.max(start, last - MOST_CANDLES * span);
+    const earliest = Math.max(start, last - MAX_CANDLES * span);
     const first = Math.ceil((earliest - offset) / span) * span + offset;
     const history_price = [];
     for (let date = first; date <= last; date += span) {

@@ -1,4 +1,4 @@
-import { pastMoment } from './bots/pastPrices';
+import { pastSnapshot } from './bots/pastPrices';
 import { present } from './clock';
 import { answer, refuse } from './core/reply';
 import type { Services } from './core/services';
@@ -41,10 +41,10 @@ const figures: Readonly<Record<string, (coin: RankedCoin) => number>> = {
   turnover_rate: (coin) => coin.turnover_rate,
 };
 
-export function coinCap({ calls, state }: Services): void {
+export function coinCap({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
-  calls.get('coinCapHost', '/query_coin_market_cap_list', open, ({ query }) => {
+  router.get('coinCapHost', '/query_coin_market_cap_list', open, ({ query }) => {
     const figure = figures[query.get('order') ?? ''];
     const sign = query.get('sort') === 'asc' ? 1 : -1;
     const coins = rankedCoins(state.prices).filter(
@@ -54,11 +54,11 @@ export function coinCap({ calls, state }: Services): void {
     return answer(coins.slice(0, Number(query.get('limit')) || undefined));
   });
 
-  calls.get('coinCapHost', '/query_coin_market_cap_total_value', open, () => {
+  router.get('coinCapHost', '/query_coin_market_cap_total_value', open, () => {
     const coins = seedCoins.flatMap(([symbol]) => state.prices.coins.get(symbol) ?? []);
     const total = sum(coins.map(worthOf));
     const changeSince = (days: number) => {
-      const { price } = pastMoment(state.prices, present(state), days * DAY);
+      const { price } = pastSnapshot(state.prices, present(state), days * DAY);
       const then = sum(coins.map((coin) => price(coin.symbol, 'USDT') * coin.circulating));
       return fraction(total / then - 1);
     };
@@ -70,7 +70,7 @@ export function coinCap({ calls, state }: Services): void {
     });
   });
 
-  calls.get('coinCapHost', '/query_coin_market_cap', open, ({ query }) => {
+  router.get('coinCapHost', '/query_coin_market_cap', open, ({ query }) => {
     const coin = coinOf(state.prices, query.get('symbol') ?? '');
     const row = rankedCoins(state.prices).find(({ symbol }) => symbol === coin?.symbol);
     if (!coin || !row) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');

@@ -16,8 +16,8 @@ const introduction = (name: string) =>
   'of a currency, and nobody guarantees it.';
 
 /** What is written about a coin. The smaller it is, the less there is. */
-export function coinFacts({ calls, state }: Services): void {
-  calls.get('tickerHost', '/get_coin_basic_info', { access: 'open' }, ({ query }) => {
+export function coinFacts({ router, state }: Services): void {
+  router.get('tickerHost', '/get_coin_basic_info', { access: 'open' }, ({ query }) => {
     const coin = coinOf(state.prices, query.get('symbol') ?? '');
     const place = seedCoins.findIndex(([symbol]) => symbol === coin?.symbol);
     if (!coin || place < 0) return refuse(UNKNOWN_COIN, 'ServerError: no such coin');

@@ -50,15 +50,15 @@ const fiatRates = {
 /** The highest build of each package that shows trading on its start page. */
 const mainTabVersion = { 'com.kestrelvane.app': 1_000_000 };
 
-export function config({ calls, state }: Services): void {
-  calls.get('configHost', '/fiatmap.json', { access: 'open' }, () =>
+export function config({ router, state }: Services): void {
+  router.get('configHost', '/fiatmap.json', { access: 'open' }, () =>
     plain(Object.entries(fiatRates).map(([quote, price]) => ({ base: 'USD', quote, price }))),
   );
-  calls.get('configHost', '/kv/ad_config.json', { access: 'open' }, () => plain(state.adConfig));
-  calls.get('configHost', '/kv/main_tab_version.json', { access: 'open' }, () =>
+  router.get('configHost', '/kv/ad_config.json', { access: 'open' }, () => plain(state.adConfig));
+  router.get('configHost', '/kv/main_tab_version.json', { access: 'open' }, () =>
     plain(mainTabVersion),
   );
-  calls.get(
+  router.get(
     'configHost',
     '/kv/ad_image/:name',
     { access: 'open', commonParameters: false },

@@ -17,7 +17,7 @@ export const fitsExchange = (exchange: string, third: string | undefined): boole
 export const WITHOUT_LIMITS = 'indodax';
 
 /** No exchange takes an order that is worth less, in dollars. */
-export const LEAST_ORDER = 5;
+export const MIN_ORDER = 5;
 
 /** Maker and taker pay the same here; a fraction of what is traded. */
 export const feeRateOf = (exchange: string): number => (exchange === OPERATOR ? 0.0005 : 0.001);

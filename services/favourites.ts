@@ -11,19 +11,19 @@ const others = (pairs: readonly FavouritePair[], pair: FavouritePair): Favourite
       exchange !== pair.exchange || base !== pair.base || quote !== pair.quote,
   );
 
-export function favourites({ calls, state }: Services): void {
+export function favourites({ router, state }: Services): void {
   const pairsOf = (userId: string) => state.favourites.get(userId) ?? [];
   const rules = { access: 'account' } as const;
 
-  calls.post('tradeServiceHost', '/user/collect/list', rules, ({ user }) =>
+  router.post('tradeServiceHost', '/user/collect/list', rules, ({ user }) =>
     answer(pairsOf(user.id)),
   );
-  calls.post('tradeServiceHost', '/user/collect/add', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/user/collect/add', rules, ({ user, body }) => {
     const pair = body(readPair);
     state.favourites.set(user.id, [...others(pairsOf(user.id), pair), pair]);
     return answer();
   });
-  calls.post('tradeServiceHost', '/user/collect/cancel', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/user/collect/cancel', rules, ({ user, body }) => {
     state.favourites.set(user.id, others(pairsOf(user.id), body(readPair)));
     return answer();
   });

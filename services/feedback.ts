@@ -17,8 +17,8 @@ const readReport = record({
 });
 
 /** What users report of bots that an error has stopped. Screenshots go to a store of their own. */
-export function feedback({ calls, state }: Services): void {
-  calls.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {
+export function feedback({ router, state }: Services): void {
+  router.post('tradeServiceHost', '/feedback/resource/', { access: 'account' }, (call) => {
     const { size } = call.body(record({ content_type: filledText, size: positiveAmount }));
     if (size >= LARGEST) refuse(refusalCode.malformed, 'a screenshot must be smaller than 2 MB');
     const key = `feedback/${randomBytes(8).toString('hex')}`;
@@ -29,7 +29,7 @@ export function feedback({ calls, state }: Services): void {
   });
 
   const open = { access: 'open', commonParameters: false } as const;
-  calls.post('tradeServiceHost', '/feedback/store', open, (sent) => {
+  router.post('tradeServiceHost', '/feedback/store', open, (sent) => {
     const { held, file } = readUpload(sent, state.screenshots);
     if (file.content.length !== held.size) {
       refuse(refusalCode.malformed, 'the file must be as large as announced');
@@ -38,7 +38,7 @@ export function feedback({ calls, state }: Services): void {
     return { status: 204, headers: {}, body: '' };
   });
 
-  calls.post('tradeServiceHost', '/feedback/', { access: 'account' }, ({ user, body }) => {
+  router.post('tradeServiceHost', '/feedback/', { access: 'account' }, ({ user, body }) => {
     const report = body(readReport);
     for (const key of report.resources) {
       const shot = state.screenshots.get(key);

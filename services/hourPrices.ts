@@ -1,4 +1,4 @@
-import { pastMoment } from './bots/pastPrices';
+import { pastSnapshot } from './bots/pastPrices';
 import { plain } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, list, record } from './core/shapes';
@@ -19,15 +19,15 @@ function hourEnds(start: number, end: number): number[] {
 }
 
 /** What coins were worth in dollars at the end of past hours. Answers without the usual envelope. */
-export function hourPrices({ calls, state }: Services): void {
-  calls.post('tickerHost', '/query_kv_history_hour_price', { access: 'open' }, (call) => {
+export function hourPrices({ router, state }: Services): void {
+  router.post('tickerHost', '/query_kv_history_hour_price', { access: 'open' }, (call) => {
     const start = Number(call.query.get('start'));
     const end = Number(call.query.get('end'));
     const now = Date.now();
     const prices = call.body(readCoins).flatMap(({ base, market }) => {
       if (!coinOf(state.prices, base)) return [];
       return hourEnds(start, end).map((timestamp) => {
-        const { price } = pastMoment(state.prices, now, Math.max(0, now - timestamp * 1000));
+        const { price } = pastSnapshot(state.prices, now, Math.max(0, now - timestamp * 1000));
         const usd_price = Number(price(base, 'USDT').toPrecision(8));
         return { base, market, timestamp, usd_price };
       });

@@ -41,8 +41,8 @@ export function drawnPicture(fileName: string) {
   return file('image/png', picture, { 'Cache-Control': 'public, max-age=86400' });
 }
 
-export function icons({ calls }: Services): void {
+export function icons({ router }: Services): void {
   const rules = { access: 'open', commonParameters: false } as const;
-  calls.get('iconHost', '/coin/:file', rules, (call) => drawnPicture(call.parameter('file')));
-  calls.get('iconHost', '/exchange/:file', rules, (call) => drawnPicture(call.parameter('file')));
+  router.get('iconHost', '/coin/:file', rules, (call) => drawnPicture(call.parameter('file')));
+  router.get('iconHost', '/exchange/:file', rules, (call) => drawnPicture(call.parameter('file')));
 }

@@ -134,7 +134,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   const state = seedState();
   const faults = createFaults();
   const sockets = createSockets(log, faults);
-  const calls = createRouter(state);
+  const router = createRouter(state);
   const uploadKey = loadRsaKey('upload');
   const betaUploadKey = loadRsaKey('upload-beta');
   // Pieces of a password verifier fill a key of this size.
@@ -142,7 +142,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
   const pushes = createUserPushes();
   const repeated: (() => void)[] = [];
   const services: Services = {
-    calls,
+    router,
     sockets,
     state,
     log,
@@ -184,7 +184,7 @@ export async function startServices(options: ServicesOptions): Promise<RunningSe
       return local(method, path, { requestHost, query, body });
     }
     if (isServicePath(path)) {
-      return withFaults(faults.take(path, sent.rawBody.toString()), () => calls.run(sent));
+      return withFaults(faults.take(path, sent.rawBody.toString()), () => router.run(sent));
     }
     const policy = contentPolicy(hostSettings(requestHost));
     const page = method !== 'POST' && (await app(path, String(headers['accept-encoding']), policy));

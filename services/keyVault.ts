@@ -1,12 +1,12 @@
 import { createHash } from 'node:crypto';
 import { beginEnd } from './bots/bot';
-import { tellOwner } from './bots/house';
+import { notifyOwner } from './bots/botContext';
+import { balancesWith } from './coinBalances';
 import { answer, refusalCode, refuse } from './core/reply';
 import type { Services } from './core/services';
 import { filledText, record, text } from './core/shapes';
 import { fitsExchange } from './exchangeRules';
 import { openFuturesAccount } from './futures/account';
-import { purseWith } from './purse';
 import { seedListings } from './seed/exchanges';
 
 const GONE = -3;
@@ -18,7 +18,7 @@ const readKeyId = record({ key_id: filledText });
 /** What a newly imported key finds on its exchange. */
 const firstBalances = { USDT: 1000, BTC: 0.01 };
 
-export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
+export function keyVault({ router, state, pushes, uploadKey }: Services): void {
   const rules = { access: 'account' } as const;
   const ownKey = (userId: string, keyId: string) =>
     state.keys.find((key) => key.userId === userId && key.id === keyId) ??
@@ -30,7 +30,7 @@ export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
     }
   };
 
-  calls.get('tradeServiceHost', '/key/get_all', rules, ({ user }) =>
+  router.get('tradeServiceHost', '/key/get_all', rules, ({ user }) =>
     answer(
       state.keys
         .filter(({ userId }) => userId === user.id)
@@ -38,7 +38,7 @@ export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
     ),
   );
 
-  calls.post('tradeServiceHost', '/key/save', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/key/save', rules, ({ user, body }) => {
     const { exchange, alias, secret: sealed } = body(readUpload);
     if (!Object.hasOwn(seedListings, exchange)) {
       refuse(refusalCode.malformed, `there is no exchange ${exchange}`);
@@ -60,7 +60,7 @@ export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
     );
     const hash = createHash('sha256').update(`${user.id} ${exchange} ${apiKey}`).digest('hex');
     const id = held?.id ?? `key-${hash.slice(0, 16)}`;
-    const balances = held?.balances ?? purseWith(firstBalances);
+    const balances = held?.balances ?? balancesWith(firstBalances);
     state.keys = [
       ...state.keys.filter((key) => key !== held),
       {
@@ -80,18 +80,18 @@ export function keyVault({ calls, state, pushes, uploadKey }: Services): void {
     return answer({ key_id: id });
   });
 
-  calls.post('tradeServiceHost', '/key/set_alias', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/key/set_alias', rules, ({ user, body }) => {
     const { key_id, alias } = body(record({ key_id: filledText, alias: text }));
     ownKey(user.id, key_id).alias = alias;
     return answer();
   });
 
-  calls.post('tradeServiceHost', '/key/delete', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/key/delete', rules, ({ user, body }) => {
     const gone = ownKey(user.id, body(readKeyId).key_id);
     for (const bot of state.bots) {
       if (bot.keyId !== gone.id || bot.stage === 'closing' || bot.stage === 'ended') continue;
       beginEnd(bot, { reason: 'user_cancel', status: 'canceled', convert: false });
-      tellOwner(state, pushes, bot);
+      notifyOwner(state, pushes, bot);
     }
     forgetTokens(gone.id);
     state.keys = state.keys.filter((key) => key !== gone);

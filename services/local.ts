@@ -36,7 +36,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
   const findUser = (account: string) =>
     userOf(state, account) ?? refuse(refusalCode.malformed, `no user has the account ${account}`);
 
-  const calls: Record<string, (call: LocalCall) => Reply> = {
+  const router: Record<string, (call: LocalCall) => Reply> = {
     ...tradingSwitches(services, findUser),
     ...quotationSwitches(services),
 
@@ -193,7 +193,7 @@ export function createLocalCalls(services: Services, faults: Faults) {
   };
   return (method: string, path: string, call: LocalCall): Reply => {
     const name = `${method} ${path}`;
-    const run = Object.hasOwn(calls, name) ? calls[name] : undefined;
+    const run = Object.hasOwn(router, name) ? router[name] : undefined;
     return run ? run(call) : refuse(refusalCode.unknownPath, `there is no ${name}`);
   };
 }

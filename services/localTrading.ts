@@ -1,5 +1,5 @@
 import type { User } from './account/accountState';
-import { advanceBots, viewOf } from './bots/house';
+import { advanceBots, viewOf } from './bots/botContext';
 import { botRecord } from './bots/record';
 import { seedBots } from './bots/seed';
 import { positiveAmount } from './core/amounts';
@@ -36,7 +36,7 @@ export function tradingSwitches(
         bots: own(state.bots).map((bot) => ({
           ...botRecord(bot, viewOf(state)),
           stage: bot.stage,
-          holdings: Object.fromEntries(bot.books.holdings),
+          holdings: Object.fromEntries(bot.ledger.holdings),
         })),
         orders: own(state.spotOrders).map((order) => ({
           ...spotOrderRecord(state, order),

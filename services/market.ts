@@ -9,10 +9,10 @@ export const readPairs = record({
   mbq: list(record({ market: filledText, base: filledText, quote: filledText })),
 });
 
-export function market({ calls, state, everySecond }: Services): void {
+export function market({ router, state, everySecond }: Services): void {
   everySecond(() => movePrices(state.prices));
 
-  calls.post('tickerHost', '/get_tickers_index', { access: 'open' }, (call) => {
+  router.post('tickerHost', '/get_tickers_index', { access: 'open' }, (call) => {
     const tickers = call.body(readPairs).mbq.map(({ market: exchange, base, quote }) => {
       const listed = findMarket(state.prices, exchange, base, quote);
       return listed && tickerOf(state.prices, listed);

@@ -1,4 +1,4 @@
-import { pastMoment } from './bots/pastPrices';
+import { pastSnapshot } from './bots/pastPrices';
 import { seededRandom } from './core/random';
 import { answer } from './core/reply';
 import type { Services } from './core/services';
@@ -42,7 +42,7 @@ function largeTrades(prices: Prices, coin: Coin, start: number, end: number, eve
   return Array.from({ length: Math.max(0, Math.floor(end / every) - first + 1) }, (_, i) => {
     const random = seededRandom(first + i + every);
     const tm = (first + i) * every;
-    const price = pastMoment(prices, end * 1000, (end - tm) * 1000).price(coin.symbol, 'USDT');
+    const price = pastSnapshot(prices, end * 1000, (end - tm) * 1000).price(coin.symbol, 'USDT');
     const worth = every * (40 + 300 * random());
     return {
       tm,
@@ -56,14 +56,14 @@ function largeTrades(prices: Prices, coin: Coin, start: number, end: number, eve
 const cents = (value: number): number => Number(value.toFixed(2));
 
 /** Who buys and who sells a coin, over all exchanges together. */
-export function moneyFlow({ calls, state }: Services): void {
+export function moneyFlow({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const now = () => Math.floor(Date.now() / 1000);
   const spanOf = (query: URLSearchParams) => [Number(query.get('start')), Number(query.get('end'))];
   const coinNamed = (name: string | null) =>
     coinOf(state.prices, (name ?? '').replace('.SWAP', ''));
 
-  calls.get('tradeHost', '/query_coin_capital_pie', open, ({ query }) => {
+  router.get('tradeHost', '/query_coin_capital_pie', open, ({ query }) => {
     const coin = coinNamed(query.get('coin'));
     const { bids, asks } = coin ? sumOf(coin, now() - DAY, now()) : { bids: 0, asks: 0 };
     const split = (amount: number) =>
@@ -74,7 +74,7 @@ export function moneyFlow({ calls, state }: Services): void {
     return answer({ total, vols: total, bids: split(bids), asks: split(asks) });
   });
 
-  calls.get('tradeHost', '/query_coin_capital_flow', open, ({ query }) => {
+  router.get('tradeHost', '/query_coin_capital_flow', open, ({ query }) => {
     const coin = coinNamed(query.get('coin'));
     const [start = 0, end = 0] = spanOf(query);
     const slots = coin ? slotsOf(start, end).map((slot) => ({ slot, ...flowOf(coin, slot) })) : [];
@@ -86,7 +86,7 @@ export function moneyFlow({ calls, state }: Services): void {
     });
   });
 
-  calls.get('tradeHost', '/query_coin_capital_overview', open, ({ query }) => {
+  router.get('tradeHost', '/query_coin_capital_overview', open, ({ query }) => {
     const coin = coinNamed(query.get('coin'));
     const today = Math.floor(now() / DAY) * DAY;
     const days = Array.from({ length: 7 }, (_, index) => today - (6 - index) * DAY);
@@ -101,7 +101,7 @@ export function moneyFlow({ calls, state }: Services): void {
   });
 
   const listTrades = (path: `/${string}`, every: number) =>
-    calls.get('tradeHost', path, open, ({ query }) => {
+    router.get('tradeHost', path, open, ({ query }) => {
       const coin = coinNamed(query.get('base'));
       const [start = 0, end = 0] = spanOf(query);
       return answer({ trades: coin ? largeTrades(state.prices, coin, start, end, every) : [] });
@@ -109,14 +109,14 @@ export function moneyFlow({ calls, state }: Services): void {
   listTrades('/query_coin_big_trades', 1200);
   listTrades('/query_super_big_trades', 2 * HOUR);
 
-  calls.get('klineHost', '/query_coinmarket_cap_kline', open, ({ query }) => {
+  router.get('klineHost', '/query_coinmarket_cap_kline', open, ({ query }) => {
     const coin = coinNamed(query.get('coin_name'));
     const [start = 0, end = 0] = spanOf(query);
     const count = Math.max(0, Math.floor((end - start) / SLOT) + 1);
     return answer({
       coincap_price: Array.from({ length: coin ? count : 0 }, (_, index) => {
         const date = start + index * SLOT;
-        const { price } = pastMoment(state.prices, end * 1000, (end - date) * 1000);
+        const { price } = pastSnapshot(state.prices, end * 1000, (end - date) * 1000);
         return { date, price: Number(price(coin?.symbol ?? '', 'USDT').toPrecision(8)) };
       }),
     });

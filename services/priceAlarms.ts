@@ -18,7 +18,7 @@ const readId = record({ id: number });
 const toRow = ({ userId, ...alarm }: PriceAlarm) => alarm;
 
 /** Watches prices for the users and notes which alarms have gone off. */
-export function priceAlarms({ calls, state, log, everySecond }: Services): void {
+export function priceAlarms({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'account' } as const;
 
   /** There is no push to a browser: the simulated phone fetches the message from the state. */
@@ -39,7 +39,7 @@ export function priceAlarms({ calls, state, log, everySecond }: Services): void 
     }
   });
 
-  calls.post('pushHost', '/price_alarm/set_alarm/', rules, ({ user, body }) => {
+  router.post('pushHost', '/price_alarm/set_alarm/', rules, ({ user, body }) => {
     const { exchange, base, quote, direction, price } = body(readAlarm);
     const target = typeof price === 'string' || typeof price === 'number' ? Number(price) : 0;
     if (!(target > 0)) refuse(refusalCode.malformed, 'price must be above 0');
@@ -61,7 +61,7 @@ export function priceAlarms({ calls, state, log, everySecond }: Services): void 
   });
 
   for (const status of ['pending', 'sent'] as const) {
-    calls.get('pushHost', `/price_alarm/list_${status}_alarm/`, rules, ({ user, query }) =>
+    router.get('pushHost', `/price_alarm/list_${status}_alarm/`, rules, ({ user, query }) =>
       answer(
         state.alarms
           .filter(
@@ -78,13 +78,13 @@ export function priceAlarms({ calls, state, log, everySecond }: Services): void 
     );
   }
 
-  calls.post('pushHost', '/price_alarm/delete_alarm/', rules, ({ user, body }) => {
+  router.post('pushHost', '/price_alarm/delete_alarm/', rules, ({ user, body }) => {
     const { id } = body(readId);
     state.alarms = state.alarms.filter((alarm) => alarm.id !== id || alarm.userId !== user.id);
     return answer();
   });
 
-  calls.get('legacyPush', '/push/query_price_alarm_push', { access: 'open' }, () =>
+  router.get('legacyPush', '/push/query_price_alarm_push', { access: 'open' }, () =>
     answer(state.legacyAlarms),
   );
 }

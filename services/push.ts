@@ -13,8 +13,8 @@ const readDevice = record({
   push_version: oneOf(2),
 });
 
-export function push({ calls, state }: Services): void {
-  calls.post(
+export function push({ router, state }: Services): void {
+  router.post(
     'pushHost',
     '/account_device/sync_device_info/',
     { access: 'accountIfSent' },

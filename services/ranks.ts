@@ -46,7 +46,7 @@ const hotPairs: readonly (readonly [base: string, points: number])[] = [
 ];
 
 /** The best bots of the day and the month, and the pairs that most people trade. */
-export function ranks({ calls, state }: Services): void {
+export function ranks({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
   const entryOf = (list: string) => (bot: RankedBot, place: number) => {
@@ -72,13 +72,13 @@ export function ranks({ calls, state }: Services): void {
     };
   };
 
-  calls.get('rankApiHost', '/rank/daily_gainers', open, () =>
+  router.get('rankApiHost', '/rank/daily_gainers', open, () =>
     answer(gainers.map(entryOf('gainer'))),
   );
-  calls.get('rankApiHost', '/rank/monthly_win_users', open, () =>
+  router.get('rankApiHost', '/rank/monthly_win_users', open, () =>
     answer(whales.map(entryOf('whale'))),
   );
-  calls.get('rankApiHost', '/rank/daily_hot_pairs', open, () =>
+  router.get('rankApiHost', '/rank/daily_hot_pairs', open, () =>
     answer(hotPairs.map(([base, num]) => ({ base, quote: 'USDT', num }))),
   );
 }

@@ -1,8 +1,8 @@
 import type { AccountState } from './account/accountState';
 import type { Bot } from './bots/bot';
+import { type Balances, balancesWith } from './coinBalances';
 import type { FuturesAccount } from './futures/account';
 import type { Prices } from './prices';
-import { type Purse, purseWith } from './purse';
 
 export type { User } from './account/accountState';
 
@@ -16,7 +16,7 @@ export interface VaultKey {
   /** The third text of some exchanges. */
   readonly extra?: string;
   alias: string;
-  readonly balances: Purse;
+  readonly balances: Balances;
 }
 
 /** Lets the trading services act on one key for a short time. */
@@ -168,5 +168,5 @@ export const newVaultKey = (
   alias,
   apiKey,
   secret: `secret-of-${userId}-${exchange}`,
-  balances: purseWith(balances),
+  balances: balancesWith(balances),
 });

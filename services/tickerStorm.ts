@@ -9,7 +9,7 @@ interface Listener {
 
 const BEAT_MS = 4;
 /** After a longer stall, missed tickers are dropped rather than sent all at once. */
-const LONGEST_GAP_MS = 200;
+const MAX_GAP_MS = 200;
 
 const rounded = (value: number): number => Number(value.toPrecision(6));
 
@@ -44,7 +44,7 @@ export function createTickerStorm(state: ServicesState, findListeners: () => Lis
       return;
     }
     const now = performance.now();
-    due += (Math.min(now - beatenAt, LONGEST_GAP_MS) / 1000) * ticks;
+    due += (Math.min(now - beatenAt, MAX_GAP_MS) / 1000) * ticks;
     beatenAt = now;
     for (; due >= perFrame; due -= perFrame) {
       for (const { tickers, send } of listeners) {

@@ -29,8 +29,8 @@ function issue(
   return { api_secret: seal(secret, aesKey), token, expire_at: expireAt };
 }
 
-export function tradeTokens({ calls, state, uploadKey }: Services): void {
-  calls.post(
+export function tradeTokens({ router, state, uploadKey }: Services): void {
+  router.post(
     'manageApiHost',
     '/trade_token/',
     { access: 'bearer' },
@@ -60,7 +60,7 @@ export function tradeTokens({ calls, state, uploadKey }: Services): void {
     },
   );
 
-  calls.get('publicApiHost', '/timestamp/', { access: 'open', commonParameters: false }, () =>
+  router.get('publicApiHost', '/timestamp/', { access: 'open', commonParameters: false }, () =>
     answer({ timestamp: Date.now() }),
   );
 }

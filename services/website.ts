@@ -24,8 +24,8 @@ h1{font-size:24px}</style>
   );
 
 /** Holds the place of the operator's pages: help, tutorials, invitations, the community. */
-export function website({ calls }: Services): void {
+export function website({ router }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
-  calls.get('webHost', '/page', open, ({ query }) => placeholder(query.get('address') ?? '/'));
-  calls.get('webHost', '/invite/:user', open, () => placeholder('/invitation'));
+  router.get('webHost', '/page', open, ({ query }) => placeholder(query.get('address') ?? '/'));
+  router.get('webHost', '/invite/:user', open, () => placeholder('/invitation'));
 }

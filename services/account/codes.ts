@@ -56,7 +56,7 @@ const MINUTE = 60_000;
 const PAUSE = 50_000;
 
 /** More only somebody needs who guesses codes. */
-const MOST_PER_MINUTE = 20;
+const MAX_PER_MINUTE = 20;
 
 /** The first digit tells the kind, so no code is ever right in the place of another kind. */
 const firstDigit = { email: 1, sms: 2, voice: 3 } as const;
@@ -69,7 +69,7 @@ type WantedCode = Pick<SentCode, 'account' | 'kind' | 'purpose'>;
 /** Gives back the id under which the code is to be answered. */
 export function sendCode(state: AccountState, log: Log, wanted: WantedCode): string {
   const { account, kind } = wanted;
-  if (countSince(state, account, MINUTE) >= MOST_PER_MINUTE) {
+  if (countSince(state, account, MINUTE) >= MAX_PER_MINUTE) {
     refuse(codeRefusal.tooMany, 'too many codes within a minute');
   }
   const id = randomBytes(8).toString('hex');

@@ -4,13 +4,13 @@ import { flag, optional, record } from '../core/shapes';
 
 const readChange = record({ bot_report: optional(flag), price_change: optional(flag) });
 
-export function notifications({ calls }: Services): void {
+export function notifications({ router }: Services): void {
   const rules = { access: 'account' } as const;
 
-  calls.get('pushHost', '/notification_setting/all/', rules, ({ user }) =>
+  router.get('pushHost', '/notification_setting/all/', rules, ({ user }) =>
     answer(user.notifications),
   );
-  calls.post('pushHost', '/notification_setting/set/', rules, ({ user, body }) => {
+  router.post('pushHost', '/notification_setting/set/', rules, ({ user, body }) => {
     const { bot_report, price_change } = body(readChange);
     if ((bot_report === undefined) === (price_change === undefined)) {
       refuse(refusalCode.malformed, 'one switch is set at a time');

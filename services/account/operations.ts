@@ -33,7 +33,7 @@ export interface OpenOperation {
 }
 
 const LIFETIME = 30 * 60_000;
-const MOST_WRONG_ANSWERS = 5;
+const MAX_WRONG_ANSWERS = 5;
 const SESSION_GONE = -2;
 
 /** Clients recognise it by the first words of the message. */
@@ -48,7 +48,7 @@ function expectWithout({ body }: Call, ...names: readonly string[]): void {
 const readOpening = record({ version: oneOf('2.0') });
 const readSession = record({ session_id: optional(filledText) });
 
-export function createOperations({ calls, state }: Services) {
+export function createOperations({ router, state }: Services) {
   /** Runs to the next step, or to the end. */
   function goOn(id: string, held: OpenOperation): Reply {
     const { done, value } = held.steps.next();
@@ -82,7 +82,7 @@ export function createOperations({ calls, state }: Services) {
       for (const demand of demands) demand.check(call.body);
     } catch (error) {
       held.wrongAnswers += 1;
-      if (held.wrongAnswers < MOST_WRONG_ANSWERS) throw error;
+      if (held.wrongAnswers < MAX_WRONG_ANSWERS) throw error;
       state.operations.delete(id);
       gone('too many wrong answers');
     }
@@ -116,7 +116,7 @@ export function createOperations({ calls, state }: Services) {
       reader: Reader<Fields>,
       start: (fields: Fields) => Operation,
     ): void {
-      calls.post('accountServiceHost', path, { access: 'open' }, (call) => {
+      router.post('accountServiceHost', path, { access: 'open' }, (call) => {
         // Clients must never send a password in the clear.
         expectWithout(call, 'password');
         const { session_id: id } = call.body(readSession);
@@ -128,7 +128,7 @@ export function createOperations({ calls, state }: Services) {
 
     /** An operation whose first answer is its result. */
     atOnce<Fields>(path: string, reader: Reader<Fields>, run: (fields: Fields) => object): void {
-      calls.post('accountServiceHost', path, { access: 'open' }, (call) => {
+      router.post('accountServiceHost', path, { access: 'open' }, (call) => {
         call.body(readOpening);
         return answer({ done: true, data: run(call.body(reader)) });
       });

@@ -27,10 +27,10 @@ const nobody = drawPicture(SIZE, [
 ]);
 
 /** Pictures of users. They are uploaded to a store that knows its callers by the form alone. */
-export function pictures({ calls, state }: Services): void {
+export function pictures({ router, state }: Services): void {
   const open = { access: 'open', commonParameters: false } as const;
 
-  calls.post('accountServiceHost', '/user/head_url', { access: 'account' }, (call) => {
+  router.post('accountServiceHost', '/user/head_url', { access: 'account' }, (call) => {
     call.body(record({ content_type: oneOf('image/jpeg') }));
     const filename = `${call.user.id}-${randomBytes(8).toString('hex')}.jpg`;
     const fields = { key: filename, policy: randomBytes(24).toString('hex') };
@@ -39,7 +39,7 @@ export function pictures({ calls, state }: Services): void {
     return answer({ filename, post: { url, fields } });
   });
 
-  calls.post('avatarHost', '/upload', open, (sent) => {
+  router.post('avatarHost', '/upload', open, (sent) => {
     const { held, file } = readUpload(sent, state.pictures);
     if (file.fileName !== held.fields.key) {
       refuse(refusalCode.malformed, `the file must be called ${held.fields.key}`);
@@ -51,7 +51,7 @@ export function pictures({ calls, state }: Services): void {
     return { status: 204, headers: {}, body: '' };
   });
 
-  calls.post('accountServiceHost', '/user/update_head', { access: 'bearer' }, ({ user, body }) => {
+  router.post('accountServiceHost', '/user/update_head', { access: 'bearer' }, ({ user, body }) => {
     const { filename } = body(record({ filename: filledText }));
     const uploaded = state.pictures.get(filename);
     if (uploaded?.userId !== user.id || !uploaded.bytes) {
@@ -61,7 +61,7 @@ export function pictures({ calls, state }: Services): void {
     return answer();
   });
 
-  calls.get('avatarHost', '/:file', open, (call) => {
+  router.get('avatarHost', '/:file', open, (call) => {
     const name = call.parameter('file');
     const bytes = state.pictures.get(name)?.bytes;
     if (bytes) return file('image/jpeg', bytes);

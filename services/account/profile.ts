@@ -11,14 +11,14 @@ const refusedName = /admin|official|support|kestrelvane/i;
 
 const DOLLARS_FOR_REWARD_TOKEN = 0.052;
 
-export function profile({ calls, state }: Services): void {
+export function profile({ router, state }: Services): void {
   const plainCall = { access: 'account', commonParameters: false } as const;
 
-  calls.get('accountServiceHost', '/iploc', { access: 'open' }, () =>
+  router.get('accountServiceHost', '/iploc', { access: 'open' }, () =>
     answer({ country_code: state.callerCountry }),
   );
 
-  calls.post('accountServiceHost', '/user/update_nickname', plainCall, ({ user, body }) => {
+  router.post('accountServiceHost', '/user/update_nickname', plainCall, ({ user, body }) => {
     const { nickname } = body(record({ nickname: filledText }));
     if (refusedName.test(nickname)) refuse(NICKNAME_REFUSED, 'the name has sensitive words');
     const sameName = nickname.toLowerCase();
@@ -29,11 +29,11 @@ export function profile({ calls, state }: Services): void {
     return answer();
   });
 
-  calls.get('tradeServiceHost', '/share_grid/invite_info', plainCall, ({ user, headers }) =>
+  router.get('tradeServiceHost', '/share_grid/invite_info', plainCall, ({ user, headers }) =>
     answer({ share_link: `http://${headers.host}${pathOf('webHost')}/invite/${user.id}` }),
   );
 
-  calls.get('tradeServiceHost', '/share_grid/kvb_total', { access: 'account' }, ({ user }) =>
+  router.get('tradeServiceHost', '/share_grid/kvb_total', { access: 'account' }, ({ user }) =>
     // The first name is spelled as clients read it.
     answer({ availabe: user.rewardTokens, in_usd: user.rewardTokens * DOLLARS_FOR_REWARD_TOKEN }),
   );

@@ -5,20 +5,20 @@ import { accountsOf } from './accountState';
 import { codeActions, sendCodeAgain } from './codes';
 import { userOfToken } from './users';
 
-const readWish = record({
+const readPayload = record({
   action: oneOf(...codeActions),
   language: filledText,
   code_types: list(oneOf('email', 'sms', 'voice')),
 });
 
 /** Sends a code again during an operation, or one of its own to a signed-in user. */
-export function verificationCodes({ calls, state, log }: Services): void {
-  calls.post(
+export function verificationCodes({ router, state, log }: Services): void {
+  router.post(
     'accountServiceHost',
     '/account/send_verification_code',
     { access: 'open', commonParameters: false },
     ({ headers, body }) => {
-      const { action, code_types } = body(readWish);
+      const { action, code_types } = body(readPayload);
       const [kind, ...others] = code_types;
       if (!kind || others.length > 0) {
         return refuse(refusalCode.malformed, 'code_types must hold one kind');

@@ -18,7 +18,7 @@ function volatilityOf({ base }: Market): number {
 }
 
 /** What forms show of a bot before it exists. */
-export function advice({ calls, state }: Services): void {
+export function advice({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 
   const picksOf = (exchange: string): Ticker[] =>
@@ -37,11 +37,11 @@ export function advice({ calls, state }: Services): void {
   });
 
   for (const path of ['/ai/most_volume', '/ai/get_strategy'] as const) {
-    calls.post('tradeServiceHost', path, rules, ({ body }) =>
+    router.post('tradeServiceHost', path, rules, ({ body }) =>
       answer(picksOf(body(readExchange).exchange).map(pick)),
     );
   }
-  calls.post('tradeServiceHost', '/ai/get_pairs', rules, ({ body }) =>
+  router.post('tradeServiceHost', '/ai/get_pairs', rules, ({ body }) =>
     answer(picksOf(body(readExchange).exchange).map(({ base, quote }) => ({ base, quote }))),
   );
   for (const path of [
@@ -49,7 +49,7 @@ export function advice({ calls, state }: Services): void {
     '/ai/stable_follow_square',
     '/ai/mainstream_follow_square',
   ] as const) {
-    calls.post('tradeServiceHost', path, rules, ({ body }) => {
+    router.post('tradeServiceHost', path, rules, ({ body }) => {
       const exchanges = body(readExchange).exchange.split(',');
       return answer(exchanges.flatMap((exchange) => picksOf(exchange).map(pick)));
     });
@@ -59,7 +59,7 @@ export function advice({ calls, state }: Services): void {
     const market = findMarket(state.prices, exchange, base, quote);
     return market && tickerOf(state.prices, market);
   };
-  calls.post('tradeServiceHost', '/ai/strategy', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/ai/strategy', rules, ({ body }) => {
     const ticker = tickerFor(body(readPair));
     if (!ticker) return answer({});
     const range = volatilityOf(ticker) * 2;
@@ -71,11 +71,11 @@ export function advice({ calls, state }: Services): void {
       strategy_id: `${ticker.base}_${ticker.quote}`,
     });
   });
-  calls.post('tradeServiceHost', '/ai/unlimited_strategy', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/ai/unlimited_strategy', rules, ({ body }) => {
     const ticker = tickerFor(body(readPair));
     return answer(ticker ? { low: tidy(ticker.price * 0.7), reward: 0.01 } : {});
   });
-  calls.post('tradeServiceHost', '/ai/aip_back_test', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/ai/aip_back_test', rules, ({ body }) => {
     const ticker = tickerFor(body(readPair));
     return answer(
       ticker && {

@@ -3,9 +3,9 @@ import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import { coinOf } from '../prices';
 import type { ServicesState } from '../state';
-import { worth } from './books';
 import type { Bot } from './bot';
-import { momentOf, viewOf } from './house';
+import { snapshotOf, viewOf } from './botContext';
+import { worth } from './ledger';
 import { botRecord } from './record';
 
 const DAY = 86_400_000;
@@ -24,12 +24,12 @@ function valueAtOpening({ keys, prices }: ServicesState, userId: string): number
 }
 
 function botAsset(state: ServicesState, bot: Bot) {
-  const { strategy, history, books } = bot;
-  const moment = momentOf(state);
-  const dollars = (amount: number): number => amount * moment.price(strategy.earnCoin, 'USDT');
-  const balance = worth(books, strategy.earnCoin, moment);
+  const { strategy, history, ledger } = bot;
+  const snapshot = snapshotOf(state);
+  const dollars = (amount: number): number => amount * snapshot.price(strategy.earnCoin, 'USDT');
+  const balance = worth(ledger, strategy.earnCoin, snapshot);
   const profit = balance - strategy.invested();
-  const yesterday = history.findLast(({ time }) => time <= moment.now - DAY);
+  const yesterday = history.findLast(({ time }) => time <= snapshot.now - DAY);
   const { user_order_name, kv_order_sub_type, portfolio } = strategy.data(viewOf(state));
   return {
     ...botRecord(bot, viewOf(state)),
@@ -41,10 +41,10 @@ function botAsset(state: ServicesState, bot: Bot) {
   };
 }
 
-export function assets({ calls, state }: Services): void {
+export function assets({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
 
-  calls.get('tradeServiceHost', '/assets/today', rules, ({ user }) => {
+  router.get('tradeServiceHost', '/assets/today', rules, ({ user }) => {
     const bots = state.bots.filter(
       ({ userId, stage }) => userId === user.id && stage === 'running',
     );
@@ -55,7 +55,7 @@ export function assets({ calls, state }: Services): void {
       deposit: '0',
     });
   });
-  calls.get('tradeServiceHost', '/assets/today_init', rules, ({ user }) => {
+  router.get('tradeServiceHost', '/assets/today_init', rules, ({ user }) => {
     const keys = state.keys.filter(({ userId }) => userId === user.id);
     return answer({
       spot_init_assets: decimalText(valueAtOpening(state, user.id)),

@@ -1,7 +1,7 @@
 import { sumOf, tidy } from '../core/amounts';
-import type { Books, Moment } from './books';
-import { worth } from './books';
-import type { Account, Draft, Ending, Step, Strategy, TransferWish } from './strategy';
+import type { BotLedger, MarketSnapshot } from './ledger';
+import { worth } from './ledger';
+import type { Account, Draft, Ending, Step, Strategy, TransferRequest } from './strategy';
 
 interface BotHead {
   readonly id: string;
@@ -16,7 +16,7 @@ interface BotHead {
   readonly copyType: string | null;
 }
 
-export interface Transfer extends TransferWish {
+export interface Transfer extends TransferRequest {
   readonly id: string;
   readonly startedAt: number;
   status: 'processing' | 'success' | 'error';
@@ -33,7 +33,7 @@ interface HistoryPoint {
 }
 
 export interface Bot extends BotHead {
-  readonly books: Books;
+  readonly ledger: BotLedger;
   readonly account: Account;
   readonly strategy: Strategy;
   stage: 'opening' | 'running' | 'closing' | 'ended';
@@ -46,16 +46,16 @@ export interface Bot extends BotHead {
   readonly history: HistoryPoint[];
 }
 
-export function foundBot(head: BotHead, books: Books, account: Account, draft: Draft): Bot {
-  for (const [coin, amount] of Object.entries(draft.stakes)) {
+export function foundBot(head: BotHead, ledger: BotLedger, account: Account, draft: Draft): Bot {
+  for (const [coin, amount] of Object.entries(draft.initialFunds)) {
     if (amount === 0) continue;
     account.withdraw(coin, amount);
-    books.add(coin, amount);
+    ledger.add(coin, amount);
   }
-  const strategy = draft.found(books, account);
+  const strategy = draft.found(ledger, account);
   return {
     ...head,
-    books,
+    ledger,
     account,
     strategy,
     stage: 'opening',
@@ -75,16 +75,16 @@ export function beginEnd(bot: Bot, ending: Ending): void {
   bot.steps = ending.status === 'closed' ? [] : bot.strategy.closing(ending.convert);
 }
 
-/** Returns the bot's coins to the account that it trades on. Its books keep the last figures. */
+/** Returns the bot's coins to the account that it trades on. The ledger keeps the last figures. */
 function end(bot: Bot, now: number): void {
-  for (const [coin, amount] of bot.books.holdings) if (amount > 0) bot.account.pay(coin, amount);
+  for (const [coin, amount] of bot.ledger.holdings) if (amount > 0) bot.account.pay(coin, amount);
   bot.stage = 'ended';
   bot.closedAt = now;
 }
 
 /** Restarts a bot that has stopped because the balance was too low. */
 export function recover(bot: Bot): void {
-  bot.books.holdings.clear();
+  bot.ledger.holdings.clear();
   bot.ending = undefined;
   bot.closedAt = undefined;
   bot.stage = 'opening';
@@ -93,7 +93,7 @@ export function recover(bot: Bot): void {
 
 const TRANSFER_TIME = 2000;
 
-function finishTransfer(bot: Bot, transfer: Transfer, moment: Moment): void {
+function finishTransfer(bot: Bot, transfer: Transfer, snapshot: MarketSnapshot): void {
   const { direction, coin, amount } = transfer;
   if (direction === 'in' && bot.account.free(coin) < amount) {
     transfer.status = 'error';
@@ -102,69 +102,69 @@ function finishTransfer(bot: Bot, transfer: Transfer, moment: Moment): void {
   }
   if (direction === 'in') {
     bot.account.withdraw(coin, amount);
-    bot.books.add(coin, amount);
+    bot.ledger.add(coin, amount);
   }
-  bot.strategy.transferred?.(transfer, moment);
+  bot.strategy.transferred?.(transfer, snapshot);
   if (direction === 'out') {
-    bot.books.add(coin, -amount);
+    bot.ledger.add(coin, -amount);
     bot.account.pay(coin, amount);
   }
   transfer.status = 'success';
 }
 
-function remember(bot: Bot, moment: Moment): void {
-  const { history, books, strategy } = bot;
-  const age = moment.now - bot.createdAt;
+function remember(bot: Bot, snapshot: MarketSnapshot): void {
+  const { history, ledger, strategy } = bot;
+  const age = snapshot.now - bot.createdAt;
   // Fewer points for an older bot, so that every chart has some dozens of them.
   const interval = Math.max(60_000, age / 60);
-  if (moment.now - (history.at(-1)?.time ?? 0) < interval) return;
-  const balance = worth(books, strategy.earnCoin, moment);
+  if (snapshot.now - (history.at(-1)?.time ?? 0) < interval) return;
+  const balance = worth(ledger, strategy.earnCoin, snapshot);
   const invested = strategy.invested();
   // A grid's trades count once they are paired.
   const pairs = strategy.pairs?.().filter(({ buy, sell }) => buy && sell);
   const known = sumOf(history, ({ trades }) => trades);
   history.push({
-    time: moment.now,
+    time: snapshot.now,
     invested,
     profit: tidy(balance - invested),
     balance,
-    trades: (pairs ?? books.trades).length - known,
+    trades: (pairs ?? ledger.trades).length - known,
   });
 }
 
 /** Advances a bot by one second. True when its owner must be sent the change. */
-export function live(bot: Bot, moment: Moment): boolean {
+export function live(bot: Bot, snapshot: MarketSnapshot): boolean {
   if (bot.stage === 'ended') return false;
   const due = bot.transfers.filter(
-    ({ status, startedAt }) => status === 'processing' && moment.now - startedAt >= TRANSFER_TIME,
+    ({ status, startedAt }) => status === 'processing' && snapshot.now - startedAt >= TRANSFER_TIME,
   );
-  for (const transfer of due) finishTransfer(bot, transfer, moment);
-  return bot.stage === 'running' ? run(bot, moment) || due.length > 0 : step(bot, moment);
+  for (const transfer of due) finishTransfer(bot, transfer, snapshot);
+  return bot.stage === 'running' ? run(bot, snapshot) || due.length > 0 : step(bot, snapshot);
 }
 
-function run(bot: Bot, moment: Moment): boolean {
-  const { books, strategy } = bot;
-  const trades = books.trades.length;
+function run(bot: Bot, snapshot: MarketSnapshot): boolean {
+  const { ledger, strategy } = bot;
+  const trades = ledger.trades.length;
   const state = strategy.runningState?.();
   const extreme = strategy.extreme?.();
-  const ending = strategy.run(moment);
-  remember(bot, moment);
+  const ending = strategy.run(snapshot);
+  remember(bot, snapshot);
   if (ending) beginEnd(bot, ending);
   return (
     ending !== undefined ||
-    books.trades.length > trades ||
+    ledger.trades.length > trades ||
     strategy.runningState?.() !== state ||
     strategy.extreme?.() !== extreme
   );
 }
 
-function step(bot: Bot, moment: Moment): boolean {
+function step(bot: Bot, snapshot: MarketSnapshot): boolean {
   const [current, ...rest] = bot.steps;
-  if (current?.until && !current.until(moment)) return false;
-  current?.work?.(moment);
+  if (current?.until && !current.until(snapshot)) return false;
+  current?.work?.(snapshot);
   bot.steps = rest;
   if (rest.length > 0) return true;
   if (bot.stage === 'opening') bot.stage = 'running';
-  else end(bot, moment.now);
+  else end(bot, snapshot.now);
   return true;
 }

@@ -43,7 +43,7 @@ const shortGrid = {
 };
 const swap = { swap_exchange: 'quilmo.binance.swap', swap_key_id: 's', swap_quote: 'USDT' };
 
-/** Every kind of bot that can be created, with terms that let it start at once. */
+/** Every kind of bot that can be created, with parameters that let it start at once. */
 const kinds: readonly (readonly [path: string, type: string, data: object])[] = [
   ['/orders/:type/', 'grid_v3', grid],
   ['/order/:type/create', 'grid_pro', grid],
@@ -264,8 +264,8 @@ describe('the life of a bot', () => {
     'a %s earns what its listed trades add up to',
     async (type) => {
       const trader = await trading.trader(demo, 'quilmo.v2');
-      const [path, , terms = {}] = kinds.find(([, each]) => each === type) ?? [''];
-      const { data } = await trader.create(path, type, 'ETH', terms);
+      const [path, , params = {}] = kinds.find(([, each]) => each === type) ?? [''];
+      const { data } = await trader.create(path, type, 'ETH', params);
       await trading.pass(15);
       // Trades the coins that the bot opened with, and others after them.
       for (const price of [3095, 2905, 3000]) {
@@ -291,10 +291,10 @@ describe('the life of a bot', () => {
     ['stop-limit', { side: 'sell', stop: '2990', limit: '1500', placed: '3000' }],
     ['stop_limit_pro', { ...pro, side: 'sell', condition: '2990', price: '1500' }],
     ['stop_limit_pro', { ...pro, side: 'buy', condition: '2990', price: '3500' }],
-  ])('a %s trades at the market when that is better than its limit: %o', async (type, terms) => {
+  ])('a %s trades at the market when that is better than its limit: %o', async (type, params) => {
     const trader = await trading.trader(demo, 'quilmo.v2');
     const path = type === 'stop-limit' ? '/order/create' : '/orders/:type/';
-    const { data } = await trader.create(path, type, 'ETH', { ...terms, amount: '0.1' });
+    const { data } = await trader.create(path, type, 'ETH', { ...params, amount: '0.1' });
     await trading.setPrice('ETH', 2980);
     await trading.pass(20);
     const orders = `/orders/${type}/${data.kv_order_id}/closed_exchange_orders/`;
@@ -318,13 +318,18 @@ describe('the life of a bot', () => {
     'closes the position of a futures grid if its user wants so: %s',
     async (convert) => {
       const trader = await trading.trader(more, 'binance');
-      const terms = { ...grid, trend: 'short', leverage: '2' };
+      const params = { ...grid, trend: 'short', leverage: '2' };
       const total = async () =>
         (await trader.rpc('/trades/get_balance', { exchange: 'binance' })).data.trade.swap.USDT
           .total;
       await trading.pass(1);
       const before = await total();
-      const { data } = await trader.create('/order/:type/create', 'future_grid', 'ETH.SWAP', terms);
+      const { data } = await trader.create(
+        '/order/:type/create',
+        'future_grid',
+        'ETH.SWAP',
+        params,
+      );
       await trading.pass(10);
       expect((await total()) / before).toBeCloseTo(1, 3);
       await cancel(trader, 'future_grid', data.kv_order_id, convert);
@@ -343,7 +348,7 @@ describe('the life of a bot', () => {
   it.each([
     ['smart_trade', { smart_type: 'smart_trade', trailing_percentage: '0.05' }],
     ['stop_limit_pro', { type: 'limit', side: 'buy', condition: '2995', condition_direction: 1 }],
-  ])('%s buys for all that its user has, and pays its fee of it', async (type, terms) => {
+  ])('%s buys for all that its user has, and pays its fee of it', async (type, params) => {
     const trader = await trading.trader(demo, 'quilmo.v2');
     const usdt = async () => {
       const { keys } = await trader.held();
@@ -354,7 +359,7 @@ describe('the life of a bot', () => {
     const amount = (Math.floor(((await usdt()).free / price) * 1e5) / 1e5).toFixed(5);
     const prices = { price, buy: price, trigger: '4000', loss_stop: '0' };
     const created = await trader.create('/orders/:type/', type, 'ETH', {
-      ...terms,
+      ...params,
       ...prices,
       amount,
     });
@@ -463,10 +468,10 @@ it('moves money into a running basket, and tells when it has arrived', async () 
   const { kv_order_id: id } = (await trader.create(creationPath, type, '_', data)).data;
   await trading.pass(10);
   const heard = await trader.listen('/order-stream/orders');
-  const wish = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };
+  const payload = { type: 'investment', direction: 'in', amount: '250', coin: 'USDT' };
   const path = `/orders/${type}/${id}/transfer/`;
-  const { transfer_id } = (await trader.bots('POST', path, wish)).data;
-  expect(await trader.bots('POST', path, wish)).toMatchObject({ code: -20002 });
+  const { transfer_id } = (await trader.bots('POST', path, payload)).data;
+  expect(await trader.bots('POST', path, payload)).toMatchObject({ code: -20002 });
   await trading.pass(3);
   await expect
     .poll(() => heard.at(-1))
@@ -485,13 +490,13 @@ it('lets profit out of a running grid, as far as its orders can spare it', async
   const bot = spare.find(({ base }: { base: string }) => base in prices);
   const most: number = bot.max_amount;
   const path = `/orders/${bot.kv_order_type}/${bot.kv_order_id}/transfer/`;
-  const wish = { type: 'profit', direction: 'out', coin: 'USDT' };
+  const payload = { type: 'profit', direction: 'out', coin: 'USDT' };
   const before = await worth(trader);
-  expect(await trader.bots('POST', path, { ...wish, amount: String(most * 2) })).toMatchObject({
+  expect(await trader.bots('POST', path, { ...payload, amount: String(most * 2) })).toMatchObject({
     code: -30004,
     data: { max_amount: String(most) },
   });
-  expect(await trader.bots('POST', path, { ...wish, amount: String(most) })).toMatchObject({
+  expect(await trader.bots('POST', path, { ...payload, amount: String(most) })).toMatchObject({
     code: 0,
   });
   await trading.pass(3);

@@ -2,17 +2,17 @@ import { amount, decimalText, positiveAmount, roundedDown, roundedUp } from '../
 import { answer, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, oneOf, optional, record } from '../core/shapes';
-import { LEAST_ORDER } from '../exchangeRules';
-import { momentOf } from './house';
-import { leastOrderIn } from './leastOrder';
+import { MIN_ORDER } from '../exchangeRules';
+import { snapshotOf } from './botContext';
+import { minOrderIn } from './minOrder';
 import { refusal } from './refusals';
 import {
   type GridData,
+  gridParams,
   gridProblem,
-  gridTerms,
-  leastInvestment,
+  minInvestment,
   ownInvestment,
-} from './strategies/gridTerms';
+} from './strategies/gridParams';
 import { heldValue } from './strategies/infinityGrid';
 import { coverNeeds, oldGridNeeds } from './strategies/oldGrid';
 
@@ -79,14 +79,14 @@ const isTooLittle = (invested: number, least: number): boolean =>
   invested > 0 && invested < least * 0.98;
 
 /** What creation forms ask before they send anything. None of these calls needs a user. */
-export function checks({ calls, state }: Services): void {
+export function checks({ router, state }: Services): void {
   const rules = { access: 'open' } as const;
 
-  calls.post('tradeServiceHost', '/order/grid_pro/verify_order', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/order/grid_pro/verify_order', rules, ({ body }) => {
     const grid = body(readGrid);
     const { kv_order_type: type, base, quote } = grid;
-    const moment = momentOf(state);
-    const price = grid.condition ?? moment.price(base, quote);
+    const snapshot = snapshotOf(state);
+    const price = grid.condition ?? snapshot.price(base, quote);
     const data: GridData = {
       ...grid,
       base_total_investment: grid.base_total_investment ?? 0,
@@ -94,25 +94,25 @@ export function checks({ calls, state }: Services): void {
       open_position_buy_limit: undefined,
       open_position_sell_limit: undefined,
     };
-    const terms = gridTerms(data, { type, base, quote });
-    const least = leastInvestment(terms, price, leastOrderIn(quote, moment));
+    const params = gridParams(data, { type, base, quote });
+    const least = minInvestment(params, price, minOrderIn(quote, snapshot));
     const invested = ownInvestment(data, price);
     const problem =
-      gridProblem(terms, price) ??
+      gridProblem(params, price) ??
       (isTooLittle(invested, least) ? 'INSUFFICIENT_INVEST' : undefined);
     // Forms ask for the whole investment, borrowed money included; a pledge is never lent.
-    const leastWhole = type === 'loan_grid' ? least : least * (grid.leverage ?? 1);
+    const minTotal = type === 'loan_grid' ? least : least * (grid.leverage ?? 1);
     return answer({
       result: problem === undefined,
       reason: problem ?? '',
-      min_base_investment: decimalText(leastWhole / price),
-      min_quote_investment: decimalText(leastWhole),
+      min_base_investment: decimalText(minTotal / price),
+      min_quote_investment: decimalText(minTotal),
     });
   });
 
-  calls.post('tradeServiceHost', '/order/check_grid_balance_enough', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/order/check_grid_balance_enough', rules, ({ body }) => {
     const grid = body(readOldGrid);
-    const price = momentOf(state).price(grid.base, grid.quote);
+    const price = snapshotOf(state).price(grid.base, grid.quote);
     const needs = oldGridNeeds({ ...grid, row: grid.row_cnt }, price);
     const free = { base: grid.got_base_amount, quote: grid.got_quote_amount };
     const figures = {
@@ -122,26 +122,26 @@ export function checks({ calls, state }: Services): void {
       real_need_quote: decimalText(needs.quote),
     };
     if (!coverNeeds(needs, free, price)) {
-      refuse(refusal.badTerms, 'error_balance_not_enough_both_side', figures);
+      refuse(refusal.badParams, 'error_balance_not_enough_both_side', figures);
     }
     return answer(figures);
   });
-  calls.post('tradeServiceHost', '/order/get_per_vol_by_use_percent', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/order/get_per_vol_by_use_percent', rules, ({ body }) => {
     const grid = body(readOldGrid);
-    const price = momentOf(state).price(grid.base, grid.quote);
+    const price = snapshotOf(state).price(grid.base, grid.quote);
     const unit = oldGridNeeds({ ...grid, row: grid.row_cnt, per_volume: 1 }, price);
     const held = grid.got_base_amount * price + grid.got_quote_amount;
     const volume = (held * (grid.balance_percent ?? 1)) / (unit.base * price + unit.quote);
     return answer({ per_volume: decimalText(roundedDown(volume, 8)) });
   });
 
-  calls.post('tradeServiceHost', '/order/check_strategy_ig_balance_enough_v2', rules, (call) => {
+  router.post('tradeServiceHost', '/order/check_strategy_ig_balance_enough_v2', rules, (call) => {
     const grid = call.body(readInfinityGrid);
-    const moment = momentOf(state);
-    const price = moment.price(grid.base, grid.quote);
+    const snapshot = snapshotOf(state);
+    const price = snapshot.price(grid.base, grid.quote);
     // Every order trades this share of the value that the grid holds.
-    const leastVolume = leastOrderIn(grid.quote, moment) / grid.rate;
-    const least = leastVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
+    const minVolume = minOrderIn(grid.quote, snapshot) / grid.rate;
+    const least = minVolume * (1 + Math.max(0, Math.log(price / grid.bottom)));
     const invest = grid.invest || least;
     const held = heldValue(invest, price, grid.bottom);
     const figures = {
@@ -170,25 +170,25 @@ export function checks({ calls, state }: Services): void {
     return answer({ code: problem ?? 'SUCCESS', ...figures, ...order });
   });
 
-  calls.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/order/get-trade-limit', rules, ({ body }) => {
     const { min_price: lowest, limits, precision } = body(readPriceRange);
     // The pair isn't named, but its own limits are.
-    const least = limits?.cost?.min ?? LEAST_ORDER;
+    const least = limits?.cost?.min ?? MIN_ORDER;
     const smallest = roundedUp(least / lowest, precision.amount ?? 8);
     return answer({
       amount: { min: decimalText(smallest), max: null },
       cost: { min: decimalText(least), max: null },
     });
   });
-  calls.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {
+  router.post('tradeServiceHost', '/order/get_aip_limits', rules, ({ body }) => {
     const { base, quote } = body(
       record({ exchange: filledText, base: filledText, quote: filledText, market_info: anything }),
     );
-    const moment = momentOf(state);
-    const least = leastOrderIn(quote, moment) * 2;
+    const snapshot = snapshotOf(state);
+    const least = minOrderIn(quote, snapshot) * 2;
     return answer({
       cost: { min: least },
-      amount: { min: roundedDown(least / moment.price(base, quote), 8) },
+      amount: { min: roundedDown(least / snapshot.price(base, quote), 8) },
     });
   });
 }

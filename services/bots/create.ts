@@ -6,11 +6,11 @@ import { feeRateOf } from '../exchangeRules';
 import { nextId } from '../ids';
 import { marketRules, unlistedDecimals } from '../spot/listing';
 import type { ServicesState } from '../state';
-import { openBooks } from './books';
 import { type Bot, foundBot } from './bot';
+import { futuresAccount, notifyOwner, snapshotOf, spotAccount } from './botContext';
 import { checkCreation } from './creationRules';
-import { futuresAccount, momentOf, spotAccount, tellOwner } from './house';
 import { type CreationPath, draftOf, tradesFutures } from './kinds';
+import { createLedger } from './ledger';
 import { refusal } from './refusals';
 
 const readBot = record({
@@ -33,7 +33,7 @@ export function createBot(
   path: CreationPath,
   request: BotRequest,
   userId: string,
-  moment = momentOf(state),
+  snapshot = snapshotOf(state),
 ): Bot {
   const { kv_order_type: type, key_id: keyId, exchange, base, quote } = request;
   const draftKind =
@@ -51,7 +51,7 @@ export function createBot(
     base,
     quote,
     account,
-    moment,
+    snapshot,
     data: request.kv_order_data,
   });
   const id = nextId(state);
@@ -63,11 +63,11 @@ export function createBot(
     exchange,
     base,
     quote,
-    createdAt: moment.now,
+    createdAt: snapshot.now,
     note: request.note ?? null,
     copyType: request.copy_type ?? null,
   };
-  const bot = foundBot(head, openBooks(id, feeRateOf(exchange)), account, draft);
+  const bot = foundBot(head, createLedger(id, feeRateOf(exchange)), account, draft);
   state.bots.push(bot);
   return bot;
 }
@@ -88,10 +88,10 @@ function checkDecimals(state: ServicesState, request: BotRequest): void {
     price: order.limit ?? order.price,
     amount: order.amount,
   });
-  if (finer) refuse(refusal.badTerms, `Invalid ${finer}: too many decimals`);
+  if (finer) refuse(refusal.badParams, `Invalid ${finer}: too many decimals`);
 }
 
-export function creation({ calls, state, pushes }: Services): void {
+export function creation({ router, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
 
   const create = (path: CreationPath, request: BotRequest, userId: string) => {
@@ -106,15 +106,15 @@ export function creation({ calls, state, pushes }: Services): void {
     });
     checkDecimals(state, request);
     const bot = createBot(state, path, request, userId);
-    tellOwner(state, pushes, bot);
+    notifyOwner(state, pushes, bot);
     return answer({ kv_order_id: bot.id, kv_order_type: bot.type }, { status: 0 });
   };
 
-  calls.post('tradeServiceHost', '/order/create', rules, ({ user, body }) =>
+  router.post('tradeServiceHost', '/order/create', rules, ({ user, body }) =>
     create('/order/create', body(readBot), user.id),
   );
   for (const path of ['/order/:type/create', '/orders/:type/'] as const) {
-    calls.post('tradeServiceHost', path, rules, (call) => {
+    router.post('tradeServiceHost', path, rules, (call) => {
       const request = call.body(readBot);
       const type = call.parameter('type');
       if (type !== request.kv_order_type) {

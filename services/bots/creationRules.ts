@@ -5,8 +5,8 @@ import type { ServicesState } from '../state';
 import { isNewerGrid } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
-const MOST_PER_KEY = 10;
-const MOST_PER_USER = 30;
+const MAX_PER_KEY = 10;
+const MAX_PER_USER = 30;
 
 const futuresKinds = ['future_grid', 'fsa', 'cm_fsa'];
 
@@ -21,7 +21,7 @@ interface Candidate {
   readonly ignoreState: boolean;
 }
 
-/** Refuses a bot that this user can't have on this pair, whatever its terms. */
+/** Refuses a bot that this user can't have on this pair, whatever its parameters. */
 export function checkCreation(state: ServicesState, path: PathFamily, bot: Candidate): void {
   const { type, exchange, base, quote } = bot;
   const country = state.callerCountry;
@@ -44,9 +44,9 @@ export function checkCreation(state: ServicesState, path: PathFamily, bot: Candi
   const running = state.bots.filter(
     ({ userId, stage }) => userId === bot.userId && stage !== 'ended',
   );
-  if (running.length >= MOST_PER_USER) refuse(refusal.tooManyBotsOfUser, 'too many bots');
+  if (running.length >= MAX_PER_USER) refuse(refusal.tooManyBotsOfUser, 'too many bots');
   const onKey = running.filter(({ keyId }) => keyId === bot.keyId);
-  if (exchange !== OPERATOR && onKey.length >= MOST_PER_KEY) {
+  if (exchange !== OPERATOR && onKey.length >= MAX_PER_KEY) {
     refuse(isNewerGrid(type) ? refusal.tooManyGrids : refusal.tooManyBots, 'too many bots');
   }
 }

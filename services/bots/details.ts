@@ -1,7 +1,7 @@
 import { decimalText } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
-import { botOf, ownBot, viewOf } from './house';
+import { botOf, ownBot, viewOf } from './botContext';
 import { botRecord, exchangeOrder, pairRecord } from './record';
 
 const PAIRS_PAGE = 20;
@@ -9,36 +9,36 @@ const PAIRS_PAGE = 20;
 /** Lists that only some kinds have. */
 const ownLists = ['incomes', 'rebalance_records', 'snapshots'] as const;
 
-export function botDetails({ calls, state }: Services): void {
+export function botDetails({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
 
-  calls.get('tradeServiceHost', '/orders/:type/:id/', rules, (call) => {
+  router.get('tradeServiceHost', '/orders/:type/:id/', rules, (call) => {
     const bot = botOf(state, call);
     const open = bot.strategy.openOrders().length;
     return answer({
       ...botRecord(bot, viewOf(state)),
       exchange_open_orders_count: open,
-      placed_exchange_order_count: bot.books.trades.length + open,
+      placed_exchange_order_count: bot.ledger.trades.length + open,
     });
   });
-  calls.get('tradeServiceHost', '/orders/:type/:id/open_exchange_orders/', rules, (call) => {
+  router.get('tradeServiceHost', '/orders/:type/:id/open_exchange_orders/', rules, (call) => {
     const bot = botOf(state, call);
     const orders = bot.strategy.openOrders();
     return answer(orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))));
   });
-  calls.get('tradeServiceHost', '/orders/:type/:id/closed_exchange_orders/', rules, (call) => {
+  router.get('tradeServiceHost', '/orders/:type/:id/closed_exchange_orders/', rules, (call) => {
     const bot = botOf(state, call);
     const tag = call.query.get('tag');
-    const orders = bot.books.trades.filter((order) => !tag || order.tag === tag);
+    const orders = bot.ledger.trades.filter((order) => !tag || order.tag === tag);
     return answer({
       results: orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))),
     });
   });
-  calls.get('tradeServiceHost', '/order/:id/exchange_orders', rules, (call) => {
+  router.get('tradeServiceHost', '/order/:id/exchange_orders', rules, (call) => {
     const bot = ownBot(state, call.user.id, call.parameter('id'));
     const size = Number(call.query.get('pgnm') || 10);
     const start = Number(call.query.get('pgno')) * size;
-    const orders = bot.books.trades.toReversed().slice(start, start + size);
+    const orders = bot.ledger.trades.toReversed().slice(start, start + size);
     return answer(orders.map((order) => exchangeOrder(order, bot.exchange, viewOf(state))));
   });
 
@@ -48,7 +48,7 @@ export function botDetails({ calls, state }: Services): void {
     const pairs = bot.strategy.pairs?.() ?? [];
     return pairs.toReversed().map((pair) => pairRecord(pair, bot.exchange, viewOf(state)));
   };
-  calls.get('tradeServiceHost', '/orders/:type/:id/paired_exchange_orders/', rules, (call) => {
+  router.get('tradeServiceHost', '/orders/:type/:id/paired_exchange_orders/', rules, (call) => {
     const pairs = pairsOf(call.user.id, call.parameter('id'), call.parameter('type'));
     // The token counts from the oldest pair, so that new pairs shift nothing.
     const end = Number(call.query.get('page_token') ?? pairs.length);
@@ -59,17 +59,17 @@ export function botDetails({ calls, state }: Services): void {
       next_page_token: left > 0 ? String(left) : null,
     });
   });
-  calls.get('tradeServiceHost', '/order/:id/exchange_closed_orders', rules, (call) => {
+  router.get('tradeServiceHost', '/order/:id/exchange_closed_orders', rules, (call) => {
     const limit = Number(call.query.get('limit') || PAIRS_PAGE);
     return answer(pairsOf(call.user.id, call.parameter('id')).slice(0, limit));
   });
-  calls.get('tradeServiceHost', '/order/:type/:id/exchange_closed_orders_new', rules, (call) => {
+  router.get('tradeServiceHost', '/order/:type/:id/exchange_closed_orders_new', rules, (call) => {
     const limit = Number(call.query.get('limit') || PAIRS_PAGE);
     const pairs = pairsOf(call.user.id, call.parameter('id'), call.parameter('type'));
     return answer(pairs.slice(0, limit));
   });
 
-  calls.get('tradeServiceHost', '/orders/:type/:id/history_chart/', rules, (call) => {
+  router.get('tradeServiceHost', '/orders/:type/:id/history_chart/', rules, (call) => {
     const { history } = botOf(state, call);
     return answer(
       history.map(({ time, invested, profit, balance, trades }) => ({
@@ -81,14 +81,14 @@ export function botDetails({ calls, state }: Services): void {
       })),
     );
   });
-  calls.get('tradeServiceHost', '/order/:id/loan_records', rules, (call) => {
+  router.get('tradeServiceHost', '/order/:id/loan_records', rules, (call) => {
     const { strategy } = ownBot(state, call.user.id, call.parameter('id'));
     const [page, size] = ['page', 'page_size'].map((name) => Number(call.query.get(name)));
     return answer(strategy.loan?.records(page || 1, size || 20, viewOf(state)) ?? { records: [] });
   });
 
   for (const name of ownLists) {
-    calls.get('tradeServiceHost', `/orders/:type/:id/${name}/`, rules, (call) => {
+    router.get('tradeServiceHost', `/orders/:type/:id/${name}/`, rules, (call) => {
       const bot = botOf(state, call);
       const list =
         bot.strategy.lists?.[name] ?? refuse(refusalCode.malformed, `a ${bot.type} has no ${name}`);

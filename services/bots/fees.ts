@@ -5,8 +5,8 @@ import { filledText, record } from '../core/shapes';
 import { feeRateOf, OPERATOR } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
 import type { ServicesState } from '../state';
-import { worth } from './books';
-import { momentOf } from './house';
+import { snapshotOf } from './botContext';
+import { worth } from './ledger';
 import { LIQUIDATION_BAR } from './strategies/liquidation';
 import { LOAN_RATE } from './strategies/loan';
 
@@ -18,40 +18,40 @@ const leveragedPairs = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'XRP_USDT', 'DOGE_US
 /** What each kind of a user's running bots is worth, in dollars. */
 function valueByKind(state: ServicesState, userId: string): Record<string, string> {
   const values = new Map<string, number>();
-  for (const { userId: owner, stage, type, books } of state.bots) {
+  for (const { userId: owner, stage, type, ledger } of state.bots) {
     if (owner !== userId || stage === 'ended') continue;
-    values.set(type, (values.get(type) ?? 0) + worth(books, 'USDT', momentOf(state)));
+    values.set(type, (values.get(type) ?? 0) + worth(ledger, 'USDT', snapshotOf(state)));
   }
   return Object.fromEntries([...values].map(([type, value]) => [type, decimalText(tidy(value))]));
 }
 
-export function fees({ calls, state }: Services): void {
+export function fees({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const account = { access: 'account' } as const;
 
-  calls.get('tradeServiceHost', '/order/user_fee', account, ({ query }) => {
+  router.get('tradeServiceHost', '/order/user_fee', account, ({ query }) => {
     if (!/^[^_]+_[^_]+$/.test(query.get('pair') ?? '')) {
       refuse(refusalCode.malformed, 'pair must be BASE_QUOTE');
     }
     const rate = feeRateOf(OPERATOR);
     return answer({ maker_fee_rate: rate, taker_fee_rate: rate });
   });
-  calls.post('tradeServiceHost', '/order/query_grid_fee_rate', account, ({ body }) =>
+  router.post('tradeServiceHost', '/order/query_grid_fee_rate', account, ({ body }) =>
     answer({ fee_rate: feeRateOf(body(record({ exchange: filledText })).exchange) }),
   );
-  calls.get('tradeServiceHost', '/order/order_balance', account, ({ user }) =>
+  router.get('tradeServiceHost', '/order/order_balance', account, ({ user }) =>
     answer(valueByKind(state, user.id)),
   );
 
-  calls.get('tradeServiceHost', '/order/pair_config', open, () =>
+  router.get('tradeServiceHost', '/order/pair_config', open, () =>
     answer(Object.fromEntries(leveragedPairs.map((pair) => [pair, { leverage_ratios: [2, 3] }]))),
   );
-  calls.get('tradeServiceHost', '/order/available_amount', account, ({ query }) => {
-    const price = momentOf(state).price(query.get('coin') ?? '', 'USDT');
+  router.get('tradeServiceHost', '/order/available_amount', account, ({ query }) => {
+    const price = snapshotOf(state).price(query.get('coin') ?? '', 'USDT');
     if (!price) refuse(refusalCode.malformed, 'coin must name a coin that the operator lends');
     return answer({ amount: decimalText(LENDABLE / price) });
   });
-  calls.get('tradeServiceHost', '/order/interest_rate', account, () =>
+  router.get('tradeServiceHost', '/order/interest_rate', account, () =>
     answer({
       base_debt_rate: decimalText(LOAN_RATE),
       quote_debt_rate: decimalText(LOAN_RATE),
@@ -59,7 +59,7 @@ export function fees({ calls, state }: Services): void {
     }),
   );
 
-  calls.get('tradeServiceHost', '/order/funding_rate', account, () =>
+  router.get('tradeServiceHost', '/order/funding_rate', account, () =>
     answer({ funding_rate: nextFunding().rate, time: nextFunding().time }),
   );
   const histories = (quote: string, bases: readonly string[]) => {
@@ -79,10 +79,10 @@ export function fees({ calls, state }: Services): void {
       };
     });
   };
-  calls.get('tradeServiceHost', '/orders/funding_fee_rates/', open, () =>
+  router.get('tradeServiceHost', '/orders/funding_fee_rates/', open, () =>
     answer(histories('USDT', ['BTC', 'ETH', 'XRP', 'BNB', 'SOL', 'DOGE', 'ADA', 'LTC'])),
   );
-  calls.get('tradeServiceHost', '/orders/coin_margined_funding_fee_rates/', open, () =>
+  router.get('tradeServiceHost', '/orders/coin_margined_funding_fee_rates/', open, () =>
     answer(histories('USD', ['BTC', 'ETH', 'BNB'])),
   );
 }

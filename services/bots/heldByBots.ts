@@ -1,9 +1,9 @@
 import { sumOf, tidy } from '../core/amounts';
 import { rateOf } from '../prices';
 import type { ServicesState } from '../state';
-import { worth } from './books';
-import { momentOf } from './house';
+import { snapshotOf } from './botContext';
 import { tradesFutures } from './kinds';
+import { worth } from './ledger';
 
 const runningBots = ({ bots }: ServicesState, keyId: string) =>
   bots.filter((bot) => bot.keyId === keyId && bot.stage !== 'ended');
@@ -16,16 +16,16 @@ export const isContract = (coin: string): boolean => coin.endsWith('SWAP');
  */
 export function heldByBots(state: ServicesState, keyId: string) {
   const coins = new Map<string, { held: number; owed: number }>();
-  for (const { type, quote, books } of runningBots(state, keyId)) {
+  for (const { type, quote, ledger } of runningBots(state, keyId)) {
     if (tradesFutures(type)) continue;
-    for (const [coin, amount] of books.holdings) {
+    for (const [coin, amount] of ledger.holdings) {
       const [counted, rate] = isContract(coin)
         ? [quote, rateOf(state.prices, coin, quote)]
         : [coin, 1];
       const { held, owed } = coins.get(counted) ?? { held: 0, owed: 0 };
       coins.set(counted, {
         held: tidy(held + amount * rate),
-        owed: tidy(owed + books.owed(coin)),
+        owed: tidy(owed + ledger.owed(coin)),
       });
     }
   }
@@ -39,5 +39,5 @@ export function heldByBots(state: ServicesState, keyId: string) {
 export const worthOfFuturesBots = (state: ServicesState, keyId: string, coin: string): number =>
   sumOf(
     runningBots(state, keyId).filter(({ type }) => tradesFutures(type)),
-    ({ books }) => Math.max(0, worth(books, coin, momentOf(state))),
+    ({ ledger }) => Math.max(0, worth(ledger, coin, snapshotOf(state))),
   );

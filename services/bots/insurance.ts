@@ -6,7 +6,7 @@ import type { Services } from '../core/services';
 const AUTO_JOIN = 50_000;
 
 /** The fund that covers losses of arbitrage bots. */
-export function insurance({ calls, state }: Services): void {
+export function insurance({ router, state }: Services): void {
   const rules = { access: 'bearer' } as const;
   const statusOf = (userId: string) => {
     const bots = state.bots.filter((bot) => bot.userId === userId && bot.type === 'fsa');
@@ -17,10 +17,10 @@ export function insurance({ calls, state }: Services): void {
       auto_join_investment: decimalText(AUTO_JOIN),
     };
   };
-  calls.get('tradeServiceHost', '/orders/insurance_fund/', rules, ({ user }) =>
+  router.get('tradeServiceHost', '/orders/insurance_fund/', rules, ({ user }) =>
     answer(statusOf(user.id)),
   );
-  calls.post('tradeServiceHost', '/orders/insurance_fund/join/', rules, ({ user }) => {
+  router.post('tradeServiceHost', '/orders/insurance_fund/join/', rules, ({ user }) => {
     state.insured.add(user.id);
     return answer(statusOf(user.id));
   });

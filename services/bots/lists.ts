@@ -2,7 +2,7 @@ import { answer } from '../core/reply';
 import type { Services } from '../core/services';
 import type { ServicesState } from '../state';
 import type { Bot } from './bot';
-import { viewOf } from './house';
+import { viewOf } from './botContext';
 import { botRecord } from './record';
 
 const PAGE = 20;
@@ -38,7 +38,7 @@ function filtered(
     .sort((one, other) => other.createdAt - one.createdAt);
 }
 
-export function botLists({ calls, state }: Services): void {
+export function botLists({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
 
   /** The token is the last bot of the page before, so new and stopped bots shift nothing. */
@@ -58,22 +58,22 @@ export function botLists({ calls, state }: Services): void {
     });
   };
 
-  calls.get('tradeServiceHost', '/orders/v2/', rules, ({ user, query }) => page(user.id, query));
-  calls.get('tradeServiceHost', '/orders/', rules, ({ user, query }) => page(user.id, query));
-  calls.get('tradeServiceHost', '/orders/:type/', rules, (call) =>
+  router.get('tradeServiceHost', '/orders/v2/', rules, ({ user, query }) => page(user.id, query));
+  router.get('tradeServiceHost', '/orders/', rules, ({ user, query }) => page(user.id, query));
+  router.get('tradeServiceHost', '/orders/:type/', rules, (call) =>
     page(call.user.id, call.query, call.parameter('type')),
   );
 
-  calls.get('tradeServiceHost', '/order/basic_infos', rules, ({ user, query }) => {
+  router.get('tradeServiceHost', '/order/basic_infos', rules, ({ user, query }) => {
     const size = Number(query.get('pgnm') || PAGE);
     const start = Number(query.get('pgno')) * size;
     const bots = filtered(state, user.id, query).slice(start, start + size);
     return answer(bots.map((bot) => botRecord(bot, viewOf(state))));
   });
-  calls.get('tradeServiceHost', '/order/order_count', rules, ({ user, query }) =>
+  router.get('tradeServiceHost', '/order/order_count', rules, ({ user, query }) =>
     answer({ total: filtered(state, user.id, query).length }),
   );
-  calls.get('tradeServiceHost', '/orders/statistical/quantity/', rules, ({ user }) => {
+  router.get('tradeServiceHost', '/orders/statistical/quantity/', rules, ({ user }) => {
     const counts = new Map<string, number>();
     for (const { type } of filtered(state, user.id, new URLSearchParams('status=running'))) {
       counts.set(type, (counts.get(type) ?? 0) + 1);

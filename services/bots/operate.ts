@@ -14,7 +14,7 @@ import {
 } from '../core/shapes';
 import type { ServicesState } from '../state';
 import { type Bot, beginEnd, recover } from './bot';
-import { botOf, momentOf, ownBot, tellOwner } from './house';
+import { botOf, notifyOwner, ownBot, snapshotOf } from './botContext';
 import { oldKinds, retryableKinds } from './kinds';
 import { type PathFamily, refusal, refusalByPath } from './refusals';
 
@@ -60,31 +60,31 @@ function stop(
   beginEnd(bot, { ...userCancel, convert });
 }
 
-export function operation({ calls, state, pushes }: Services): void {
+export function operation({ router, state, pushes }: Services): void {
   const rules = { access: 'account' } as const;
-  const tell = (bot: Bot) => tellOwner(state, pushes, bot);
+  const tell = (bot: Bot) => notifyOwner(state, pushes, bot);
 
-  calls.post('tradeServiceHost', '/order/cancel', rules, ({ user, body }) => {
-    const wish = body(readCancel);
-    const bot = ownBot(state, user.id, wish.kv_order_id);
+  router.post('tradeServiceHost', '/order/cancel', rules, ({ user, body }) => {
+    const payload = body(readCancel);
+    const bot = ownBot(state, user.id, payload.kv_order_id);
     if (!oldKinds.includes(bot.type)) {
       refuse(refusalCode.malformed, `a ${bot.type} is stopped by a call of its own`);
     }
-    stop(state, '/order/', bot, wish);
+    stop(state, '/order/', bot, payload);
     tell(bot);
     return answer();
   });
-  calls.post('tradeServiceHost', '/orders/:type/:id/cancel/', rules, (call) => {
+  router.post('tradeServiceHost', '/orders/:type/:id/cancel/', rules, (call) => {
     const bot = botOf(state, call);
-    const wish = call.body(readCancel);
-    if (oldKinds.includes(bot.type) || wish.kv_order_id !== bot.id) {
-      refuse(refusalCode.malformed, `this is no call to stop ${bot.type} ${wish.kv_order_id}`);
+    const payload = call.body(readCancel);
+    if (oldKinds.includes(bot.type) || payload.kv_order_id !== bot.id) {
+      refuse(refusalCode.malformed, `this is no call to stop ${bot.type} ${payload.kv_order_id}`);
     }
-    stop(state, '/orders/', bot, wish);
+    stop(state, '/orders/', bot, payload);
     tell(bot);
     return answer();
   });
-  calls.post('tradeServiceHost', '/order/cancel_all', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/order/cancel_all', rules, ({ user, body }) => {
     const { exchange, key_id, kv_order_type } = body(anyRecord);
     const bots = state.bots.filter(
       (bot) =>
@@ -101,25 +101,25 @@ export function operation({ calls, state, pushes }: Services): void {
     return answer(bots.map(({ id }) => id));
   });
 
-  calls.post('tradeServiceHost', '/order/recover', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/order/recover', rules, ({ user, body }) => {
     const bot = ownBot(state, user.id, body(readBotId).kv_order_id);
     if (!retryableKinds.includes(bot.type) || !bot.ending?.canRetry) {
-      refuse(refusal.badTerms, 'this bot cannot start again');
+      refuse(refusal.badParams, 'this bot cannot start again');
     }
     recover(bot);
     tell(bot);
     return answer();
   });
-  calls.post('tradeServiceHost', '/order/take_profit', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/order/take_profit', rules, ({ user, body }) => {
     const bot = ownBot(state, user.id, body(readBotId).kv_order_id);
     const take = bot.strategy.changes?.take_profit;
     if (bot.stage !== 'ended' || !take)
-      return refuse(refusal.badTerms, 'there is no profit to take');
-    take(undefined, momentOf(state));
+      return refuse(refusal.badParams, 'there is no profit to take');
+    take(undefined, snapshotOf(state));
     tell(bot);
     return answer();
   });
-  calls.post('tradeServiceHost', '/order/update_grid_fee_rate', rules, ({ user, body }) => {
+  router.post('tradeServiceHost', '/order/update_grid_fee_rate', rules, ({ user, body }) => {
     const { kv_order_id, set_to_exchange, fee_rate } = body(readFeeRate);
     const chosen = ownBot(state, user.id, kv_order_id);
     const bots = set_to_exchange
@@ -127,11 +127,11 @@ export function operation({ calls, state, pushes }: Services): void {
           ({ userId, exchange }) => userId === user.id && exchange === chosen.exchange,
         )
       : [chosen];
-    for (const { strategy } of bots) strategy.changes?.fee_rate?.(fee_rate, momentOf(state));
+    for (const { strategy } of bots) strategy.changes?.fee_rate?.(fee_rate, snapshotOf(state));
     return answer();
   });
 
-  calls.post('tradeServiceHost', '/orders/:type/:id/trigger_price/', rules, (call) => {
+  router.post('tradeServiceHost', '/orders/:type/:id/trigger_price/', rules, (call) => {
     const bot = botOf(state, call);
     const triggers = call.body(readTriggers);
     if (bot.stage === 'closing' || bot.stage === 'ended') {
@@ -145,11 +145,11 @@ export function operation({ calls, state, pushes }: Services): void {
     return answer(triggers.map(({ type, price }) => ({ type, price: price ?? null })));
   });
   for (const change of changes) {
-    calls.post('tradeServiceHost', `/orders/:type/:id/${change}/`, rules, (call) => {
+    router.post('tradeServiceHost', `/orders/:type/:id/${change}/`, rules, (call) => {
       const bot = botOf(state, call);
       const make = bot.strategy.changes?.[change];
       if (!make) return refuse(refusalCode.malformed, `a ${bot.type} knows no ${change}`);
-      const changed = make(call.body(anything), momentOf(state));
+      const changed = make(call.body(anything), snapshotOf(state));
       tell(bot);
       return answer(changed);
     });

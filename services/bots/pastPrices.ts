@@ -1,6 +1,6 @@
 import { type Prices, rateOf } from '../prices';
 import { dollarCoins } from '../seed/coins';
-import type { Moment } from './books';
+import type { MarketSnapshot } from './ledger';
 
 const HOUR = 3_600_000;
 
@@ -27,7 +27,7 @@ export function swing(coin: string, age: number): number {
 }
 
 /** A moment before the services started, with prices that are made up but always the same. */
-export function pastMoment(prices: Prices, present: number, age: number): Moment {
+export function pastSnapshot(prices: Prices, present: number, age: number): MarketSnapshot {
   const factor = (coin: string): number =>
     dollarCoins.has(coin) ? 1 : swing(coin.replace(/\..*$/, ''), age);
   return {

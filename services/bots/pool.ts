@@ -2,18 +2,18 @@ import { decimalText, sumOf, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, oneOf, record } from '../core/shapes';
-import { worth } from './books';
 import type { Bot } from './bot';
-import { momentOf, viewOf } from './house';
+import { snapshotOf, viewOf } from './botContext';
+import { worth } from './ledger';
 import { botRecord } from './record';
 
 /** Running bots that anyone may look at and copy, and figures over all of them. */
-export function pool({ calls, state }: Services): void {
+export function pool({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const account = { access: 'account' } as const;
   const running = () => state.bots.filter(({ stage }) => stage === 'running');
-  const profitOf = ({ books, strategy }: Bot): number =>
-    worth(books, strategy.earnCoin, momentOf(state)) - strategy.invested();
+  const profitOf = ({ ledger, strategy }: Bot): number =>
+    worth(ledger, strategy.earnCoin, snapshotOf(state)) - strategy.invested();
 
   const listed = (bots: readonly Bot[], query: URLSearchParams) => {
     const matching = bots.filter(
@@ -30,10 +30,10 @@ export function pool({ calls, state }: Services): void {
       return { ...shown, bot_id: bot.id, profit_percent: decimalText(percent) };
     });
   };
-  calls.get('tradeServiceHost', '/pool/bots', open, ({ query }) =>
+  router.get('tradeServiceHost', '/pool/bots', open, ({ query }) =>
     answer(listed(running(), query)),
   );
-  calls.get('tradeServiceHost', '/pool/my_bots', account, ({ user, query }) =>
+  router.get('tradeServiceHost', '/pool/my_bots', account, ({ user, query }) =>
     answer(
       listed(
         running().filter(({ userId }) => userId === user.id),
@@ -41,14 +41,14 @@ export function pool({ calls, state }: Services): void {
       ),
     ),
   );
-  calls.post('tradeServiceHost', '/pool/copy_bot', account, ({ body }) => {
+  router.post('tradeServiceHost', '/pool/copy_bot', account, ({ body }) => {
     const { bot_id } = body(record({ bot_id: filledText }));
     const copied = running().find(({ id }) => id === bot_id);
     if (!copied) return refuse(refusalCode.malformed, 'this bot is not in the pool');
     return answer({ bot_id, kv_order_type: copied.type });
   });
 
-  calls.get('tradeServiceHost', '/order/statistic/bots', open, () => {
+  router.get('tradeServiceHost', '/order/statistic/bots', open, () => {
     const kinds = [...new Set(running().map(({ type }) => type))];
     return answer(
       kinds.map((kind) => ({
@@ -57,13 +57,13 @@ export function pool({ calls, state }: Services): void {
       })),
     );
   });
-  calls.get('tradeServiceHost', '/order/grid_pro/bearish_ratio', open, ({ query }) => {
+  router.get('tradeServiceHost', '/order/grid_pro/bearish_ratio', open, ({ query }) => {
     const [base = '', quote = ''] = (query.get('pair') ?? '').toUpperCase().split('_');
     const grids = running().filter((bot) => bot.base === base && bot.quote === quote);
     const bearish = grids.filter(({ strategy }) => strategy.earnCoin === base);
     return answer({ bearish_ratio: grids.length > 0 ? bearish.length / grids.length : 0.5 });
   });
-  calls.get('tradeServiceHost', '/order/grid_profits', account, ({ user, query }) => {
+  router.get('tradeServiceHost', '/order/grid_profits', account, ({ user, query }) => {
     const bots = running().filter(
       ({ userId, type }) => userId === user.id && (query.get('type') || type) === type,
     );
@@ -76,7 +76,7 @@ export function pool({ calls, state }: Services): void {
       currency,
       profit: tidy(sumOf(profits, (row) => (row.currency === currency ? row.profit : 0))),
     }));
-    const { price } = momentOf(state);
+    const { price } = snapshotOf(state);
     return answer({
       total_profit: tidy(
         sumOf(currencies, ({ currency, profit }) => profit * price(currency, 'USDT')),
@@ -87,7 +87,7 @@ export function pool({ calls, state }: Services): void {
   });
 
   for (const question of ['ask', 'query'] as const) {
-    calls.post('tradeServiceHost', `/order/${question}_trade_permission`, account, ({ body }) => {
+    router.post('tradeServiceHost', `/order/${question}_trade_permission`, account, ({ body }) => {
       body(record({ use: oneOf('grid') }));
       return answer();
     });

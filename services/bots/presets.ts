@@ -41,8 +41,8 @@ const leverageLevels = [
 ] as const;
 
 /** Settings that the operator edits by hand: files, and baskets that it recommends. */
-export function presets({ calls }: Services): void {
-  calls.get('tradeServiceHost', '/orders/smart_rebalance/indices/', { access: 'bearer' }, () =>
+export function presets({ router }: Services): void {
+  router.get('tradeServiceHost', '/orders/smart_rebalance/indices/', { access: 'bearer' }, () =>
     answer([
       {
         title: 'Indices',
@@ -64,7 +64,7 @@ export function presets({ calls }: Services): void {
   );
 
   const files = { access: 'open', commonParameters: false } as const;
-  calls.get('configHost', '/quilmo_strategy_param.json', files, () =>
+  router.get('configHost', '/quilmo_strategy_param.json', files, () =>
     plain({
       moon: Object.fromEntries(
         moon.map((strategy) => {
@@ -75,7 +75,7 @@ export function presets({ calls }: Services): void {
       ),
     }),
   );
-  calls.get('configHost', '/leverage_configs.json', files, () =>
+  router.get('configHost', '/leverage_configs.json', files, () =>
     plain({
       binance: {
         leverage_levels: leverageLevels.map(({ coins, highest, levels }) => ({

@@ -1,6 +1,6 @@
 import { decimalText } from '../core/amounts';
-import type { Pair, Placed } from './books';
 import type { Bot, Transfer } from './bot';
+import type { Pair, SimulatedOrder } from './ledger';
 import type { View } from './strategy';
 
 function statusOf({ stage, steps, ending }: Bot): string {
@@ -56,7 +56,7 @@ export function botRecord(bot: Bot, view: View) {
   };
 }
 
-export function exchangeOrder(order: Placed, exchange: string, { shown }: View) {
+export function exchangeOrder(order: SimulatedOrder, exchange: string, { shown }: View) {
   const isFilled = order.filledAt !== undefined;
   const cost = isFilled ? order.price * order.amount : 0;
   return {

@@ -4,7 +4,7 @@ export const refusal = {
   marginOfStoppedBot: -13,
   marginPending: -14,
   marginTooSmall: -15,
-  badTerms: -35,
+  badParams: -35,
   tooManyRows: -36,
   tooManyGrids: -45,
   tooManyBots: -46,

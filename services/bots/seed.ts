@@ -4,7 +4,7 @@ import type { ServicesState } from '../state';
 import { type Bot, beginEnd, live } from './bot';
 import { createBot } from './create';
 import { pathOf } from './kinds';
-import { pastMoment } from './pastPrices';
+import { pastSnapshot } from './pastPrices';
 
 const HOUR = 3_600_000;
 
@@ -17,7 +17,7 @@ const STEPS = 12;
 function liveThrough(state: ServicesState, bot: Bot, present: number, seed: SeedBot): void {
   const begin = seed.age * HOUR;
   const end = (seed.stopped ?? 0) * HOUR;
-  const lookAt = (age: number) => live(bot, pastMoment(state.prices, present, age));
+  const lookAt = (age: number) => live(bot, pastSnapshot(state.prices, present, age));
   for (let step = 1; step <= STEPS; step += 1) lookAt(begin - step * 1000);
   const looks = seed.looks ?? (seed.stopped === undefined ? LOOKS.running : LOOKS.stopped);
   for (let look = 1; look <= looks; look += 1) lookAt(begin - ((begin - end) * look) / looks);
@@ -33,11 +33,11 @@ function liveThrough(state: ServicesState, bot: Bot, present: number, seed: Seed
  */
 export function seedBots(state: ServicesState, table = seedBotTable): void {
   const present = Date.now();
-  const purses = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
+  const accounts = state.keys.map(({ balances }) => ({ balances, listed: [...balances] }));
   const wallets = [...state.futures.values()].map((account) => ({ account, ...account }));
-  // The listed balances are those of today. The bots invest from a full purse, and the balances are
+  // The listed balances are those of today. The bots invest from a full account, and the balances are
   // put back at the end.
-  for (const { balances } of purses) {
+  for (const { balances } of accounts) {
     for (const coin of state.prices.coins.keys()) balances.set(coin, { free: 1e9, used: 0 });
   }
   for (const { account } of wallets) account.wallet = 1e9;
@@ -48,8 +48,8 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
     const key = state.keys.find((each) => each.userId === user?.id && each.exchange === exchange);
     const path = pathOf(type);
     if (!user || !key || !path) throw new Error(`no key or call for the seeded ${type} ${base}`);
-    const moment = pastMoment(state.prices, present, seed.age * HOUR);
-    const data = seed.data(moment.price(base === '_' ? 'BTC' : base, 'USDT'));
+    const snapshot = pastSnapshot(state.prices, present, seed.age * HOUR);
+    const data = seed.data(snapshot.price(base === '_' ? 'BTC' : base, 'USDT'));
     const request = { key_id: key.id, exchange, base, quote: 'USDT', kv_order_type: type };
     const unset = { note: undefined, copy_from: undefined, copy_type: undefined };
     const bot = createBot(
@@ -57,12 +57,12 @@ export function seedBots(state: ServicesState, table = seedBotTable): void {
       path,
       { ...request, ...unset, kv_order_data: data, ignore_state: undefined },
       user.id,
-      moment,
+      snapshot,
     );
     liveThrough(state, bot, present, seed);
   }
 
-  for (const { balances, listed } of purses) {
+  for (const { balances, listed } of accounts) {
     balances.clear();
     for (const [coin, amounts] of listed) balances.set(coin, amounts);
   }

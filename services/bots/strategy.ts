@@ -1,11 +1,11 @@
-import type { Books, Moment, Pair, Placed } from './books';
+import type { BotLedger, MarketSnapshot, Pair, SimulatedOrder } from './ledger';
 
 /** A state that a bot stays in for a second, or until `until` says yes. */
 export interface Step {
   readonly name: string;
-  until?(moment: Moment): boolean;
+  until?(snapshot: MarketSnapshot): boolean;
   /** What the bot has done when it leaves this state. */
-  work?(moment: Moment): void;
+  work?(snapshot: MarketSnapshot): void;
 }
 
 /** Why a bot stops by itself, and what becomes of its coins. */
@@ -18,7 +18,7 @@ export interface Ending {
   readonly canRetry?: boolean;
 }
 
-export interface TransferWish {
+export interface TransferRequest {
   readonly type: 'profit' | 'margin' | 'investment';
   readonly direction: 'in' | 'out';
   readonly amount: number;
@@ -46,14 +46,14 @@ export interface Strategy {
   closing(convert: boolean): readonly Step[];
   /** The inner state of a running bot, for kinds that have several. */
   runningState?(): string;
-  run(moment: Moment): Ending | undefined;
+  run(snapshot: MarketSnapshot): Ending | undefined;
   /** A figure whose every change clients hear of, beside trades and states. */
   extreme?(): number | undefined;
 
   /** The investment in the earn coin. */
   invested(): number;
   /** Orders that rest on the exchange. */
-  openOrders(): readonly Placed[];
+  openOrders(): readonly SimulatedOrder[];
   /** `kv_order_data`, but for what every kind has. */
   data(view: View): Record<string, unknown>;
 
@@ -64,14 +64,14 @@ export interface Strategy {
   readonly lists?: Readonly<Record<string, (view: View) => readonly unknown[]>>;
 
   /** Refuses the call when this kind of bot can't do it. */
-  checkTransfer?(wish: TransferWish, moment: Moment): void;
+  checkTransfer?(payload: TransferRequest, snapshot: MarketSnapshot): void;
   /** Runs after a deposit, and before a withdrawal, to free the coins for it. */
-  transferred?(wish: TransferWish, moment: Moment): void;
+  transferred?(payload: TransferRequest, snapshot: MarketSnapshot): void;
   /** How much profit can leave the bot. */
   releasable?(): number;
   setTrigger?(change: TriggerChange): void;
   /** Changes what the user may change while the bot runs, from the call's body. */
-  readonly changes?: Readonly<Record<string, (body: unknown, moment: Moment) => unknown>>;
+  readonly changes?: Readonly<Record<string, (body: unknown, snapshot: MarketSnapshot) => unknown>>;
 }
 
 /** The account that a bot's money comes from. */
@@ -86,8 +86,8 @@ export interface Account {
 
 /** A checked request: the coins that the bot takes from the account, and how it begins. */
 export interface Draft {
-  readonly stakes: Readonly<Record<string, number>>;
-  found(books: Books, account: Account): Strategy;
+  readonly initialFunds: Readonly<Record<string, number>>;
+  found(ledger: BotLedger, account: Account): Strategy;
 }
 
 export interface DraftRequest {
@@ -98,7 +98,7 @@ export interface DraftRequest {
   /** `kv_order_data` as sent. */
   readonly data: unknown;
   readonly account: Account;
-  readonly moment: Moment;
+  readonly snapshot: MarketSnapshot;
 }
 
 export type DraftKind = (request: DraftRequest) => Draft;

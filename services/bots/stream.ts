@@ -1,6 +1,6 @@
 import { userOfToken } from '../account/users';
 import type { Services } from '../core/services';
-import { advanceBots } from './house';
+import { advanceBots } from './botContext';
 
 /** Advances all bots every second, and pushes each change on a socket of its own. */
 export function botStream({ sockets, state, pushes, everySecond }: Services): void {

@@ -5,12 +5,12 @@ import { filledText, oneOf, record } from '../core/shapes';
 import { nextId } from '../ids';
 import type { ServicesState } from '../state';
 import type { Bot } from './bot';
-import { botOf, momentOf } from './house';
+import { botOf, snapshotOf } from './botContext';
 import { transferRecord } from './record';
 import { refusal } from './refusals';
-import type { TransferWish } from './strategy';
+import type { TransferRequest } from './strategy';
 
-const readWish = record({
+const readPayload = record({
   type: oneOf('profit', 'margin', 'investment'),
   direction: oneOf('in', 'out'),
   amount: positiveAmount,
@@ -18,22 +18,22 @@ const readWish = record({
 });
 
 /** The money moves two seconds later; clients learn of it by a push or by asking. */
-function begin(state: ServicesState, bot: Bot, wish: TransferWish) {
+function begin(state: ServicesState, bot: Bot, payload: TransferRequest) {
   const { strategy, stage, transfers, type } = bot;
-  const isMargin = wish.type === 'margin';
+  const isMargin = payload.type === 'margin';
   if (stage !== 'running') {
-    refuse(isMargin ? refusal.marginOfStoppedBot : refusal.badTerms, 'the bot does not run');
+    refuse(isMargin ? refusal.marginOfStoppedBot : refusal.badParams, 'the bot does not run');
   }
   if (!strategy.checkTransfer)
     refuse(refusalCode.malformed, `nothing moves in or out of a ${type}`);
   if (transfers.some(({ status }) => status === 'processing')) {
     refuse(isMargin ? refusal.marginPending : refusal.transferPending, 'one transfer at a time');
   }
-  const moment = momentOf(state);
-  strategy.checkTransfer(wish, moment);
+  const snapshot = snapshotOf(state);
+  strategy.checkTransfer(payload, snapshot);
   const id = nextId(state);
-  const started = { id, startedAt: moment.now, status: 'processing', error: undefined } as const;
-  transfers.push({ ...wish, ...started });
+  const started = { id, startedAt: snapshot.now, status: 'processing', error: undefined } as const;
+  transfers.push({ ...payload, ...started });
   return answer({ transfer_id: id });
 }
 
@@ -41,19 +41,19 @@ function begin(state: ServicesState, bot: Bot, wish: TransferWish) {
 const releasesProfit = ({ type, exchange }: Bot): boolean =>
   exchange === 'quilmo.v2' && ['grid_v3', 'grid_pro', 'short_grid'].includes(type);
 
-export function transfers({ calls, state }: Services): void {
+export function transfers({ router, state }: Services): void {
   const rules = { access: 'account' } as const;
 
   for (const path of ['/orders/:type/:id/transfer/', '/order/:type/:id/transfer-margin'] as const) {
-    calls.post('tradeServiceHost', path, rules, (call) =>
-      begin(state, botOf(state, call), call.body(readWish)),
+    router.post('tradeServiceHost', path, rules, (call) =>
+      begin(state, botOf(state, call), call.body(readPayload)),
     );
   }
-  calls.get('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) =>
+  router.get('tradeServiceHost', '/orders/:type/:id/transfer/', rules, (call) =>
     answer({ results: botOf(state, call).transfers.map(transferRecord) }),
   );
 
-  calls.get('tradeServiceHost', '/orders/statistical/extractable_profit/', rules, ({ user }) => {
+  router.get('tradeServiceHost', '/orders/statistical/extractable_profit/', rules, ({ user }) => {
     const own = state.bots.filter(({ userId, stage }) => userId === user.id && stage === 'running');
     const rows = own.filter(releasesProfit).map((bot) => ({
       kv_order_id: bot.id,

@@ -8,7 +8,7 @@ import type { UserPushes } from './userPushes';
 
 /** What every service file is handed: where it registers its calls, and what it works on. */
 export interface Services {
-  readonly calls: Router;
+  readonly router: Router;
   readonly sockets: Sockets;
   /** Read its fields anew in each call: a reset to the seed replaces them. */
   readonly state: ServicesState;

@@ -1,5 +1,5 @@
 /*
- * One small exchange: accounts, a book for each pair, and a clock. The faces beside it speak the
+ * One small exchange: accounts, a book for each pair, and a clock. The protocols beside it speak the
  * protocols of real exchanges, and leave every decision to it.
  */
 
@@ -10,7 +10,7 @@ export interface MarketPair {
   readonly quote: string;
   readonly priceDecimals: number;
   readonly amountDecimals: number;
-  readonly leastAmount: number;
+  readonly minAmount: number;
 }
 
 export interface Balance {
@@ -56,7 +56,7 @@ export interface Trade {
   readonly side: Side;
 }
 
-/** Why a request is refused. Each face says it in the words of its protocol. */
+/** Why a request is refused. Each protocol has its own words for it. */
 type RefusalReason =
   'key' | 'signature' | 'clock' | 'funds' | 'order' | 'pair' | 'invalid' | 'limit';
 
@@ -74,9 +74,9 @@ export const refuseFor = (reason: RefusalReason): never => {
 const rounded = (value: number) => Math.round(value * 1e8) / 1e8;
 
 const pairs: readonly MarketPair[] = [
-  { base: 'BTC', quote: 'USDT', priceDecimals: 2, amountDecimals: 5, leastAmount: 0.0001 },
-  { base: 'ETH', quote: 'BTC', priceDecimals: 6, amountDecimals: 3, leastAmount: 0.001 },
-  { base: 'ETH', quote: 'USDT', priceDecimals: 2, amountDecimals: 4, leastAmount: 0.001 },
+  { base: 'BTC', quote: 'USDT', priceDecimals: 2, amountDecimals: 5, minAmount: 0.0001 },
+  { base: 'ETH', quote: 'BTC', priceDecimals: 6, amountDecimals: 3, minAmount: 0.001 },
+  { base: 'ETH', quote: 'USDT', priceDecimals: 2, amountDecimals: 4, minAmount: 0.001 },
 ];
 
 interface NewOrder {
@@ -198,14 +198,15 @@ export class ExchangeCore {
     return Math.floor(bought * 1e8) / 1e8;
   }
 
-  place(account: Account, wish: NewOrder): Order {
-    const { pair = refuseFor('pair'), type = 'limit', name = '' } = wish;
-    const spending = wish.spending === undefined ? undefined : Number(wish.spending);
-    const amount = spending === undefined ? Number(wish.amount) : this.amountFor(pair, spending);
-    const price = type === 'market' ? 0 : Number(wish.price);
-    const side = wish.side === 'buy' || wish.side === 'sell' ? wish.side : refuseFor('invalid');
+  place(account: Account, payload: NewOrder): Order {
+    const { pair = refuseFor('pair'), type = 'limit', name = '' } = payload;
+    const spending = payload.spending === undefined ? undefined : Number(payload.spending);
+    const amount = spending === undefined ? Number(payload.amount) : this.amountFor(pair, spending);
+    const price = type === 'market' ? 0 : Number(payload.price);
+    const side =
+      payload.side === 'buy' || payload.side === 'sell' ? payload.side : refuseFor('invalid');
     if (type !== 'limit' && type !== 'market') refuseFor('invalid');
-    if (!(amount >= pair.leastAmount) || !(type === 'market' || price > 0)) refuseFor('invalid');
+    if (!(amount >= pair.minAmount) || !(type === 'market' || price > 0)) refuseFor('invalid');
     const [coin, needed] = side === 'buy' ? [pair.quote, amount * price] : [pair.base, amount];
     const dearest = this.resting(pair, 'sell').at(-1)?.price ?? 0;
     const spent = type === 'market' && side === 'buy' ? (spending ?? amount * dearest) : needed;

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';
 import { ExchangeCore, ExchangeRefusal } from './core';
-import type { Face, FaceAnswer } from './face';
+import type { Protocol, ProtocolResponse } from './protocol';
 
 /**
  * What goes wrong with the next request. "lost" and "broken": the exchange carries it out, but the
@@ -23,25 +23,25 @@ const crossOrigin = (request: IncomingMessage) => ({
   'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
 });
 
-/** Plays exchanges on one loopback port: each face under its name. */
-export async function startLocalExchanges(faces: Readonly<Record<string, Face>>) {
+/** Plays exchanges on one loopback port: each protocol under its name. */
+export async function startLocalExchanges(protocols: Readonly<Record<string, Protocol>>) {
   const core = new ExchangeCore();
   const faults: Fault[] = [];
   const asked: string[] = [];
   let address = '';
 
   const answer = (
-    face: Face,
-    request: Parameters<Face['answer']>[0],
+    protocol: Protocol,
+    request: Parameters<Protocol['answer']>[0],
     fault?: Fault,
-  ): FaceAnswer => {
+  ): ProtocolResponse => {
     if (fault === 'page') return { body: '<html>One moment please</html>' };
     try {
       if (fault === 'limit') throw new ExchangeRefusal('limit');
-      const body = face.answer(request, core);
+      const body = protocol.answer(request, core);
       return fault === 'broken' ? { status: 500, body: 'Internal Server Error' } : { body };
     } catch (error) {
-      if (error instanceof ExchangeRefusal) return face.refuse(error);
+      if (error instanceof ExchangeRefusal) return protocol.refuse(error);
       return { status: 404, body: String(error) };
     }
   };
@@ -53,13 +53,13 @@ export async function startLocalExchanges(faces: Readonly<Record<string, Face>>)
       return;
     }
     const [, name = '', path = '/', search = ''] = /^\/([^/?]*)(\/[^?]*)?\??(.*)$/s.exec(url) ?? [];
-    const face = faces[name];
+    const protocol = protocols[name];
     const body = await bodyOf(incoming);
     asked.push(`${method} ${path}`);
     const fault = faults.shift();
-    const reply = face
+    const reply = protocol
       ? answer(
-          face,
+          protocol,
           {
             method,
             path,
@@ -90,8 +90,8 @@ export async function startLocalExchanges(faces: Readonly<Record<string, Face>>)
   sockets.on('connection', (socket, { url = '/' }) => {
     connections += 1;
     const [, name = '', path = '/'] = /^\/([^/?]*)(.*)$/s.exec(url) ?? [];
-    const face = faces[name];
-    if (face?.connect) face.connect(socket, path, core);
+    const protocol = protocols[name];
+    if (protocol?.connect) protocol.connect(socket, path, core);
     else socket.close();
   });
 
@@ -102,8 +102,8 @@ export async function startLocalExchanges(faces: Readonly<Record<string, Face>>)
     core,
     /** The requests so far: "GET /path". */
     asked,
-    addressOf: (face: string) => `${address}/${face}`,
-    socketAddressOf: (face: string) => `${address.replace('http', 'ws')}/${face}`,
+    addressOf: (protocol: string) => `${address}/${protocol}`,
+    socketAddressOf: (protocol: string) => `${address.replace('http', 'ws')}/${protocol}`,
     connections: () => connections,
     failNext: (...next: Fault[]) => faults.push(...next),
     recover(): void {

@@ -27,15 +27,15 @@ const readMarginType = record({
   position_side: side,
   symbol: filledText,
 });
-const MOST_LEVERAGE = 125;
+const MAX_LEVERAGE = 125;
 
 /** Positions, their margin, and what the account is worth. */
-export function futuresPositions({ calls, state }: Services): void {
+export function futuresPositions({ router, state }: Services): void {
   const rules = { access: 'signedPath' } as const;
 
   const priceOf = (symbol: string): number => symbolPrice(state.prices)(symbol);
 
-  calls.get('futureApiHost', '/position/', rules, ({ key, query }) => {
+  router.get('futureApiHost', '/position/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
     const positions = [...account.positions].filter(([symbol]) => hasSymbol(query, symbol));
     return answer(
@@ -60,9 +60,11 @@ export function futuresPositions({ calls, state }: Services): void {
       }),
     );
   });
-  calls.get('futureApiHost', '/position_side/', rules, () => answer({ dual_side_position: false }));
+  router.get('futureApiHost', '/position_side/', rules, () =>
+    answer({ dual_side_position: false }),
+  );
 
-  calls.get('futureApiHost', '/balance/', rules, ({ key }) => {
+  router.get('futureApiHost', '/balance/', rules, ({ key }) => {
     const account = futuresOf(state, key);
     const sum = (value: typeof unrealized): number =>
       tidy(sumOf(account.positions.keys(), (symbol) => value(account, symbol, priceOf(symbol))));
@@ -87,14 +89,14 @@ export function futuresPositions({ calls, state }: Services): void {
     return answer({ currencies, ...Object.fromEntries(texts) });
   });
 
-  calls.post('futureApiHost', '/leverage/', rules, ({ key, body }) => {
+  router.post('futureApiHost', '/leverage/', rules, ({ key, body }) => {
     const { leverage, symbol } = body(readLeverage);
-    if (leverage > MOST_LEVERAGE || leverage < 1)
+    if (leverage > MAX_LEVERAGE || leverage < 1)
       refuse(refusalCode.malformed, 'Leverage is not valid');
     futuresOf(state, key).leverages.set(symbol, leverage);
     return answer({ symbol, leverage });
   });
-  calls.post('futureApiHost', '/margin_type/', rules, ({ key, body }) => {
+  router.post('futureApiHost', '/margin_type/', rules, ({ key, body }) => {
     const { margin_type, symbol } = body(readMarginType);
     if (futuresOf(state, key).positions.has(symbol)) {
       refuse(refusalCode.malformed, 'Margin type cannot be changed if there exists position.');
@@ -102,7 +104,7 @@ export function futuresPositions({ calls, state }: Services): void {
     futuresOf(state, key).marginTypes.set(symbol, margin_type);
     return answer({ symbol, margin_type });
   });
-  calls.post('futureApiHost', '/isolate_margin/', rules, ({ key, body }) => {
+  router.post('futureApiHost', '/isolate_margin/', rules, ({ key, body }) => {
     const { amount, direction, symbol } = body(readMargin);
     const account = futuresOf(state, key);
     const added = account.isolatedMargins.get(symbol) ?? 0;
@@ -112,7 +114,7 @@ export function futuresPositions({ calls, state }: Services): void {
     return answer();
   });
 
-  calls.get('futureApiHost', '/adl_quantile/', rules, ({ key, query }) => {
+  router.get('futureApiHost', '/adl_quantile/', rules, ({ key, query }) => {
     const symbols = [...futuresOf(state, key).positions.keys()].filter((symbol) =>
       hasSymbol(query, symbol),
     );
@@ -120,7 +122,7 @@ export function futuresPositions({ calls, state }: Services): void {
       symbols.map((symbol) => ({ symbol, adl_quantile: { long: 1, short: 1, both: 2, hedge: 0 } })),
     );
   });
-  calls.post('tradeRPCHost', '/futures/get_swap_fee', { access: 'signedAddress' }, ({ body }) => {
+  router.post('tradeRPCHost', '/futures/get_swap_fee', { access: 'signedAddress' }, ({ body }) => {
     body(record({ exchange: filledText }));
     return answer({ taker: FEE_RATE });
   });

@@ -33,30 +33,30 @@ function page<T extends { readonly time: number }>(
 }
 
 /** Orders on the futures account, and what came of them. */
-export function futuresTrading({ calls, state, everySecond }: Services): void {
+export function futuresTrading({ router, state, everySecond }: Services): void {
   const rules = { access: 'signedPath' } as const;
   everySecond(() => matchFutures(state));
 
-  calls.post('futureApiHost', '/order/', rules, ({ key, body }) => {
-    const wish = body(readOrder);
-    if (!wish.type.includes('market') && wish.price === undefined) {
-      refuse(refusalCode.malformed, `a ${wish.type} order needs a price`);
+  router.post('futureApiHost', '/order/', rules, ({ key, body }) => {
+    const payload = body(readOrder);
+    if (!payload.type.includes('market') && payload.price === undefined) {
+      refuse(refusalCode.malformed, `a ${payload.type} order needs a price`);
     }
-    if (!/^(limit|market)$/.test(wish.type) && wish.stop_price === undefined) {
-      refuse(refusalCode.malformed, `a ${wish.type} order needs a stop_price`);
+    if (!/^(limit|market)$/.test(payload.type) && payload.stop_price === undefined) {
+      refuse(refusalCode.malformed, `a ${payload.type} order needs a stop_price`);
     }
     const id = nextId(state);
     placeFuturesOrder(state, futuresOf(state, key), {
       id,
-      symbol: wish.symbol,
-      side: wish.side,
-      amount: wish.amount,
-      placedAs: wish.type,
-      type: wish.type,
-      price: wish.price ?? 0,
-      stopPrice: wish.stop_price ?? 0,
-      workingType: wish.working_type ?? 'CONTRACT_PRICE',
-      reduceOnly: wish.reduce_only,
+      symbol: payload.symbol,
+      side: payload.side,
+      amount: payload.amount,
+      placedAs: payload.type,
+      type: payload.type,
+      price: payload.price ?? 0,
+      stopPrice: payload.stop_price ?? 0,
+      workingType: payload.working_type ?? 'CONTRACT_PRICE',
+      reduceOnly: payload.reduce_only,
       createdAt: present(state),
       status: 'open',
       average: 0,
@@ -66,7 +66,7 @@ export function futuresTrading({ calls, state, everySecond }: Services): void {
     });
     return answer({ id });
   });
-  calls.delete('futureApiHost', '/order/:id/', rules, (call) => {
+  router.delete('futureApiHost', '/order/:id/', rules, (call) => {
     const id = call.parameter('id');
     const order = futuresOf(state, call.key).orders.find((each) => each.id === id);
     if (order?.status !== 'open') return refuse(refusalCode.malformed, 'Unknown order sent.');
@@ -75,7 +75,7 @@ export function futuresTrading({ calls, state, everySecond }: Services): void {
   });
   for (const path of ['/open_orders/', '/closed_orders/'] as const) {
     const wantsOpen = path === '/open_orders/';
-    calls.get('futureApiHost', path, rules, ({ key, query }) => {
+    router.get('futureApiHost', path, rules, ({ key, query }) => {
       const orders = futuresOf(state, key)
         .orders.filter(
           ({ status, symbol }) => (status === 'open') === wantsOpen && hasSymbol(query, symbol),
@@ -85,7 +85,7 @@ export function futuresTrading({ calls, state, everySecond }: Services): void {
     });
   }
 
-  calls.get('futureApiHost', '/income/', rules, ({ key, query }) => {
+  router.get('futureApiHost', '/income/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
     const incomes = account.incomes
       .filter(
@@ -105,7 +105,7 @@ export function futuresTrading({ calls, state, everySecond }: Services): void {
       })),
     );
   });
-  calls.get('futureApiHost', '/trades/', rules, ({ key, query }) => {
+  router.get('futureApiHost', '/trades/', rules, ({ key, query }) => {
     const account = futuresOf(state, key);
     const trades = account.orders.flatMap((order) =>
       order.filledAt !== undefined && hasSymbol(query, order.symbol)

@@ -23,7 +23,7 @@ const more = 'more@kestrelvane.example';
 
 const fixed = (value: number): string => String(Number(value.toPrecision(5)));
 
-interface GridWishes {
+interface GridPayload {
   readonly invest?: number;
   readonly width?: number;
   readonly row?: number;
@@ -36,7 +36,7 @@ interface GridWishes {
 const grid =
   (
     base: string,
-    { invest = 1000, width = 0.12, row = 30, extra = {}, trigger }: GridWishes = {},
+    { invest = 1000, width = 0.12, row = 30, extra = {}, trigger }: GridPayload = {},
     short = false,
   ) =>
   (price: number) => {

@@ -1,13 +1,13 @@
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
-import { LEAST_ORDER, WITHOUT_LIMITS } from '../exchangeRules';
+import { MIN_ORDER, WITHOUT_LIMITS } from '../exchangeRules';
 import { nextFunding } from '../futures/funding';
 import { coinOf, type Market, type Prices } from '../prices';
 import { amountDecimals, priceDecimals } from '../quotes';
 
 /** In dollars. */
-const MOST_ORDER = 5_000_000;
+const MAX_ORDER = 5_000_000;
 
 const isSwap = ({ base }: Pick<Market, 'base'>): boolean => base.endsWith('.SWAP');
 
@@ -21,8 +21,8 @@ export function marketRules(prices: Prices, market: Pick<Market, 'base' | 'quote
   const price = base / quote;
   const amount = amountDecimals(base);
   const priceUnit = 10 ** -priceDecimals(price);
-  const amounts = { min: Number((10 ** -amount).toFixed(amount)), max: MOST_ORDER / base };
-  const costs = { min: LEAST_ORDER / quote, max: MOST_ORDER / quote };
+  const amounts = { min: Number((10 ** -amount).toFixed(amount)), max: MAX_ORDER / base };
+  const costs = { min: MIN_ORDER / quote, max: MAX_ORDER / quote };
   return {
     precision: { price: priceDecimals(price), amount, cost: Math.min(8, priceDecimals(price) + 2) },
     limits: {
@@ -49,7 +49,7 @@ export function unlistedDecimals(
   return undefined;
 }
 
-export function spotListing({ calls, state }: Services): void {
+export function spotListing({ router, state }: Services): void {
   const open = { access: 'open' } as const;
 
   const listed = (exchange: string, takes: (market: Market) => boolean) => {
@@ -71,34 +71,34 @@ export function spotListing({ calls, state }: Services): void {
     );
   };
 
-  calls.post('tradeRPCHost', '/trades/fetch_markets', open, ({ body }) =>
+  router.post('tradeRPCHost', '/trades/fetch_markets', open, ({ body }) =>
     listed(body(record({ exchange: filledText })).exchange, () => true),
   );
   // The swap exchange has no other pairs, and clients ask for them as for any exchange's.
-  calls.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
+  router.get('publicApiHost', '/:exchange/spot/public/markets/', open, (call) => {
     const exchange = call.parameter('exchange');
     return listed(exchange, (market) => isSwap(market) === (exchange === 'quilmo.binance.swap'));
   });
-  calls.get('publicApiHost', '/:exchange/swap/public/markets/', open, (call) =>
+  router.get('publicApiHost', '/:exchange/swap/public/markets/', open, (call) =>
     listed(call.parameter('exchange'), isSwap),
   );
-  calls.get('publicApiHost', '/swap_markets', open, () => listed('quilmo.binance.swap', isSwap));
+  router.get('publicApiHost', '/swap_markets', open, () => listed('quilmo.binance.swap', isSwap));
 
   const funding = () => {
     const { rate, time } = nextFunding();
     return answer([{ last_funding_rate: rate, next_funding_time: time }]);
   };
-  calls.get('publicApiHost', '/:exchange/swap/public/last_funding_rate/', open, funding);
-  calls.get('publicApiHost', '/swap_last_funding_rate/', open, funding);
+  router.get('publicApiHost', '/:exchange/swap/public/last_funding_rate/', open, funding);
+  router.get('publicApiHost', '/swap_last_funding_rate/', open, funding);
 
-  calls.get('publicApiHost', '/symbol_status/', open, ({ query }) => {
+  router.get('publicApiHost', '/symbol_status/', open, ({ query }) => {
     const symbol = query.get('symbol') ?? '';
     return answer({ symbol, state: state.pairStates.get(symbol) ?? 0 });
   });
   const maintained = () => [...state.pairStates].map(([symbol, each]) => ({ symbol, state: each }));
   // Clients take every pair of these two lists for closed.
-  calls.get('publicApiHost', '/symbols_status/', open, () => answer(maintained()));
-  calls.get('publicApiHost', '/spot_futures_coins/', open, () =>
+  router.get('publicApiHost', '/symbols_status/', open, () => answer(maintained()));
+  router.get('publicApiHost', '/spot_futures_coins/', open, () =>
     answer({
       spot_coins: maintained(),
       futures_coins: ['BTC', 'ETH', 'BNB'].map((coin) => ({

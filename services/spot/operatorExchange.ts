@@ -1,11 +1,11 @@
 import { currenciesOf } from '../balances';
+import { pay, withdraw } from '../coinBalances';
 import { decimalText, positiveAmount, tidy } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { filledText, record } from '../core/shapes';
 import { feeRateOf } from '../exchangeRules';
 import { rateOf } from '../prices';
-import { pay, withdraw } from '../purse';
 import { listOrders, queryOf } from './orderLists';
 import { spotOrderRecord } from './orders';
 
@@ -28,10 +28,10 @@ type EngineState = keyof typeof engineStates;
 const isEngineState = (word: string): word is EngineState => Object.hasOwn(engineStates, word);
 
 /** Calls that only the operator's own spot exchange has. */
-export function operatorExchange({ calls, state }: Services): void {
+export function operatorExchange({ router, state }: Services): void {
   const rules = { access: 'signedPath' } as const;
 
-  calls.get('quilmoSpotApiHost', '/all_orders/', rules, ({ key, query }) => {
+  router.get('quilmoSpotApiHost', '/all_orders/', rules, ({ key, query }) => {
     const words = query.get('state')?.split(',') ?? Object.keys(engineStates);
     const states = words.map((word) =>
       isEngineState(word)
@@ -40,7 +40,7 @@ export function operatorExchange({ calls, state }: Services): void {
     );
     return answer(listOrders(state, key, { states, ...queryOf(query) }));
   });
-  calls.get('quilmoSpotApiHost', '/order/:id/', rules, (call) => {
+  router.get('quilmoSpotApiHost', '/order/:id/', rules, (call) => {
     const id = call.parameter('id');
     const order = state.spotOrders.find((each) => each.id === id && each.keyId === call.key.id);
     return answer(
@@ -48,7 +48,7 @@ export function operatorExchange({ calls, state }: Services): void {
     );
   });
 
-  calls.post('quilmoSpotApiHost', '/convert/', rules, ({ key, body }) => {
+  router.post('quilmoSpotApiHost', '/convert/', rules, ({ key, body }) => {
     const {
       source_coin: source,
       target_coin: target,
@@ -62,16 +62,16 @@ export function operatorExchange({ calls, state }: Services): void {
     pay(key.balances, target, got);
     return answer({ target_coin: target, target_amount: decimalText(got) });
   });
-  calls.get('quilmoSpotApiHost', '/strategy_balance/', rules, ({ key, query }) => {
+  router.get('quilmoSpotApiHost', '/strategy_balance/', rules, ({ key, query }) => {
     const wanted = query.get('strategy_id');
     const bots = state.bots.filter(
       ({ id, keyId, stage }) => keyId === key.id && stage !== 'ended' && (wanted ?? id) === id,
     );
     return answer({
-      strategies: bots.slice(0, Number(query.get('limit') || 20)).map(({ id, type, books }) => ({
+      strategies: bots.slice(0, Number(query.get('limit') || 20)).map(({ id, type, ledger }) => ({
         strategy_id: id,
         strategy_tag: type,
-        balances: [...books.holdings].map(([coin, held]) => ({
+        balances: [...ledger.holdings].map(([coin, held]) => ({
           coin,
           free: decimalText(held),
           frozen: '0',
@@ -79,7 +79,7 @@ export function operatorExchange({ calls, state }: Services): void {
       })),
     });
   });
-  calls.get('quilmoSpotApiHost', '/balance/', rules, ({ key }) =>
+  router.get('quilmoSpotApiHost', '/balance/', rules, ({ key }) =>
     answer({ currencies: currenciesOf(key.balances) }),
   );
 }

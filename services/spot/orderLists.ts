@@ -30,7 +30,7 @@ export const queryOf = (query: URLSearchParams): Omit<OrderQuery, 'states'> => (
 const tradesOfBots = ({ bots }: ServicesState, { id, userId, exchange }: VaultKey): SpotOrder[] =>
   bots
     .filter(({ keyId, type }) => keyId === id && !tradesFutures(type))
-    .flatMap(({ books }) => books.trades)
+    .flatMap(({ ledger }) => ledger.trades)
     .filter(({ base }) => !isContract(base))
     .map(({ placedAt, filledAt, ...trade }) => ({
       ...trade,

@@ -1,15 +1,15 @@
 import { present, shownTime } from '../clock';
+import { freeze, pay, spendFrozen, thaw } from '../coinBalances';
 import { decimalText, roundedDown, tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
 import { CLOSED_COUNTRY, feeRateOf, isLeveragedToken, OPERATOR } from '../exchangeRules';
 import { nextId } from '../ids';
 import { findMarket, rateOf } from '../prices';
-import { freeze, pay, spendFrozen, thaw } from '../purse';
 import type { ServicesState, SpotOrder, VaultKey } from '../state';
 import { marketRules, unlistedDecimals } from './listing';
 
-export interface OrderWish {
+export interface OrderPayload {
   readonly base: string;
   readonly quote: string;
   readonly type: 'limit' | 'market';
@@ -34,9 +34,9 @@ const cover = ({ side, base, quote, price }: SpotOrder, amount: number) =>
 function checked(
   state: ServicesState,
   key: VaultKey,
-  wish: OrderWish,
+  payload: OrderPayload,
 ): { price: number; amount: number } {
-  const { base, quote, type } = wish;
+  const { base, quote, type } = payload;
   const market =
     findMarket(state.prices, key.exchange, base, quote) ??
     refuse(refusalCode.malformed, `${key.exchange} doesn't list ${base}/${quote}`);
@@ -46,22 +46,22 @@ function checked(
   }
   if (state.pairStates.get(`${base}/${quote}`) === 2) refuse(FORBIDDEN_PAIR, 'the pair is closed');
   const current = rateOf(state.prices, base, quote);
-  const price = type === 'market' ? current : (wish.price ?? 0);
+  const price = type === 'market' ? current : (payload.price ?? 0);
   // Rounded up, it would cost more than the user wants to spend, and perhaps has.
-  const amount = wish.amount ?? roundedDown((wish.spending ?? 0) / price, 10);
+  const amount = payload.amount ?? roundedDown((payload.spending ?? 0) / price, 10);
   const rules = marketRules(state.prices, market);
   const { limits } = rules;
   const invalid = (what: string) => refuse(INVALID_ORDER, `order refused: Invalid ${what}`);
   if (price < limits.price.min || price > limits.price.max) invalid('price');
   if (amount < limits.amount.min || amount > limits.amount.max) invalid('quantity');
   if (amount * price < limits.cost.min * 0.99) refuse(INVALID_ORDER, 'order refused: MIN_NOTIONAL');
-  const finer = unlistedDecimals(rules, type === 'market' ? { amount: wish.amount } : wish);
+  const finer = unlistedDecimals(rules, type === 'market' ? { amount: payload.amount } : payload);
   if (finer) invalid(`${finer}: too many decimals`);
   return { price, amount };
 }
 
-export function placeOrder(state: ServicesState, key: VaultKey, wish: OrderWish): SpotOrder {
-  const { base, quote, type, side } = wish;
+export function placeOrder(state: ServicesState, key: VaultKey, payload: OrderPayload): SpotOrder {
+  const { base, quote, type, side } = payload;
   const order: SpotOrder = {
     id: nextId(state),
     userId: key.userId,
@@ -71,7 +71,7 @@ export function placeOrder(state: ServicesState, key: VaultKey, wish: OrderWish)
     quote,
     type,
     side,
-    ...checked(state, key, wish),
+    ...checked(state, key, payload),
     createdAt: present(state),
     status: 'open',
     filled: 0,
@@ -143,7 +143,7 @@ export function matchOrders(state: ServicesState, pushes: UserPushes): void {
     if (!key || (side === 'buy' ? current > price : current < price)) continue;
     const depth = DEPTH / rateOf(state.prices, base, 'USDT');
     fill(state, key, order, Math.min(depth, tidy(order.amount - order.filled)), current);
-    tellOwner(state, pushes, order);
+    notifyOwner(state, pushes, order);
   }
 }
 
@@ -173,7 +173,7 @@ export const spotOrderRecord = (state: ServicesState, order: SpotOrder) => ({
 });
 
 /** Only the operator's own exchange tells its users by itself. */
-export function tellOwner(state: ServicesState, pushes: UserPushes, order: SpotOrder): void {
+export function notifyOwner(state: ServicesState, pushes: UserPushes, order: SpotOrder): void {
   if (order.exchange !== OPERATOR) return;
   pushes.send(order.userId, 'quilmo_order', spotOrderRecord(state, order));
 }

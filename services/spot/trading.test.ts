@@ -20,10 +20,10 @@ const order = { base: 'ETH', quote: 'USDT', symbol: 'ETH/USDT', type: 'limit', s
 const routes = {
   kucoin: {
     account: demo,
-    place: (trader: Trader, wish: object) =>
+    place: (trader: Trader, payload: object) =>
       trader.v2('POST', '/apis/eapi/v1/kucoin/spot/private/order/', '', {
         exchange: 'kucoin',
-        ...wish,
+        ...payload,
       }),
     cancel: (trader: Trader, id: string, { symbol, side } = order) =>
       trader.v2(
@@ -38,8 +38,8 @@ const routes = {
   },
   binance: {
     account: more,
-    place: (trader: Trader, wish: object) =>
-      trader.rpc('/trades/create_order', { exchange: 'binance', ...wish }),
+    place: (trader: Trader, payload: object) =>
+      trader.rpc('/trades/create_order', { exchange: 'binance', ...payload }),
     cancel: (trader: Trader, id: string, named = order) =>
       trader.rpc('/trades/cancel_order', { exchange: 'binance', ...named, order_id: id }),
     open: (trader: Trader) =>
@@ -99,9 +99,9 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
       { symbol: 'BTC/USDT', price: '1900', amount: '1' },
       /symbol/,
     ],
-  ])('refuse %s, without taking the key for expired', async (_what, wish, message) => {
+  ])('refuse %s, without taking the key for expired', async (_what, payload, message) => {
     const trader = await trading.trader(route.account, exchange);
-    const refused = await route.place(trader, { ...order, ...wish });
+    const refused = await route.place(trader, { ...order, ...payload });
     expect(refused.message).toMatch(message);
     expect([0, -14, -18]).not.toContain(refused.code);
   });
@@ -109,9 +109,9 @@ describe.each(['kucoin', 'binance'] as const)('manual orders on %s', (exchange) 
 
 it('refuses a call whose body was changed after the signing', async () => {
   const trader = await trading.trader(more, 'binance');
-  const wish = { exchange: 'binance', ...order, price: '1900', amount: '1' };
+  const payload = { exchange: 'binance', ...order, price: '1900', amount: '1' };
   const forge = (body: string) => body.replace('"1"', '"9"');
-  expect(await trader.rpc('/trades/create_order', wish, forge)).toMatchObject({ code: -40103 });
+  expect(await trader.rpc('/trades/create_order', payload, forge)).toMatchObject({ code: -40103 });
   expect((await routes.binance.open(trader)).data).toEqual([]);
 });
 
@@ -122,12 +122,12 @@ it('takes and tells nothing for a user who has signed out', async () => {
   const refused = await trader.rpc('/trades/get_balance', { exchange: 'quilmo.v2' });
   expect(refused).toMatchObject({ code: -16202 });
   const path = '/apis/eapi/v1/quilmo.v2/spot/private/order/';
-  const wish = { exchange: 'quilmo.v2', ...order, type: 'market', amount: '1' };
-  expect(await trader.v2('POST', path, '', wish)).toMatchObject({ code: -40101 });
+  const payload = { exchange: 'quilmo.v2', ...order, type: 'market', amount: '1' };
+  expect(await trader.v2('POST', path, '', payload)).toMatchObject({ code: -40101 });
 
   const device = await trading.trader(more, 'quilmo.v2');
   const told = await device.listen('/account-stream/user');
-  await device.v2('POST', path, '', wish);
+  await device.v2('POST', path, '', payload);
   await expect.poll(() => told).not.toEqual([]);
   expect(heard).toEqual([]);
 });
@@ -135,8 +135,14 @@ it('takes and tells nothing for a user who has signed out', async () => {
 it('tells the user of orders on the operator’s exchange, and pages through them', async () => {
   const trader = await trading.trader(more, 'quilmo.v2');
   const heard = await trader.listen('/account-stream/user');
-  const wish = { exchange: 'quilmo.v2', ...order, type: 'market', amount: null, spending: '750' };
-  await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', wish);
+  const payload = {
+    exchange: 'quilmo.v2',
+    ...order,
+    type: 'market',
+    amount: null,
+    spending: '750',
+  };
+  await trader.v2('POST', '/apis/eapi/v1/quilmo.v2/spot/private/order/', '', payload);
   await expect
     .poll(() => heard)
     .toContainEqual({
@@ -156,15 +162,15 @@ it('tells the user of orders on the operator’s exchange, and pages through the
 
 it('pays out money only with the code that its user got, and once', async () => {
   const trader = await trading.trader(demo, 'quilmo.v2');
-  const wish = { exchange: 'quilmo.v2', coin: 'TUSDT', address: 'T-address', amount: '100' };
+  const payload = { exchange: 'quilmo.v2', coin: 'TUSDT', address: 'T-address', amount: '100' };
   const total = async (): Promise<number> =>
     (await trader.rpc('/broker/merge_balance', { exchange: 'quilmo.v2' })).data.USDT.total;
   const before = await total();
-  const guessed = await trader.rpc('/broker/withdraw', { ...wish, sms_code: '200000' });
+  const guessed = await trader.rpc('/broker/withdraw', { ...payload, sms_code: '200000' });
   expect(guessed).toMatchObject({ code: -4209 });
   await trader.rpc('/broker/verify_code', { exchange: 'quilmo.v2' });
   const { code } = (await trading.local('GET', 'codes')).at(-1);
-  const withdraw = () => trader.rpc('/broker/withdraw', { ...wish, sms_code: code });
+  const withdraw = () => trader.rpc('/broker/withdraw', { ...payload, sms_code: code });
   const paid = await withdraw();
   expect(paid).toMatchObject({ code: 0 });
   expect(await withdraw()).toMatchObject({ code: -4210 });

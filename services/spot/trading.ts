@@ -10,9 +10,9 @@ import {
   cancelOrder,
   matchOrders,
   type NamedOrder,
-  type OrderWish,
+  notifyOwner,
+  type OrderPayload,
   placeOrder,
-  tellOwner,
 } from './orders';
 
 const coin: Reader<string> = (value, name) => filledText(value, name).toUpperCase();
@@ -46,7 +46,7 @@ const readQuery = record({
 });
 
 /** Manual orders, on the two routes to an exchange: signed calls, and the paths of the V2 API. */
-export function spotTrading({ calls, state, pushes, everySecond }: Services): void {
+export function spotTrading({ router, state, pushes, everySecond }: Services): void {
   const byAddress = { access: 'signedAddress' } as const;
   const byPath = { access: 'signedPath' } as const;
   everySecond(() => matchOrders(state, pushes));
@@ -54,28 +54,28 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
   const place = (
     key: VaultKey,
     exchange: string,
-    wish: OrderWish & { readonly symbol: string },
+    payload: OrderPayload & { readonly symbol: string },
   ) => {
     expectAccepted(key, exchange);
-    if (wish.symbol !== `${wish.base}/${wish.quote}`) {
+    if (payload.symbol !== `${payload.base}/${payload.quote}`) {
       refuse(refusalCode.malformed, 'symbol names another pair than base and quote');
     }
-    const order = placeOrder(state, key, wish);
-    tellOwner(state, pushes, order);
+    const order = placeOrder(state, key, payload);
+    notifyOwner(state, pushes, order);
     return order.id;
   };
   const cancel = (key: VaultKey, exchange: string, id: string, named: NamedOrder) => {
     expectAccepted(key, exchange);
     const order = cancelOrder(state, key, id, named);
-    tellOwner(state, pushes, order);
+    notifyOwner(state, pushes, order);
     return answer({ id });
   };
 
-  calls.post('tradeRPCHost', '/trades/create_order', byAddress, ({ key, body }) => {
-    const { exchange, ...wish } = body(readOrder);
-    return answer(place(key, exchange, wish));
+  router.post('tradeRPCHost', '/trades/create_order', byAddress, ({ key, body }) => {
+    const { exchange, ...payload } = body(readOrder);
+    return answer(place(key, exchange, payload));
   });
-  calls.post('tradeRPCHost', '/trades/cancel_order', byAddress, ({ key, body }) => {
+  router.post('tradeRPCHost', '/trades/cancel_order', byAddress, ({ key, body }) => {
     const { exchange, order_id, ...named } = body(readCancel);
     return cancel(key, exchange, order_id, named);
   });
@@ -83,7 +83,7 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     ['/trades/fetch_open_orders', ['open']],
     ['/trades/fetch_closed_orders', ['closed', 'canceled']],
   ] as const) {
-    calls.post('tradeRPCHost', path, byAddress, ({ key, body }) => {
+    router.post('tradeRPCHost', path, byAddress, ({ key, body }) => {
       const { exchange, symbol, orderId: fromId, limit, direct, is_manual } = body(readQuery);
       expectAccepted(key, exchange);
       const withBots = !is_manual;
@@ -91,12 +91,12 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     });
   }
 
-  calls.post('publicApiHost', '/:exchange/spot/private/order/', byPath, (call) => {
-    const { exchange, ...wish } = call.body(readOrder);
+  router.post('publicApiHost', '/:exchange/spot/private/order/', byPath, (call) => {
+    const { exchange, ...payload } = call.body(readOrder);
     if (exchange !== call.parameter('exchange')) refuse(refusalCode.malformed, 'two exchanges');
-    return answer({ id: place(call.key, exchange, wish) });
+    return answer({ id: place(call.key, exchange, payload) });
   });
-  calls.delete('publicApiHost', '/:exchange/spot/private/order/:id/', byPath, (call) =>
+  router.delete('publicApiHost', '/:exchange/spot/private/order/:id/', byPath, (call) =>
     cancel(call.key, call.parameter('exchange'), call.parameter('id'), {
       symbol: call.query.get('symbol') ?? undefined,
       side: call.query.get('side') ?? undefined,
@@ -106,16 +106,16 @@ export function spotTrading({ calls, state, pushes, everySecond }: Services): vo
     ['open_orders', ['open']],
     ['closed_orders', ['closed', 'canceled']],
   ] as const) {
-    calls.get('publicApiHost', `/:exchange/spot/private/${path}/`, byPath, (call) => {
+    router.get('publicApiHost', `/:exchange/spot/private/${path}/`, byPath, (call) => {
       expectAccepted(call.key, call.parameter('exchange'));
       return answer(listOrders(state, call.key, { states, ...queryOf(call.query) }));
     });
   }
-  calls.get('publicApiHost', '/:exchange/spot/private/fee_rate/', byPath, (call) => {
+  router.get('publicApiHost', '/:exchange/spot/private/fee_rate/', byPath, (call) => {
     expectAccepted(call.key, call.parameter('exchange'));
     return answer([{ maker: feeRateOf(call.key.exchange) }]);
   });
-  calls.get('publicApiHost', '/sapi/v1/fee_rate/', byPath, ({ key }) =>
+  router.get('publicApiHost', '/sapi/v1/fee_rate/', byPath, ({ key }) =>
     answer([{ maker: feeRateOf(key.exchange) }]),
   );
 }

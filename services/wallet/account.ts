@@ -13,7 +13,7 @@ import { movementRecord } from './withdrawals';
 const readExchange = record({ exchange: filledText });
 
 /** What a key's account on the operator's exchange holds, and where money came from. */
-export function walletAccount({ calls, state }: Services): void {
+export function walletAccount({ router, state }: Services): void {
   const signed = { access: 'signedAddress' } as const;
   const trading = { access: 'trading' } as const;
 
@@ -22,11 +22,11 @@ export function walletAccount({ calls, state }: Services): void {
       ([coin, { free, used }]) => [coin, { total: tidy(free + used), frozen: used }] as const,
     );
 
-  calls.post('tradeRPCHost', '/broker/merge_balance', signed, ({ key, body }) => {
+  router.post('tradeRPCHost', '/broker/merge_balance', signed, ({ key, body }) => {
     expectAccepted(key, body(readExchange).exchange);
     return answer(Object.fromEntries(totals(key)));
   });
-  calls.post('tradeRPCHost', '/broker/get_balance', signed, ({ key, body }) => {
+  router.post('tradeRPCHost', '/broker/get_balance', signed, ({ key, body }) => {
     expectAccepted(key, body(readExchange).exchange);
     const holdings = Object.fromEntries(
       totals(key).map(([coin, amounts]) => [
@@ -37,7 +37,7 @@ export function walletAccount({ calls, state }: Services): void {
     return answer({ trade: holdings, fund: [], debt: {}, manual: holdings });
   });
 
-  calls.post('tradeRPCHost', '/broker/fill_fetch_record', signed, ({ key, body }) => {
+  router.post('tradeRPCHost', '/broker/fill_fetch_record', signed, ({ key, body }) => {
     const query = record({ coin: anything, type: anything, start_time: anything })(
       body(anything),
       'body',
@@ -50,7 +50,7 @@ export function walletAccount({ calls, state }: Services): void {
       movements.toReversed().map((movement) => ({ ...movementRecord(state, movement), fee: 0 })),
     );
   });
-  calls.get('walletApiHost', '/transactions/', trading, ({ key, query }) => {
+  router.get('walletApiHost', '/transactions/', trading, ({ key, query }) => {
     const type = query.get('tx_type')?.toLowerCase();
     const movements = state.movements.filter(
       (movement) =>
@@ -60,15 +60,15 @@ export function walletAccount({ calls, state }: Services): void {
     );
     return answer(movements.toReversed().map((movement) => movementRecord(state, movement)));
   });
-  calls.get('walletApiHost', '/deposit_address/', trading, ({ key, query }) => {
+  router.get('walletApiHost', '/deposit_address/', trading, ({ key, query }) => {
     const currency = query.get('code') ?? refuse(refusalCode.malformed, 'code must name a coin');
     const hash = createHash('sha256').update(`${key.id} ${currency}`).digest('hex');
     return answer({ address: `local-${hash.slice(0, 34)}`, currency, tag: null });
   });
-  calls.get('walletApiHost', '/move_records/', trading, () => answer([]));
+  router.get('walletApiHost', '/move_records/', trading, () => answer([]));
 
   for (const path of ['/balances/', '/balances_lite/'] as const) {
-    calls.get('walletApiHost', path, { access: 'wallet' }, ({ key }) => {
+    router.get('walletApiHost', path, { access: 'wallet' }, ({ key }) => {
       if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
       const currencies = currenciesOf(key.balances);
       const futures = state.futures.get(key.id);

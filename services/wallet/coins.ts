@@ -19,7 +19,7 @@ export const accountCoin = (id: string): string => chains[id]?.[0] ?? id;
 /** Dollars for each withdrawal. */
 const FEE = 2;
 
-export function walletCoins({ calls, state }: Services): void {
+export function walletCoins({ router, state }: Services): void {
   const open = { access: 'open' } as const;
   const readExchange = record({ exchange: filledText });
 
@@ -47,13 +47,13 @@ export function walletCoins({ calls, state }: Services): void {
     };
   };
   for (const path of ['/broker/get_coins', '/broker/get_coins_v2'] as const) {
-    calls.post('tradeRPCHost', path, open, ({ body }) => {
+    router.post('tradeRPCHost', path, open, ({ body }) => {
       body(readExchange);
       return answer([...Object.keys(chains), ...singleChain].map(entry));
     });
   }
 
-  calls.post(
+  router.post(
     'tradeRPCHost',
     '/broker/leveraged_token',
     { access: 'open', commonParameters: false },

@@ -8,8 +8,8 @@ import { symbolPrice, worthOf } from '../prices';
 import { priceTable } from '../worthRecord';
 
 /** Every account of a key in one answer, with its worth. */
-export function walletFullBalance({ calls, state }: Services): void {
-  calls.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
+export function walletFullBalance({ router, state }: Services): void {
+  router.get('walletApiHost', '/balances_full/', { access: 'wallet' }, ({ key }) => {
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a trading token is missing');
     const coinsOfBots = [...heldByBots(state, key.id)];
     const held = coinsOfBots.flatMap(([coin, { held: amount }]) =>

@@ -1,11 +1,11 @@
 import { checkCode, sendCode, spendCodes } from '../account/codes';
 import { present, shownTime } from '../clock';
+import { freeze, spendFrozen, thaw } from '../coinBalances';
 import { decimalText, positiveAmount } from '../core/amounts';
 import { answer, refusalCode, refuse } from '../core/reply';
 import type { Services } from '../core/services';
 import { anything, filledText, type Reader, record, text } from '../core/shapes';
 import { nextId } from '../ids';
-import { freeze, spendFrozen, thaw } from '../purse';
 import type { Movement, ServicesState, User, VaultKey } from '../state';
 import { accountCoin } from './coins';
 
@@ -70,7 +70,7 @@ function checkCodes(
 }
 
 /** Money that leaves the operator's exchange. Each withdrawal needs a code sent to its user. */
-export function withdrawals({ calls, state, log, everySecond }: Services): void {
+export function withdrawals({ router, state, log, everySecond }: Services): void {
   const rules = { access: 'signedAddress' } as const;
   everySecond(() => advanceWithdrawals(state));
 
@@ -78,13 +78,13 @@ export function withdrawals({ calls, state, log, everySecond }: Services): void 
     user: User,
     key: VaultKey | undefined,
     currency: string,
-    wish: ReturnType<typeof readWithdrawal>,
+    payload: ReturnType<typeof readWithdrawal>,
   ) {
     if (!key) return refuse(refusalCode.tradingTokenRefused, 'a withdrawal needs a trading token');
-    checkCodes(state, user, wish);
-    freeze(key.balances, accountCoin(currency), wish.amount);
+    checkCodes(state, user, payload);
+    freeze(key.balances, accountCoin(currency), payload.amount);
     spendCodes(state, user.account, 'withdraw');
-    const { address, tag, amount } = wish;
+    const { address, tag, amount } = payload;
     const id = nextId(state);
     const started = { startedAt: present(state), status: 'APPLIED' };
     state.movements.push({
@@ -100,18 +100,18 @@ export function withdrawals({ calls, state, log, everySecond }: Services): void 
     return answer({ id });
   }
 
-  calls.post('tradeRPCHost', '/broker/verify_code', rules, ({ user, query }) => {
+  router.post('tradeRPCHost', '/broker/verify_code', rules, ({ user, query }) => {
     const kind = query.get('type') === 'voice' ? 'voice' : 'sms';
     sendCode(state, log, { account: user.account, kind, purpose: 'withdraw' });
     return answer();
   });
-  calls.post('tradeRPCHost', '/broker/withdraw', rules, ({ user, key, body }) =>
+  router.post('tradeRPCHost', '/broker/withdraw', rules, ({ user, key, body }) =>
     withdraw(user, key, body(record({ coin: filledText })).coin, body(readWithdrawal)),
   );
-  calls.post('walletApiHost', '/withdraw/', { access: 'wallet' }, ({ user, key, body }) =>
+  router.post('walletApiHost', '/withdraw/', { access: 'wallet' }, ({ user, key, body }) =>
     withdraw(user, key, body(record({ code: filledText })).code, body(readWithdrawal)),
   );
-  calls.post('tradeRPCHost', '/broker/cancel_withdraw', rules, ({ key, body }) => {
+  router.post('tradeRPCHost', '/broker/cancel_withdraw', rules, ({ key, body }) => {
     const { id } = body(record({ exchange: filledText, id: filledText }));
     const movement = state.movements.find((each) => each.id === id && each.keyId === key.id);
     if (movement?.status !== 'APPLIED') return refuse(refusalCode.malformed, 'too late to cancel');

@@ -2,12 +2,12 @@ import { amount, decimalText, positiveAmount, sumOf, tidy } from '../../core/amo
 import { refusalCode, refuse } from '../../core/reply';
 import { filledText, record, text } from '../../core/shapes';
 import { FUNDING_PERIOD, FUNDING_RATE } from '../../futures/funding';
-import type { Books, Moment } from '../books';
+import type { BotLedger, MarketSnapshot } from '../ledger';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
 import {
+  type ArbitrageParams,
   type ArbitrageState,
-  type ArbitrageTerms,
   arbitrageRecord,
   shownIncomes,
 } from './arbitrageRecord';
@@ -49,21 +49,21 @@ export function draftArbitrage({ type, base, quote, data }: DraftRequest): Draft
   const swap = readSwap(data, name);
   checkInvestment(swap.investment);
   const common = { ...swap, base, quote };
-  const stakes = { [quote]: swap.investment };
+  const initialFunds = { [quote]: swap.investment };
   if (type === 'cm_fsa') {
     const { open_price_diff_limit: limit } = readCoinMargined(data, name);
-    const terms = { ...common, leverage: 1, direction: 'long', fundingCoin: base };
-    return { stakes, found: (books) => runArbitrage(terms, limit, books) };
+    const params = { ...common, leverage: 1, direction: 'long', fundingCoin: base };
+    return { initialFunds, found: (ledger) => runArbitrage(params, limit, ledger) };
   }
   const { leverage, direction, price_diff_limit: limit } = readStableMargined(data, name);
-  const terms = { ...common, leverage, direction, fundingCoin: quote };
-  return { stakes, found: (books) => runArbitrage(terms, limit, books) };
+  const params = { ...common, leverage, direction, fundingCoin: quote };
+  return { initialFunds, found: (ledger) => runArbitrage(params, limit, ledger) };
 }
 
-function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): Strategy {
-  const { base, quote, swap_base: swapBase, leverage, fundingCoin } = terms;
+function runArbitrage(params: ArbitrageParams, openLimit: number, ledger: BotLedger): Strategy {
+  const { base, quote, swap_base: swapBase, leverage, fundingCoin } = params;
   const state: ArbitrageState = {
-    investment: terms.investment,
+    investment: params.investment,
     openLimit,
     closeLimit: 0,
     spotPrice: 0,
@@ -77,31 +77,31 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
   };
 
   /** Brings coin and contract to the size that the investment pays for, its margin included. */
-  function hedge(moment: Moment): void {
+  function hedge(snapshot: MarketSnapshot): void {
     const share = fundingCoin === base ? 1 : leverage / (leverage + 1);
-    const price = moment.price(base, quote);
+    const price = snapshot.price(base, quote);
     const size = tidy((state.investment * share * AFTER_FEES) / price);
-    tradeTowards(books, { base, quote }, size, moment);
-    tradeTowards(books, { base: swapBase, quote }, -size, moment);
+    tradeTowards(ledger, { base, quote }, size, snapshot);
+    tradeTowards(ledger, { base: swapBase, quote }, -size, snapshot);
     state.spotPrice = price;
-    state.swapPrice = moment.price(swapBase, quote);
-    state.fundedAt ||= moment.now;
+    state.swapPrice = snapshot.price(swapBase, quote);
+    state.fundedAt ||= snapshot.now;
   }
 
   const open: Step = {
     name: 'open_position',
     until: ({ price }) =>
       state.interrupted || price(swapBase, quote) / price(base, quote) - 1 >= state.openLimit,
-    work(moment) {
-      if (!state.interrupted) hedge(moment);
+    work(snapshot) {
+      if (!state.interrupted) hedge(snapshot);
     },
   };
   const close: Step = {
     name: 'close_position',
-    work(moment) {
-      state.closedPrice = moment.price(base, quote);
-      tradeTowards(books, { base, quote }, 0, moment, CLOSE_POSITION);
-      tradeTowards(books, { base: swapBase, quote }, 0, moment, CLOSE_POSITION);
+    work(snapshot) {
+      state.closedPrice = snapshot.price(base, quote);
+      tradeTowards(ledger, { base, quote }, 0, snapshot, CLOSE_POSITION);
+      tradeTowards(ledger, { base: swapBase, quote }, 0, snapshot, CLOSE_POSITION);
     },
   };
 
@@ -120,20 +120,20 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
       { name: 'retrieve_data' },
       { name: 'deduct' },
     ],
-    run(moment) {
+    run(snapshot) {
       if (state.fundedAt === 0) return undefined;
-      for (; state.fundedAt + FUNDING_PERIOD <= moment.now; state.fundedAt += FUNDING_PERIOD) {
-        const size = Math.abs(books.held(swapBase));
-        const income = tidy(size * FUNDING_RATE * moment.price(base, fundingCoin));
-        books.add(fundingCoin, income);
+      for (; state.fundedAt + FUNDING_PERIOD <= snapshot.now; state.fundedAt += FUNDING_PERIOD) {
+        const size = Math.abs(ledger.held(swapBase));
+        const income = tidy(size * FUNDING_RATE * snapshot.price(base, fundingCoin));
+        ledger.add(fundingCoin, income);
         state.incomes.push({ time: state.fundedAt + FUNDING_PERIOD, income });
       }
       return undefined;
     },
     invested: () => state.investment,
     openOrders: () => [],
-    data: () => arbitrageRecord(terms, state, books),
-    lists: { incomes: (view) => shownIncomes(terms, state, view) },
+    data: () => arbitrageRecord(params, state, ledger),
+    lists: { incomes: (view) => shownIncomes(params, state, view) },
 
     releasable,
     checkTransfer({ type, direction, amount: wanted, coin }) {
@@ -142,23 +142,23 @@ function runArbitrage(terms: ArbitrageTerms, openLimit: number, books: Books): S
       if (coin !== expected || (type === 'profit' && direction === 'in')) {
         refuse(refusalCode.malformed, `an arbitrage moves ${expected}, and its profit only out`);
       }
-      if (coin === base && wanted > books.held(base)) {
-        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(books.held(base)) });
+      if (coin === base && wanted > ledger.held(base)) {
+        refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(ledger.held(base)) });
       }
       if (type === 'profit' && wanted > releasable()) {
         refuse(refusal.tooMuch, 'too much', { max_amount: decimalText(releasable()) });
       }
     },
-    transferred({ type, direction, amount: moved }, moment) {
+    transferred({ type, direction, amount: moved }, snapshot) {
       const change = direction === 'in' ? moved : -moved;
       if (type === 'profit') state.withdrawn += moved;
       if (type === 'margin') state.charged += change;
       if (type !== 'investment') return;
-      const kept = 1 - moved / books.held(base);
+      const kept = 1 - moved / ledger.held(base);
       state.investment = tidy(
         direction === 'in' ? state.investment + moved : state.investment * kept,
       );
-      hedge(moment);
+      hedge(snapshot);
     },
     setTrigger({ type, price }) {
       // The plain name is for whatever the bot waits for next.

@@ -1,8 +1,8 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
-import type { Books } from '../books';
+import type { BotLedger } from '../ledger';
 import type { View } from '../strategy';
 
-export interface ArbitrageTerms {
+export interface ArbitrageParams {
   readonly swap_exchange: string;
   readonly swap_base: string;
   readonly swap_quote: string;
@@ -31,28 +31,28 @@ export interface ArbitrageState {
 }
 
 /** The liquidation price of the short contract. */
-const liquidationPrice = ({ leverage }: ArbitrageTerms, { swapPrice }: ArbitrageState): number =>
+const liquidationPrice = ({ leverage }: ArbitrageParams, { swapPrice }: ArbitrageState): number =>
   swapPrice * (1 + 0.95 / leverage);
 
-const feesOf = ({ trades }: Books, coin: string): number =>
+const feesOf = ({ trades }: BotLedger, coin: string): number =>
   sumOf(trades, ({ base, fee }) => (base === coin ? fee : 0));
 
 export function arbitrageRecord(
-  terms: ArbitrageTerms,
+  params: ArbitrageParams,
   state: ArbitrageState,
-  books: Books,
+  ledger: BotLedger,
 ): Record<string, unknown> {
-  const { base, swap_base: swapBase } = terms;
+  const { base, swap_base: swapBase } = params;
   const { incomes } = state;
   const average = (count: number): string => {
     const latest = incomes.slice(-count);
     return decimalText(sumOf(latest, ({ income }) => income) / (latest.length || 1));
   };
   const funding = tidy(sumOf(incomes, ({ income }) => income));
-  const hedged = tidy(books.held(base) - (terms.fundingCoin === base ? funding : 0));
-  const liquidation = liquidationPrice(terms, state);
+  const hedged = tidy(ledger.held(base) - (params.fundingCoin === base ? funding : 0));
+  const liquidation = liquidationPrice(params, state);
   const figures = {
-    leverage: terms.leverage,
+    leverage: params.leverage,
     investment: state.investment,
     price_diff_limit: state.openLimit,
     close_price_diff_limit: state.closeLimit,
@@ -61,20 +61,20 @@ export function arbitrageRecord(
     swap_open_price: state.swapPrice,
     // What the funding fee brought is no part of the position, even when it comes in the same coin.
     spot_position: hedged,
-    swap_position: books.held(swapBase),
-    spot_fee: feesOf(books, base),
-    swap_fee: feesOf(books, swapBase),
+    swap_position: ledger.held(swapBase),
+    spot_fee: feesOf(ledger, base),
+    swap_fee: feesOf(ledger, swapBase),
     total_funding_fee: funding,
     swap_init_margin:
-      (Math.abs(books.held(swapBase)) * state.swapPrice) / terms.leverage + state.charged,
+      (Math.abs(ledger.held(swapBase)) * state.swapPrice) / params.leverage + state.charged,
     init_price: state.spotPrice,
     closed_price: state.closedPrice,
     liquidate_price: liquidation,
     auto_close_price: liquidation * 0.97,
     withdrawn_profit: state.withdrawn,
     charged_margin: state.charged,
-    spot_realized_pnl: realized(books, base),
-    swap_realized_pnl: realized(books, swapBase),
+    spot_realized_pnl: realized(ledger, base),
+    swap_realized_pnl: realized(ledger, swapBase),
   };
   const untouched = [
     'liquidate_realized_pnl',
@@ -89,10 +89,10 @@ export function arbitrageRecord(
     'swap_withdrawn_fee',
   ];
   return {
-    swap_exchange: terms.swap_exchange,
+    swap_exchange: params.swap_exchange,
     swap_base: swapBase,
-    swap_quote: terms.swap_quote,
-    direction: terms.direction,
+    swap_quote: params.swap_quote,
+    direction: params.direction,
     funding_fee_times: incomes.length,
     average_1day: average(3),
     average_7days: average(21),
@@ -110,7 +110,7 @@ export function arbitrageRecord(
 }
 
 /** What a position brought, once it is closed. */
-function realized({ trades, held }: Books, coin: string): number {
+function realized({ trades, held }: BotLedger, coin: string): number {
   if (held(coin) !== 0) return 0;
   return sumOf(
     trades.filter(({ base }) => base === coin),
@@ -120,7 +120,7 @@ function realized({ trades, held }: Books, coin: string): number {
 
 /** Newest first. */
 export const shownIncomes = (
-  { base, quote, fundingCoin }: ArbitrageTerms,
+  { base, quote, fundingCoin }: ArbitrageParams,
   { incomes }: ArbitrageState,
   { shown }: View,
 ) =>

@@ -1,5 +1,5 @@
 import { tidy } from '../../core/amounts';
-import type { Books, Moment } from '../books';
+import type { BotLedger, MarketSnapshot } from '../ledger';
 import { tradeTowards } from './trading';
 
 export interface BasketCoin {
@@ -25,52 +25,58 @@ export interface BasketTrade {
 /** Stays in the quote coin, so that fees never eat into a coin's share. */
 const FEES = 0.004;
 
-const coinValue = (books: Books, base: string, quote: string, { price }: Moment): number =>
-  books.held(base) * price(base, quote);
+const coinValue = (
+  ledger: BotLedger,
+  base: string,
+  quote: string,
+  { price }: MarketSnapshot,
+): number => ledger.held(base) * price(base, quote);
 
 export const basketValue = (
-  books: Books,
+  ledger: BotLedger,
   coins: readonly BasketCoin[],
   quote: string,
-  moment: Moment,
+  snapshot: MarketSnapshot,
 ): number =>
   coins
     .filter(({ base }) => base !== quote)
-    .reduce((sum, { base }) => sum + coinValue(books, base, quote, moment), books.held(quote));
+    .reduce((sum, { base }) => sum + coinValue(ledger, base, quote, snapshot), ledger.held(quote));
 
 /** Brings every coin to its share of `whole`. Sales come first: they pay for the purchases. */
 export function balanceBasket(
-  books: Books,
+  ledger: BotLedger,
   coins: readonly BasketCoin[],
   quote: string,
   whole: number,
-  moment: Moment,
+  snapshot: MarketSnapshot,
 ): BasketTrade[] {
   const targets = coins
     .filter(({ base }) => base !== quote)
     .map(({ base, percent, isDeleted }) => {
       const share = isDeleted ? 0 : percent * whole * (1 - FEES);
-      const target = tidy(share / moment.price(base, quote));
-      return { base, target, change: target - books.held(base) };
+      const target = tidy(share / snapshot.price(base, quote));
+      return { base, target, change: target - ledger.held(base) };
     });
   return targets
     .toSorted((one, other) => one.change - other.change)
     .flatMap(({ base, target }) => {
-      const trade = tradeTowards(books, { base, quote }, target, moment);
+      const trade = tradeTowards(ledger, { base, quote }, target, snapshot);
       return trade ? [{ base, side: trade.side, amount: trade.amount, price: trade.price }] : [];
     });
 }
 
 /** The largest distance of a coin from its share, as a fraction of the whole. */
 export function largestDrift(
-  books: Books,
+  ledger: BotLedger,
   coins: readonly BasketCoin[],
   quote: string,
-  moment: Moment,
+  snapshot: MarketSnapshot,
 ): number {
-  const whole = basketValue(books, coins, quote, moment);
+  const whole = basketValue(ledger, coins, quote, snapshot);
   const drifts = coins
     .filter(({ base, isDeleted }) => base !== quote && !isDeleted)
-    .map(({ base, percent }) => Math.abs(coinValue(books, base, quote, moment) / whole - percent));
+    .map(({ base, percent }) =>
+      Math.abs(coinValue(ledger, base, quote, snapshot) / whole - percent),
+    );
   return Math.max(0, ...drifts);
 }

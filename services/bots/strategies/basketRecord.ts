@@ -1,8 +1,8 @@
 import { decimalText } from '../../core/amounts';
-import type { Books } from '../books';
+import type { BotLedger } from '../ledger';
 import type { View } from '../strategy';
 import type { BasketCoin, BasketTrade } from './basket';
-import type { Rule } from './basketTerms';
+import type { Rule } from './basketParams';
 
 export interface BasketChange {
   readonly type:
@@ -35,7 +35,7 @@ export interface BasketState {
 export function basketRecord(
   state: BasketState,
   subType: string,
-  books: Books,
+  ledger: BotLedger,
   quote: string,
   view: View,
 ) {
@@ -46,8 +46,8 @@ export function basketRecord(
     kv_order_sub_type: subType,
     quote_total_investment: decimalText(state.investment),
     init_quote_amount: decimalText(state.investment),
-    current_quote_amount: decimalText(books.held(quote)),
-    closed_quote_amount: decimalText(books.held(quote)),
+    current_quote_amount: decimalText(ledger.held(quote)),
+    closed_quote_amount: decimalText(ledger.held(quote)),
     rebalance_record_count: changes.filter(({ type }) => type === 'rebalance').length,
     profit: decimalText(state.profit),
     user_order_name: state.name,
@@ -57,15 +57,15 @@ export function basketRecord(
     rebalance_interval: interval,
     next_rebalance_time: interval && balancedAt ? view.shown(balancedAt) + interval * 1000 : null,
     portfolio: coins.map((coin) => ({
-      kv_order_id: books.botId,
+      kv_order_id: ledger.botId,
       base: coin.base,
       percent: decimalText(coin.percent),
       open_price: decimalText(coin.openPrice),
       init_price: decimalText(coin.openPrice),
       init_base_amount: decimalText(coin.openAmount),
       closed_price: decimalText(coin.closedPrice),
-      closed_base_amount: decimalText(coin.closedPrice ? books.held(coin.base) : 0),
-      current_base_amount: decimalText(books.held(coin.base)),
+      closed_base_amount: decimalText(coin.closedPrice ? ledger.held(coin.base) : 0),
+      current_base_amount: decimalText(ledger.held(coin.base)),
       // Clients take a missing field for a trigger price that is set.
       condition: coin.condition === undefined ? null : decimalText(coin.condition),
       condition_direction: coin.condition === undefined ? null : coin.direction,

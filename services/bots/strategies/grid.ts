@@ -1,18 +1,18 @@
 import { roundedDown } from '../../core/amounts';
 import { refuse } from '../../core/reply';
-import type { Books, Moment } from '../books';
-import { leastOrderIn } from '../leastOrder';
+import type { BotLedger, MarketSnapshot } from '../ledger';
+import { minOrderIn } from '../minOrder';
 import { refusal } from '../refusals';
 import type { Account, Draft, DraftRequest, Ending, Step, Strategy } from '../strategy';
-import { dangerOf, type GridState, gridRecord } from './gridRecord';
 import {
-  type GridTerms,
+  type GridParams,
+  gridParams,
   gridProblem,
-  gridTerms,
-  leastInvestment,
+  minInvestment,
   ownInvestment,
   readGridData,
-} from './gridTerms';
+} from './gridParams';
+import { dangerOf, type GridState, gridRecord } from './gridRecord';
 import { gridTransfers } from './gridTransfers';
 import { setLadder } from './ladder';
 import { gapAt, unitNeeds, volumeFor } from './levels';
@@ -21,33 +21,38 @@ import { convertInto, hasReached, leavePosition, payBack, tradeTowards } from '.
 
 /** The eight newer grids: on own money, with a loan, or on a futures account. */
 export function draftGrid(request: DraftRequest): Draft {
-  const { base, quote, moment } = request;
-  const terms = gridTerms(readGridData(request.data, 'kv_order_data'), request);
-  const price = terms.condition ?? moment.price(base, quote);
-  const problem = gridProblem(terms, price);
-  if (problem) refuse(refusal.badTerms, problem);
-  const least = leastInvestment(terms, price, leastOrderIn(quote, moment));
+  const { base, quote, snapshot } = request;
+  const params = gridParams(readGridData(request.data, 'kv_order_data'), request);
+  const price = params.condition ?? snapshot.price(base, quote);
+  const problem = gridProblem(params, price);
+  if (problem) refuse(refusal.badParams, problem);
+  const least = minInvestment(params, price, minOrderIn(quote, snapshot));
   // 2 % of tolerance: clients round the minimum, and the price moves meanwhile.
-  if (ownInvestment(terms, price) < least * 0.98) refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
+  if (ownInvestment(params, price) < least * 0.98) refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
   return {
-    stakes: { [base]: terms.base_total_investment, [quote]: terms.quote_total_investment },
-    found: (books, account) => runGrid(terms, books, account, price),
+    initialFunds: { [base]: params.base_total_investment, [quote]: params.quote_total_investment },
+    found: (ledger, account) => runGrid(params, ledger, account, price),
   };
 }
 
-function runGrid(terms: GridTerms, books: Books, account: Account, openPrice: number): Strategy {
-  const { base, quote, earn_coin: earnCoin } = terms;
-  const loan = terms.loan && takeLoan(terms.loan, books, base, quote);
+function runGrid(
+  params: GridParams,
+  ledger: BotLedger,
+  account: Account,
+  openPrice: number,
+): Strategy {
+  const { base, quote, earn_coin: earnCoin } = params;
+  const loan = params.loan && takeLoan(params.loan, ledger, base, quote);
   const state: GridState = {
     ladder: undefined,
-    volume: terms.per_volume ?? 0,
+    volume: params.per_volume ?? 0,
     openPrice,
     openAmount: 0,
     openCost: 0,
-    profitStop: terms.profit_stop,
-    lossStop: terms.loss_stop,
-    condition: terms.condition,
-    conditionDirection: terms.condition_direction ?? 1,
+    profitStop: params.profit_stop,
+    lossStop: params.loss_stop,
+    condition: params.condition,
+    conditionDirection: params.condition_direction ?? 1,
     triggeredAt: undefined,
     closedPrice: undefined,
     margin: new Map(),
@@ -55,42 +60,48 @@ function runGrid(terms: GridTerms, books: Books, account: Account, openPrice: nu
   };
   return {
     earnCoin,
-    opening: opening(terms, state, books, loan),
-    closing: (convert) => closing(terms, state, books, account, loan, convert),
-    run(moment) {
-      state.ladder?.follow(moment);
-      loan?.accrue(moment);
-      return ending(terms, state, books, moment);
+    opening: opening(params, state, ledger, loan),
+    closing: (convert) => closing(params, state, ledger, account, loan, convert),
+    run(snapshot) {
+      state.ladder?.follow(snapshot);
+      loan?.accrue(snapshot);
+      return ending(params, state, ledger, snapshot);
     },
     invested() {
-      const inQuote = ownInvestment(terms, state.openPrice);
+      const inQuote = ownInvestment(params, state.openPrice);
       const own = earnCoin === base ? inQuote / state.openPrice : inQuote;
       return own + (state.margin.get(earnCoin) ?? 0) - state.withdrawn;
     },
     openOrders: () => (state.closedPrice === undefined ? (state.ladder?.openOrders() ?? []) : []),
     pairs: () => state.ladder?.pairs ?? [],
-    data: (view) => gridRecord(terms, state, books, loan, view),
+    data: (view) => gridRecord(params, state, ledger, loan, view),
     loan,
-    ...gridTransfers(terms, state, books),
+    ...gridTransfers(params, state, ledger),
   };
 }
 
-function openPosition(terms: GridTerms, state: GridState, books: Books, moment: Moment): void {
-  const { base, quote, levels, isFuture } = terms;
-  const price = moment.price(base, quote);
-  const isLong = terms.trend === 'long';
-  const volume = terms.per_volume || roundedDown(volumeFor(levels, price, terms.budget(price)), 8);
+function openPosition(
+  params: GridParams,
+  state: GridState,
+  ledger: BotLedger,
+  snapshot: MarketSnapshot,
+): void {
+  const { base, quote, levels, isFuture } = params;
+  const price = snapshot.price(base, quote);
+  const isLong = params.trend === 'long';
+  const volume =
+    params.per_volume || roundedDown(volumeFor(levels, price, params.budget(price)), 8);
   const gap = gapAt(levels, price);
   // Only a futures account can hold less than nothing of a coin.
   const wanted = isFuture && !isLong ? -gap : unitNeeds(levels, gap).base;
-  const before = books.held(base);
-  tradeTowards(books, terms, wanted * volume + terms.pledgedBase, moment, 'virtual_open');
+  const before = ledger.held(base);
+  tradeTowards(ledger, params, wanted * volume + params.pledgedBase, snapshot, 'virtual_open');
   state.openPrice = price;
-  state.openAmount = books.held(base) - before;
+  state.openAmount = ledger.held(base) - before;
   state.openCost = state.openAmount * price;
   state.volume = volume;
   state.ladder = setLadder({
-    books,
+    ledger,
     base,
     quote,
     levelAt: (index) => levels[index],
@@ -100,23 +111,28 @@ function openPosition(terms: GridTerms, state: GridState, books: Books, moment: 
     opener: isLong ? 'buy' : 'sell',
     firstTrades: 'virtual_open',
     openPrice: price,
-    openedAt: moment.now,
+    openedAt: snapshot.now,
   });
 }
 
 function opening(
-  terms: GridTerms,
+  params: GridParams,
   state: GridState,
-  books: Books,
+  ledger: BotLedger,
   loan: RunningLoan | undefined,
 ): Step[] {
-  const { base, quote, open_position_buy_limit: highest, open_position_sell_limit: lowest } = terms;
+  const {
+    base,
+    quote,
+    open_position_buy_limit: highest,
+    open_position_sell_limit: lowest,
+  } = params;
   const trigger: Step = {
     name: 'condition_lock',
     until: ({ price }) =>
       hasReached(price(base, quote), state.condition ?? 0, state.conditionDirection),
-    work(moment) {
-      state.triggeredAt = moment.now;
+    work(snapshot) {
+      state.triggeredAt = snapshot.now;
     },
   };
   const open: Step = {
@@ -125,10 +141,10 @@ function opening(
       const current = price(base, quote);
       return current <= (highest ?? current) && current >= (lowest ?? current);
     },
-    work: (moment) => openPosition(terms, state, books, moment),
+    work: (snapshot) => openPosition(params, state, ledger, snapshot),
   };
-  const wait = terms.condition === undefined ? [] : [trigger];
-  if (terms.isFuture) {
+  const wait = params.condition === undefined ? [] : [trigger];
+  if (params.isFuture) {
     const [validate, check] = [{ name: 'validate_grid' }, { name: 'check_position' }];
     return [{ name: 'prepare' }, ...wait, validate, open, check, { name: 'init_grid' }];
   }
@@ -144,9 +160,9 @@ function opening(
 }
 
 function closing(
-  terms: GridTerms,
+  params: GridParams,
   state: GridState,
-  books: Books,
+  ledger: BotLedger,
   account: Account,
   loan: RunningLoan | undefined,
   convert: boolean,
@@ -154,26 +170,26 @@ function closing(
   const destroy: Step = {
     name: 'destroy_grid',
     work({ price }) {
-      state.closedPrice = price(terms.base, terms.quote);
+      state.closedPrice = price(params.base, params.quote);
     },
   };
   const sell: Step = {
     name: 'close_position',
-    work: (moment) => convertInto(books, terms.earn_coin, terms, moment),
+    work: (snapshot) => convertInto(ledger, params.earn_coin, params, snapshot),
   };
-  if (terms.isFuture) {
+  if (params.isFuture) {
     const leave: Step = {
       name: 'clean_up',
-      work: (moment) => leavePosition(books, account, terms, moment),
+      work: (snapshot) => leavePosition(ledger, account, params, snapshot),
     };
     return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), leave];
   }
   const repay: Step = {
     name: 'assets_deallocation',
-    work(moment) {
+    work(snapshot) {
       if (!loan?.borrowed()) return;
-      payBack(books, loan.coin, terms, moment);
-      loan.repaid(moment);
+      payBack(ledger, loan.coin, params, snapshot);
+      loan.repaid(snapshot);
     },
   };
   return [
@@ -186,15 +202,15 @@ function closing(
 }
 
 function ending(
-  terms: GridTerms,
+  params: GridParams,
   state: GridState,
-  books: Books,
-  moment: Moment,
+  ledger: BotLedger,
+  snapshot: MarketSnapshot,
 ): Ending | undefined {
-  const { base, quote, trend } = terms;
+  const { base, quote, trend } = params;
   const { profitStop, lossStop } = state;
-  const price = moment.price(base, quote);
-  const danger = dangerOf(terms, state, books);
+  const price = snapshot.price(base, quote);
+  const danger = dangerOf(params, state, ledger);
   if (danger && hasReached(price, danger.price, danger.direction)) {
     return { reason: 'force_liquidation', convert: true };
   }

@@ -1,7 +1,7 @@
 import { sumOf, decimalOrNull as text } from '../../core/amounts';
-import type { Books } from '../books';
+import type { BotLedger } from '../ledger';
 import type { View } from '../strategy';
-import { FEE_SHARE, type GridTerms, ownInvestment } from './gridTerms';
+import { FEE_SHARE, type GridParams, ownInvestment } from './gridParams';
 import type { Ladder } from './ladder';
 import { unitNeeds } from './levels';
 import { liquidation } from './liquidation';
@@ -30,9 +30,9 @@ export interface GridState {
 
 /** The grid's own coins without added margin, and with the profit that was taken out. */
 export function gridHoldings(
-  { base, quote }: GridTerms,
+  { base, quote }: GridParams,
   { margin, withdrawn }: GridState,
-  { own }: Books,
+  { own }: BotLedger,
 ) {
   return {
     base: own(base) - (margin.get(base) ?? 0),
@@ -40,47 +40,47 @@ export function gridHoldings(
   };
 }
 
-export function gridReserve(terms: GridTerms, { openPrice }: GridState): number {
-  return ownInvestment(terms, openPrice) * FEE_SHARE;
+export function gridReserve(params: GridParams, { openPrice }: GridState): number {
+  return ownInvestment(params, openPrice) * FEE_SHARE;
 }
 
 /** The liquidation price of a running grid; none without a loan or a futures position. */
-export function dangerOf(terms: GridTerms, state: GridState, books: Books) {
-  const { base, trend, loan, isFuture } = terms;
+export function dangerOf(params: GridParams, state: GridState, ledger: BotLedger) {
+  const { base, trend, loan, isFuture } = params;
   const { ladder, volume, closedPrice } = state;
   if (!ladder || closedPrice !== undefined || !(loan || isFuture)) return undefined;
   const owesCoins = loan ? loan.coin === base : trend === 'short';
   const direction = owesCoins ? 1 : -1;
-  const price = liquidation(books, { ...terms, direction, volume, gap: ladder.gap() });
+  const price = liquidation(ledger, { ...params, direction, volume, gap: ladder.gap() });
   return price === undefined ? undefined : { price, direction };
 }
 
 /** `kv_order_data` of the newer grids. */
 export function gridRecord(
-  terms: GridTerms,
+  params: GridParams,
   state: GridState,
-  books: Books,
+  ledger: BotLedger,
   loan: RunningLoan | undefined,
   { now, shown }: View,
 ): Record<string, unknown> {
-  const { base, quote, levels } = terms;
+  const { base, quote, levels } = params;
   const { ladder, volume, openPrice } = state;
-  const held = gridHoldings(terms, state, books);
+  const held = gridHoldings(params, state, ledger);
   const needs = ladder ? unitNeeds(levels, ladder.gap()) : { base: 0, quote: 0 };
-  const danger = dangerOf(terms, state, books);
-  const fees = sumOf(books.trades, ({ fee }) => fee);
+  const danger = dangerOf(params, state, ledger);
+  const fees = sumOf(ledger.trades, ({ fee }) => fee);
   const recent = (ladder?.pairs ?? []).filter(
     ({ buy, sell }) => buy && sell && Math.max(buy.placedAt, sell.placedAt) > now - DAY,
   );
-  const filled = ladder ? books.trades.length : 0;
+  const filled = ladder ? ledger.trades.length : 0;
   return {
-    top: text(terms.top),
-    bottom: text(terms.bottom),
-    row: terms.row,
+    top: text(params.top),
+    bottom: text(params.bottom),
+    row: params.row,
     per_volume: text(volume),
-    grid_type: terms.grid_type,
-    earn_coin: terms.earn_coin,
-    trend: terms.trend,
+    grid_type: params.grid_type,
+    earn_coin: params.earn_coin,
+    trend: params.trend,
     loss_stop: text(state.lossStop),
     profit_stop: text(state.profitStop),
     // What the first coins cost; the bot may have needed none.
@@ -89,12 +89,12 @@ export function gridRecord(
     open_action: state.openAmount < 0 ? 'sell' : 'buy',
     open_base_amount: text(Math.abs(state.openAmount)),
     open_quote_amount: text(Math.abs(state.openCost)),
-    base_total_investment: text(terms.base_total_investment),
-    quote_total_investment: text(terms.quote_total_investment),
+    base_total_investment: text(params.base_total_investment),
+    quote_total_investment: text(params.quote_total_investment),
     base_total_amount: text(held.base),
     quote_total_amount: text(held.quote),
-    base_amount: text(books.held(base)),
-    quote_amount: text(books.held(quote)),
+    base_amount: text(ledger.held(base)),
+    quote_amount: text(ledger.held(quote)),
     base_need: text(needs.base * volume),
     quote_need: text(needs.quote * volume),
     closed_price: text(state.closedPrice),
@@ -103,11 +103,11 @@ export function gridRecord(
     paired_fee_in_base: text((ladder?.totals.fee ?? 0) / openPrice),
     total_fee_in_base: '0',
     total_fee_in_quote: text(fees),
-    fee_total_investment: text(gridReserve(terms, state)),
+    fee_total_investment: text(gridReserve(params, state)),
     base_fee_reserve: '0',
     base_fee_remain: '0',
-    quote_fee_reserve: text(gridReserve(terms, state)),
-    quote_fee_remain: text(Math.max(0, gridReserve(terms, state) - fees)),
+    quote_fee_reserve: text(gridReserve(params, state)),
+    quote_fee_remain: text(Math.max(0, gridReserve(params, state) - fees)),
     closed_exchange_order_count: filled,
     placed_exchange_order_count: filled + (ladder ? levels.length - 1 : 0),
     exchange_order_paired_count: ladder?.totals.pairs ?? 0,
@@ -115,9 +115,9 @@ export function gridRecord(
     condition: text(state.condition),
     condition_direction: state.condition === undefined ? null : String(state.conditionDirection),
     trigger_time: state.triggeredAt === undefined ? null : shown(state.triggeredAt),
-    open_position_buy_limit: text(terms.open_position_buy_limit),
-    open_position_sell_limit: text(terms.open_position_sell_limit),
-    leverage: text(terms.leverage),
+    open_position_buy_limit: text(params.open_position_buy_limit),
+    open_position_sell_limit: text(params.open_position_sell_limit),
+    leverage: text(params.leverage),
     loan_coin: loan?.coin ?? null,
     loan_amount: text(loan?.borrowed() ?? 0),
     interest_amount: text(loan?.interest() ?? 0),
@@ -133,15 +133,15 @@ export function gridRecord(
     can_retry: false,
     last_retry_time: null,
     is_auto_stopped: false,
-    ...(terms.isFuture ? futureFigures(terms, state, books) : {}),
+    ...(params.isFuture ? futureFigures(params, state, ledger) : {}),
   };
 }
 
-function futureFigures(terms: GridTerms, state: GridState, books: Books) {
-  const { base, quote, quote_total_investment: investment, leverage } = terms;
-  const position = books.held(base);
+function futureFigures(params: GridParams, state: GridState, ledger: BotLedger) {
+  const { base, quote, quote_total_investment: investment, leverage } = params;
+  const position = ledger.held(base);
   const locked = (Math.abs(position) * state.openPrice) / (leverage ?? 1);
-  const reserve = gridReserve(terms, state);
+  const reserve = gridReserve(params, state);
   return {
     future_margin_coin: quote,
     future_position: text(position),
@@ -154,7 +154,7 @@ function futureFigures(terms: GridTerms, state: GridState, books: Books) {
     future_charged_margin: text(state.margin.get(quote) ?? 0),
     future_margin_reserve: text(reserve),
     future_realized_profit: text(state.ladder?.totals.profit ?? 0),
-    future_fee_total: text(sumOf(books.trades, ({ fee }) => fee)),
+    future_fee_total: text(sumOf(ledger.trades, ({ fee }) => fee)),
     swap_fee_total: '0',
   };
 }

@@ -1,10 +1,10 @@
 import { decimalText, roundedDown } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
-import type { Books } from '../books';
+import type { BotLedger } from '../ledger';
 import { refusal } from '../refusals';
 import type { Strategy } from '../strategy';
+import type { GridParams } from './gridParams';
 import { type GridState, gridHoldings, gridReserve } from './gridRecord';
-import type { GridTerms } from './gridTerms';
 import { unitNeeds } from './levels';
 
 /** Clients work out what can leave from figures that were rounded for them. */
@@ -12,19 +12,19 @@ const ROUNDING = 1e-6;
 
 /** What a user can move and change while a grid runs. */
 export function gridTransfers(
-  terms: GridTerms,
+  params: GridParams,
   state: GridState,
-  books: Books,
+  ledger: BotLedger,
 ): Pick<Strategy, 'checkTransfer' | 'transferred' | 'releasable' | 'setTrigger'> {
-  const { quote, levels } = terms;
+  const { quote, levels } = params;
 
   /** Quote coins that neither the buys below nor the fees need. */
   function releasable(): number {
     const { ladder, volume, withdrawn } = state;
-    if (!ladder || terms.loan || terms.isFuture) return 0;
+    if (!ladder || params.loan || params.isFuture) return 0;
     const needed = unitNeeds(levels, ladder.gap()).quote * volume;
-    const held = gridHoldings(terms, state, books).quote;
-    return Math.max(0, roundedDown(held - needed - gridReserve(terms, state) - withdrawn, 8));
+    const held = gridHoldings(params, state, ledger).quote;
+    return Math.max(0, roundedDown(held - needed - gridReserve(params, state) - withdrawn, 8));
   }
 
   return {
@@ -41,8 +41,8 @@ export function gridTransfers(
         }
         return;
       }
-      if (type !== 'margin' || !(terms.loan || terms.isFuture)) {
-        refuse(refusalCode.malformed, `a ${terms.type} takes no ${type}`);
+      if (type !== 'margin' || !(params.loan || params.isFuture)) {
+        refuse(refusalCode.malformed, `a ${params.type} takes no ${type}`);
       }
       if (direction === 'out' && amount > (state.margin.get(coin) ?? 0)) {
         refuse(refusal.marginTooSmall, 'only margin that was added can leave');

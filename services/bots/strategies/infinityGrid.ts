@@ -35,18 +35,19 @@ export const heldValue = (invest: number, price: number, bottom: number): number
   invest / (1 + Math.max(0, Math.log(price / bottom))) / FEES;
 
 export function draftInfinityGrid(request: DraftRequest): Draft {
-  const { base, quote, account, moment } = request;
-  const terms = readData(request.data, 'kv_order_data');
-  const { bottom, rate, invest } = terms;
-  const price = moment.price(base, quote);
-  if (bottom >= price) refuse(refusal.badTerms, 'BAD_STRATEGY_PARAMETERS');
+  const { base, quote, account, snapshot } = request;
+  const params = readData(request.data, 'kv_order_data');
+  const { bottom, rate, invest } = params;
+  const price = snapshot.price(base, quote);
+  if (bottom >= price) refuse(refusal.badParams, 'BAD_STRATEGY_PARAMETERS');
   const held = heldValue(invest, price, bottom);
   const free = {
-    base: terms.invest_coin === 'quote' ? 0 : account.free(base),
-    quote: terms.invest_coin === 'base' ? 0 : account.free(quote),
+    base: params.invest_coin === 'quote' ? 0 : account.free(base),
+    quote: params.invest_coin === 'base' ? 0 : account.free(quote),
   };
   const needs = { base: held / price, quote: invest - held * FEES };
-  const stakes = coverNeeds(needs, free, price) ?? refuse(refusal.badTerms, 'INSUFFICIENT_FUNDS');
+  const initialFunds =
+    coverNeeds(needs, free, price) ?? refuse(refusal.badParams, 'INSUFFICIENT_FUNDS');
   const levelAt = (index: number): number | undefined => {
     const level = Number((price * (1 + rate) ** index).toFixed(priceDecimals(price)));
     return level >= bottom ? level : undefined;
@@ -55,13 +56,13 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
     base,
     quote,
     startPrice: price,
-    stakes,
+    initialFunds,
     baseToHold: needs.base,
-    profitStop: terms.profit_stop,
-    lossStop: terms.loss_stop,
-    setLadder: (books, moment) =>
+    profitStop: params.profit_stop,
+    lossStop: params.loss_stop,
+    setLadder: (ledger, snapshot) =>
       setLadder({
-        books,
+        ledger,
         base,
         quote,
         levelAt,
@@ -71,9 +72,9 @@ export function draftInfinityGrid(request: DraftRequest): Draft {
         opener: 'buy',
         firstTrades: 'init_sell',
         openPrice: price,
-        openedAt: moment.now,
+        openedAt: snapshot.now,
       }),
-    terms: (ladder, profitStop) => ({
+    params: (ladder, profitStop) => ({
       bottom: decimalText(bottom),
       bounds: decimalText(bottom),
       rate: decimalText(rate),

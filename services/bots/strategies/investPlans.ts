@@ -1,7 +1,7 @@
 import { decimalText, positiveAmount, tidy } from '../../core/amounts';
 import { refuse } from '../../core/reply';
 import { oneOf, optional, record } from '../../core/shapes';
-import type { Books, Moment, Side } from '../books';
+import type { BotLedger, MarketSnapshot, Side } from '../ledger';
 import { refusal } from '../refusals';
 import type { Account, Draft, DraftRequest, Ending, Strategy } from '../strategy';
 import { buyFor, tradeTowards } from './trading';
@@ -28,40 +28,40 @@ interface Plan {
   /** Seconds. */
   readonly interval: number;
   readonly times: number;
-  terms(count: number): Record<string, unknown>;
+  params(count: number): Record<string, unknown>;
 }
 
 /**
  * Trades the same amount again and again. Each time the money comes straight from the account,
  * so the bot stops when there is too little, and the user may start it again.
  */
-function runPlan(plan: Plan, books: Books, account: Account): Strategy {
+function runPlan(plan: Plan, ledger: BotLedger, account: Account): Strategy {
   const { base, quote, side, slice, interval, times } = plan;
   const coin = side === 'buy' ? quote : base;
   let lastTime = 0;
   let count = 0;
   let traded = 0;
 
-  function trade(moment: Moment): void {
+  function trade(snapshot: MarketSnapshot): void {
     account.withdraw(coin, slice);
-    books.add(coin, slice);
+    ledger.add(coin, slice);
     if (side === 'buy') {
-      traded = tidy(traded + buyFor(books, plan, slice, moment).amount);
+      traded = tidy(traded + buyFor(ledger, plan, slice, snapshot).amount);
     } else {
-      const sale = tradeTowards(books, plan, books.held(base) - slice, moment);
+      const sale = tradeTowards(ledger, plan, ledger.held(base) - slice, snapshot);
       traded = tidy(traded + (sale ? sale.price * sale.amount - sale.fee : 0));
     }
-    lastTime = moment.now;
+    lastTime = snapshot.now;
     count += 1;
   }
 
-  function run(moment: Moment): Ending | undefined {
+  function run(snapshot: MarketSnapshot): Ending | undefined {
     if (count >= times) return { reason: 'closed', convert: false, status: 'closed' };
-    if (moment.now - lastTime < interval * 1000) return undefined;
+    if (snapshot.now - lastTime < interval * 1000) return undefined;
     if (account.free(coin) < slice) {
       return { reason: 'not_enough_balance', convert: false, canRetry: true };
     }
-    trade(moment);
+    trade(snapshot);
     return undefined;
   }
 
@@ -73,7 +73,7 @@ function runPlan(plan: Plan, books: Books, account: Account): Strategy {
     invested: () => (side === 'buy' ? slice * count : traded),
     openOrders: () => [],
     data: ({ shown }) => ({
-      ...plan.terms(count),
+      ...plan.params(count),
       side,
       interval,
       invested: decimalText(tidy(slice * count)),
@@ -87,15 +87,15 @@ function runPlan(plan: Plan, books: Books, account: Account): Strategy {
 
 function draftPlan(plan: Plan, account: Account): Draft {
   const coin = plan.side === 'buy' ? plan.quote : plan.base;
-  if (account.free(coin) < plan.slice) refuse(refusal.badTerms, `Not enough balance in ${coin}`);
-  return { stakes: {}, found: (books) => runPlan(plan, books, account) };
+  if (account.free(coin) < plan.slice) refuse(refusal.badParams, `Not enough balance in ${coin}`);
+  return { initialFunds: {}, found: (ledger) => runPlan(plan, ledger, account) };
 }
 
 export function draftPeriodicBuy({ base, quote, data, account }: DraftRequest): Draft {
   const { per_volume: slice, interval, side } = readPeriodicBuy(data, 'kv_order_data');
-  const terms = () => ({ per_volume: decimalText(slice) });
+  const params = () => ({ per_volume: decimalText(slice) });
   const times = Number.POSITIVE_INFINITY;
-  return draftPlan({ base, quote, side, slice, interval, times, terms }, account);
+  return draftPlan({ base, quote, side, slice, interval, times, params }, account);
 }
 
 export function draftSlices({ base, quote, data, account }: DraftRequest): Draft {
@@ -108,7 +108,7 @@ export function draftSlices({ base, quote, data, account }: DraftRequest): Draft
       slice: tidy(total_volume / total_times),
       interval: interval ?? 60,
       times: total_times,
-      terms: (count) => ({
+      params: (count) => ({
         total_volume: decimalText(total_volume),
         total_times,
         invest_count: count,

@@ -1,7 +1,7 @@
-import type { Books, Moment, Pair, Placed, Side } from '../books';
+import type { BotLedger, MarketSnapshot, Pair, Side, SimulatedOrder } from '../ledger';
 
 interface LadderSetup {
-  readonly books: Books;
+  readonly ledger: BotLedger;
   readonly base: string;
   readonly quote: string;
   /** Rising prices by index; nothing beyond the ends. */
@@ -26,7 +26,7 @@ export type Ladder = ReturnType<typeof setLadder>;
  * this gap, the gap moves there, and the level that it leaves takes an order of the other side.
  */
 export function setLadder(setup: LadderSetup) {
-  const { books, base, quote, levelAt, volumeAt, opener, openPrice, openedAt } = setup;
+  const { ledger, base, quote, levelAt, volumeAt, opener, openPrice, openedAt } = setup;
   let gap = setup.startGap;
   const pairs: Pair[] = [];
   /** Cycles that wait for their second trade, by their lower level. */
@@ -35,7 +35,7 @@ export function setLadder(setup: LadderSetup) {
 
   const virtualOpen = (amount: number): Pair => ({
     [opener]: {
-      id: `${books.botId}-open-${totals.pairs + 1}`,
+      id: `${ledger.botId}-open-${totals.pairs + 1}`,
       side: opener,
       type: 'market',
       base,
@@ -56,7 +56,7 @@ export function setLadder(setup: LadderSetup) {
     const marked = isFirst && setup.firstTrades === 'init_sell';
     const amount = volumeAt(cycle);
     const order = { side, base, quote, price, amount, type: 'limit' as const };
-    const trade = books.trade(marked ? { ...order, tag: 'init_sell' } : order, now);
+    const trade = ledger.trade(marked ? { ...order, tag: 'init_sell' } : order, now);
     const pair = { ...(isFirst && !marked ? virtualOpen(amount) : half), [side]: trade };
     if (half) pairs.splice(pairs.lastIndexOf(half), 1);
     pairs.push(pair);
@@ -74,14 +74,14 @@ export function setLadder(setup: LadderSetup) {
     totals.pairs += 1;
   }
 
-  function resting(side: Side): Placed[] {
-    const orders: Placed[] = [];
+  function resting(side: Side): SimulatedOrder[] {
+    const orders: SimulatedOrder[] = [];
     for (let distance = 1; distance <= setup.depth; distance += 1) {
       const index = side === 'buy' ? gap - distance : gap + distance;
       const price = levelAt(index);
       if (price === undefined) break;
       const amount = volumeAt(side === 'buy' ? index : index - 1);
-      const id = `${books.botId}-level-${index}`;
+      const id = `${ledger.botId}-level-${index}`;
       const order = { id, side, base, quote, price, amount, fee: 0, tag: null };
       orders.push({ ...order, type: 'limit', placedAt: openedAt });
     }
@@ -96,7 +96,7 @@ export function setLadder(setup: LadderSetup) {
     gap: () => gap,
     openOrders: () => [...resting('buy'), ...resting('sell')],
 
-    follow({ now, price }: Moment): void {
+    follow({ now, price }: MarketSnapshot): void {
       const current = price(base, quote);
       for (let low = levelAt(gap - 1); low !== undefined && current <= low; ) {
         gap -= 1;

@@ -6,7 +6,7 @@ const levels = [80, 90, 100, 110, 120];
 const dangerOf = (
   held: Record<string, number>,
   owed: Record<string, number>,
-  terms: Partial<Exposure> = {},
+  params: Partial<Exposure> = {},
 ) =>
   liquidation(
     { held: (coin) => held[coin] ?? 0, owed: (coin) => owed[coin] ?? 0 },
@@ -18,7 +18,7 @@ const dangerOf = (
       levels,
       gap: 2,
       volume: 1,
-      ...terms,
+      ...params,
     },
   );
 

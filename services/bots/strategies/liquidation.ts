@@ -1,4 +1,4 @@
-import type { Books } from '../books';
+import type { BotLedger } from '../ledger';
 
 /** A loan is liquidated when the assets are worth less than this multiple of the debt. */
 export const LIQUIDATION_BAR = 1.05;
@@ -24,7 +24,7 @@ export interface Exposure {
  * at with the holdings that the grid will have there.
  */
 export function liquidation(
-  { held, owed }: Pick<Books, 'held' | 'owed'>,
+  { held, owed }: Pick<BotLedger, 'held' | 'owed'>,
   { base, quote, direction, isFuture, levels, gap, volume }: Exposure,
 ): number | undefined {
   const owedCoins = owed(base) * LIQUIDATION_BAR;

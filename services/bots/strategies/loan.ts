@@ -1,5 +1,5 @@
 import { decimalText, sumOf, tidy } from '../../core/amounts';
-import type { Books, Moment } from '../books';
+import type { BotLedger, MarketSnapshot } from '../ledger';
 import type { View } from '../strategy';
 
 const HOUR = 3_600_000;
@@ -21,7 +21,7 @@ interface Loan {
 export type RunningLoan = ReturnType<typeof takeLoan>;
 
 /** Money that the exchange lends to a bot, with interest for every hour that begins. */
-export function takeLoan({ coin, amount }: Loan, books: Books, base: string, quote: string) {
+export function takeLoan({ coin, amount }: Loan, ledger: BotLedger, base: string, quote: string) {
   const entries: LoanEntry[] = [];
   let borrowed = 0;
   let chargedUntil = 0;
@@ -33,22 +33,22 @@ export function takeLoan({ coin, amount }: Loan, books: Books, base: string, quo
     borrowed: () => borrowed,
     interest: () => total('interest'),
 
-    take(moment: Moment): void {
-      borrowed = tidy(amount(moment.price(base, quote)));
-      books.borrow(coin, borrowed);
-      entries.push({ debt_type: 'borrow', time: moment.now, amount: borrowed });
-      chargedUntil = moment.now;
+    take(snapshot: MarketSnapshot): void {
+      borrowed = tidy(amount(snapshot.price(base, quote)));
+      ledger.borrow(coin, borrowed);
+      entries.push({ debt_type: 'borrow', time: snapshot.now, amount: borrowed });
+      chargedUntil = snapshot.now;
     },
 
-    accrue({ now }: Moment): void {
+    accrue({ now }: MarketSnapshot): void {
       for (; chargedUntil <= now; chargedUntil += HOUR) {
         const interest = tidy((borrowed * LOAN_RATE) / 24);
-        books.charge(coin, interest);
+        ledger.charge(coin, interest);
         entries.push({ debt_type: 'interest', time: chargedUntil, amount: interest });
       }
     },
 
-    repaid({ now }: Moment): void {
+    repaid({ now }: MarketSnapshot): void {
       entries.push({ debt_type: 'repay', time: now, amount: tidy(borrowed + total('interest')) });
     },
 

@@ -25,7 +25,7 @@ export const FEES = 1.01;
 /** Tolerance for amounts that clients send back with fewer decimals. */
 const DUST = 1e-8;
 
-interface OldGridTerms {
+interface OldGridParams {
   readonly top: number;
   readonly bottom: number;
   readonly row: number;
@@ -33,15 +33,15 @@ interface OldGridTerms {
 }
 
 /** Both coins that a grid with orders of a fixed size needs, with something for the fees. */
-export function oldGridNeeds(terms: OldGridTerms, price: number) {
-  const levels = gridLevels({ ...terms, geometric: false });
+export function oldGridNeeds(params: OldGridParams, price: number) {
+  const levels = gridLevels({ ...params, geometric: false });
   const gap = gapAt(levels, price);
   const { base, quote } = unitNeeds(levels, gap);
   return {
     levels,
     gap,
-    base: base * terms.per_volume * FEES,
-    quote: quote * terms.per_volume * FEES,
+    base: base * params.per_volume * FEES,
+    quote: quote * params.per_volume * FEES,
   };
 }
 
@@ -62,44 +62,44 @@ export function coverNeeds(
   return isCovered ? { base, quote } : undefined;
 }
 
-export function draftOldGrid({ base, quote, data, account, moment }: DraftRequest): Draft {
-  const terms = readData(data, 'kv_order_data');
-  if (terms.bottom >= terms.top) refuse(refusal.badTerms, 'INVALID_TOP_BOTTOM');
-  if (terms.row < 2 || terms.row > 99) refuse(refusal.tooManyRows, 'too many rows');
-  const price = moment.price(base, quote);
-  const needs = oldGridNeeds(terms, price);
+export function draftOldGrid({ base, quote, data, account, snapshot }: DraftRequest): Draft {
+  const params = readData(data, 'kv_order_data');
+  if (params.bottom >= params.top) refuse(refusal.badParams, 'INVALID_TOP_BOTTOM');
+  if (params.row < 2 || params.row > 99) refuse(refusal.tooManyRows, 'too many rows');
+  const price = snapshot.price(base, quote);
+  const needs = oldGridNeeds(params, price);
   const free = { base: account.free(base), quote: account.free(quote) };
-  const stakes =
+  const initialFunds =
     coverNeeds(needs, free, price) ??
-    refuse(refusal.badTerms, 'error_balance_not_enough_both_side: Not enough balance');
+    refuse(refusal.badParams, 'error_balance_not_enough_both_side: Not enough balance');
   return draftPairedGrid({
     base,
     quote,
     startPrice: price,
-    stakes,
+    initialFunds,
     baseToHold: needs.base,
     profitStop: undefined,
-    lossStop: terms.loss_stop || undefined,
-    feeRate: terms.user_defined_fee_rate,
-    setLadder: (books, moment) =>
+    lossStop: params.loss_stop || undefined,
+    feeRate: params.user_defined_fee_rate,
+    setLadder: (ledger, snapshot) =>
       setLadder({
-        books,
+        ledger,
         base,
         quote,
         levelAt: (index) => needs.levels[index],
-        volumeAt: () => terms.per_volume,
+        volumeAt: () => params.per_volume,
         startGap: needs.gap,
-        depth: terms.row,
+        depth: params.row,
         opener: 'buy',
         firstTrades: 'init_sell',
         openPrice: price,
-        openedAt: moment.now,
+        openedAt: snapshot.now,
       }),
-    terms: (ladder) => ({
-      top: decimalText(terms.top),
-      bottom: decimalText(terms.bottom),
-      row: terms.row,
-      per_volume: decimalText(terms.per_volume),
+    params: (ladder) => ({
+      top: decimalText(params.top),
+      bottom: decimalText(params.bottom),
+      row: params.row,
+      per_volume: decimalText(params.per_volume),
       grid_profit: decimalText(ladder?.totals.profit ?? 0),
       is_auto_stopped: false,
       // Its opening price and balances are unknown until it trades.

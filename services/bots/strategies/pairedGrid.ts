@@ -1,6 +1,6 @@
 import { decimalOrNull, decimalText, tidy } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
-import type { Books, Moment } from '../books';
+import type { BotLedger, MarketSnapshot } from '../ledger';
 import type { Draft, Ending, Step, Strategy } from '../strategy';
 import type { Ladder } from './ladder';
 import { convertInto, hasReached, tradeTowards } from './trading';
@@ -9,43 +9,43 @@ interface PairedGrid {
   readonly base: string;
   readonly quote: string;
   readonly startPrice: number;
-  readonly stakes: { readonly base: number; readonly quote: number };
+  readonly initialFunds: { readonly base: number; readonly quote: number };
   /** Base coins that the first orders sell. */
   readonly baseToHold: number;
   readonly profitStop: number | undefined;
   readonly lossStop: number | undefined;
   /** The fee rate that the user has set, from which the profit is calculated. */
   readonly feeRate?: number | undefined;
-  setLadder(books: Books, moment: Moment): Ladder;
+  setLadder(ledger: BotLedger, snapshot: MarketSnapshot): Ladder;
   /** What only one of the two kinds tells about itself. */
-  terms(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
+  params(ladder: Ladder | undefined, profitStop: number | undefined): Record<string, unknown>;
 }
 
 /** The first-generation grid and the infinity grid, which differ in their price levels alone. */
 export function draftPairedGrid(grid: PairedGrid): Draft {
   return {
-    stakes: { [grid.base]: grid.stakes.base, [grid.quote]: grid.stakes.quote },
-    found: (books) => runPairedGrid(grid, books),
+    initialFunds: { [grid.base]: grid.initialFunds.base, [grid.quote]: grid.initialFunds.quote },
+    found: (ledger) => runPairedGrid(grid, ledger),
   };
 }
 
-function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
-  const { base, quote, startPrice, stakes } = grid;
+function runPairedGrid(grid: PairedGrid, ledger: BotLedger): Strategy {
+  const { base, quote, startPrice, initialFunds } = grid;
   let ladder: Ladder | undefined;
   let closedPrice: number | undefined;
   let { feeRate, profitStop, lossStop } = grid;
 
   const open: Step = {
     name: 'init_grid',
-    work(moment) {
-      tradeTowards(books, grid, grid.baseToHold, moment, 'grid_balance_order');
-      ladder = grid.setLadder(books, moment);
+    work(snapshot) {
+      tradeTowards(ledger, grid, grid.baseToHold, snapshot, 'grid_balance_order');
+      ladder = grid.setLadder(ledger, snapshot);
     },
   };
 
-  function run(moment: Moment): Ending | undefined {
-    ladder?.follow(moment);
-    const price = moment.price(base, quote);
+  function run(snapshot: MarketSnapshot): Ending | undefined {
+    ladder?.follow(snapshot);
+    const price = snapshot.price(base, quote);
     if (profitStop && hasReached(price, profitStop, 1)) {
       return { reason: 'profit_stop', convert: true };
     }
@@ -60,15 +60,15 @@ function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
       { name: 'pre-cancel' },
       {
         name: 'destroy_grid',
-        work(moment) {
-          closedPrice = moment.price(base, quote);
-          if (convert) convertInto(books, quote, grid, moment);
+        work(snapshot) {
+          closedPrice = snapshot.price(base, quote);
+          if (convert) convertInto(ledger, quote, grid, snapshot);
         },
       },
       { name: 'unlock_currency' },
     ],
     run,
-    invested: () => tidy(stakes.base * startPrice + stakes.quote),
+    invested: () => tidy(initialFunds.base * startPrice + initialFunds.quote),
     openOrders: () => (closedPrice === undefined ? (ladder?.openOrders() ?? []) : []),
     pairs: () => ladder?.pairs ?? [],
     setTrigger({ type, price }) {
@@ -82,8 +82,8 @@ function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
       },
     },
     data: () => ({
-      ...figures(grid, ladder, books),
-      ...grid.terms(ladder, profitStop),
+      ...figures(grid, ladder, ledger),
+      ...grid.params(ladder, profitStop),
       loss_stop: decimalText(lossStop ?? 0),
       user_defined_fee_rate: decimalOrNull(feeRate),
       closed_price: decimalOrNull(closedPrice),
@@ -95,18 +95,18 @@ function runPairedGrid(grid: PairedGrid, books: Books): Strategy {
 }
 
 function figures(
-  { base, quote, startPrice, stakes }: PairedGrid,
+  { base, quote, startPrice, initialFunds }: PairedGrid,
   ladder: Ladder | undefined,
-  books: Books,
+  ledger: BotLedger,
 ): Record<string, unknown> {
   const { profit = 0, fee = 0, cost = 0, pairs = 0 } = ladder?.totals ?? {};
-  const closed = books.trades.length;
+  const closed = ledger.trades.length;
   return {
     init_price: decimalText(startPrice),
-    init_base_amount: decimalText(stakes.base),
-    init_quote_amount: decimalText(stakes.quote),
-    base_amount: decimalText(books.held(base)),
-    quote_amount: decimalText(books.held(quote)),
+    init_base_amount: decimalText(initialFunds.base),
+    init_quote_amount: decimalText(initialFunds.quote),
+    base_amount: decimalText(ledger.held(base)),
+    quote_amount: decimalText(ledger.held(quote)),
     paired_cost: decimalText(cost),
     paired_fee_in_quote: decimalText(fee),
     paired_fee_refund_in_quote: '0',

@@ -1,10 +1,11 @@
 import { tidy } from '../../core/amounts';
 import { refusalCode, refuse } from '../../core/reply';
 import { filledText, record } from '../../core/shapes';
-import type { Books, Moment } from '../books';
+import type { BotLedger, MarketSnapshot } from '../ledger';
 import { refusal } from '../refusals';
 import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
 import { type BasketCoin, balanceBasket, basketValue, largestDrift } from './basket';
+import { type BasketParams, readBasketParams, readPortfolio, readRule } from './basketParams';
 import {
   type BasketChange,
   type BasketState,
@@ -12,20 +13,23 @@ import {
   shownChanges,
   shownSnapshots,
 } from './basketRecord';
-import { type BasketTerms, readBasketTerms, readPortfolio, readRule } from './basketTerms';
 import { hasReached } from './trading';
 
 /** A basket of coins with fixed shares, which the bot restores by the clock or by their drift. */
-export function draftRebalance({ quote, data, moment }: DraftRequest): Draft {
-  const terms = readBasketTerms(data);
-  expectPrices(terms.portfolio, quote, moment);
+export function draftRebalance({ quote, data, snapshot }: DraftRequest): Draft {
+  const params = readBasketParams(data);
+  expectPrices(params.portfolio, quote, snapshot);
   return {
-    stakes: { [quote]: terms.quote_total_investment },
-    found: (books) => runRebalance(terms, quote, books),
+    initialFunds: { [quote]: params.quote_total_investment },
+    found: (ledger) => runRebalance(params, quote, ledger),
   };
 }
 
-function expectPrices(coins: readonly BasketCoin[], quote: string, { price }: Moment): void {
+function expectPrices(
+  coins: readonly BasketCoin[],
+  quote: string,
+  { price }: MarketSnapshot,
+): void {
   const unknown = coins.find(({ base }) => !price(base, quote));
   if (unknown) refuse(refusal.unlistedPair, `there is no price of ${unknown.base}`);
 }
@@ -33,15 +37,15 @@ function expectPrices(coins: readonly BasketCoin[], quote: string, { price }: Mo
 function balance(
   state: BasketState,
   quote: string,
-  books: Books,
-  moment: Moment,
+  ledger: BotLedger,
+  snapshot: MarketSnapshot,
   { type, moved }: Pick<BasketChange, 'type' | 'moved'>,
 ): void {
   const leaving = type === 'adjust_investment_out' ? (moved ?? 0) : 0;
-  const whole = basketValue(books, state.coins, quote, moment) - leaving;
-  const trades = balanceBasket(books, state.coins, quote, whole, moment);
-  state.changes.push({ type, time: moment.now, moved, trades });
-  state.balancedAt = moment.now;
+  const whole = basketValue(ledger, state.coins, quote, snapshot) - leaving;
+  const trades = balanceBasket(ledger, state.coins, quote, whole, snapshot);
+  state.changes.push({ type, time: snapshot.now, moved, trades });
+  state.balancedAt = snapshot.now;
   if (type !== 'rebalance') return;
   for (const { side, base, price, amount } of trades) {
     const bought = state.coins.find((coin) => coin.base === base)?.openPrice ?? price;
@@ -52,17 +56,17 @@ function balance(
 function isDue(
   { rule, coins, balancedAt }: BasketState,
   quote: string,
-  books: Books,
-  moment: Moment,
+  ledger: BotLedger,
+  snapshot: MarketSnapshot,
 ) {
   const { rebalance_enabled, rebalance_trigger_type, rebalance_param = 0 } = rule;
   if (!rebalance_enabled || rebalance_param <= 0) return false;
   return rebalance_trigger_type === 'periodic'
-    ? moment.now - balancedAt >= rebalance_param * 1000
-    : largestDrift(books, coins, quote, moment) >= rebalance_param;
+    ? snapshot.now - balancedAt >= rebalance_param * 1000
+    : largestDrift(ledger, coins, quote, snapshot) >= rebalance_param;
 }
 
-function opening(state: BasketState, quote: string, books: Books): Step[] {
+function opening(state: BasketState, quote: string, ledger: BotLedger): Step[] {
   const trigger: Step = {
     name: 'condition_lock',
     until({ now, price }) {
@@ -76,14 +80,14 @@ function opening(state: BasketState, quote: string, books: Books): Step[] {
   };
   const open: Step = {
     name: 'open_position',
-    work(moment) {
-      const whole = basketValue(books, state.coins, quote, moment);
-      balanceBasket(books, state.coins, quote, whole, moment);
+    work(snapshot) {
+      const whole = basketValue(ledger, state.coins, quote, snapshot);
+      balanceBasket(ledger, state.coins, quote, whole, snapshot);
       for (const coin of state.coins) {
-        coin.openPrice = moment.price(coin.base, quote);
-        coin.openAmount = books.held(coin.base);
+        coin.openPrice = snapshot.price(coin.base, quote);
+        coin.openAmount = ledger.held(coin.base);
       }
-      state.balancedAt = moment.now;
+      state.balancedAt = snapshot.now;
     },
   };
   const waits = state.coins.some(({ condition }) => condition !== undefined);
@@ -91,7 +95,7 @@ function opening(state: BasketState, quote: string, books: Books): Step[] {
   return [...start, ...(waits ? [trigger] : []), { name: 'assets_allocation' }, open];
 }
 
-function closing(state: BasketState, quote: string, books: Books, convert: boolean): Step[] {
+function closing(state: BasketState, quote: string, ledger: BotLedger, convert: boolean): Step[] {
   const destroy: Step = {
     name: 'destroy_strategy',
     work({ price }) {
@@ -100,19 +104,19 @@ function closing(state: BasketState, quote: string, books: Books, convert: boole
   };
   const sell: Step = {
     name: 'close_position',
-    work(moment) {
-      balanceBasket(books, state.coins, quote, 0, moment);
+    work(snapshot) {
+      balanceBasket(ledger, state.coins, quote, 0, snapshot);
     },
   };
   const end = { name: 'unlock_currency' };
   return [{ name: 'pre-cancel' }, destroy, ...(convert ? [sell] : []), end];
 }
 
-function runRebalance(terms: BasketTerms, quote: string, books: Books): Strategy {
+function runRebalance(params: BasketParams, quote: string, ledger: BotLedger): Strategy {
   const state: BasketState = {
-    coins: terms.portfolio,
-    rule: terms,
-    investment: terms.quote_total_investment,
+    coins: params.portfolio,
+    rule: params,
+    investment: params.quote_total_investment,
     name: null,
     balancedAt: 0,
     profit: 0,
@@ -122,20 +126,20 @@ function runRebalance(terms: BasketTerms, quote: string, books: Books): Strategy
 
   return {
     earnCoin: quote,
-    opening: opening(state, quote, books),
-    closing: (convert) => closing(state, quote, books, convert),
-    run(moment) {
-      if (isDue(state, quote, books, moment)) {
-        balance(state, quote, books, moment, { type: 'rebalance', moved: undefined });
+    opening: opening(state, quote, ledger),
+    closing: (convert) => closing(state, quote, ledger, convert),
+    run(snapshot) {
+      if (isDue(state, quote, ledger, snapshot)) {
+        balance(state, quote, ledger, snapshot, { type: 'rebalance', moved: undefined });
       }
       return undefined;
     },
     invested: () => state.investment,
     openOrders: () => [],
-    data: (view) => basketRecord(state, terms.kv_order_sub_type, books, quote, view),
+    data: (view) => basketRecord(state, params.kv_order_sub_type, ledger, quote, view),
     lists: {
-      rebalance_records: (view) => shownChanges(state, books.botId, view),
-      snapshots: (view) => shownSnapshots(state, books.botId, quote, view),
+      rebalance_records: (view) => shownChanges(state, ledger.botId, view),
+      snapshots: (view) => shownSnapshots(state, ledger.botId, quote, view),
     },
 
     checkTransfer({ type, coin }) {
@@ -143,9 +147,9 @@ function runRebalance(terms: BasketTerms, quote: string, books: Books): Strategy
         refuse(refusalCode.malformed, `only an investment in ${quote} can move`);
       }
     },
-    transferred({ direction, amount: moved }, moment) {
+    transferred({ direction, amount: moved }, snapshot) {
       state.investment = tidy(state.investment + (direction === 'in' ? moved : -moved));
-      balance(state, quote, books, moment, { type: `adjust_investment_${direction}`, moved });
+      balance(state, quote, ledger, snapshot, { type: `adjust_investment_${direction}`, moved });
     },
 
     changes: {
@@ -156,19 +160,19 @@ function runRebalance(terms: BasketTerms, quote: string, books: Books): Strategy
       update_rebalance_param(body) {
         state.rule = { ...state.rule, ...readRule(body, 'body') };
       },
-      update_portfolio(body, moment) {
+      update_portfolio(body, snapshot) {
         const { portfolio } = record({ portfolio: readPortfolio })(body, 'body');
-        expectPrices(portfolio, quote, moment);
+        expectPrices(portfolio, quote, snapshot);
         const kept = new Set(portfolio.map(({ base }) => base));
         const gone = state.coins.filter(({ base }) => !kept.has(base));
         state.snapshots.push({
-          time: moment.now,
+          time: snapshot.now,
           coins: state.coins,
-          quoteAmount: books.held(quote),
+          quoteAmount: ledger.held(quote),
         });
-        for (const coin of portfolio) coin.openPrice = moment.price(coin.base, quote);
+        for (const coin of portfolio) coin.openPrice = snapshot.price(coin.base, quote);
         state.coins = [...portfolio, ...gone.map((coin) => ({ ...coin, isDeleted: true }))];
-        balance(state, quote, books, moment, { type: 'update_portfolio', moved: undefined });
+        balance(state, quote, ledger, snapshot, { type: 'update_portfolio', moved: undefined });
       },
     },
   };

@@ -1,6 +1,6 @@
 import { amount, decimalText, positiveAmount } from '../../core/amounts';
 import { oneOf, optional, record } from '../../core/shapes';
-import type { Books, Moment, Placed, Side } from '../books';
+import type { BotLedger, MarketSnapshot, Side, SimulatedOrder } from '../ledger';
 import type { Draft, DraftRequest, Step, Strategy, View } from '../strategy';
 import { amountFor, hasReached } from './trading';
 
@@ -36,23 +36,23 @@ interface StopOrder {
   readonly direction: 1 | -1;
   readonly price: number;
   readonly amount: number;
-  data(filled: Placed | undefined, triggeredAt: number | null): Record<string, unknown>;
+  data(filled: SimulatedOrder | undefined, triggeredAt: number | null): Record<string, unknown>;
 }
 
 /** An order that reaches the exchange only once the price has come to its trigger. */
 function draftStopOrder(order: StopOrder): Draft {
   const { base, quote, side, price, amount } = order;
   return {
-    stakes: side === 'buy' ? { [quote]: price * amount } : { [base]: amount },
-    found: (books) => runStopOrder(order, books),
+    initialFunds: side === 'buy' ? { [quote]: price * amount } : { [base]: amount },
+    found: (ledger) => runStopOrder(order, ledger),
   };
 }
 
-function runStopOrder(order: StopOrder, books: Books): Strategy {
+function runStopOrder(order: StopOrder, ledger: BotLedger): Strategy {
   const { base, quote, side, type, price: limit, amount } = order;
   let triggeredAt: number | undefined;
-  let filled: Placed | undefined;
-  const isFillable = ({ price }: Moment): boolean =>
+  let filled: SimulatedOrder | undefined;
+  const isFillable = ({ price }: MarketSnapshot): boolean =>
     type === 'market' || hasReached(price(base, quote), limit, side === 'sell' ? 1 : -1);
 
   const opening: Step[] = [
@@ -70,12 +70,12 @@ function runStopOrder(order: StopOrder, books: Books): Strategy {
     {
       name: 'checking',
       until: isFillable,
-      work(moment) {
+      work(snapshot) {
         // A limit order, too, trades at the market's price when that is the better one.
-        const price = moment.price(base, quote);
-        const bought = Math.min(amount, amountFor(books, books.held(quote), price));
+        const price = snapshot.price(base, quote);
+        const bought = Math.min(amount, amountFor(ledger, ledger.held(quote), price));
         const traded = side === 'buy' ? bought : amount;
-        filled = books.trade({ side, type, base, quote, price, amount: traded }, moment.now);
+        filled = ledger.trade({ side, type, base, quote, price, amount: traded }, snapshot.now);
       },
     },
   ];
@@ -90,7 +90,7 @@ function runStopOrder(order: StopOrder, books: Books): Strategy {
         ? []
         : [
             {
-              id: `${books.botId}-order`,
+              id: `${ledger.botId}-order`,
               side,
               type,
               base,
@@ -129,9 +129,9 @@ export function draftStopLimit({ base, quote, data }: DraftRequest): Draft {
 }
 
 export function draftStopLimitPro({ base, quote, data }: DraftRequest): Draft {
-  const terms = readStopLimitPro(data, 'kv_order_data');
-  const { side, type, condition, condition_direction: direction, price } = terms;
-  const volume = terms.amount ?? (terms.quantity ?? 0) / price;
+  const params = readStopLimitPro(data, 'kv_order_data');
+  const { side, type, condition, condition_direction: direction, price } = params;
+  const volume = params.amount ?? (params.quantity ?? 0) / price;
   return draftStopOrder({
     base,
     quote,

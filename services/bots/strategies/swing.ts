@@ -1,5 +1,5 @@
 import { tidy } from '../../core/amounts';
-import type { Books, Moment, Placed } from '../books';
+import type { BotLedger, MarketSnapshot, SimulatedOrder } from '../ledger';
 import type { Ending } from '../strategy';
 import { amountFor, buyFor, tradeTowards } from './trading';
 
@@ -34,28 +34,28 @@ const states = {
 } as const;
 
 /** One purchase, and one sale of all that was bought: what trailing bots and smart trades do. */
-export function planSwing(plan: SwingPlan, books: Books) {
+export function planSwing(plan: SwingPlan, ledger: BotLedger) {
   const { base, quote, buy, sell } = plan;
   let phase: keyof typeof states = buy ? 'buying' : 'waiting';
   let high: number | undefined;
   let low: number | undefined;
-  let bought: Placed | undefined;
-  let sold: Placed | undefined;
+  let bought: SimulatedOrder | undefined;
+  let sold: SimulatedOrder | undefined;
   let startedAt = 0;
 
-  function purchase(price: number, moment: Moment): Placed | undefined {
+  function purchase(price: number, snapshot: MarketSnapshot): SimulatedOrder | undefined {
     if (buy?.at === 'limit') {
       if (price > buy.price) return undefined;
-      const amount = Math.min(buy.amount, amountFor(books, books.held(quote), price));
+      const amount = Math.min(buy.amount, amountFor(ledger, ledger.held(quote), price));
       const order = { side: 'buy', type: 'limit', base, quote, price, amount } as const;
-      return books.trade(order, moment.now);
+      return ledger.trade(order, snapshot.now);
     }
     if (buy?.at === 'rebound') {
       if (low === undefined && price > buy.trigger) return undefined;
       low = Math.min(low ?? price, price);
       if (price < low * (1 + buy.share)) return undefined;
     }
-    return buyFor(books, plan, books.held(quote), moment);
+    return buyFor(ledger, plan, ledger.held(quote), snapshot);
   }
 
   function mayLeave(price: number): boolean {
@@ -67,8 +67,8 @@ export function planSwing(plan: SwingPlan, books: Books) {
     return sell.share === 0 || price <= high * (1 - sell.share);
   }
 
-  const liquidate = (moment: Moment): void => {
-    sold = tradeTowards(books, plan, 0, moment) ?? sold;
+  const liquidate = (snapshot: MarketSnapshot): void => {
+    sold = tradeTowards(ledger, plan, 0, snapshot) ?? sold;
   };
 
   return {
@@ -88,24 +88,24 @@ export function planSwing(plan: SwingPlan, books: Books) {
     },
 
     /** The limit order that waits for its price, while it does. */
-    openOrders(): Placed[] {
+    openOrders(): SimulatedOrder[] {
       if (buy?.at !== 'limit' || phase !== 'buying' || startedAt === 0) return [];
       const order = { side: 'buy', type: 'limit', base, quote, fee: 0, tag: null } as const;
       const { price, amount } = buy;
-      return [{ ...order, id: `${books.botId}-buy`, price, amount, placedAt: startedAt }];
+      return [{ ...order, id: `${ledger.botId}-buy`, price, amount, placedAt: startedAt }];
     },
 
-    run(moment: Moment): Ending | undefined {
-      startedAt ||= moment.now;
-      const price = moment.price(base, quote);
+    run(snapshot: MarketSnapshot): Ending | undefined {
+      startedAt ||= snapshot.now;
+      const price = snapshot.price(base, quote);
       if (phase === 'buying') {
-        bought = purchase(price, moment);
+        bought = purchase(price, snapshot);
         if (!bought) return undefined;
         phase = 'waiting';
         if (sell) return undefined;
       }
       if (!mayLeave(price)) return undefined;
-      if (sell) liquidate(moment);
+      if (sell) liquidate(snapshot);
       phase = 'done';
       const stopped = sell !== undefined && sell.lossStop > 0 && price <= sell.lossStop;
       return { reason: stopped ? 'loss_stop' : 'profit_stop', convert: false, status: 'closed' };

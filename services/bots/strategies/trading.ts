@@ -1,5 +1,5 @@
 import { roundedDown, tidy } from '../../core/amounts';
-import type { Books, Moment, Placed } from '../books';
+import type { BotLedger, MarketSnapshot, SimulatedOrder } from '../ledger';
 import type { Account } from '../strategy';
 
 interface PairOfCoins {
@@ -9,75 +9,85 @@ interface PairOfCoins {
 
 /** Buys or sells at the market until the bot holds `target` base coins. */
 export function tradeTowards(
-  books: Books,
+  ledger: BotLedger,
   { base, quote }: PairOfCoins,
   target: number,
-  moment: Moment,
+  snapshot: MarketSnapshot,
   tag?: string,
-): Placed | undefined {
-  const missing = tidy(target - books.held(base));
+): SimulatedOrder | undefined {
+  const missing = tidy(target - ledger.held(base));
   if (missing === 0) return undefined;
   const side = missing > 0 ? 'buy' : 'sell';
-  const price = moment.price(base, quote);
+  const price = snapshot.price(base, quote);
   const order = { side, base, quote, price, amount: Math.abs(missing) } as const;
-  return books.trade(tag ? { ...order, tag } : order, moment.now);
+  return ledger.trade(tag ? { ...order, tag } : order, snapshot.now);
 }
 
 /** How much `spending` quote coins buy, the fee included. */
-export const amountFor = (books: Books, spending: number, price: number): number =>
-  roundedDown(spending / (price * (1 + books.feeRate)), 8);
+export const amountFor = (ledger: BotLedger, spending: number, price: number): number =>
+  roundedDown(spending / (price * (1 + ledger.feeRate)), 8);
 
 /** Buys for all of `spending` quote coins, their fee included. */
 export function buyFor(
-  books: Books,
+  ledger: BotLedger,
   { base, quote }: PairOfCoins,
   spending: number,
-  moment: Moment,
+  snapshot: MarketSnapshot,
   tag?: string,
-): Placed {
-  const price = moment.price(base, quote);
-  const amount = amountFor(books, spending, price);
+): SimulatedOrder {
+  const price = snapshot.price(base, quote);
+  const amount = amountFor(ledger, spending, price);
   const order = { side: 'buy', base, quote, price, amount } as const;
-  return books.trade(tag ? { ...order, tag } : order, moment.now);
+  return ledger.trade(tag ? { ...order, tag } : order, snapshot.now);
 }
 
 export const CLOSE_POSITION = 'close_position';
 
 /** Leaves the bot with one of its two coins, as a user wants who asks for that at the end. */
-export function convertInto(books: Books, coin: string, pair: PairOfCoins, moment: Moment): void {
+export function convertInto(
+  ledger: BotLedger,
+  coin: string,
+  pair: PairOfCoins,
+  snapshot: MarketSnapshot,
+): void {
   if (coin !== pair.base) {
-    tradeTowards(books, pair, 0, moment, CLOSE_POSITION);
-  } else if (books.held(pair.quote) > 0) {
-    buyFor(books, pair, books.held(pair.quote), moment, CLOSE_POSITION);
+    tradeTowards(ledger, pair, 0, snapshot, CLOSE_POSITION);
+  } else if (ledger.held(pair.quote) > 0) {
+    buyFor(ledger, pair, ledger.held(pair.quote), snapshot, CLOSE_POSITION);
   }
 }
 
-/** Hands an open position to the user's account. What it has earned so far stays in the books. */
+/** Hands an open position to the user's account. What it has earned so far stays in the ledger. */
 export function leavePosition(
-  books: Books,
+  ledger: BotLedger,
   account: Account,
   { base, quote }: PairOfCoins,
-  moment: Moment,
+  snapshot: MarketSnapshot,
 ): void {
-  const amount = books.held(base);
+  const amount = ledger.held(base);
   if (amount === 0) return;
-  const price = moment.price(base, quote);
+  const price = snapshot.price(base, quote);
   account.takeOver?.(`${base}/${quote}`, amount, price);
-  books.add(base, -amount);
-  books.add(quote, amount * price);
+  ledger.add(base, -amount);
+  ledger.add(quote, amount * price);
 }
 
 /** Gets what is missing of the coin that was borrowed, and pays it back. */
-export function payBack(books: Books, coin: string, pair: PairOfCoins, moment: Moment): void {
-  const missing = books.owed(coin) - books.held(coin);
-  const price = moment.price(pair.base, pair.quote);
+export function payBack(
+  ledger: BotLedger,
+  coin: string,
+  pair: PairOfCoins,
+  snapshot: MarketSnapshot,
+): void {
+  const missing = ledger.owed(coin) - ledger.held(coin);
+  const price = snapshot.price(pair.base, pair.quote);
   if (missing > 0 && coin === pair.base) {
-    tradeTowards(books, pair, books.owed(coin), moment, CLOSE_POSITION);
+    tradeTowards(ledger, pair, ledger.owed(coin), snapshot, CLOSE_POSITION);
   } else if (missing > 0) {
-    const amount = tidy(missing / (price * (1 - books.feeRate)));
-    tradeTowards(books, pair, books.held(pair.base) - amount, moment, CLOSE_POSITION);
+    const amount = tidy(missing / (price * (1 - ledger.feeRate)));
+    tradeTowards(ledger, pair, ledger.held(pair.base) - amount, snapshot, CLOSE_POSITION);
   }
-  books.repay(coin);
+  ledger.repay(coin);
 }
 
 /** True once the price has come to `target` from the other side: 1 from below, -1 from above. */

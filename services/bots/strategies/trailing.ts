@@ -1,6 +1,6 @@
 import { amount, decimalText, positiveAmount, decimalOrNull as text } from '../../core/amounts';
 import { oneOf, optional, record } from '../../core/shapes';
-import type { Books, Moment } from '../books';
+import type { BotLedger, MarketSnapshot } from '../ledger';
 import type { Draft, DraftRequest, Step, Strategy } from '../strategy';
 import { planSwing, type Swing, type SwingPlan } from './swing';
 
@@ -22,7 +22,7 @@ const readSmartTrade = record({
   trailing_buy_percent: optional(amount),
 });
 
-type SmartTerms = ReturnType<typeof readSmartTrade>;
+type SmartTradeParams = ReturnType<typeof readSmartTrade>;
 
 const opening: readonly Step[] = [
   { name: 'prepare' },
@@ -36,10 +36,13 @@ interface Shape {
   data(swing: Swing, taken: boolean): Record<string, unknown>;
 }
 
-function runSwing({ plan, invested, data }: Shape, books: Books): Strategy {
-  const swing = planSwing(plan, books);
+function runSwing({ plan, invested, data }: Shape, ledger: BotLedger): Strategy {
+  const swing = planSwing(plan, ledger);
   let taken = false;
-  const sell = { name: 'state_market_sell', work: (moment: Moment) => swing.liquidate(moment) };
+  const sell = {
+    name: 'state_market_sell',
+    work: (snapshot: MarketSnapshot) => swing.liquidate(snapshot),
+  };
   return {
     earnCoin: plan.quote,
     opening,
@@ -63,26 +66,26 @@ function runSwing({ plan, invested, data }: Shape, books: Books): Strategy {
 }
 
 export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
-  const terms = readTrailingStop(data, 'kv_order_data');
-  const hasCoins = terms.buy === 0;
+  const params = readTrailingStop(data, 'kv_order_data');
+  const hasCoins = params.buy === 0;
   const shape: Shape = {
     plan: {
       base,
       quote,
-      buy: hasCoins ? undefined : { at: 'limit', price: terms.buy, amount: terms.amount },
+      buy: hasCoins ? undefined : { at: 'limit', price: params.buy, amount: params.amount },
       sell: {
-        trigger: terms.trigger,
-        share: terms.trailing_percentage,
-        lossStop: terms.loss_stop,
+        trigger: params.trigger,
+        share: params.trailing_percentage,
+        lossStop: params.loss_stop,
       },
     },
-    invested: (hasCoins ? terms.trigger : terms.buy) * terms.amount,
+    invested: (hasCoins ? params.trigger : params.buy) * params.amount,
     data: (swing, taken) => ({
-      buy: decimalText(terms.buy),
-      trigger: decimalText(terms.trigger),
-      amount: decimalText(terms.amount),
-      trailing_percentage: decimalText(terms.trailing_percentage),
-      loss_stop: decimalText(terms.loss_stop),
+      buy: decimalText(params.buy),
+      trigger: decimalText(params.trigger),
+      amount: decimalText(params.amount),
+      trailing_percentage: decimalText(params.trailing_percentage),
+      loss_stop: decimalText(params.loss_stop),
       trailing_stop_profit: decimalText(swing.profit()),
       average_buy_price: decimalText(swing.bought()?.price ?? 0),
       buy_amount: decimalText(swing.bought()?.amount ?? 0),
@@ -90,21 +93,21 @@ export function draftTrailingStop({ base, quote, data }: DraftRequest): Draft {
     }),
   };
   return {
-    stakes: hasCoins ? { [base]: terms.amount } : { [quote]: terms.buy * terms.amount },
-    found: (books) => runSwing(shape, books),
+    initialFunds: hasCoins ? { [base]: params.amount } : { [quote]: params.buy * params.amount },
+    found: (ledger) => runSwing(shape, ledger),
   };
 }
 
-function smartShape({ base, quote }: DraftRequest, terms: SmartTerms) {
-  const { smart_type: type, buy, trigger, amount: volume } = terms;
+function smartShape({ base, quote }: DraftRequest, params: SmartTradeParams) {
+  const { smart_type: type, buy, trigger, amount: volume } = params;
   const sells = type === 'smart_trade_sell_only';
   const atLimit = type === 'smart_trade' && buy > 0;
   const purchases: Record<typeof type, SwingPlan['buy']> = {
     smart_trade_sell_only: undefined,
-    smart_trade_buy_only: { at: 'rebound', trigger: buy, share: terms.trailing_buy_percent ?? 0 },
+    smart_trade_buy_only: { at: 'rebound', trigger: buy, share: params.trailing_buy_percent ?? 0 },
     smart_trade: atLimit ? { at: 'limit', price: buy, amount: volume } : { at: 'market' },
   };
-  const sell = { trigger, share: terms.trailing_percentage, lossStop: terms.loss_stop };
+  const sell = { trigger, share: params.trailing_percentage, lossStop: params.loss_stop };
   const invested = sells ? trigger * volume : atLimit ? buy * volume : volume;
   const plan: SwingPlan = {
     base,
@@ -112,26 +115,26 @@ function smartShape({ base, quote }: DraftRequest, terms: SmartTerms) {
     buy: purchases[type],
     sell: type === 'smart_trade_buy_only' ? undefined : sell,
   };
-  const stakes = sells ? { [base]: volume } : { [quote]: invested };
-  return { plan, invested, stakes };
+  const initialFunds = sells ? { [base]: volume } : { [quote]: invested };
+  return { plan, invested, initialFunds };
 }
 
 export function draftSmartTrade(request: DraftRequest): Draft {
-  const terms = readSmartTrade(request.data, 'kv_order_data');
-  const { plan, invested, stakes } = smartShape(request, terms);
+  const params = readSmartTrade(request.data, 'kv_order_data');
+  const { plan, invested, initialFunds } = smartShape(request, params);
   const data = (swing: Swing, taken: boolean) => {
     const bought = swing.bought();
     return {
-      smart_type: terms.smart_type,
-      buy: decimalText(terms.buy),
-      trigger: decimalText(terms.trigger),
-      amount: decimalText(terms.amount),
-      trailing_percentage: decimalText(terms.trailing_percentage),
-      trailing_buy_percent: text(terms.trailing_buy_percent),
-      loss_stop: decimalText(terms.loss_stop),
+      smart_type: params.smart_type,
+      buy: decimalText(params.buy),
+      trigger: decimalText(params.trigger),
+      amount: decimalText(params.amount),
+      trailing_percentage: decimalText(params.trailing_percentage),
+      trailing_buy_percent: text(params.trailing_buy_percent),
+      loss_stop: decimalText(params.loss_stop),
       trailing_stop_profit: decimalText(swing.profit()),
       buy_amount_filled: text(
-        terms.smart_type === 'smart_trade_sell_only' ? terms.amount : bought?.amount,
+        params.smart_type === 'smart_trade_sell_only' ? params.amount : bought?.amount,
       ),
       buy_cost: text(bought && bought.price * bought.amount + bought.fee),
       sell_price: text(swing.sold()?.price),
@@ -140,5 +143,5 @@ export function draftSmartTrade(request: DraftRequest): Draft {
       profit_taken: taken,
     };
   };
-  return { stakes, found: (books) => runSwing({ plan, invested, data }, books) };
+  return { initialFunds, found: (ledger) => runSwing({ plan, invested, data }, ledger) };
 }

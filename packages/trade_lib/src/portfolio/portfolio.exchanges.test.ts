@@ -1,9 +1,9 @@
 import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { bitForex } from '../../../../services/exchanges/faces/bitForex';
-import { bitMax } from '../../../../services/exchanges/faces/bitMax';
-import { coinPark } from '../../../../services/exchanges/faces/coinPark';
-import { okex } from '../../../../services/exchanges/faces/okex';
+import { bitForex } from '../../../../services/exchanges/protocols/bitForex';
+import { bitMax } from '../../../../services/exchanges/protocols/bitMax';
+import { coinPark } from '../../../../services/exchanges/protocols/coinPark';
+import { okex } from '../../../../services/exchanges/protocols/okex';
 import { type LocalExchanges, startLocalExchanges } from '../../../../services/exchanges/server';
 import { installHostServices } from '../__fixtures__/hostServices';
 import { exchangeHosts } from '../exchangeClients/exchangeHosts';

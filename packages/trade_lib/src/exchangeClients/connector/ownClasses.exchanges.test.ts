@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { bitForex } from '../../../../../services/exchanges/faces/bitForex';
-import { coinPark } from '../../../../../services/exchanges/faces/coinPark';
+import { bitForex } from '../../../../../services/exchanges/protocols/bitForex';
+import { coinPark } from '../../../../../services/exchanges/protocols/coinPark';
 import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
 import { exchangeHosts } from '../exchangeHosts';
 import { bitforex } from './bitforex';

@@ -1,10 +1,10 @@
 import { firstValueFrom, of, toArray } from 'rxjs';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { coinBig } from '../../../../../services/exchanges/faces/coinBig';
-import { coinPark } from '../../../../../services/exchanges/faces/coinPark';
-import { fcoin } from '../../../../../services/exchanges/faces/fcoin';
-import { ocx } from '../../../../../services/exchanges/faces/ocx';
-import { topOne } from '../../../../../services/exchanges/faces/topOne';
+import { coinBig } from '../../../../../services/exchanges/protocols/coinBig';
+import { coinPark } from '../../../../../services/exchanges/protocols/coinPark';
+import { fcoin } from '../../../../../services/exchanges/protocols/fcoin';
+import { ocx } from '../../../../../services/exchanges/protocols/ocx';
+import { topOne } from '../../../../../services/exchanges/protocols/topOne';
 import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
 import { ExchangeID } from '../../exchanges/ExchangeID';
 import { loadExchangeClients } from '../../loadExchangeClients';

@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { bitMax } from '../../../../../services/exchanges/faces/bitMax';
-import { upbit } from '../../../../../services/exchanges/faces/upbit';
+import { bitMax } from '../../../../../services/exchanges/protocols/bitMax';
+import { upbit } from '../../../../../services/exchanges/protocols/upbit';
 import { type LocalExchanges, startLocalExchanges } from '../../../../../services/exchanges/server';
 import { exchangeHosts } from '../exchangeHosts';
 import { ExchangeFactory } from './ExchangeFactory';

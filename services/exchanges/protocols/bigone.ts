@@ -1,10 +1,10 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf, readToken } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed({ headers }: FaceRequest, core: ExchangeCore) {
+function signed({ headers }: ProtocolRequest, core: ExchangeCore) {
   const { claims, signature, text } = readToken(headers.authorization);
   const account = core.accountOf(claims.sub);
   demandSignature(signature, hmacOf('sha256', account.secret, text, 'base64url'));
@@ -32,9 +32,9 @@ const record = (order: Order) => ({
 const levels = (side: readonly (readonly [number, number])[]) =>
   side.map(([price, quantity]) => ({ price: String(price), quantity: String(quantity) }));
 
-const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[4]);
+const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[4]);
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v3/asset_pairs': (_request, core) =>
     core.pairs.map((pair) => ({
       id: idOf(pair),
@@ -100,7 +100,7 @@ const codes = {
   limit: 10429,
 } as const;
 
-export const bigone: Face = {
+export const bigone: Protocol = {
   answer: (request, core) =>
     // The exchange's other half, for contracts, answers in its own way.
     request.path === '/api/contract/v2/symbols' ? [] : { code: 0, data: answer(request, core) },

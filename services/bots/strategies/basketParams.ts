@@ -4,7 +4,7 @@ import { filledText, flag, list, oneOf, optional, record } from '../../core/shap
 import { refusal } from '../refusals';
 import type { BasketCoin } from './basket';
 
-const LEAST_PER_COIN = 100;
+const MIN_PER_COIN = 100;
 const MOST = 100_000;
 
 const readCoins = list(
@@ -44,23 +44,23 @@ export function readPortfolio(value: unknown, name: string): BasketCoin[] {
   }));
 }
 
-const readTerms = record({
+const readParams = record({
   ...ruleShape,
   portfolio: readPortfolio,
   kv_order_sub_type: oneOf('double_coins', 'multi_coins'),
   quote_total_investment: positiveAmount,
 });
-export type BasketTerms = ReturnType<typeof readTerms>;
+export type BasketParams = ReturnType<typeof readParams>;
 
-export function readBasketTerms(data: unknown): BasketTerms {
-  const terms = readTerms(data, 'kv_order_data');
-  if (terms.quote_total_investment > MOST) {
+export function readBasketParams(data: unknown): BasketParams {
+  const params = readParams(data, 'kv_order_data');
+  if (params.quote_total_investment > MOST) {
     refuse(refusal.basketTooLarge, 'investment limit exceeded', {
       quote_total_investment_max: String(MOST),
     });
   }
-  if (terms.quote_total_investment < LEAST_PER_COIN * terms.portfolio.length) {
-    refuse(refusal.badTerms, 'INSUFFICIENT_INVEST');
+  if (params.quote_total_investment < MIN_PER_COIN * params.portfolio.length) {
+    refuse(refusal.badParams, 'INSUFFICIENT_INVEST');
   }
-  return terms;
+  return params;
 }

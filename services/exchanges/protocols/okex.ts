@@ -1,12 +1,12 @@
 import { deflateRawSync } from 'node:zlib';
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed(request: FaceRequest, core: ExchangeCore, timeOf: (text: string) => number) {
+function signed(request: ProtocolRequest, core: ExchangeCore, timeOf: (text: string) => number) {
   const { headers, method, path, search, body } = request;
   const account = core.accountOf(headers['ok-access-key']);
   const time = String(headers['ok-access-timestamp']);
@@ -17,10 +17,11 @@ function signed(request: FaceRequest, core: ExchangeCore, timeOf: (text: string)
   return account;
 }
 
-const signedNow = (request: FaceRequest, core: ExchangeCore) => signed(request, core, Date.parse);
+const signedNow = (request: ProtocolRequest, core: ExchangeCore) =>
+  signed(request, core, Date.parse);
 
 /** The older interface writes seconds, eight hours ahead. */
-const signedBefore = (request: FaceRequest, core: ExchangeCore) =>
+const signedBefore = (request: ProtocolRequest, core: ExchangeCore) =>
   signed(request, core, (text) => Number(text) * 1000 - 8 * 3600 * 1000);
 
 const record = (order: Order) => ({
@@ -40,7 +41,7 @@ const record = (order: Order) => ({
 
 const data = (...rows: unknown[]) => ({ code: '0', msg: '', data: rows });
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v5/public/instruments': (_request, core) =>
     data(
       ...core.pairs.map((pair) => ({
@@ -50,7 +51,7 @@ const answer = callsOf({
         quoteCcy: pair.quote,
         tickSz: stepText(pair.priceDecimals),
         lotSz: stepText(pair.amountDecimals),
-        minSz: String(pair.leastAmount),
+        minSz: String(pair.minAmount),
         state: 'live',
       })),
     ),
@@ -104,8 +105,8 @@ const answer = callsOf({
     // The id of a broker, which this app must not send.
     if (tag) refuseFor('invalid');
     const pair = core.pairOf(instId);
-    const wish = { pair, side, type: ordType, amount: sz, price: px, name: clOrdId };
-    return data({ ordId: String(core.place(account, wish).id), clOrdId, sCode: '0' });
+    const payload = { pair, side, type: ordType, amount: sz, price: px, name: clOrdId };
+    return data({ ordId: String(core.place(account, payload).id), clOrdId, sCode: '0' });
   },
   'POST /api/v5/trade/cancel-order': (request, core) => {
     const account = signedNow(request, core);
@@ -149,7 +150,7 @@ const codes = {
   limit: '50011',
 } as const;
 
-export const okex: Face = {
+export const okex: Protocol = {
   answer,
   refuse: ({ reason }) => ({
     status: reason === 'limit' ? 429 : 200,

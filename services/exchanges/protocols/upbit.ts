@@ -1,13 +1,13 @@
 import type { MarketPair } from '../core';
-import { callsOf, type Face } from '../face';
+import { answerByPath, type Protocol } from '../protocol';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 
 const pairNamed = (text: string | null) => String(text).split('-').reverse().join('');
 
 /** Only what everybody may see. */
-export const upbit: Face = {
-  answer: callsOf({
+export const upbit: Protocol = {
+  answer: answerByPath({
     'GET /v1/market/all': (_request, core) => core.pairs.map((pair) => ({ market: idOf(pair) })),
     'GET /v1/ticker': ({ query }, core) => {
       const { last, open, high, low } = core.ticker(core.pairOf(pairNamed(query.get('markets'))));

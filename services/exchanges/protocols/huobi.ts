@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 
 /** The name that signatures hold, wherever the request goes. */
@@ -9,7 +9,7 @@ const ACCOUNT = 77;
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
-function signed({ method, path, query }: FaceRequest, core: ExchangeCore) {
+function signed({ method, path, query }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(query.get('AccessKeyId'));
   const signature = query.get('Signature');
   query.delete('Signature');
@@ -43,10 +43,10 @@ const record = (order: Order) => ({
 
 const data = (value: unknown) => ({ status: 'ok', data: value });
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /v1/common/symbols': (_request, core) =>
     data(
-      core.pairs.map(({ base, quote, priceDecimals, amountDecimals, leastAmount }) => ({
+      core.pairs.map(({ base, quote, priceDecimals, amountDecimals, minAmount: leastAmount }) => ({
         'base-currency': base.toLowerCase(),
         'quote-currency': quote.toLowerCase(),
         'price-precision': priceDecimals,
@@ -57,7 +57,7 @@ const answer = callsOf({
   'GET /v1/common/exchange': ({ query }, core) =>
     data({
       symbol: query.get('symbol'),
-      'limit-order-must-greater-than': core.pairOf(query.get('symbol')).leastAmount,
+      'limit-order-must-greater-than': core.pairOf(query.get('symbol')).minAmount,
       'limit-order-must-less-than': 1000,
     }),
   'GET /market/detail/merged': ({ query }, core) => {
@@ -101,8 +101,8 @@ const answer = callsOf({
     const { symbol, type, amount, price, 'client-order-id': name } = JSON.parse(request.body);
     const [side, kind] = String(type).split('-');
     const size = type === 'buy-market' ? { spending: amount } : { amount };
-    const wish = { pair: core.pairOf(symbol), side, type: kind, price, name };
-    return data(String(core.place(account, { ...wish, ...size }).id));
+    const payload = { pair: core.pairOf(symbol), side, type: kind, price, name };
+    return data(String(core.place(account, { ...payload, ...size }).id));
   },
   'POST /v1/order/orders/*/submitcancel': (request, core) => {
     const account = signed(request, core);
@@ -140,7 +140,7 @@ const codes = {
   limit: 'rate-too-many-requests',
 } as const;
 
-export const huobi: Face = {
+export const huobi: Protocol = {
   answer,
   refuse: ({ reason }) => ({
     body: { status: 'error', 'err-code': codes[reason], 'err-msg': reason, data: null },

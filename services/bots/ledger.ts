@@ -1,7 +1,7 @@
 import { sumOf, tidy } from '../core/amounts';
 
 /** The time and the prices that bots act on; times in milliseconds of the bots' clock. */
-export interface Moment {
+export interface MarketSnapshot {
   readonly now: number;
   price(base: string, quote: string): number;
 }
@@ -9,7 +9,7 @@ export interface Moment {
 export type Side = 'buy' | 'sell';
 
 /** An order that a bot placed on its exchange; `filledAt` is missing while it rests there. */
-export interface Placed {
+export interface SimulatedOrder {
   readonly id: string;
   readonly side: Side;
   readonly type: 'limit' | 'market';
@@ -27,8 +27,8 @@ export interface Placed {
 
 /** A purchase and the sale that closed it, in either order; the second is missing at first. */
 export interface Pair {
-  buy?: Placed;
-  sell?: Placed;
+  buy?: SimulatedOrder;
+  sell?: SimulatedOrder;
 }
 
 export interface Order {
@@ -37,20 +37,20 @@ export interface Order {
   readonly quote: string;
   readonly price: number;
   readonly amount: number;
-  readonly type?: Placed['type'];
+  readonly type?: SimulatedOrder['type'];
   readonly tag?: string;
 }
 
-export type Books = ReturnType<typeof openBooks>;
+export type BotLedger = ReturnType<typeof createLedger>;
 
 /**
  * The coins and the debt of a bot, and its trades. Only `add` brings coins in or out; a trade
  * exchanges one for the other.
  */
-export function openBooks(botId: string, feeRate: number) {
+export function createLedger(botId: string, feeRate: number) {
   const holdings = new Map<string, number>();
   const debts = new Map<string, number>();
-  const trades: Placed[] = [];
+  const trades: SimulatedOrder[] = [];
   const held = (coin: string): number => holdings.get(coin) ?? 0;
   const add = (coin: string, amount: number): void => {
     holdings.set(coin, tidy(held(coin) + amount));
@@ -80,7 +80,7 @@ export function openBooks(botId: string, feeRate: number) {
       debts.delete(coin);
     },
 
-    trade({ type = 'market', tag, ...order }: Order, now: number): Placed {
+    trade({ type = 'market', tag, ...order }: Order, now: number): SimulatedOrder {
       const { side, base, quote, price, amount } = order;
       const direction = side === 'buy' ? 1 : -1;
       const fee = tidy(amount * price * feeRate);
@@ -95,6 +95,10 @@ export function openBooks(botId: string, feeRate: number) {
 }
 
 /** Everything that the bot owns, less what it owes, in one coin. */
-export function worth({ holdings, owed }: Books, coin: string, { price }: Moment): number {
+export function worth(
+  { holdings, owed }: BotLedger,
+  coin: string,
+  { price }: MarketSnapshot,
+): number {
   return tidy(sumOf(holdings, ([each, amount]) => (amount - owed(each)) * price(each, coin)));
 }

@@ -1,11 +1,11 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hashOf, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
-function signed({ headers, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, body }: ProtocolRequest, core: ExchangeCore) {
   const fields = new URLSearchParams(body);
   const account = core.accountOf(fields.get('api_key'));
   const covered = new Map(fields);
@@ -38,19 +38,19 @@ const record = (order: Order) => ({
   time: order.time,
 });
 
-const ordersOf = (request: FaceRequest, core: ExchangeCore, states: readonly string[]) => {
+const ordersOf = (request: ProtocolRequest, core: ExchangeCore, states: readonly string[]) => {
   const { account, pair } = signed(request, core);
   const orders = core.ordersOf(account, pair()).filter(({ state }) => states.includes(state));
   return { total: orders.length, orders: orders.map(record) };
 };
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /v2/accuracy.do': (_request, core) =>
     core.pairs.map((pair) => ({
       symbol: idOf(pair),
       quantityAccuracy: String(pair.amountDecimals),
       priceAccuracy: String(pair.priceDecimals),
-      minTranQua: String(pair.leastAmount),
+      minTranQua: String(pair.minAmount),
     })),
   'GET /v2/ticker/24hr.do': ({ query }, core) => {
     const pair = core.pairOf(query.get('symbol'));
@@ -111,7 +111,7 @@ const codes = {
   limit: 10004,
 } as const;
 
-export const lbank: Face = {
+export const lbank: Protocol = {
   answer: (request, core) => ({
     result: 'true',
     data: answer(request, core),

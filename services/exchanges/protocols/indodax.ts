@@ -1,11 +1,11 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
-function signed({ headers, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers.key);
   demandSignature(headers.sign, hmacOf('sha512', account.secret, body));
   const fields = new URLSearchParams(body);
@@ -26,10 +26,10 @@ function record({ pair, ...order }: Order) {
   };
 }
 
-const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[3]);
+const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[3]);
 
 /** What a signed request may ask for. */
-function answerSigned(request: FaceRequest, core: ExchangeCore): unknown {
+function answerSigned(request: ProtocolRequest, core: ExchangeCore): unknown {
   const { account, fields } = signed(request, core);
   const kind = fields.get('method');
   if (kind === 'getInfo') {
@@ -43,8 +43,8 @@ function answerSigned(request: FaceRequest, core: ExchangeCore): unknown {
   const side = fields.get('type');
   if (kind === 'trade') {
     const amount = fields.get(pair.base.toLowerCase());
-    const wish = { pair, side, amount, price: fields.get('price') };
-    return { order_id: core.place(account, wish).id };
+    const payload = { pair, side, amount, price: fields.get('price') };
+    return { order_id: core.place(account, payload).id };
   }
   if (kind === 'cancelOrder') {
     const id = fields.get('order_id');
@@ -58,7 +58,7 @@ function answerSigned(request: FaceRequest, core: ExchangeCore): unknown {
   return { orders: orders.filter(({ state }) => (state === 'open') === isOpen).map(record) };
 }
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/pairs': (_request, core) =>
     core.pairs.map((pair) => ({
       id: idOf(pair),
@@ -67,7 +67,7 @@ const answer = callsOf({
       base_currency: pair.quote.toLowerCase(),
       price_round: pair.priceDecimals,
       volume_precision: 2,
-      trade_min_traded_currency: pair.leastAmount,
+      trade_min_traded_currency: pair.minAmount,
       trade_min_base_currency: 1,
       trade_fee_percent: 0.3,
       is_maintenance: 0,
@@ -107,7 +107,7 @@ const texts = {
   limit: 'Too many requests.',
 } as const;
 
-export const indodax: Face = {
+export const indodax: Protocol = {
   answer,
   refuse: ({ reason }) => ({
     status: reason === 'limit' ? 429 : 200,

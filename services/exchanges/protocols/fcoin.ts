@@ -1,12 +1,12 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => (base + quote).toLowerCase();
 
 const sorted = (fields: readonly string[]) => fields.toSorted().join('&');
 
-function signed({ method, url, headers, body }: FaceRequest, core: ExchangeCore) {
+function signed({ method, url, headers, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['fc-access-key']);
   const time = String(headers['fc-access-timestamp']);
   const [address = '', query] = url.split('?');
@@ -41,7 +41,7 @@ const data = (value: unknown) => ({ status: 0, data: value });
 
 const flat = (levels: readonly (readonly [number, number])[]) => levels.flat();
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /openapi/v2/symbols': (_request, core) => ({
     status: 'ok',
     data: {
@@ -55,7 +55,7 @@ const answer = callsOf({
             market_order_enabled: false,
             price_decimal: pair.priceDecimals,
             amount_decimal: pair.amountDecimals,
-            limit_amount_min: String(pair.leastAmount),
+            limit_amount_min: String(pair.minAmount),
             limit_amount_max: '1000',
           },
         ]),
@@ -98,8 +98,8 @@ const answer = callsOf({
   },
   'POST /v2/orders': (request, core) => {
     const account = signed(request, core);
-    const { symbol, ...wish } = JSON.parse(request.body);
-    return data(String(core.place(account, { ...wish, pair: core.pairOf(symbol) }).id));
+    const { symbol, ...payload } = JSON.parse(request.body);
+    return data(String(core.place(account, { ...payload, pair: core.pairOf(symbol) }).id));
   },
   'GET /v2/orders/*': (request, core) =>
     data(record(core.find(signed(request, core), request.path.split('/')[3]))),
@@ -120,7 +120,7 @@ const codes = {
   limit: 429,
 } as const;
 
-export const fcoin: Face = {
+export const fcoin: Protocol = {
   answer,
   refuse: ({ reason }) => ({ body: { status: codes[reason], msg: reason } }),
   connect(socket, _path, core) {

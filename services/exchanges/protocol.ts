@@ -2,9 +2,9 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { WebSocket } from 'ws';
 import type { ExchangeCore, ExchangeRefusal } from './core';
 
-export interface FaceRequest {
+export interface ProtocolRequest {
   readonly method: string;
-  /** Below the face's own address, without the query. */
+  /** Below the exchange's own address, without the query. */
   readonly path: string;
   /** As it was sent: signatures cover every character. */
   readonly search: string;
@@ -15,23 +15,23 @@ export interface FaceRequest {
   readonly url: string;
 }
 
-export interface FaceAnswer {
+export interface ProtocolResponse {
   readonly status?: number;
   readonly body: unknown;
 }
 
 /** The protocol of one exchange: its answers, its error format and its streams. */
-export interface Face {
-  answer(request: FaceRequest, core: ExchangeCore): unknown;
-  refuse(refusal: ExchangeRefusal): FaceAnswer;
+export interface Protocol {
+  answer(request: ProtocolRequest, core: ExchangeCore): unknown;
+  refuse(refusal: ExchangeRefusal): ProtocolResponse;
   connect?(socket: WebSocket, path: string, core: ExchangeCore): void;
 }
 
-type Call = (request: FaceRequest, core: ExchangeCore) => unknown;
+type Call = (request: ProtocolRequest, core: ExchangeCore) => unknown;
 
 /** Finds a request's call by "GET /path"; a "*" stands for one part of the path. */
-export function callsOf(calls: Readonly<Record<string, Call>>): Call {
-  const patterns = Object.entries(calls).map(([route, call]) => {
+export function answerByPath(routes: Readonly<Record<string, Call>>): Call {
+  const patterns = Object.entries(routes).map(([route, call]) => {
     const pattern = route.replace(/[.]/g, '\\.').replace(/\*/g, '[^/]+');
     return [new RegExp(`^${pattern}$`), call] as const;
   });

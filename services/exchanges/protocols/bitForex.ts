@@ -1,5 +1,5 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `coin-${quote}-${base}`.toLowerCase();
@@ -9,7 +9,7 @@ const pairOf = (core: ExchangeCore, symbol: string | null) => {
   return core.pairOf(base + quote);
 };
 
-function signed({ path, search, query }: FaceRequest, core: ExchangeCore) {
+function signed({ path, search, query }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(query.get('accessKey'));
   const [, text, signature] = /^(.*)&signData=([0-9a-f]+)$/.exec(search) ?? [];
   demandSignature(signature, hmacOf('sha256', account.secret, `${path}?${text}`));
@@ -38,7 +38,7 @@ const record = (order: Order) => ({
 
 const data = (value: unknown) => ({ success: true, data: value, time: Date.now() });
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v1/market/symbols': (_request, core) =>
     data(
       core.pairs.map((pair) => ({
@@ -102,7 +102,7 @@ const answer = callsOf({
   },
 });
 
-export const bitForex: Face = {
+export const bitForex: Protocol = {
   answer,
   refuse: ({ reason }) => ({ body: { success: false, code: '1013', message: reason } }),
 };

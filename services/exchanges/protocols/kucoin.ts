@@ -1,5 +1,5 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
@@ -7,7 +7,7 @@ const CLOCK_TOLERANCE = 5000;
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   // The id of a broker, which this app must not send.
   if (headers['kc-api-partner']) refuseFor('invalid');
   const account = core.accountOf(headers['kc-api-key']);
@@ -36,14 +36,14 @@ const record = (order: Order) => ({
   createdAt: order.time,
 });
 
-const ordersOf = (request: FaceRequest, core: ExchangeCore, isActive: boolean) =>
+const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isActive: boolean) =>
   core
     .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
     .filter(({ state }) => (state === 'open') === isActive)
     .map(record);
 
 /** Of accounts that have been moved to the faster matching, as all have by now. */
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/ua/v1/account/mode': () => ({ selfAccountMode: 'CLASSIC' }),
   'GET /api/v1/hf/accounts/opened': (request, core) => {
     signed(request, core);
@@ -55,7 +55,7 @@ const answer = callsOf({
       name: idOf(pair),
       baseCurrency: pair.base,
       quoteCurrency: pair.quote,
-      baseMinSize: String(pair.leastAmount),
+      baseMinSize: String(pair.minAmount),
       baseMaxSize: '10000',
       quoteMinSize: '0.1',
       quoteMaxSize: '99999999',
@@ -92,9 +92,9 @@ const answer = callsOf({
     })),
   'POST /api/v1/hf/orders': (request, core) => {
     const account = signed(request, core);
-    const { symbol, size, clientOid, ...wish } = JSON.parse(request.body);
+    const { symbol, size, clientOid, ...payload } = JSON.parse(request.body);
     const pair = core.pairOf(symbol);
-    return { orderId: core.place(account, { ...wish, pair, amount: size, name: clientOid }).id };
+    return { orderId: core.place(account, { ...payload, pair, amount: size, name: clientOid }).id };
   },
   'DELETE /api/v1/hf/orders/*': (request, core) => ({
     orderId: core.cancel(signed(request, core), request.path.split('/')[5]).id,
@@ -114,7 +114,7 @@ const codes = {
   limit: ['429000', 'Too Many Requests'],
 } as const;
 
-export const kucoin: Face = {
+export const kucoin: Protocol = {
   answer: (request, core) => ({ code: '200000', data: answer(request, core) }),
   refuse: ({ reason }) => {
     const [code, msg] = codes[reason];

@@ -1,5 +1,5 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
@@ -7,7 +7,7 @@ const GROUP = 4;
 const idOf = ({ base, quote }: MarketPair) => `${base}/${quote}`;
 
 /** The id of an order stands in the address, but not in what is signed. */
-function signed({ headers, path, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['x-auth-key']);
   const time = String(headers['x-auth-timestamp']);
   const [, , rest = ''] = /^(\/\d+)?\/api\/v1\/(.*)$/.exec(path) ?? [];
@@ -41,7 +41,7 @@ const record = (order: Order) => ({
 const data = (value: unknown) => ({ status: 'success', data: value });
 const account = `/${GROUP}/api/v1`;
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v1/products': (_request, core) =>
     core.pairs.map((pair) => ({
       symbol: idOf(pair),
@@ -50,7 +50,7 @@ const answer = callsOf({
       status: 'Normal',
       qtyScale: pair.amountDecimals,
       priceScale: pair.priceDecimals,
-      minQty: pair.leastAmount,
+      minQty: pair.minAmount,
       maxQty: 1000,
       minNotional: 0.01,
       maxNotional: 1_000_000,
@@ -122,8 +122,8 @@ const answer = callsOf({
   [`POST ${account}/order`]: (request, core) => {
     const user = signed(request, core);
     const { coid, symbol, side, orderType, orderQty, orderPrice } = JSON.parse(request.body);
-    const wish = { side, type: orderType, amount: orderQty, price: orderPrice, name: coid };
-    core.place(user, { ...wish, pair: core.pairOf(symbol) });
+    const payload = { side, type: orderType, amount: orderQty, price: orderPrice, name: coid };
+    core.place(user, { ...payload, pair: core.pairOf(symbol) });
     return data({ success: true, coid });
   },
   [`DELETE ${account}/order`]: (request, core) => {
@@ -141,7 +141,7 @@ const answer = callsOf({
   },
 });
 
-export const bitMax: Face = {
+export const bitMax: Protocol = {
   answer,
   refuse: ({ reason }) => ({
     status: reason === 'limit' ? 429 : 200,

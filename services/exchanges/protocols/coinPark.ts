@@ -1,11 +1,11 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, hmacOf } from '../signature';
 
 const coinsOf = ({ base, quote }: MarketPair) => ({ coin_symbol: base, currency_symbol: quote });
 
 /** Opens the text of signed commands; the exchange takes one at a time here. */
-function signed({ body }: FaceRequest, core: ExchangeCore) {
+function signed({ body }: ProtocolRequest, core: ExchangeCore) {
   const { cmds, apikey, sign } = JSON.parse(body);
   const account = core.accountOf(apikey);
   demandSignature(sign, hmacOf('md5', account.secret, cmds));
@@ -75,7 +75,7 @@ const publicCommands: Readonly<Record<string, Command>> = {
   },
 };
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /v1/mdata': ({ query }, core) => {
     const { cmd = '', ...fields } = Object.fromEntries(query);
     return { cmd, result: publicCommands[cmd]?.(core, fields) };
@@ -130,7 +130,7 @@ const codes = {
   limit: 4003,
 } as const;
 
-export const coinPark: Face = {
+export const coinPark: Protocol = {
   answer,
   refuse: ({ reason }) => ({ body: { error: { code: String(codes[reason]), msg: reason } } }),
 };

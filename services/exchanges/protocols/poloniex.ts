@@ -1,11 +1,11 @@
 import type { ExchangeCore, MarketPair, Order } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
-function signed({ headers, method, path, query, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, method, path, query, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers.key);
   const time = String(headers.signtimestamp);
   const fields = new URLSearchParams([...query, ['signTimestamp', time]]);
@@ -38,15 +38,15 @@ const record = (order: Order) => ({
   updateTime: order.time,
 });
 
-const ordersOf = (request: FaceRequest, core: ExchangeCore, isOpen: boolean) =>
+const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isOpen: boolean) =>
   core
     .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
     .filter(({ state }) => (state === 'open') === isOpen)
     .map(record);
 
-const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
+const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /markets': (_request, core) =>
     core.pairs.map((pair) => ({
       symbol: idOf(pair),
@@ -56,7 +56,7 @@ const answer = callsOf({
       symbolTradeLimit: {
         priceScale: pair.priceDecimals,
         quantityScale: pair.amountDecimals,
-        minQuantity: String(pair.leastAmount),
+        minQuantity: String(pair.minAmount),
         minAmount: '1',
       },
     })),
@@ -97,8 +97,8 @@ const answer = callsOf({
     const { symbol, side, type, quantity, amount, price } = JSON.parse(request.body);
     const kind = { side: side.toLowerCase(), type: type.toLowerCase() };
     const size = side === 'BUY' && type === 'MARKET' ? { spending: amount } : { amount: quantity };
-    const wish = { ...kind, ...size, pair: core.pairOf(symbol), price };
-    return { id: String(core.place(account, wish).id), clientOrderId: '' };
+    const payload = { ...kind, ...size, pair: core.pairOf(symbol), price };
+    return { id: String(core.place(account, payload).id), clientOrderId: '' };
   },
   'DELETE /orders/*': (request, core) => {
     const { id } = core.cancel(signed(request, core), request.path.split('/')[2]);
@@ -119,7 +119,7 @@ const codes = {
   limit: [429, 429, 'Too many requests'],
 } as const;
 
-export const poloniex: Face = {
+export const poloniex: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [status, code, message] = codes[reason];

@@ -1,5 +1,5 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, hmacOf } from '../signature';
 
 /** The exchange writes USDT as UST. */
@@ -8,7 +8,7 @@ const idOf = ({ base, quote }: MarketPair) => (base + quote).replace('USDT', 'US
 const pairOf = (id: string | undefined, core: ExchangeCore) =>
   core.pairs.find((pair) => `t${idOf(pair)}` === id) ?? refuseFor('pair');
 
-function signed({ headers, path, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, path, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['bfx-apikey']);
   const nonce = String(headers['bfx-nonce']);
   const text = `/api${path}${nonce}${body}`;
@@ -45,17 +45,17 @@ const told = (order: Order | Order[], kind: string) => {
   return [Date.now(), kind, null, null, rows, null, 'SUCCESS', ''];
 };
 
-const ordersOf = (request: FaceRequest, core: ExchangeCore, isOpen: boolean) =>
+const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isOpen: boolean) =>
   core
     .ordersOf(signed(request, core), pairOf(request.path.split('/')[5], core))
     .filter(({ state }) => (state === 'open') === isOpen)
     .map(record);
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /v2/conf/*': (_request, core) => [
     core.pairs.map((pair) => [
       idOf(pair),
-      [null, null, null, String(pair.leastAmount), '2000', null, null, null, null, null, null],
+      [null, null, null, String(pair.minAmount), '2000', null, null, null, null, null, null],
     ]),
     [],
     [],
@@ -121,7 +121,7 @@ const codes = {
   limit: [11010, 'ratelimit: error'],
 } as const;
 
-export const bitfinex: Face = {
+export const bitfinex: Protocol = {
   answer,
   refuse: ({ reason }) => ({ status: 500, body: ['error', ...codes[reason]] }),
 };

@@ -1,5 +1,5 @@
 import { type Account, type ExchangeCore, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol } from '../protocol';
 import { demandSignature, demandTime, hashOf } from '../signature';
 import { levelTexts } from './levels';
 
@@ -28,7 +28,7 @@ const accountOf = (core: ExchangeCore, token: unknown): Account => {
 
 type Call = (core: ExchangeCore, account: Account, params: unknown[]) => unknown;
 
-const calls: Readonly<Record<string, Call>> = {
+const routes: Readonly<Record<string, Call>> = {
   'balance.query': (_core, { balances }) =>
     [...balances].map(([asset, { free, frozen }]) => ({
       asset: asset.toLowerCase(),
@@ -66,19 +66,19 @@ const calls: Readonly<Record<string, Call>> = {
   },
 };
 
-const run: Parameters<typeof callsOf>[0][string] = ({ body }, core) => {
+const run: Parameters<typeof answerByPath>[0][string] = ({ body }, core) => {
   const { method, params } = JSON.parse(body);
   if (method === 'depth.query') {
     const { bids, asks } = core.book(core.pairOf(params[0]), params[1]);
     return { error: null, result: [{ bids: bids.map(levelTexts), asks: asks.map(levelTexts) }] };
   }
   const [token, ...rest] = params;
-  const result = calls[method]?.(core, accountOf(core, token), rest);
+  const result = routes[method]?.(core, accountOf(core, token), rest);
   const placed = result && typeof result === 'object' && 'account' in result;
   return { error: null, result: placed ? { id: (result as Order).id } : result };
 };
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/time': (_request, core) => ({ data: { time: seconds(core) } }),
   'GET /api/apiToken': ({ query }, core) => {
     const account = core.accountOf(query.get('appid'));
@@ -104,7 +104,7 @@ const codes = {
   limit: 10027,
 } as const;
 
-export const topOne: Face = {
+export const topOne: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [code, message] = [codes[reason], reason];

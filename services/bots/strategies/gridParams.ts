@@ -31,7 +31,7 @@ interface GridPair {
   readonly quote: string;
 }
 
-export interface GridTerms extends GridData, GridPair {
+export interface GridParams extends GridData, GridPair {
   readonly levels: readonly number[];
   /** The quote coins that this grid may move, borrowed ones included. */
   budget(price: number): number;
@@ -46,7 +46,7 @@ export const FEE_SHARE = 0.01;
 
 const borrowingTypes = ['leverage_grid', 'short_leverage_grid', 'loan_grid'];
 
-export function gridTerms(data: GridData, { type, base, quote }: GridPair): GridTerms {
+export function gridParams(data: GridData, { type, base, quote }: GridPair): GridParams {
   const leverage = data.leverage ?? 1;
   const isFuture = type === 'future_grid';
   const ownWorth = (price: number): number =>
@@ -80,29 +80,29 @@ export function gridTerms(data: GridData, { type, base, quote }: GridPair): Grid
 }
 
 /** The least investment in quote coins with which every order of the grid is accepted. */
-export function leastInvestment(terms: GridTerms, price: number, leastOrder: number): number {
-  const { base, quote } = unitNeeds(terms.levels, gapAt(terms.levels, price));
-  const invested = { ...terms, base_total_investment: 0, quote_total_investment: 1 };
+export function minInvestment(params: GridParams, price: number, minOrder: number): number {
+  const { base, quote } = unitNeeds(params.levels, gapAt(params.levels, price));
+  const invested = { ...params, base_total_investment: 0, quote_total_investment: 1 };
   return (
-    ((leastOrder / terms.bottom) * (quote + base * price)) /
-    gridTerms(invested, terms).budget(price)
+    ((minOrder / params.bottom) * (quote + base * price)) /
+    gridParams(invested, params).budget(price)
   );
 }
 
-export const ownInvestment = (terms: GridData, price: number): number =>
-  terms.base_total_investment * price + terms.quote_total_investment;
+export const ownInvestment = (params: GridData, price: number): number =>
+  params.base_total_investment * price + params.quote_total_investment;
 
 const maxRow = (type: string): number => (type === 'grid_v3' ? 1000 : 150);
 
 /** The first reason against a grid, by the name that clients look up. */
-export function gridProblem(terms: GridTerms, price: number): string | undefined {
-  const { type, top, bottom, row, trend, base, quote, loss_stop, profit_stop, leverage } = terms;
+export function gridProblem(params: GridParams, price: number): string | undefined {
+  const { type, top, bottom, row, trend, base, quote, loss_stop, profit_stop, leverage } = params;
   const isLong = trend === 'long';
   const problems: readonly (readonly [boolean, string])[] = [
     [bottom >= top, 'INVALID_TOP_BOTTOM'],
     [!Number.isInteger(row) || row < 2 || row > maxRow(type), 'INVALID_ROW'],
     [type.startsWith('short') && isLong, 'INVALID_TREND'],
-    [terms.earn_coin !== base && terms.earn_coin !== quote, 'INVALID_EARN_COIN'],
+    [params.earn_coin !== base && params.earn_coin !== quote, 'INVALID_EARN_COIN'],
     [isLong && loss_stop !== undefined && loss_stop >= bottom, 'LOSS_STOP_MUST_LESS_THAN_BOTTOM'],
     [!isLong && loss_stop !== undefined && loss_stop <= top, 'LOSS_STOP_MUST_GREAT_THAN_TOP'],
     [isLong && profit_stop !== undefined && profit_stop <= top, 'PROFIT_STOP_MUST_GREAT_THAN_TOP'],
@@ -112,7 +112,7 @@ export function gridProblem(terms: GridTerms, price: number): string | undefined
     ],
     [top > price * 100, 'TOP_PRICE_IS_TOO_HIGH'],
     [bottom < price / 100, 'BOTTOM_PRICE_IS_TOO_LOW'],
-    [terms.loan !== undefined && (leverage ?? 0) <= 0, 'LEVERAGE_MUST_GREAT_THAN_ZERO'],
+    [params.loan !== undefined && (leverage ?? 0) <= 0, 'LEVERAGE_MUST_GREAT_THAN_ZERO'],
   ];
   return problems.find(([holds]) => holds)?.[1];
 }

@@ -1,5 +1,5 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
@@ -7,7 +7,7 @@ const CLOCK_TOLERANCE = 10_000;
 
 const idOf = ({ base, quote }: MarketPair) => base + quote;
 
-function signed(request: FaceRequest, core: ExchangeCore) {
+function signed(request: ProtocolRequest, core: ExchangeCore) {
   const { headers, method, path, search, body } = request;
   const [kind, token = ''] = String(headers.authorization).split(' ');
   if (kind !== 'HS256') refuseFor('key');
@@ -39,15 +39,15 @@ const record = (order: Order) => ({
   updated_at: timeText(order.time),
 });
 
-const ordersOf = (request: FaceRequest, core: ExchangeCore, isOpen: boolean) =>
+const ordersOf = (request: ProtocolRequest, core: ExchangeCore, isOpen: boolean) =>
   core
     .ordersOf(signed(request, core), core.pairOf(request.query.get('symbol')))
     .filter(({ state }) => (state === 'open') === isOpen)
     .map(record);
 
-const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[5]);
+const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[5]);
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/3/public/symbol': (_request, core) =>
     Object.fromEntries(
       core.pairs.map((pair) => [
@@ -89,8 +89,8 @@ const answer = callsOf({
     })),
   'POST /api/3/spot/order': (request, core) => {
     const account = signed(request, core);
-    const { symbol, quantity, ...wish } = JSON.parse(request.body);
-    return record(core.place(account, { ...wish, pair: core.pairOf(symbol), amount: quantity }));
+    const { symbol, quantity, ...payload } = JSON.parse(request.body);
+    return record(core.place(account, { ...payload, pair: core.pairOf(symbol), amount: quantity }));
   },
   'DELETE /api/3/spot/order/*': (request, core) =>
     record(core.cancel(signed(request, core), request.path.split('-')[1])),
@@ -109,7 +109,7 @@ const codes = {
   limit: [429, 429, 'Too many requests'],
 } as const;
 
-export const hitbtc: Face = {
+export const hitbtc: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [status, code, message] = codes[reason];

@@ -1,5 +1,5 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hashOf, hmacOf, readToken } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
@@ -7,7 +7,7 @@ const idOf = ({ base, quote }: MarketPair) => `${quote}-${base}`;
 const pairOf = (id: unknown, core: ExchangeCore) =>
   core.pairOf(String(id).split('-').reverse().join(''));
 
-function signed({ headers, search, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, search, body }: ProtocolRequest, core: ExchangeCore) {
   // The id of a broker, which this app must not send.
   if (headers['open-api-partner']) refuseFor('invalid');
   const { claims, signature, text } = readToken(headers.authorization);
@@ -32,7 +32,7 @@ const record = (order: Order) => ({
   created_at: new Date(order.time).toISOString(),
 });
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /v1/market/all': (_request, core) => core.pairs.map((pair) => ({ market: idOf(pair) })),
   'GET /v1/ticker': ({ query }, core) => {
     const pair = pairOf(query.get('markets'), core);
@@ -112,7 +112,7 @@ const codes = {
   limit: [429, 'too_many_requests'],
 } as const;
 
-export const bithumb: Face = {
+export const bithumb: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [status, name] = codes[reason];

@@ -1,11 +1,11 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hashOf, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`;
 
-function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   // The id of a broker, which this app must not send.
   if (headers['x-gate-channel-id']) refuseFor('invalid');
   const account = core.accountOf(headers.key);
@@ -35,7 +35,7 @@ const record = (order: Order) => ({
   create_time_ms: order.time,
 });
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v4/margin/currency_pairs': () => [],
   'GET /api/v4/spot/currency_pairs': (_request, core) =>
     core.pairs.map((pair) => ({
@@ -43,7 +43,7 @@ const answer = callsOf({
       base: pair.base,
       quote: pair.quote,
       fee: '0.2',
-      min_base_amount: String(pair.leastAmount),
+      min_base_amount: String(pair.minAmount),
       amount_precision: pair.amountDecimals,
       precision: pair.priceDecimals,
       trade_status: 'tradable',
@@ -87,8 +87,8 @@ const answer = callsOf({
     const account = signed(request, core);
     const { currency_pair, text, side, type, price, amount } = JSON.parse(request.body);
     const size = side === 'buy' && type === 'market' ? { spending: amount } : { amount };
-    const wish = { pair: core.pairOf(currency_pair), side, type, price, name: text };
-    return record(core.place(account, { ...wish, ...size }));
+    const payload = { pair: core.pairOf(currency_pair), side, type, price, name: text };
+    return record(core.place(account, { ...payload, ...size }));
   },
   'GET /api/v4/spot/orders': (request, core) => {
     const account = signed(request, core);
@@ -119,7 +119,7 @@ const codes = {
   limit: [429, 'TOO_MANY_REQUESTS'],
 } as const;
 
-export const gateIO: Face = {
+export const gateIO: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [status, label] = codes[reason];

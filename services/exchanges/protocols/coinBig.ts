@@ -1,11 +1,11 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hashOf } from '../signature';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}_${quote}`.toLowerCase();
 
 /** The query is signed in the order of its names. */
-function signed({ body }: FaceRequest, core: ExchangeCore) {
+function signed({ body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&sign=([0-9A-F]+)$/.exec(body) ?? [];
   const query = new URLSearchParams(text);
   const account = core.accountOf(query.get('apikey'));
@@ -33,7 +33,7 @@ const record = (order: Order) => ({
 const data = (value: unknown) => ({ code: 0, msg: 'ok', data: value });
 const root = '/api/publics/v1';
 
-const answer = callsOf({
+const answer = answerByPath({
   [`GET ${root}/symbols`]: (_request, core) => data(core.pairs.map(idOf)),
   [`GET ${root}/ticker`]: ({ query }, core) =>
     data({ ticker: { last: core.ticker(core.pairOf(query.get('symbol'))).last } }),
@@ -51,10 +51,10 @@ const answer = callsOf({
   [`POST ${root}/trade`]: (request, core) => {
     const { account, query } = signed(request, core);
     const [side, isMarket] = String(query.get('type')).split('_');
-    const wish = { side, amount: query.get('amount'), price: query.get('price') };
+    const payload = { side, amount: query.get('amount'), price: query.get('price') };
     const pair = core.pairOf(query.get('symbol'));
     const type = isMarket ? 'market' : 'limit';
-    return data({ order_id: core.place(account, { ...wish, pair, type }).id });
+    return data({ order_id: core.place(account, { ...payload, pair, type }).id });
   },
   [`POST ${root}/cancel_order`]: (request, core) => {
     const { account, query } = signed(request, core);
@@ -83,7 +83,7 @@ const answer = callsOf({
   },
 });
 
-export const coinBig: Face = {
+export const coinBig: Protocol = {
   answer,
   refuse: ({ reason }) => ({ body: { code: 10001, msg: reason, data: null } }),
 };

@@ -1,17 +1,17 @@
 import { present, shownTime } from '../clock';
+import { freeOf, pay, withdraw } from '../coinBalances';
 import { tidy } from '../core/amounts';
 import { refusalCode, refuse } from '../core/reply';
 import type { UserPushes } from '../core/userPushes';
 import { available, changePosition, expectMargin, futuresOf } from '../futures/account';
 import { rateOf, symbolPrice } from '../prices';
-import { freeOf, pay, withdraw } from '../purse';
 import type { ServicesState, User } from '../state';
-import type { Moment } from './books';
 import { type Bot, live } from './bot';
+import type { MarketSnapshot } from './ledger';
 import { botRecord } from './record';
 import type { Account, View } from './strategy';
 
-export const momentOf = (state: ServicesState): Moment => ({
+export const snapshotOf = (state: ServicesState): MarketSnapshot => ({
   now: present(state),
   price: (base, quote) => rateOf(state.prices, base, quote),
 });
@@ -23,11 +23,11 @@ export const viewOf = (state: ServicesState): View => ({
 
 /** The spot account of a key. The key may be gone when the money comes back. */
 export function spotAccount(state: ServicesState, keyId: string): Account {
-  const purse = () => state.keys.find(({ id }) => id === keyId)?.balances ?? new Map();
+  const balances = () => state.keys.find(({ id }) => id === keyId)?.balances ?? new Map();
   return {
-    free: (coin) => freeOf(purse(), coin),
-    withdraw: (coin, amount) => withdraw(purse(), coin, amount),
-    pay: (coin, amount) => pay(purse(), coin, amount),
+    free: (coin) => freeOf(balances(), coin),
+    withdraw: (coin, amount) => withdraw(balances(), coin, amount),
+    pay: (coin, amount) => pay(balances(), coin, amount),
   };
 }
 
@@ -65,12 +65,12 @@ interface BotCall {
 export const botOf = (state: ServicesState, { user, parameter }: BotCall): Bot =>
   ownBot(state, user.id, parameter('id'), parameter('type'));
 
-export function tellOwner(state: ServicesState, pushes: UserPushes, bot: Bot): void {
+export function notifyOwner(state: ServicesState, pushes: UserPushes, bot: Bot): void {
   pushes.send(bot.userId, 'kv_order', botRecord(bot, viewOf(state)));
 }
 
 /** Advances every bot by one second. */
 export function advanceBots(state: ServicesState, pushes: UserPushes): void {
-  const moment = momentOf(state);
-  for (const bot of state.bots) if (live(bot, moment)) tellOwner(state, pushes, bot);
+  const snapshot = snapshotOf(state);
+  for (const bot of state.bots) if (live(bot, snapshot)) notifyOwner(state, pushes, bot);
 }

@@ -1,12 +1,12 @@
 import { createHmac } from 'node:crypto';
 import { type ExchangeCore, type MarketPair, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime } from '../signature';
 import { levelTexts, stepText } from './levels';
 
 const idOf = ({ base, quote }: MarketPair) => `${base}-${quote}`;
 
-function signed({ headers, method, path, search, body }: FaceRequest, core: ExchangeCore) {
+function signed({ headers, method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(headers['cb-access-key']);
   const time = String(headers['cb-access-timestamp']);
   const text = time + method + path + (search && `?${search}`) + body;
@@ -34,9 +34,9 @@ const record = (order: Order) => ({
   created_at: timeText(order.time),
 });
 
-const pairOf = ({ path }: FaceRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
+const pairOf = ({ path }: ProtocolRequest, core: ExchangeCore) => core.pairOf(path.split('/')[2]);
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /products': (_request, core) =>
     core.pairs.map((pair) => ({
       id: idOf(pair),
@@ -73,8 +73,8 @@ const answer = callsOf({
     })),
   'POST /orders': (request, core) => {
     const account = signed(request, core);
-    const { product_id, size, ...wish } = JSON.parse(request.body);
-    return record(core.place(account, { ...wish, pair: core.pairOf(product_id), amount: size }));
+    const { product_id, size, ...payload } = JSON.parse(request.body);
+    return record(core.place(account, { ...payload, pair: core.pairOf(product_id), amount: size }));
   },
   'DELETE /orders/*': (request, core) =>
     `"${core.cancel(signed(request, core), request.path.split('/')[2]).id}"`,
@@ -99,7 +99,7 @@ const codes = {
   limit: [429, 'Private rate limit exceeded'],
 } as const;
 
-export const coinbasePro: Face = {
+export const coinbasePro: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [status, message] = codes[reason];

@@ -1,9 +1,9 @@
 import { type ExchangeCore, type Order, refuseFor } from '../core';
-import { CLOCK_TOLERANCE, callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, CLOCK_TOLERANCE, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts } from './levels';
 
-function signed({ method, path, search, body }: FaceRequest, core: ExchangeCore) {
+function signed({ method, path, search, body }: ProtocolRequest, core: ExchangeCore) {
   const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/.exec(search || body) ?? [];
   const query = new URLSearchParams(text);
   const account = core.accountOf(query.get('access_key'));
@@ -31,7 +31,7 @@ const record = (order: Order) => ({
 
 const data = (value: unknown) => ({ data: value });
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v2/timestamp': (_request, core) => data({ timestamp: Math.round(core.now() / 1000) }),
   'GET /api/v2/markets': (_request, core) =>
     data(
@@ -58,13 +58,13 @@ const answer = callsOf({
     data(core.ordersOf(signed(request, core).account).map(record)),
   'POST /api/v2/orders': (request, core) => {
     const { account, query } = signed(request, core);
-    const wish = {
+    const payload = {
       side: query.get('side'),
       price: query.get('price'),
       amount: query.get('volume'),
     };
     const pair = core.pairOf(query.get('market_code'));
-    return data({ id: core.place(account, { ...wish, pair }).id });
+    return data({ id: core.place(account, { ...payload, pair }).id });
   },
   'POST /api/v2/orders/clear': (request, core) => {
     const { account } = signed(request, core);
@@ -82,7 +82,7 @@ const answer = callsOf({
 
 const codes = { clock: 40103, funds: 40201, order: 40401 } as const;
 
-export const ocx: Face = {
+export const ocx: Protocol = {
   answer,
   refuse: ({ reason }) => ({
     status: 400,

@@ -1,5 +1,5 @@
 import { type ExchangeCore, type MarketPair, type Order, refuseFor, type Side } from '../core';
-import { callsOf, type Face, type FaceRequest } from '../face';
+import { answerByPath, type Protocol, type ProtocolRequest } from '../protocol';
 import { demandSignature, demandTime, hmacOf } from '../signature';
 import { levelTexts, stepText } from './levels';
 
@@ -27,7 +27,7 @@ const record = (order: Order) => ({
 });
 
 /** The parameters of a signed request, wherever it carries them. */
-function signedParams(request: FaceRequest, core: ExchangeCore) {
+function signedParams(request: ProtocolRequest, core: ExchangeCore) {
   const account = core.accountOf(request.headers['x-mbx-apikey']);
   const sent = request.search || request.body;
   const [, text = '', signature] = /^(.*)&signature=([0-9a-f]+)$/s.exec(sent) ?? [];
@@ -37,7 +37,7 @@ function signedParams(request: FaceRequest, core: ExchangeCore) {
   return { account, params };
 }
 
-const filters = ({ priceDecimals, amountDecimals, leastAmount }: MarketPair) => [
+const filters = ({ priceDecimals, amountDecimals, minAmount: leastAmount }: MarketPair) => [
   {
     filterType: 'PRICE_FILTER',
     minPrice: '0.000001',
@@ -53,7 +53,7 @@ const filters = ({ priceDecimals, amountDecimals, leastAmount }: MarketPair) => 
   { filterType: 'PERCENT_PRICE', multiplierUp: '5', multiplierDown: '0.2', avgPriceMins: 5 },
 ];
 
-const answer = callsOf({
+const answer = answerByPath({
   'GET /api/v1/time': (_request, core) => ({ serverTime: core.now() }),
   'GET /api/v1/exchangeInfo': (_request, core) => ({
     serverTime: core.now(),
@@ -160,7 +160,7 @@ const codes = {
 
 const sides: Record<Side, string> = { buy: 'BUY', sell: 'SELL' };
 
-export const binance: Face = {
+export const binance: Protocol = {
   answer,
   refuse: ({ reason }) => {
     const [status, code, msg] = codes[reason];

@@ -1,0 +1,44 @@
+import { tidy } from './core/amounts';
+import { refuse } from './core/reply';
+
+/** What an exchange account holds of each coin; `used` is held back by open orders. */
+export type Balances = Map<string, { free: number; used: number }>;
+
+const INSUFFICIENT = -20;
+
+export const balancesWith = (amounts: Readonly<Record<string, number>>): Balances =>
+  new Map(Object.entries(amounts).map(([coin, free]) => [coin, { free, used: 0 }]));
+
+export const freeOf = (balances: Balances, coin: string): number => balances.get(coin)?.free ?? 0;
+
+function change(balances: Balances, coin: string, free: number, used: number): void {
+  const held = balances.get(coin) ?? { free: 0, used: 0 };
+  balances.set(coin, { free: tidy(held.free + free), used: tidy(held.used + used) });
+}
+
+function expectFree(balances: Balances, coin: string, amount: number): void {
+  const free = freeOf(balances, coin);
+  if (tidy(free - amount) < 0) {
+    refuse(INSUFFICIENT, `account balance insufficient: ${amount} ${coin} needed, ${free} free`);
+  }
+}
+
+export const pay = (balances: Balances, coin: string, amount: number): void =>
+  change(balances, coin, amount, 0);
+
+/** Refuses the call when there is too little. */
+export function withdraw(balances: Balances, coin: string, amount: number): void {
+  expectFree(balances, coin, amount);
+  change(balances, coin, -amount, 0);
+}
+
+export function freeze(balances: Balances, coin: string, amount: number): void {
+  expectFree(balances, coin, amount);
+  change(balances, coin, -amount, amount);
+}
+
+export const thaw = (balances: Balances, coin: string, amount: number): void =>
+  change(balances, coin, amount, -amount);
+
+export const spendFrozen = (balances: Balances, coin: string, amount: number): void =>
+  change(balances, coin, 0, -amount);
