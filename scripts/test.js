@@ -23,7 +23,7 @@ const rows = [
       bin('biome'),
       ['check', '--error-on-warnings'],
     ],
-    ['rooms', 'No folders that import each other', node, ['scripts/rooms.js']],
+    ['cycles', 'No folders that import each other', node, ['scripts/importCycles.js']],
     ['unit', 'Unit and component tests', ...vitest()],
     ['build', 'Production build', node, ['scripts/build.js', '--site']],
     ['e2e', 'What users do, in a real browser', ...vitest('--config', 'e2e/vitest.config.ts')],
