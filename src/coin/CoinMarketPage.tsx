@@ -38,7 +38,7 @@ interface CoinSection {
   data: CoinTicker[];
 }
 
-/** The user's own trading on the pair has its place on the Trade tab. */
+/** Hides the tab with the user's own trades, which the app's Trade tab shows already. */
 const SHOW_TRADE = false;
 const FOOTER_HEIGHT = 24;
 
@@ -50,7 +50,7 @@ const sectionOfTab: Readonly<Record<MarketPageTabType, CoinSectionKey>> = {
   [MarketPageTabType.pedia]: CoinSectionKey.pedia,
 };
 
-/** One pair on one exchange: its price, its chart, and all that is known of the coin. */
+/** The coin screen: a pair's price and chart, and tabs with more data on the coin. */
 const CoinMarketPage = () => {
   const styles = useStyle(createStyles);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -65,7 +65,7 @@ const CoinMarketPage = () => {
   }, [navigation, buildOptions, params]);
 
   const [chartHeight, setChartHeight] = useState(isTallScreen ? MAX_CHART_HEIGHT : undefined);
-  // A notification or a link may open another coin on this very page: what was open then closes.
+  // The settings close when a notification or a link opens another coin on this same page.
   const [settingsFor, openSettingsFor] = useState<object>();
   const areSettingsOpen = settingsFor === params;
   const closeSettings = useCallback(() => openSettingsFor(undefined), []);
@@ -75,7 +75,7 @@ const CoinMarketPage = () => {
   const [sort, setSort] = useState<CoinTickerSort>(CoinTickerSort.volumeDesc);
 
   const symbol = useExchangeSymbol(exchange, base, quote);
-  // Only its name is read here: prices draw nothing anew but the parts that show them.
+  // Needed for the coin's name only: live prices would re-render the whole page.
   const firstTicker = useTicker(exchange, base, quote, true);
   const name = params.fullName || firstTicker?.fullName;
   const coinCapItem = useCoinCapItem(base, name);
@@ -111,7 +111,7 @@ const CoinMarketPage = () => {
       listHeaderHeight: (chartHeight ?? MAX_CHART_HEIGHT) + HEIGHT_WITHOUT_CHART,
       listFooterHeight: FOOTER_HEIGHT,
     });
-    // The list doesn't count its own header.
+    // The list's indexes start after its header, those of `layout` at the header.
     return (data: readonly CoinSection[] | null, index: number) => ({
       ...layout(data, index + 1),
       index,

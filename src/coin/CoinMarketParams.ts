@@ -1,7 +1,7 @@
-/** What the route "CoinMarket" is opened with; a push message may leave any of it out. */
+/** Params of the route "CoinMarket". Push messages may omit any of them. */
 export interface CoinMarketParams {
   exchange: string;
-  /** As the exchange lists it: that of a perpetual ends in ".SWAP". */
+  /** The base as the exchange lists it. The base of a perpetual ends in ".SWAP". */
   base: string;
   quote: string;
   fullName?: string;

@@ -4,7 +4,7 @@ import { MoneyPage } from './flow/MoneyPage';
 import { CoinSectionKey } from './pageTabs';
 import { PediaPage } from './pedia/PediaPage';
 
-/** Not offered by this product, so nobody loads it. */
+/** Loaded on demand, because this product doesn't offer the tab. */
 const CoinTradeTab = lazy(() => import('./trade/CoinTradeTab'));
 
 interface CoinTabPageProps {
@@ -12,14 +12,14 @@ interface CoinTabPageProps {
   exchange: string;
   base: string;
   quote: string;
-  /** The coin's full name; it may arrive late. */
+  /** The coin's full name, which may arrive later. */
   name?: string;
-  /** Decimals of the pair; absent until its exchange's list is known. */
+  /** Decimals of the price; absent until the exchange's list of pairs has loaded. */
   pricePrecision?: number;
   amountPrecision?: number;
 }
 
-/** What stands below the chart on the tabs that show no rows. */
+/** The content of a tab below the chart. The exchanges' rows belong to the page's list. */
 export const CoinTabPage = ({ section, ...pair }: CoinTabPageProps) => {
   switch (section) {
     case CoinSectionKey.trade:

@@ -23,13 +23,16 @@ const TABS: readonly [MarketPageTabType, titleId: string][] = [
   [pedia, 'coin_tab_info'],
 ];
 
-/** Chooses what stands below the chart. */
+/** The tab bar below the chart. */
 export const PageTabView = memo(
   ({ exchange, showTrade, pageTabType, setPageTabType }: PageTabViewProps) => {
     const str = useStr();
     const styles = useStyle(createStyles);
-    const isOffered = (tab: MarketPageTabType) =>
-      tab === trade ? showTrade : tab !== market || isBotTradeSupported(exchange);
+    const isOffered = (tab: MarketPageTabType) => {
+      if (tab === trade) return showTrade;
+      if (tab === market) return isBotTradeSupported(exchange);
+      return true;
+    };
 
     return (
       <ScrollView

@@ -1,6 +1,6 @@
 import { Constants } from '../device/Constants';
 
-/** Heights of the parts above the tabs' pages. The list finds its rows by them. */
+/** Heights of the parts above a tab's content. The list computes its row positions from them. */
 export const TICKER_HEIGHT = 93;
 export const INTERVAL_ROW_HEIGHT = 32;
 export const CHART_GAP = 2;
@@ -12,9 +12,9 @@ export const MAX_CHART_HEIGHT = 400;
 
 const { screenHeight, statusBarHeight, safeBottom } = Constants;
 
-/** Has room for the whole chart, whatever the list's height. */
+/** Whether the screen has room for the chart at its full height. */
 export const isTallScreen = screenHeight - statusBarHeight - safeBottom > 670;
 
-/** On a low screen the list shows everything down to the tabs at once. */
+/** On small screens the chart shrinks, so that the tabs are visible without scrolling. */
 export const chartHeightOf = (listHeight: number): number =>
   Math.min(Math.max(listHeight - HEIGHT_WITHOUT_CHART, 0), MAX_CHART_HEIGHT);

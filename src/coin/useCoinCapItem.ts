@@ -4,10 +4,11 @@ import { getHostConfig } from '../device/HostConfigManager';
 import type { CoinCapItem } from '../markets/CoinCapItem';
 import { usePageActive } from '../navigation/usePageActive';
 
-/** What the coin-cap service tells of a single coin. */
+/** The coin-cap service's data on a single coin. */
 export interface CoinCapDetail extends CoinCapItem {
-  /** Coins that circulate, and all that exist. */
+  /** Number of coins in circulation. */
   circulate: number;
+  /** Number of all coins. */
   supply: number;
 }
 
@@ -22,13 +23,13 @@ export interface Coin {
   fullName?: string;
 }
 
-/** A name that arrives late makes no other coin of it. */
+/** Compares the names only if both are known, because a coin's name may arrive later. */
 export const isSameCoin = (a: Coin, b: Coin): boolean =>
   a.symbol === b.symbol && (!a.fullName || !b.fullName || a.fullName === b.fullName);
 
 /**
- * The coin's place among all coins, asked for each time the screen comes into sight; undefined until
- * the service has answered for this coin.
+ * The coin's rank and market value, fetched each time the screen becomes visible; undefined until
+ * the first response for this coin.
  */
 export default function useCoinCapItem(
   symbol: string,

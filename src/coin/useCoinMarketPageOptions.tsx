@@ -8,7 +8,7 @@ interface OptionSources {
   navigation: { setParams(params: object): void };
 }
 
-/** The header names the pair that the route's parameters name. */
+/** Header options of the coin screen: the title shows the pair of the route's params. */
 export const useCoinMarketPageOptions = () =>
   useCallback(
     ({ route: { params = {} }, navigation }: OptionSources): NativeStackNavigationOptions => ({

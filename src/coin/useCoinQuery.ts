@@ -5,9 +5,9 @@ import { useKeyedState } from '../markets/live/useKeyedState';
 import { usePageActive } from '../navigation/usePageActive';
 
 /**
- * What a service tells of a coin: undefined until it has answered. It is asked each time the screen
- * comes into sight, and when `refreshStamp` changes; the last answer stays until the next one. `ask`
- * must be the same function each time. It gets the time in whole seconds, which all attempts share.
+ * A service's data on a coin; undefined until the first response. Sends `request` each time the
+ * screen becomes visible, and when `refreshStamp` changes; old data stays until the next response.
+ * `request` must be the same function in each render. All retries get the same `now`, in seconds.
  */
 export function useCoinQuery<T>(
   coin: string,
@@ -17,7 +17,7 @@ export function useCoinQuery<T>(
   const active = usePageActive();
   const [data, setAnswer] = useKeyedState<T | undefined>(coin, () => undefined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp sends the request again
   useEffect(() => {
     if (!active || !coin) return undefined;
     const now = Math.floor(Date.now() / 1000);

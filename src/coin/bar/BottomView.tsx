@@ -32,11 +32,11 @@ interface BottomViewProps {
   exchange: string;
   base: string;
   quote: string;
-  /** One that is still to come. */
+  /** Whether the pair has a price alert that hasn't fired yet. */
   haveAlert: boolean;
 }
 
-/** What can be done with the pair: trade it, watch its price, keep it among the favourites. */
+/** The bar at the bottom: create a bot, buy or sell, set a price alert, add to the favourites. */
 export const BottomView = ({ exchange, base, quote, haveAlert }: BottomViewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -16,7 +16,7 @@ import { useAccountInfo } from '../../store/accountSlice';
 import { getStore } from '../../store/dispatch';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 
-/** A server that has said nothing by then may be out of reach. */
+/** How long to wait for the user's keys before showing a network error. */
 const TIMEOUT_MS = 10_000;
 
 interface Pair {
@@ -25,7 +25,7 @@ interface Pair {
   quote: string;
 }
 
-/** Leads to a tab of the trading side with the pair selected there, or says what is missing. */
+/** Returns a function that opens a trading tab with this pair, or says what is missing. */
 export function useTradeEntry({ exchange, base, quote }: Pair) {
   const str = useStr();
   const sheet = useAppSheet();
@@ -59,12 +59,12 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
         />,
       );
     }
-    // Where the pair itself can't be traded, its coin can: by hand on the spot market alone.
+    // If the pair can't be traded there, select the coin's other market. Manual trades are spot only.
     const { isFuture: isPerpetual, baseIcon: coin } = parseSymbolInfo({ base });
     const isFuture = chooseMarket(exchange, isPerpetual && tab === TradeRouterName.Bot);
     const symbol = { base: isFuture ? `${coin}.SWAP` : coin, quote };
     updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, ...symbol });
-    // The tab bar comes to lie under the finger: a second tap must not press it.
+    // The next screen has its tab bar under the finger: a second tap must not press a tab.
     shieldTaps();
     navigation.navigate(AppRouterName.Main, {
       screen: MainRouterName.Trade,
@@ -72,7 +72,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     });
   };
 
-  // On a new device nobody knows at first whether there is a key to import.
+  // On a new device, wait for the list of keys before opening a tab or offering an import.
   const giveUp = useEffectEvent(() => {
     setAwaitedTab(undefined);
     toast(str('network_error_retry_later'));

@@ -10,7 +10,7 @@ interface BigOrderHeaderProps {
   empty: boolean;
 }
 
-/** Names the columns, and says why there may be no rows below them. */
+/** The column titles, with a spinner or a notice while there are no rows. */
 export const BigOrderHeader = ({ base, loading, empty }: BigOrderHeaderProps) => {
   const str = useStr();
   const styles = useStyle(createBigOrderStyles);

@@ -9,7 +9,7 @@ import { BigOrderItemView } from './BigOrderItemView';
 import { createBigOrderStyles } from './bigOrderStyles';
 import { type BigOrder, useBigOrders } from './useBigOrders';
 
-/** Two trades of the same second may be alike in everything. */
+/** Includes the index, because two trades of the same second may be identical. */
 const keyOf = ({ tm, amount }: BigOrder, index: number) => `${tm}-${amount}-${index}`;
 
 /** The big trades of one coin since midnight. */

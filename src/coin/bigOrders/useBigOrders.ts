@@ -3,29 +3,29 @@ import { map } from 'rxjs';
 import { getHostConfig } from '../../device/HostConfigManager';
 import { useCoinQuery } from '../useCoinQuery';
 
-/** One trade that is large for its coin. */
+/** A trade that is large for its coin. */
 export interface BigOrder {
   /** Seconds since 1970. */
   tm: number;
   /** In dollars. */
   price: number;
   amount: number;
-  /** 1: a buy. */
+  /** 1 for a purchase. */
   bids?: number;
 }
 
-/** Those of the current day in the phone's own time. */
+/** Creates a request for the trades since midnight, in the device's time zone. */
 const createRequest = (path: string) => (base: string, end: number) =>
   ObservableUtils.get<{ trades?: BigOrder[] } | null>(`${getHostConfig().tradeHost}/${path}`, {
     base,
     start: Math.floor(new Date(end * 1000).setHours(0, 0, 0, 0) / 1000),
     end,
-  }).pipe(map((answer) => answer?.trades));
+  }).pipe(map((response) => response?.trades));
 
 const fetchSuperBigOrders = createRequest('query_super_big_trades');
 const fetchBigOrders = createRequest('query_coin_big_trades');
 
-/** Undefined until the service has told a list. */
+/** The large trades of today, or with `superBig` the largest; undefined until they have loaded. */
 export const useBigOrders = (
   base: string,
   superBig: boolean,

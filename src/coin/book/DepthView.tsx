@@ -12,7 +12,7 @@ interface DepthViewProps {
   quote: string;
 }
 
-/** How much can be traded up to each price, and the gap between buyers and sellers. */
+/** The depth chart, with the best bid, the best ask and the spread. */
 export const DepthView = ({ depthData }: DepthViewProps) => {
   const styles = useStyle(createStyles);
   const { rise, fall, textSoft, line } = useColours();

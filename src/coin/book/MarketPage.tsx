@@ -27,7 +27,7 @@ interface MarketPageProps {
 
 const DEFAULT_DECIMALS = 4;
 
-/** The coin screen's tab "Depth": what is offered for the pair, and what was just traded. */
+/** The coin screen's tab "Depth": the order book and the latest trades. */
 export const MarketPage = ({
   exchange,
   base,
@@ -39,7 +39,7 @@ export const MarketPage = ({
   const styles = useStyle(createStyles);
   const { surface, textSoft } = useColours();
   const maxDecimals = pricePrecision ?? DEFAULT_DECIMALS;
-  // Another pair, or its decimals when they arrive, takes the user's choice back.
+  // The user's choice is reset for another pair, and when the pair's decimals arrive.
   const [decimals, setDecimals] = useKeyedState(
     `${exchange}/${base}/${quote}/${maxDecimals}`,
     () => maxDecimals,

@@ -20,7 +20,7 @@ interface OrderBookViewProps {
 const LEVELS = 10;
 const stylesProps = { enableIndex: true, enableTitle: true };
 
-/** The best offers of both sides below their balance. */
+/** The best bids and asks, below a bar that compares the volume of both sides. */
 export const OrderBookView = ({
   depthData,
   base,

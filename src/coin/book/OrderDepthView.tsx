@@ -31,7 +31,7 @@ const PLOT_HEIGHT = HEIGHT - AXIS_HEIGHT;
 const PRICE_LABELS = 5;
 const insets = { top: 10, right: 0, bottom: AXIS_HEIGHT, left: 0 };
 
-/** Both sides of an order book as two slopes that meet at the price. */
+/** The curves of the depth chart: bids and asks as slopes that meet at the current price. */
 export const OrderDepthView = ({
   bidEntrys,
   askEntrys,
@@ -59,7 +59,7 @@ export const OrderDepthView = ({
   };
 
   const highlight = ({ toX, toY }: ChartFrame, { width }: ChartSize) => {
-    // The book has moved on since the touch: the lines stay near the price.
+    // The book may have changed since the touch: mark the point nearest to the touched price.
     const point =
       touchedPrice !== undefined &&
       points[nearestPoint(points, { toX: (price) => price }, touchedPrice)];
@@ -124,7 +124,7 @@ export const OrderDepthView = ({
   );
 };
 
-/** The curves rise into their place when the chart is first drawn. */
+/** Lets the curves rise from the bottom when the chart first appears. */
 const useRiseAnimation = () => {
   const height = useRef(new Animated.Value(0)).current;
   useEffect(() => {

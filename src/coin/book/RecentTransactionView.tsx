@@ -29,7 +29,7 @@ export const RecentTransactionView = ({ dataArr, base, quote }: RecentTransactio
         </Text>
       </View>
       {dataArr.map((row, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: trades have no names, and each takes a place
+        // biome-ignore lint/suspicious/noArrayIndexKey: trades have no ids
         <Row key={index} {...row} />
       ))}
     </View>
@@ -59,7 +59,7 @@ const createStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   const text = { fontSize: 12, color: colours.textSoft } as const;
   return StyleSheet.create({
-    // As high with a single trade: nothing below it jumps when more arrive.
+    // A fixed height, so that content below doesn't jump when more trades arrive.
     table: { height: HEIGHT },
     header: { height: HEIGHT - ROWS * ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
     title: { fontSize: 11, color: colours.textFaint },

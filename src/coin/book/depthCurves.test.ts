@@ -3,7 +3,7 @@ import { balanceTotalRange, depthCurves, spreadTexts } from './depthCurves';
 
 const levels = (...prices: number[]) => prices.map((price) => ({ price, quantity: 2 }));
 
-test('both curves run from the left to the right and add up from the best price on', () => {
+test('both curves ascend by price, and add up quantities from the best price on', () => {
   expect(depthCurves({ bids: levels(99, 98, 95), asks: levels(101, 104) })).toEqual({
     bidEntrys: [
       { x: 95, y: 6 },
@@ -22,7 +22,7 @@ test.each([
   ['the wider asks', levels(99, 98), levels(101, 107), [93, 107]],
   ['bids alone', levels(99, 95), [], [95, 103]],
   ['asks alone', [], levels(101, 104), [98, 104]],
-])('%s give both sides their room', (_name, bids, asks, range) => {
+])('with %s, both sides get the same width', (_name, bids, asks, range) => {
   expect(balanceTotalRange(depthCurves({ bids, asks }))).toEqual(range);
 });
 
@@ -31,6 +31,6 @@ test.each([
   [levels(100), levels(100), { bid: '100', ask: '100', spread: '0.00%' }],
   [levels(0.00000012), [], { bid: '0.00000012', ask: '--', spread: '--' }],
   [[], levels(1), { bid: '--', ask: '1', spread: '--' }],
-])('bids %j and asks %j read %j', (bids, asks, texts) => {
+])('shows bids %j and asks %j as %j', (bids, asks, texts) => {
   expect(spreadTexts({ bids, asks })).toEqual(texts);
 });

@@ -2,7 +2,7 @@ import type { ChartPoint, ChartRange } from '@kestrelvane/quilmo_trade_ui';
 import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { DepthData, DepthLevel } from '@kestrelvane/trade_processors';
 
-/** Price across, all that is offered up to it upwards; both curves from the left to the right. */
+/** Points by ascending price: `x` is a price, `y` the total quantity from the best price to `x`. */
 export interface DepthCurves {
   bidEntrys: readonly ChartPoint[];
   askEntrys: readonly ChartPoint[];
@@ -21,11 +21,11 @@ export const depthCurves = ({ bids, asks }: Pick<DepthData, 'bids' | 'asks'>): D
   askEntrys: addUp(asks),
 });
 
-/** The middle between both sides lies in the middle, and each gets the room of the wider one. */
+/** The chart's price range: centred on the spread, with the wider side's width for both sides. */
 export function balanceTotalRange({ bidEntrys, askEntrys }: DepthCurves): ChartRange {
   const [lowestAsk, highestAsk] = [askEntrys[0]?.x, askEntrys.at(-1)?.x];
   const [lowestBid, highestBid] = [bidEntrys[0]?.x, bidEntrys.at(-1)?.x];
-  // A side that is empty is drawn as if it began where the other one does.
+  // An empty side is treated as if it began at the best price of the other side.
   const bestBid = highestBid ?? lowestAsk ?? 0;
   const bestAsk = lowestAsk ?? bestBid;
   const bidSpan = bestBid - (lowestBid ?? bestBid);
@@ -38,7 +38,7 @@ export function balanceTotalRange({ bidEntrys, askEntrys }: DepthCurves): ChartR
 
 const MISSING = '--';
 
-/** The best price of each side, and how far they are apart. */
+/** The best bid, the best ask and the spread as texts. */
 export function spreadTexts({ bids, asks }: Pick<DepthData, 'bids' | 'asks'>) {
   const [bid, ask] = [bids[0]?.price, asks[0]?.price];
   const priceText = (price: number | undefined) =>

@@ -1,9 +1,12 @@
 import type { ChartFrame, ChartPoint } from '@kestrelvane/quilmo_trade_ui';
 
-/** Apart from each other by less than this, points can't be told apart. */
+/** Points that are closer together than this look like a single point on the screen. */
 const MIN_DISTANCE = 0.5;
 
-/** Straight segments from point to point, and the area below them. A book has far more levels than the screen has points. */
+/**
+ * The SVG paths of a line through the points, and of the area between this line and `floor`. Omits
+ * points that are too close together: a book has far more levels than the screen has pixels.
+ */
 export function slopePaths(
   points: readonly ChartPoint[],
   { toX, toY }: ChartFrame,

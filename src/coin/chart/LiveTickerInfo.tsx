@@ -10,7 +10,7 @@ interface LiveTickerInfoProps
   base: string;
 }
 
-/** Follows the price by itself, so that the screen around it is not drawn anew. */
+/** Subscribes to the price itself, so that new prices don't re-render the whole screen. */
 export const LiveTickerInfo = ({ exchange, base, ...props }: LiveTickerInfoProps) => {
   const ticker = useTicker(exchange, base, props.quote);
   const tickerPriceType = useAppSelector((state) => state.tickerPriceType);

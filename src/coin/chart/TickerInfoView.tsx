@@ -10,7 +10,7 @@ import type { CoinCapDetail } from '../useCoinCapItem';
 import { tickerInfo } from './tickerInfo';
 
 interface TickerInfoViewProps {
-  /** Absent until the pair's first price. */
+  /** Absent until the pair's first price arrives. */
   ticker?: Ticker;
   quote: string;
   precision?: number;
@@ -20,7 +20,7 @@ interface TickerInfoViewProps {
   coinCapItem?: CoinCapDetail;
 }
 
-/** The pair's price and what it has done in 24 hours. */
+/** The pair's price, with its change, range and volume of the last 24 hours. */
 export const TickerInfoView = ({
   ticker,
   quote,
@@ -41,7 +41,8 @@ export const TickerInfoView = ({
     rate,
     stn,
   });
-  const colour = isRising !== undefined && !notice && (isRising ? styles.rise : styles.fall);
+  const isLive = isRising !== undefined && !notice;
+  const colour = isLive && (isRising ? styles.rise : styles.fall);
 
   const figure = (titleId: string, text: string, alignment?: TextStyle) => (
     <View>

@@ -11,7 +11,7 @@ interface TradingViewComponentProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Decimals. */
+  /** Decimals of the price. */
   pricePrecision?: number;
   amountPrecision?: number;
   klineInterval?: Interval;
@@ -21,7 +21,7 @@ interface TradingViewComponentProps {
   combineType?: CombineTypeEnum;
 }
 
-/** The candle chart, which loads its candles itself. */
+/** The candle chart. The native view loads the candles itself. */
 export const TradingViewComponent = ({
   tradingViewHeight,
   exchange,
@@ -65,7 +65,7 @@ export const TradingViewComponent = ({
 const createStyles = (theme: ThemeData) =>
   StyleSheet.create({
     box: { backgroundColor: coloursOf(theme).page },
-    // The chart of iOS begins with a bar that this screen has no use for.
+    // The iOS chart begins with a bar that this screen doesn't need: moves it out of sight.
     chart: {
       position: 'absolute',
       top: Constants.isAndroid ? 0 : -80,

@@ -36,7 +36,7 @@ export function chartSymbolParam(source: ChartSource): TradingViewProps['param']
   };
 }
 
-/** No indicator is a choice too: only a missing one takes its default. */
+/** Fills in defaults for missing settings only: the user may have chosen to show no indicator. */
 export function chartIndicators(
   setting: Partial<IndicatorSetting>,
 ): TradingViewProps['indicatorSetting'] {
@@ -51,16 +51,16 @@ export function chartIndicators(
   };
 }
 
-/** A price of 0 is none. */
+/** Returns undefined for 0 and for invalid texts, which mean that no price is known. */
 export function chartPrice(price: number | string | undefined): number | undefined {
   try {
-    const figure = new SafeDecimal(price ?? 0).toNumber();
-    return Number.isFinite(figure) && figure !== 0 ? figure : undefined;
+    const value = new SafeDecimal(price ?? 0).toNumber();
+    return Number.isFinite(value) && value !== 0 ? value : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** For exchanges that don't tell them: a cheap coin's chart would be a flat line at 0. */
+/** Decimals for exchanges that publish none. With too few, a cheap coin's chart is a flat line. */
 export const decimalsOfPrice = (price = 1): number =>
   price > 0 && price < 1 ? Math.min(4 - Math.floor(Math.log10(price)), 16) : 4;

@@ -24,7 +24,7 @@ const info = (changed: Partial<Ticker>, tickerPriceType: TickerPriceType = Ticke
     stn,
   });
 
-it('shows the price in the unit that the user reads, and the other one below', () => {
+it('shows the price in the preferred currency, and in the other currency below', () => {
   expect(info({})).toMatchObject({ price: '2.50', otherPrice: '=24.0000 EUR', high: '3.00' });
   expect(info({}, TickerPriceType.fiat)).toMatchObject({
     price: '24.0000',
@@ -35,12 +35,12 @@ it('shows the price in the unit that the user reads, and the other one below', (
 
 it.each([
   [0.01239, '+1.23%', true],
-  // Plain floating point would lose its last digit.
+  // With plain floating point, this would be +0.06%.
   [0.0007, '+0.07%', true],
   [0, '+0.00%', true],
   [-0.00129, '-0.12%', false],
   [undefined, 'N/A', undefined],
-])('cuts a change of %s to %s', (changePercent, change, isRising) => {
+])('shows a change of %s as %s', (changePercent, change, isRising) => {
   expect(info({ changePercent })).toMatchObject({ change });
   expect(info({ changePercent }).isRising).toBe(isRising);
 });
@@ -50,7 +50,7 @@ it.each([
   [0, undefined],
   ['none', undefined],
   [undefined, undefined],
-])('gives the chart a price of %s as %s', (price, expected) => {
+])('passes the price %s to the chart as %s', (price, expected) => {
   expect(chartPrice(price)).toBe(expected);
 });
 
@@ -60,6 +60,6 @@ it.each([
   [94_000, 4],
   [0.5, 5],
   [0.000008338, 10],
-])('tells candles at a price of %s apart by %d decimals', (price, decimals) => {
+])('shows a price of %s in the chart with %d decimals', (price, decimals) => {
   expect(decimalsOfPrice(price)).toBe(decimals);
 });

@@ -7,7 +7,7 @@ import { TickerPriceType } from '../../store/tickerPriceTypeSlice';
 
 export const UNKNOWN = 'N/A';
 
-interface Source {
+interface TickerInfoSource {
   ticker?: Ticker;
   quote: string;
   /** Decimals of the pair's price. */
@@ -17,8 +17,15 @@ interface Source {
   stn: Stn;
 }
 
-/** What stands above the chart. */
-export function tickerInfo({ ticker, quote, precision, tickerPriceType, rate, stn }: Source) {
+/** The texts above the chart. */
+export function tickerInfo({
+  ticker,
+  quote,
+  precision,
+  tickerPriceType,
+  rate,
+  stn,
+}: TickerInfoSource) {
   if (!ticker) {
     return {
       price: UNKNOWN,
@@ -33,14 +40,11 @@ export function tickerInfo({ ticker, quote, precision, tickerPriceType, rate, st
   const inQuote = stn(latest, precision);
   const inCurrency = fiat ? stn(SafeDecimal.mul(fiat, rate.exchangeRate)) : UNKNOWN;
   const isFiat = tickerPriceType === TickerPriceType.fiat;
-  const other = isFiat
-    ? `${inQuote} ${quote}`
-    : inCurrency === UNKNOWN
-      ? UNKNOWN
-      : `${inCurrency} ${rate.currency}`;
+  const withQuote = `${inQuote} ${quote}`;
+  const withCurrency = inCurrency === UNKNOWN ? UNKNOWN : `${inCurrency} ${rate.currency}`;
   return {
     price: isFiat ? inCurrency : inQuote,
-    otherPrice: `=${other}`,
+    otherPrice: `=${isFiat ? withQuote : withCurrency}`,
     change: changePercent === undefined ? UNKNOWN : percentOf(changePercent),
     isRising: changePercent === undefined ? undefined : changePercent >= 0,
     high: stn(high, precision),

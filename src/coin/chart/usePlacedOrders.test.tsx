@@ -28,7 +28,7 @@ vi.mock('../../markets/loadDataProviders', () => ({
   }),
 }));
 
-/** Orders by hand don't name their exchange. */
+/** Manual orders don't name their exchange. */
 const orderOf = (id: string, state = 'submitted') =>
   ({
     id,
@@ -52,7 +52,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('joins the orders of all keys of the exchange, and follows what is pushed', async () => {
+it('shows the orders of all keys of the exchange, and applies pushed changes', async () => {
   const { result } = show();
   await act(() => vi.advanceTimersByTimeAsync(1));
   expect(idsOf(result.current)).toBe('a1 a2 b1 b2');
@@ -66,14 +66,14 @@ it('joins the orders of all keys of the exchange, and follows what is pushed', a
   expect(idsOf(result.current)).toBe('a1 b1 b2');
 });
 
-it('takes no push for an order on another exchange', async () => {
+it('ignores pushed orders of another exchange', async () => {
   const { result } = show('binance');
   await act(() => vi.advanceTimersByTimeAsync(1));
   push(orderOf('new'));
   expect(idsOf(result.current)).toBe('c1 c2');
 });
 
-it('keeps the orders of a key that fails, and shows none of another pair', async () => {
+it('keeps the orders of a key whose request fails, but shows none of another pair', async () => {
   const { result, rerender } = show();
   await act(() => vi.advanceTimersByTimeAsync(1));
   queryCustomOrderPage.mockImplementation((key) => {
@@ -82,7 +82,7 @@ it('keeps the orders of a key that fails, and shows none of another pair', async
   });
   await act(() => vi.advanceTimersByTimeAsync(40_000));
   expect(idsOf(result.current)).toBe('a1 a2 b3');
-  // Also after another screen.
+  // The orders also stay after another screen was open.
   for (const isActive of [false, true]) {
     page.isActive = isActive;
     rerender({ base: 'BTC' });

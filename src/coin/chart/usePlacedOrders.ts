@@ -56,7 +56,7 @@ const queryOpenOrders = (key: KeyInfo, base: string, quote: string) =>
 
 /**
  * The user's open orders on a spot pair, on all keys of the exchange; undefined until the first
- * answer for this pair. Between two polls, pushes of the account socket keep them up to date.
+ * response for this pair. Between two polls, pushes of the account socket keep them up to date.
  */
 export function usePlacedOrders(
   exchange: string,
@@ -72,7 +72,7 @@ export function usePlacedOrders(
   );
   const pair = `${exchange}-${base}/${quote}`;
   const [loaded, setLoaded] = useState<{ pair: string; orders: PlacedOrder[] }>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: orders of another pair are none of this one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each pair needs a map of its own
   const ordersOfKeys = useMemo(() => new Map<string, PlacedOrder[]>(), [pair]);
 
   useEffect(() => {
@@ -88,7 +88,7 @@ export function usePlacedOrders(
     const updateOrdersOfKey = (key: KeyInfo) =>
       queryOpenOrders(key, base, quote).pipe(
         tap((orders) => ordersOfKeys.set(key.key_id, orders.flatMap(toPlacedOrder))),
-        // Its last orders stay.
+        // After a failure, the key's last orders stay.
         catchError(() => EMPTY),
         ignoreElements(),
         endWith(null),
@@ -100,7 +100,7 @@ export function usePlacedOrders(
     const { submitted, filled } = ExchangeOrderStatus;
     subscription.add(
       WebsocketProvider.accountWebSocket.getExchangeOrderObservable().subscribe((order) => {
-        // Only the operator's own exchange pushes orders by hand, and they don't name it.
+        // Only the operator's own exchange pushes manual orders, without naming the exchange.
         const { exchange: market = ExchangeID.QUILMOV2 } = order;
         const isOfPair = market === exchange && order.base === base && order.quote === quote;
         const [pushed] = toPlacedOrder(order);
@@ -113,7 +113,7 @@ export function usePlacedOrders(
           );
         }
         if (order.state === submitted) {
-          // A push doesn't name its key: the next poll does.
+          // A push doesn't name the order's key: assume the first key until the next poll.
           const orders = ordersOfKeys.get(firstKey.key_id) ?? [];
           ordersOfKeys.set(firstKey.key_id, [pushed, ...orders]);
         }

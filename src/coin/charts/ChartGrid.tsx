@@ -5,12 +5,12 @@ import { Path, Svg } from 'react-native-svg';
 interface ChartGridProps {
   width: number;
   height: number;
-  /** Upright lines, evenly spaced from edge to edge. */
+  /** Number of vertical lines, evenly spaced from edge to edge. */
   lines: number;
   color: string;
 }
 
-/** Stays as it is while the curves before it move. */
+/** The grid behind a chart's curves. Memoized, as the curves re-render more often. */
 export const ChartGrid = memo(({ width, height, lines, color }: ChartGridProps) => {
   const positions = Array.from({ length: lines }, (_, index) => (index * width) / (lines - 1));
   return (

@@ -1,14 +1,15 @@
 import type { ChartRange } from '@kestrelvane/quilmo_trade_ui';
 
-/** So many decimals that evenly spaced labels differ from each other. */
+/** The number of decimals that `count` evenly spaced labels need to differ from each other. */
 export function axisDecimals([lowest, highest]: ChartRange, count: number): number {
   const step = (highest - lowest) / (count - 1);
   return step > 0 ? Math.min(Math.max(Math.ceil(-Math.log10(step)) + 1, 0), 12) : 2;
 }
 
-/** Round values above 0 up to the largest one, at most so many. */
+/** At most `maxCount` round values for an axis from 0 to `largest`, without the 0. */
 export function niceTicks(largest: number, maxCount: number): number[] {
-  if (!(largest > 0)) return [];
+  const isPositive = largest > 0;
+  if (!isPositive) return [];
   const power = 10 ** Math.floor(Math.log10(largest / maxCount));
   const step = [1, 2, 5, 10].map((size) => size * power).find((size) => largest / size <= maxCount);
   if (!step) return [];

@@ -1,16 +1,17 @@
-/** One market of a coin, as the ticker socket lists it. */
+/** A market of a coin, as the ticker socket lists it. */
 export interface CoinTicker {
   /** Exchange id. */
   market: string;
   base: string;
   quote: string;
   full_name: string;
-  /** In the quote coin. */
+  /** The price in the quote coin. */
   price: number;
-  /** In US dollars, as the volume. */
+  /** The price in US dollars. */
   fiat: number;
-  /** Of 24 hours, as a fraction. */
+  /** The change in 24 hours, as a fraction. */
   change_percent: number;
+  /** The volume of 24 hours in US dollars. */
   volume_to: number;
 }
 

@@ -12,10 +12,10 @@ interface ExchangeTickerHeaderProps {
 }
 
 export const EXCHANGE_HEADER_HEIGHT = 36;
-/** The column that the rows' change stands in. */
+/** Width of the column with the price changes. */
 export const CHANGE_WIDTH = 76;
 
-/** What the markets of a coin can be sorted by, and why there may be none. */
+/** The sort options for a coin's markets, with a spinner or a notice while there are no rows. */
 export const ExchangeTickerHeader = ({
   loading,
   noData,

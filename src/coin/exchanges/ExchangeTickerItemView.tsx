@@ -16,13 +16,13 @@ import { CHANGE_WIDTH } from './ExchangeTickerHeader';
 
 interface ExchangeTickerItemViewProps {
   ticker: CoinTicker;
-  /** Brings the coin screen back to its chart. */
+  /** Scrolls the coin screen back to its chart. */
   scrollToTop: () => void;
 }
 
 export const EXCHANGE_ROW_HEIGHT = 65;
 
-/** One market of the coin. A tap switches the whole coin screen to it. */
+/** A market of the coin. A tap switches the whole coin screen to this market. */
 export const ExchangeTickerItemView = memo(
   ({ ticker, scrollToTop }: ExchangeTickerItemViewProps) => {
     const stn = useStn();
@@ -33,7 +33,7 @@ export const ExchangeTickerItemView = memo(
     const inCurrency = (dollars: number) => SafeDecimal.mul(dollars || 0, exchangeRate);
 
     const open = async () => {
-      // Another element comes to lie under the finger: a second tap must not press it.
+      // The screen scrolls under the finger: a second tap must not press another element.
       shieldTaps();
       await openCoinMarketPage(navigation, base, quote, market, full_name);
       scrollToTop();

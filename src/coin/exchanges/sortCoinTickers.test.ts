@@ -22,11 +22,11 @@ const tickers = [
 ];
 
 it.each<[CoinTickerSort, string]>([
-  // By the name that is shown, then by the quote.
+  // By the exchange's displayed name, then by the quote.
   [CoinTickerSort.exchangeAsc, 'binance okex/BTC okex quilmo.v2 kraken'],
-  // By the id.
+  // By the exchange's id, then by the quote.
   [CoinTickerSort.exchangeDesc, 'quilmo.v2 okex okex/BTC binance kraken'],
-  // Equal ones keep their order; an exchange without keys comes last, however large.
+  // Equal volumes keep their order. Exchanges without key import come last, whatever their volume.
   [CoinTickerSort.volumeDesc, 'quilmo.v2 okex okex/BTC binance kraken'],
   [CoinTickerSort.volumeAsc, 'binance okex/BTC quilmo.v2 okex kraken'],
 ])('sorts by %s', (sort, expected) => {

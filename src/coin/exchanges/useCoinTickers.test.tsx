@@ -15,7 +15,7 @@ vi.mock('@kestrelvane/trade_lib', async (importOriginal) => ({
   },
 }));
 
-it('keeps the markets of a coin while its name comes or goes, and none for another coin', () => {
+it('keeps a coin’s markets when its name arrives or vanishes, and clears them for another coin', () => {
   const { result, rerender } = renderHook(
     ({ base, name }) => useCoinTickers(CoinTickerSort.volumeDesc, base, name),
     { initialProps: { base: 'BTC', name: undefined as string | undefined } },

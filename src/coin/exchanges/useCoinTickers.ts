@@ -13,12 +13,12 @@ import { type Coin, isSameCoin } from '../useCoinCapItem';
 import { type CoinTicker, type CoinTickerSort, coinTickerKey } from './CoinTicker';
 import { sortCoinTickers } from './sortCoinTickers';
 
-/** Not exchanges, but averages over them. */
+/** Ids of pseudo exchanges that list average prices. */
 const AVERAGES = ['yahoo', 'kvavg', 'average'];
 
 const isCoinTicker = isRecordWith<CoinTicker>({ market: isText, base: isText, quote: isText });
 
-/** A market that is named twice keeps its first place and its last figures. */
+/** If a market is listed twice, keeps its first position and its last data. */
 function readMarkets(frame: unknown): CoinTicker[] {
   if (!isRecord(frame) || frame.code !== 0 || !Array.isArray(frame.data)) return [];
   const markets = frame.data
@@ -27,7 +27,7 @@ function readMarkets(frame: unknown): CoinTicker[] {
   return [...new Map(markets.map((ticker) => [coinTickerKey(ticker), ticker])).values()];
 }
 
-/** The service would go on telling: its first frame is all that is wanted. */
+/** Takes only the first list, although the socket would keep sending updates. */
 const fetchTickerList = (base: string, full_name: string | undefined): Observable<CoinTicker[]> =>
   getWebSocketObservable(`${buildSettings.tickerSocket}/ws/ticker/list`, { base, full_name }).pipe(
     take(1),
@@ -35,8 +35,8 @@ const fetchTickerList = (base: string, full_name: string | undefined): Observabl
   );
 
 /**
- * Every market of a coin, read each time the screen comes into sight: prices would be hours old to
- * who comes back. Undefined until the service has answered for this coin.
+ * All markets of a coin, fetched each time the screen becomes visible, so that a user who returns
+ * after hours sees no old prices. Undefined until the first response for this coin.
  */
 export function useCoinTickers(
   sort: CoinTickerSort,

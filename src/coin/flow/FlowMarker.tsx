@@ -21,7 +21,7 @@ interface FlowMarkerProps {
 
 const SLOT_SECONDS = 900;
 
-/** The figures of a chosen quarter of an hour. A tap puts them away. */
+/** The data of the 15 minutes that the user has selected. A tap closes the box. */
 export const FlowMarker = ({ point, isAtRight, onPress }: FlowMarkerProps) => {
   const str = useStr();
   const stn = useStn();

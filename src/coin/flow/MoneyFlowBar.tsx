@@ -15,7 +15,7 @@ import { BAND_HEIGHT, type FlowBar, flowBars } from './flowBars';
 import { createFlowStyles } from './flowStyles';
 import type { DailyMoneyFlow } from './moneyFlowData';
 
-/** What stands above the highest bar. */
+/** Space for the label above the highest bar. */
 const LABEL_SPACE = 15;
 
 /** A week's net inflow, one bar a day. */

@@ -29,18 +29,18 @@ const PRICE_COLOUR = '#8FC4FF';
 
 const { number2ShortString } = I18nWrapper;
 
-// A figure that is cut would read as a smaller one.
+// Long texts lose their decimals: if they were truncated, they would look like smaller amounts.
 const flowText = (value: number) => {
   const text = number2ShortString(value);
   return text.length > 9 ? number2ShortString(value, { decimalLength: 0 }) : text;
 };
 
-/** One that a finger has chosen. */
+/** A point of the flow line, with the data that its marker shows. */
 interface FlowEntry extends ChartPoint {
   data: MoneyFlowPoint;
 }
 
-/** A day's net inflow beside the price, each on an axis of its own. */
+/** The net inflow and the price of the last day as two lines, each with its own axis. */
 export const MoneyFlowChart = ({
   moneyFlows,
 }: {

@@ -13,7 +13,7 @@ interface SuperBigOrderViewProps {
   bigOrders: readonly BigOrder[] | undefined;
 }
 
-/** The largest trades of the day, and the way to all big ones. */
+/** The largest trades of the day, and a button that opens the list of all big trades. */
 export const SuperBigOrderView = ({ base, bigOrders }: SuperBigOrderViewProps) => {
   const str = useStr();
   const { brand } = useColours();
@@ -38,9 +38,8 @@ export const SuperBigOrderView = ({ base, bigOrders }: SuperBigOrderViewProps) =
       </View>
       <BigOrderHeader base={base} loading={!bigOrders} empty={bigOrders?.length === 0} />
       {bigOrders?.map((bigOrder, index) => (
-        // Two trades of the same second may be alike in everything.
         <BigOrderItemView
-          // biome-ignore lint/suspicious/noArrayIndexKey: the rest of the key tells most trades apart
+          // biome-ignore lint/suspicious/noArrayIndexKey: two trades of the same second may be identical
           key={`${bigOrder.tm}-${bigOrder.price}-${bigOrder.amount}-${index}`}
           bigOrder={bigOrder}
         />

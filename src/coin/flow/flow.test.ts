@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { flowBars } from './flowBars';
 import { moneyFlowPoints } from './moneyFlowData';
 
-test('the flow adds up, beside the price that was nearest in time', () => {
+test('adds up the flow, and finds the price for each point of time', () => {
   const slots = [
     { t: 900, f: '10.5' },
     { t: 1800, f: -3 },
@@ -27,7 +27,7 @@ test.each([
   ['outflow alone', week(-10, -20, -5, -1, -1, -1, -1), [80, 160, 40], 160, -39],
   ['nothing at all', week(0, 0, 0, 0, 0, 0, 0), [0, 0, 0], 0, 0],
   ['an eighth day', week(10, 0, 0, 0, 0, 0, 0, 20), [80, 0, 0], 0, 30],
-])('bars of %s keep within their band', (_name, days, heights, zero, total) => {
+])('scales the bars to the height of the chart: %s', (_name, days, heights, zero, total) => {
   const drawn = flowBars(days);
   expect(drawn.bars).toHaveLength(7);
   for (const [index, height] of heights.entries()) {

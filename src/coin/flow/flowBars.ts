@@ -8,15 +8,15 @@ const DAYS = 7;
 export interface FlowBar {
   t: number;
   net: SafeDecimal;
-  /** Of the bar, which stands on the zero line or hangs from it. */
+  /** The bar's height, up or down from the zero line. */
   height: number;
 }
 
-/** A week's bars on one scale. 0 always belongs to it, so that no bar grows beyond the band. */
+/** Scales a week's bars to `BAND_HEIGHT`. The scale includes 0, so that no bar is too high. */
 export function flowBars(days: readonly DailyMoneyFlow[]): {
   bars: FlowBar[];
   total: SafeDecimal;
-  /** Of the zero line, above the band's bottom. */
+  /** Height of the zero line above the bottom. */
   zero: number;
 } {
   const nets = days.map(({ bids, asks }) => SafeDecimal.sub(bids, asks));

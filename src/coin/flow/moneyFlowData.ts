@@ -18,9 +18,9 @@ export interface MoneyPieData {
 
 export interface MoneyFlowPoint {
   timestamp: number;
-  /** Of this quarter of an hour. */
+  /** Net inflow of these 15 minutes. */
   flow: number;
-  /** Since the first point. */
+  /** Net inflow since the first point. */
   flowTotal: number;
   price: number;
 }
@@ -31,7 +31,7 @@ export interface DailyMoneyFlow {
   asks: number;
 }
 
-/** The service has answered that it knows nothing of the coin. */
+/** Stands for a response without data on the coin. */
 export const NO_DATA = 'no data';
 
 const DAY = 86_400;
@@ -42,9 +42,11 @@ const get = <T>(path: string, query: Record<string, string | number>): Observabl
 
 const fetchDistribution = (coin: string) =>
   get<MoneyPieData>('query_coin_capital_pie', { market: 'all', coin, hour: 24 }).pipe(
-    map((data) =>
-      !data?.bids || !data.asks || (data.total === '0.00' && data.vols === '0.00') ? NO_DATA : data,
-    ),
+    map((data) => {
+      if (!data?.bids || !data.asks) return NO_DATA;
+      const hasNoTrades = data.total === '0.00' && data.vols === '0.00';
+      return hasNoTrades ? NO_DATA : data;
+    }),
   );
 
 interface FlowSlot {
@@ -57,7 +59,7 @@ interface PastPrice {
   price: number;
 }
 
-/** Adds up the flow, and puts the price of the time beside it. */
+/** Adds up the flow, and finds the coin's price at each point of time. */
 export function moneyFlowPoints(
   slots: readonly FlowSlot[],
   prices: readonly PastPrice[],
@@ -98,8 +100,8 @@ const fetchFlows = (coin: string, end: number) => {
 
 const fetchWeek = (coin: string) =>
   get<{ _7daycapflow?: DailyMoneyFlow[] }>('query_coin_capital_overview', { coin }).pipe(
-    map((answer) => {
-      const days = answer?._7daycapflow ?? [];
+    map((response) => {
+      const days = response?._7daycapflow ?? [];
       return days.length < WEEK ? NO_DATA : days;
     }),
   );

@@ -13,17 +13,17 @@ import { Constants } from '../../device/Constants';
 
 interface BottomButtonItemProps {
   text: string;
-  /** "radio" where one is always chosen. */
+  /** "radio" in a group where one button is always selected. */
   role?: 'checkbox' | 'radio';
   isSelect?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
-  /** Takes the colour of the text. */
+  /** An icon, tinted in the colour of the text. */
   leftImage?: ImageSourcePropType;
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of several choices in the settings of the chart. */
+/** A button that selects an option in the chart's settings. */
 export const BottomButtonItem = memo(
   ({
     text,

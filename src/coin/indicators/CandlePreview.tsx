@@ -14,7 +14,7 @@ interface CandlePreviewProps {
 
 const LINE_RANGES = [Interval.day, Interval.day_7, Interval.month, Interval.year];
 
-/** Explains the kind of chart that the user has just changed to, in the kit's sheet. */
+/** Explains the chart type that the user has just selected. Shown in a bottom sheet. */
 export const CandlePreview = ({ currentType, selectInterval, onClose }: CandlePreviewProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -6,7 +6,7 @@ import { Constants } from '../../device/Constants';
 import { IndicatorUtils } from './IndicatorUtils';
 
 interface IndicatorItemViewProps {
-  /** Place among the indicator's parameters. */
+  /** Index in the list of the indicator's parameters. */
   index: number;
   indicatorName: string;
   numValue?: number;

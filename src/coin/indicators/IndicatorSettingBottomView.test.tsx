@@ -35,7 +35,7 @@ let show: (isVisible: boolean) => void;
 
 beforeEach(async () => {
   startApp();
-  // What is stored comes first.
+  // Waits until the stored settings have loaded.
   await settle();
   changeIndicatorSetting({ ...defaultIndicatorSetting, sub1: Indicator.rsi });
   const { rerender } = render(<Sheet isVisible={false} />, { wrapper: InApp });
@@ -46,7 +46,7 @@ beforeEach(async () => {
 
 const tap = (text: string) => fireEvent.click(screen.getByText(text));
 
-it('changes nothing before it is confirmed, and forgets what is cancelled', async () => {
+it('applies changes only when they are confirmed, and discards cancelled ones', async () => {
   tap('BOLL');
   tap('MACD');
   tap('button_cancel');
@@ -59,7 +59,7 @@ it('changes nothing before it is confirmed, and forgets what is cancelled', asyn
   expect(setting).toEqual({ ...defaultIndicatorSetting, sub1: Indicator.rsi });
 });
 
-it('clears an indicator that is pressed again, and keeps what it doesn’t show', () => {
+it('deselects an indicator at a second tap, and keeps settings that the sheet doesn’t show', () => {
   tap('MA');
   tap('KDJ');
   tap('WR');
@@ -72,7 +72,7 @@ it('clears an indicator that is pressed again, and keeps what it doesn’t show'
   });
 });
 
-it('lets only whole numbers from 1 to 999 out of the editor', () => {
+it('accepts only whole numbers from 1 to 999 as parameters', () => {
   const confirm = vi.fn();
   render(
     <MainIndicatorView

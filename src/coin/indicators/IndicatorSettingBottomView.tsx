@@ -32,7 +32,7 @@ interface IndicatorSettingBottomViewProps {
   indicatorSetting: IndicatorSetting;
   selectInterval: Interval;
   isVisible: boolean;
-  /** The sheet wants to be closed. It may ask more than once. */
+  /** Called when the sheet should close, possibly more than once. */
   hideAction: () => void;
 }
 
@@ -47,7 +47,7 @@ const rowsOf = (indicators: readonly Indicator[]): Indicator[][] =>
     indicators.slice(row * CELLS_IN_ROW, (row + 1) * CELLS_IN_ROW),
   );
 
-/** What the chart shows. Nothing of it is applied before it is confirmed. */
+/** The chart's settings in a bottom sheet. Changes are applied only when the user confirms them. */
 const IndicatorSettingBottomView = ({
   indicatorSetting,
   selectInterval,
@@ -61,7 +61,7 @@ const IndicatorSettingBottomView = ({
   const wasVisible = useRef(false);
 
   const [draft, setDraft] = useState(indicatorSetting);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening begins with the saved settings
   useEffect(() => setDraft(indicatorSetting), [indicatorSetting, isVisible]);
   const change = (changed: Partial<IndicatorSetting>) => setDraft({ ...draft, ...changed });
 

@@ -1,7 +1,7 @@
 const MAX_PARAMETER = 999;
 
 export const IndicatorUtils = {
-  /** Whether the whole number that a text begins with can be a parameter. */
+  /** Whether the text begins with a whole number from 1 to 999, as parameters must. */
   checkMaxValue(text: string): boolean {
     const value = Number.parseInt(text, 10);
     return value > 0 && value <= MAX_PARAMETER;

@@ -13,7 +13,7 @@ interface MainIndicatorViewProps {
   onConfirm: (indicator: EditableIndicator, values: number[]) => void;
 }
 
-/** Edits the parameters of an indicator, in the kit's sheet. */
+/** The editor for an indicator's parameters. Shown in a bottom sheet. */
 export const MainIndicatorView = ({
   indicatorType,
   values,
@@ -28,10 +28,12 @@ export const MainIndicatorView = ({
 
   const change = (index: number, text: string) => {
     const value = Number.parseInt(text, 10);
-    setList((last) => last.map((current, place) => (place === index ? value : current)));
+    setList((last) => last.map((current, position) => (position === index ? value : current)));
   };
   const setError = (index: number, isError: boolean) =>
-    setErrors((last) => labels.map((_, place) => (place === index ? isError : !!last[place])));
+    setErrors((last) =>
+      labels.map((_, position) => (position === index ? isError : !!last[position])),
+    );
 
   const confirm = () => {
     if (errors.includes(true)) toast(str('kline_indicator_confirm_toast'));

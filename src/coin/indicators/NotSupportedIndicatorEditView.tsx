@@ -13,7 +13,7 @@ interface NotSupportedIndicatorEditViewProps {
   content: string;
 }
 
-/** Says that an indicator has nothing to edit. */
+/** Explains that an indicator's parameters can't be edited. */
 export const NotSupportedIndicatorEditView = ({
   title,
   content,

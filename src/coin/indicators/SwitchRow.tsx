@@ -8,7 +8,7 @@ interface SwitchRowProps {
   onChange: (value: boolean) => void;
 }
 
-/** Something that is on or off. A tap on the present choice changes nothing. */
+/** A setting with the options "on" and "off". A tap on the selected option changes nothing. */
 export const SwitchRow = ({ title, value, onChange }: SwitchRowProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -7,7 +7,7 @@ type ParameterField = 'maParams' | 'emaParams' | 'bollParams';
 interface Parameters {
   title: string;
   field: ParameterField;
-  /** Of the fields, in order; message ids where `isTranslated`. */
+  /** Labels of the input fields, in order; message ids if `isTranslated`. */
   labels: readonly string[];
   isTranslated?: boolean;
 }
@@ -24,7 +24,7 @@ export const indicatorParameters: Readonly<Record<EditableIndicator, Parameters>
   },
 };
 
-/** The setting with other parameters for one indicator; without a list, with those of the start. */
+/** Replaces an indicator's parameters; without `list`, restores its default parameters. */
 export function withParameters(
   setting: IndicatorSetting,
   indicator: EditableIndicator,

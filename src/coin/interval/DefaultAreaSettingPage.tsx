@@ -20,7 +20,7 @@ import { INTERVAL_SHEET_HEIGHT, IntervalOptView } from './IntervalOptView';
 import { IntervalTabItem } from './IntervalTabItem';
 import { intervalSlots, swapInterval } from './swapInterval';
 
-/** The four intervals that the chart offers without its sheet. */
+/** Changes the four quick intervals, which the row above the chart offers. */
 export const DefaultAreaSettingPage = () => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -7,16 +7,16 @@ import { showToast } from '../../device/nativeHelpers';
 import { intervalToDisplayName } from '../../store/chartNames';
 
 interface IntervalOptViewProps {
-  /** The coin screen's choice of an interval, or the change of one of the quick intervals. */
+  /** Whether the user selects the chart's interval, or replaces one of the quick intervals. */
   from: 'interval_more' | 'interval_change';
   interval: Interval;
-  /** Can't be chosen: the interval that a quick one is to be changed from. */
+  /** The quick interval that the user replaces. Shown as disabled. */
   extra?: Interval;
   onItemSelected: (interval: Interval) => void;
   onChangeDefault?: () => void;
 }
 
-/** How high screens open it in the kit's sheet. */
+/** Height of the bottom sheet that shows this view. */
 export const INTERVAL_SHEET_HEIGHT = 400;
 
 const OPTION_ROWS: readonly (readonly Interval[])[] = [
@@ -25,7 +25,7 @@ const OPTION_ROWS: readonly (readonly Interval[])[] = [
   [Interval.day, Interval.day_7, Interval.month],
 ];
 
-/** Every interval that a candle can span. */
+/** A choice of all candle intervals. */
 export const IntervalOptView = ({
   from,
   interval,

@@ -24,7 +24,7 @@ const LINE_RANGES = [
   Interval.all,
 ] as const;
 
-/** Above the chart: how long a candle lasts, or how far back the line goes. */
+/** The row above the chart, with candle intervals or with the time ranges of the line chart. */
 export const IntervalRow = ({
   klineInterval,
   indicatorSetting,
@@ -36,17 +36,13 @@ export const IntervalRow = ({
   const defaultAreaSetting = useAppSelector((state) => state.defaultAreaSetting);
   const { default1, default2, default3, default4 } = defaultAreaSetting;
 
-  const renderIntervalTabItem = (interval: Interval, isRange: boolean, place: number) => (
+  const renderIntervalTabItem = (interval: Interval, index: number) => (
     <IntervalTabItem
       // Two quick intervals may be the same.
-      key={place}
+      key={index}
       type={interval}
-      selected={interval === (isRange ? indicatorSetting.range : klineInterval)}
-      onPress={() =>
-        isRange
-          ? changeIndicatorSetting({ ...indicatorSetting, range: interval })
-          : changeKlineInterval(interval)
-      }
+      selected={interval === klineInterval}
+      onPress={() => changeKlineInterval(interval)}
     />
   );
 
@@ -54,9 +50,7 @@ export const IntervalRow = ({
     <View style={styles.row}>
       {indicatorSetting.chartStyle === ChartStyleEnum.candle ? (
         <>
-          {[default1, default2, default3, default4].map((interval, place) =>
-            renderIntervalTabItem(interval, false, place),
-          )}
+          {[default1, default2, default3, default4].map(renderIntervalTabItem)}
           <MoreIntervalMenu
             interval={klineInterval}
             defaultAreaSetting={defaultAreaSetting}
@@ -65,7 +59,14 @@ export const IntervalRow = ({
           />
         </>
       ) : (
-        LINE_RANGES.map((range, place) => renderIntervalTabItem(range, true, place))
+        LINE_RANGES.map((range) => (
+          <IntervalTabItem
+            key={range}
+            type={range}
+            selected={range === indicatorSetting.range}
+            onPress={() => changeIndicatorSetting({ ...indicatorSetting, range })}
+          />
+        ))
       )}
       <Pressable
         style={styles.settings}

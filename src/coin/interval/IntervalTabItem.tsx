@@ -24,7 +24,7 @@ export const IntervalTabItem = ({ type, selected, onPress }: IntervalTabItemProp
   );
 };
 
-/** The "more" cell at the end of the row looks the same. */
+/** Shared with the "more" cell at the end of the row. */
 export const createIntervalTabStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

@@ -16,7 +16,7 @@ interface MoreIntervalMenuProps {
   navigation?: Pick<NavigationProp<ParamListBase>, 'navigate'>;
 }
 
-/** Leads to the intervals that have no cell of their own, and names the one of them in use. */
+/** Opens a list of all intervals. Shows the selected interval if the row has no cell for it. */
 export const MoreIntervalMenu = ({
   interval,
   defaultAreaSetting,
@@ -27,8 +27,8 @@ export const MoreIntervalMenu = ({
   const styles = useStyle(createIntervalTabStyles);
   const sheet = useAppSheet();
   const { default1, default2, default3, default4 } = defaultAreaSetting;
-  const isOwn = ![default1, default2, default3, default4].includes(interval);
-  const textStyle = [styles.text, isOwn && styles.selectedText];
+  const hasNoCell = ![default1, default2, default3, default4].includes(interval);
+  const textStyle = [styles.text, hasNoCell && styles.selectedText];
 
   const close = () => sheet.dismiss(StackBottomSheetType.custom);
   const open = () =>
@@ -53,15 +53,15 @@ export const MoreIntervalMenu = ({
     <Pressable style={styles.cell} role="button" onPress={open}>
       <View style={own.label}>
         <PText style={textStyle}>
-          {isOwn ? intervalToDisplayName(interval) : str('trading_view_interval_tab_more')}
+          {hasNoCell ? intervalToDisplayName(interval) : str('trading_view_interval_tab_more')}
         </PText>
         <Image
           source={dropDownIcon}
           style={own.arrow}
-          tintColor={isOwn ? styles.selectedText.color : styles.text.color}
+          tintColor={hasNoCell ? styles.selectedText.color : styles.text.color}
         />
       </View>
-      <View style={[styles.bar, isOwn && styles.selectedBar]} />
+      <View style={[styles.bar, hasNoCell && styles.selectedBar]} />
     </Pressable>
   );
 };

@@ -2,7 +2,7 @@ import type { DefaultAreaIntervals, Interval } from '../../device/chartTypes';
 
 export const intervalSlots = ['default1', 'default2', 'default3', 'default4'] as const;
 
-/** Puts an interval into a slot. One that stands elsewhere changes places, so no two are the same. */
+/** Sets the interval of a slot. A slot that has this interval already gets the old one instead. */
 export function swapInterval(
   intervals: DefaultAreaIntervals,
   slot: (typeof intervalSlots)[number],

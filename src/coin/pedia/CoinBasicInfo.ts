@@ -10,7 +10,7 @@ export interface CoinRatio {
 export const COMMUNITIES = ['telegram', 'twitter', 'facebook', 'reddit', 'github'] as const;
 export type Community = (typeof COMMUNITIES)[number];
 
-/** What the ticker service tells of a coin itself. An empty text and a 0 count as left out. */
+/** The ticker service's description of a coin. An empty text or a 0 means "unknown". */
 export interface CoinBasicInfo {
   en_descriptions?: string;
   zh_descriptions?: string;

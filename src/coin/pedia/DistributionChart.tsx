@@ -9,10 +9,10 @@ import { distribution, type Slice, slicePercent } from './pediaFigures';
 import { usePediaStyles } from './pediaStyles';
 
 const SIZE = 160;
-/** How far a chosen slice moves out. */
+/** How far the selected slice moves outwards. */
 const SHIFT = 6;
 
-/** Who got the coins at the start. */
+/** Shows how the coins were distributed at the start. */
 export const DistributionChart = ({ ratio }: { ratio: CoinRatio }) => {
   const str = useStr();
   const styles = usePediaStyles();

@@ -14,7 +14,7 @@ import arrowIcon from '../../images/coin/ic_drop_down_1.png';
 
 interface FoldableTextProps {
   text: string;
-  /** Lines that show while it is folded. */
+  /** Number of lines that are visible while the text is folded. */
   foldLineNumber: number;
   lineHeight: number;
   textStyle?: StyleProp<TextStyle>;
@@ -22,10 +22,10 @@ interface FoldableTextProps {
 }
 
 const MAX_LINES = 100;
-/** Phones may lay a text out once before its font is there. */
-const MEASUREMENTS = 2;
+/** Two, because phones may lay a text out once before its font has loaded. */
+const MAX_MEASUREMENTS = 2;
 
-/** A text that shows only its first lines when it is long, and a way to the rest. */
+/** Shows only the first lines of a long text, with a button that unfolds the rest. */
 export const FoldableText = ({
   text,
   foldLineNumber,
@@ -35,16 +35,16 @@ export const FoldableText = ({
 }: FoldableTextProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
-  const measured = useRef(0);
+  const measurements = useRef(0);
   const [isFoldable, setFoldable] = useState(false);
   const [isFolded, setFolded] = useState(true);
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;
-    if (measured.current >= MEASUREMENTS || height === 0) return;
-    measured.current += 1;
+    if (measurements.current >= MAX_MEASUREMENTS || height === 0) return;
+    measurements.current += 1;
     if (height < (foldLineNumber + 1) * lineHeight) return;
-    measured.current = MEASUREMENTS;
+    measurements.current = MAX_MEASUREMENTS;
     setFoldable(true);
   };
 

@@ -12,13 +12,13 @@ import { usePediaStyles } from './pediaStyles';
 
 interface IcoCardProps {
   info: CoinBasicInfo;
-  /** Of today, in US dollars. */
+  /** The current price in US dollars. */
   price?: number;
 }
 
 const UNKNOWN = '--';
 
-/** How the coin was first sold. */
+/** Facts about the coin's initial offering (ICO). */
 export const IcoCard = ({ info, price }: IcoCardProps) => {
   const str = useStr();
   const stn = useStn();

@@ -17,7 +17,7 @@ interface OverviewCardProps {
 
 const UNKNOWN = '--';
 
-/** How many coins there are, and what they are worth. */
+/** The coin's rank, supply, market value and turnover. */
 export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   const str = useStr();
   const styles = usePediaStyles();
@@ -66,7 +66,7 @@ export const OverviewCard = ({ symbol, name, cap }: OverviewCardProps) => {
   );
 };
 
-/** A bar of 100 points, and the figure behind it. */
+/** A percentage as a text and as a bar. */
 const PercentBar = ({ percent }: { percent?: Decimal }) => {
   const styles = usePediaStyles();
   const width = Math.min(Math.max(percent?.toNumber() ?? 0, 0), 100);

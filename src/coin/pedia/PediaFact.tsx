@@ -5,13 +5,13 @@ import { usePediaStyles } from './pediaStyles';
 
 interface PediaFactProps {
   title: string;
-  /** A text, or a view that is drawn as it is. */
+  /** A text, or a view with its own style. */
   children: ReactNode;
-  /** Takes the place of two columns. */
+  /** Makes the column twice as wide as others. */
   isWide?: boolean;
 }
 
-/** One fact about the coin, below its name. */
+/** A fact about the coin, with its title above. */
 export const PediaFact = ({ title, children, isWide }: PediaFactProps) => {
   const styles = usePediaStyles();
   return (

@@ -11,11 +11,11 @@ import { useCoinPedia } from './useCoinPedia';
 
 interface PediaPageProps {
   symbol: string;
-  /** It may arrive late. */
+  /** The coin's full name, which may arrive later. */
   name?: string;
 }
 
-/** What there is to know of a coin, wherever it is traded. */
+/** The coin screen's tab with facts about the coin itself. */
 export const PediaPage = ({ symbol, name }: PediaPageProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);
@@ -56,7 +56,7 @@ const TextCard = ({ title, text }: { title: string; text: string }) => {
   return (
     <View style={styles.card}>
       <Text style={styles.title}>{title}</Text>
-      {/* Another text has another length. */}
+      {/* The key resets the measured length for another text. */}
       <FoldableText
         key={text}
         text={text}

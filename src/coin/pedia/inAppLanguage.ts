@@ -1,6 +1,6 @@
 import { Constants } from '../../device/Constants';
 
-/** The services write in two languages; English stands in for a missing Chinese text. */
+/** Chooses the Chinese text in the Chinese app, if there is one, and otherwise the English text. */
 export const inAppLanguage = (
   chinese: string | undefined,
   english: string | undefined,

@@ -6,10 +6,10 @@ import { distribution, icoReturn, slicePercent } from './pediaFigures';
 it.each<[CoinRatio, string]>([
   [{ Team: 20, ICO: 30 }, 'team 20.00% ico 30.00% other 50.00%'],
   [{ Other: 40 }, 'other 100.00%'],
-  // More than the whole: nothing is left for others, and each share is cut.
+  // If the parts exceed 100%, they are scaled down, and nothing is left for others.
   [{ Team: 60, ICO: 50 }, 'team 54.54% ico 45.45%'],
   [{ Team: 0 }, ''],
-])('shares the coins of %o as %s', (ratio, expected) => {
+])('shows the distribution %o as %s', (ratio, expected) => {
   const slices = distribution(ratio);
   const texts = slices.map((slice) => {
     const percent = NumberCommonUtils.toPercent(slicePercent(slice, slices), false);
@@ -18,7 +18,7 @@ it.each<[CoinRatio, string]>([
   expect(texts.join(' ')).toBe(expected);
 });
 
-it('tells what the first buyers have gained, where both prices are known', () => {
+it('computes the profit since the ICO if both prices are known', () => {
   expect(icoReturn(0.5, 1)?.toNumber()).toBe(100);
   expect(icoReturn(0.5, 0.5)).toBeUndefined();
   expect(icoReturn(0, 1)).toBeUndefined();

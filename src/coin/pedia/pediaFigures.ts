@@ -2,7 +2,7 @@ import { SafeDecimal } from '@kestrelvane/trade_lib';
 import type { CoinCapDetail } from '../useCoinCapItem';
 import type { CoinRatio } from './CoinBasicInfo';
 
-/** Percentages and dollars of a coin; what can't be reckoned is undefined. */
+/** A coin's market value in US dollars, and its percentages; undefined where data is missing. */
 export function capFigures(cap: CoinCapDetail) {
   const { price, circulate, supply, volume_24h, cap_percent } = cap;
   const worth = SafeDecimal.mul(circulate || 0, price || 0);
@@ -15,7 +15,7 @@ export function capFigures(cap: CoinCapDetail) {
   };
 }
 
-/** What a buyer of the first day has gained by now, in percent; undefined when it is unknown or 0. */
+/** The profit since the ICO in percent; undefined when unknown or 0. */
 export function icoReturn(icoPrice: number | undefined, price: number | undefined) {
   if (!icoPrice || !price) return undefined;
   const gain = new SafeDecimal(price).sub(icoPrice).div(icoPrice).mul(100);
@@ -37,7 +37,7 @@ const RECIPIENTS = [
   ['Mining', 'pedia.mining', '#FF7676'],
 ] as const;
 
-/** Who got the coins. What nobody is named for went to others. */
+/** How the coins were distributed. The rest up to 100% is shown as "others". */
 export function distribution(ratio: CoinRatio): Slice[] {
   const others = (value: number): Slice => ({
     titleId: 'pedia.other',
@@ -56,6 +56,6 @@ export function distribution(ratio: CoinRatio): Slice[] {
 const sumOf = (slices: readonly Slice[]) =>
   slices.reduce((sum, { value }) => sum.add(value), new SafeDecimal(0));
 
-/** A slice's part of the whole pie, in percent. */
+/** A slice's percentage of the whole pie. */
 export const slicePercent = (slice: Slice, slices: readonly Slice[]) =>
   SafeDecimal.div(slice.value, sumOf(slices)).mul(100);

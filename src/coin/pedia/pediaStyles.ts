@@ -32,5 +32,5 @@ const createStyles = (theme: ThemeData) => {
   });
 };
 
-/** The look that all cards of the tab share. */
+/** Styles that all cards of the tab share. */
 export const usePediaStyles = () => useStyle(createStyles);

@@ -5,12 +5,12 @@ import { getHostConfig } from '../../device/HostConfigManager';
 import { type CoinCapDetail, queryCoinCap } from '../useCoinCapItem';
 import type { CoinBasicInfo } from './CoinBasicInfo';
 
-/** What one service has said so far. */
+/** The response of a service, if it has arrived. */
 interface PediaSource<T> {
   isAnswered: boolean;
   /** Absent after a failure. */
   data?: T;
-  /** The service knows no such coin. */
+  /** The service doesn't know the coin. */
   isUnknownCoin: boolean;
 }
 
@@ -25,7 +25,7 @@ const queryBasicInfo = (symbol: string, full_name?: string) =>
     full_name,
   });
 
-/** A failure of another kind doesn't make the coin known again; only an answer does. */
+/** Once a service has called the coin unknown, only a response with data resets `isUnknownCoin`. */
 const subscribeToSource = <T>(
   request: Observable<T | null | undefined>,
   setSource: Dispatch<SetStateAction<PediaSource<T>>>,
@@ -44,7 +44,7 @@ const subscribeToSource = <T>(
       })),
   });
 
-/** Asks both services each time it is used, and again when the coin's name arrives. */
+/** Sends a request to both services when the tab opens, and again when the coin's name arrives. */
 export function useCoinPedia(symbol: string, name?: string) {
   const [info, setInfo] = useState<PediaSource<CoinBasicInfo>>(waiting);
   const [cap, setCap] = useState<PediaSource<CoinCapDetail>>(waiting);

@@ -20,12 +20,12 @@ interface CoinMarketTitleViewProps {
   navigation: { setParams(params: object): void };
 }
 
-/** Names the pair, and where it can be traded leads to the coin's other pairs there. */
+/** The pair as the screen's title. If trading is supported, a tap lists the coin's pairs. */
 export const CoinMarketTitleView = memo(
   ({ exchange = '', base = '', quote = '', navigation }: CoinMarketTitleViewProps) => {
     const styles = useStyle(createStyles);
     const [isOpen, setOpen] = useState(false);
-    // The list is kept from the first opening on, but never for another pair.
+    // The list stays mounted once it was open, until the pair changes.
     const pair = `${exchange}-${base}/${quote}`;
     const [openedPair, setOpenedPair] = useState<string>();
     const { isFuture, baseDisplay, baseIcon, exchangeDisplay } = parseSymbolInfo({

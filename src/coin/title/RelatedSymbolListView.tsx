@@ -15,19 +15,25 @@ interface RelatedSymbolListViewProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Prices move only while they can be seen. */
+  /** Prices update only while the list is visible. */
   isVisible: boolean;
   changeSymbol: (symbol: ExchangeSymbol) => void;
 }
 
 const UNKNOWN = 'N/A';
 
+interface PriceFormat {
+  rate: ExchangeRate;
+  /** Puts the price in the user's currency first. */
+  isFiat: boolean;
+  stn: Stn;
+}
+
+/** The pair's price in its quote coin and in the user's currency, the preferred one first. */
 function pricesOf(
   ticker: Ticker | undefined,
   { quote, precision }: ExchangeSymbol,
-  { exchangeRate, currency }: ExchangeRate,
-  isFiat: boolean,
-  stn: Stn,
+  { rate: { exchangeRate, currency }, isFiat, stn }: PriceFormat,
 ): [string, string] {
   if (!ticker) return [UNKNOWN, UNKNOWN];
   const inCurrency = stn(SafeDecimal.mul(ticker.fiat ?? 0, exchangeRate));
@@ -35,7 +41,7 @@ function pricesOf(
   return isFiat ? [inCurrency, `= ${inQuote} ${quote}`] : [inQuote, `= ${inCurrency} ${currency}`];
 }
 
-/** The pairs that an exchange trades a coin in. */
+/** A coin's pairs on an exchange, with their prices. */
 export const RelatedSymbolListView = ({
   exchange,
   base,
@@ -69,7 +75,7 @@ export const RelatedSymbolListView = ({
       renderItem={({ item }) => {
         const isCurrent = item.base === base && item.quote === quote;
         const ticker = tickers[tickerKey({ exchange, base: item.base, quote: item.quote })];
-        const [first, second] = pricesOf(ticker, item, rate, isFiat, stn);
+        const [first, second] = pricesOf(ticker, item, { rate, isFiat, stn });
         const change = ticker?.changePercent;
         const colour = change !== undefined && (change < 0 ? styles.fall : styles.rise);
         return (

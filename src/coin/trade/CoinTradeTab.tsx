@@ -17,7 +17,7 @@ interface CoinTradeTabProps {
   quote: string;
 }
 
-/** The user's own trading on the pair: what is held, what runs, and what is still open. */
+/** The user's holdings, running bots and open orders on the pair. */
 const CoinTradeTab = ({ exchange, base, quote }: CoinTradeTabProps) => {
   const str = useStr();
   const [refreshStamp, setRefreshStamp] = useState(0);

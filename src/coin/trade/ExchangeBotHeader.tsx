@@ -11,7 +11,7 @@ interface ExchangeBotHeaderProps {
   exchange: string;
   base: string;
   quote: string;
-  /** Undefined until they are known. */
+  /** Undefined until the bots have loaded. */
   runningExchangeBots: readonly ExchangeOrder[] | undefined;
 }
 

@@ -17,7 +17,7 @@ interface ExchangeBotItemViewProps {
   exchangeOrder: ExchangeOrder;
 }
 
-/** One running bot of the pair. A tap opens its details. */
+/** A running bot of the pair. A tap opens the bot's details. */
 export const ExchangeBotItemView = ({
   exchange,
   base,

@@ -17,11 +17,11 @@ interface ExchangeHoldViewProps {
   exchange: string;
   base: string;
   keyBalances: readonly KeyBalance[];
-  /** Of the coin in dollars; 0 while it isn't known. */
+  /** The coin's price at the start of the day, in US dollars; 0 while unknown. */
   todayInitPrice: number;
 }
 
-/** What the user holds of the coin on this exchange, and what today has made of it. */
+/** The user's holding of the coin on this exchange, and its profit since midnight. */
 export const ExchangeHoldView = ({
   exchange,
   base,

@@ -10,13 +10,13 @@ import { HistoryTab, useOrderHistory } from './useOrderHistory';
 
 interface ManualOrderHeaderProps {
   keyOrder: KeyOrders;
-  /** Where the user has several keys of the exchange. */
+  /** True if the user has several keys of the exchange. */
   showKeyName: boolean;
   base: string;
   quote: string;
 }
 
-/** Stands above the open orders of one key. */
+/** The header above the open orders of a key. */
 export const ManualOrderHeader = ({
   keyOrder: { keyInfo, orders },
   showKeyName,

@@ -9,7 +9,7 @@ interface TradeTitleProps {
   openHistory?: (() => void) | undefined;
 }
 
-/** Stands above the holdings, bots or orders of a pair. */
+/** The title above the holdings, bots or orders of a pair. */
 export const TradeTitle = ({ title, openHistory }: TradeTitleProps) => {
   const str = useStr();
   const styles = useStyle(createStyles);

@@ -1,6 +1,6 @@
 import { type ExchangeOrder, SafeDecimal, valueOrder } from '@kestrelvane/trade_lib';
 
-/** What a grid bot's row shows. Without a price, the profit that its own record tells. */
+/** The numbers in a grid bot's row. Without a price, uses the profit of the bot's record. */
 export function botFigures(order: ExchangeOrder, latest: number | undefined) {
   const valued = latest ? valueOrder(order, latest) : order;
   const grid =

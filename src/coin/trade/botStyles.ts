@@ -2,7 +2,7 @@ import { coloursOf, type ThemeData } from '@kestrelvane/ui_base';
 import { StyleSheet } from 'react-native';
 import { Constants } from '../../device/Constants';
 
-/** The header and the rows stand in the same columns. */
+/** Shared by the header and the rows, so that their columns align. */
 export const createBotStyles = (theme: ThemeData) => {
   const colours = coloursOf(theme);
   return StyleSheet.create({

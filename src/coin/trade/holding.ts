@@ -1,15 +1,16 @@
 import { SafeDecimal, State } from '@kestrelvane/trade_lib';
 import type { KeyBalance } from '../../keys/keyBalances';
 
-/** What the user holds of a coin on one exchange, in dollars but for the amount. */
+/** The user's holding of a coin on one exchange. */
 export interface Holding {
   amount: SafeDecimal;
+  /** In US dollars. */
   value: SafeDecimal;
-  /** Of all that the user owns anywhere, in per cent. */
+  /** The holding's percentage of all the user's assets. */
   percent: SafeDecimal;
 }
 
-/** Undefined until each key's balance has come or has failed. */
+/** Undefined until the balance of each key has loaded or failed. */
 export function holdingOf(
   keyBalances: readonly KeyBalance[],
   exchange: string,
@@ -36,7 +37,7 @@ interface DailyProfit {
   percent: SafeDecimal;
 }
 
-/** What today has made of the holding; nothing while the day's first price is unknown. */
+/** The holding's profit since midnight; undefined while the price at midnight is unknown. */
 export function dailyProfitOf(
   { amount, value }: Holding,
   todayInitPrice: number,

@@ -18,7 +18,7 @@ const keyBalance = (exchange: string, total: number, ...rows: Partial<BalanceIte
     total,
   }) as unknown as KeyBalance;
 
-it('adds up a coin over all keys of the exchange, as a percentage of all that the user owns', () => {
+it('adds up a coin on all keys of the exchange, and its percentage of all assets', () => {
   const btc = { currency: 'BTC', balance: 0.1, usdPrice: 30_000 };
   const keys = [
     keyBalance('binance', 6000, btc, { currency: 'ETH', balance: 1, usdPrice: 3000 }),
@@ -37,16 +37,19 @@ test.each([
   [2, 150, 100, [-50, -25]],
   [0, 0, 100, [0, 0]],
   [2, 220, 0, []],
-])('%d coins worth %d that began the day at %d', (amount, value, price, figures) => {
-  const holding = {
-    amount: new SafeDecimal(amount),
-    value: new SafeDecimal(value),
-    percent: new SafeDecimal(0),
-  };
-  expect(Object.values(dailyProfitOf(holding, price) ?? {}).map(Number)).toEqual(figures);
-});
+])(
+  'computes the daily profit of %d coins worth %d at a midnight price of %d',
+  (amount, value, price, figures) => {
+    const holding = {
+      amount: new SafeDecimal(amount),
+      value: new SafeDecimal(value),
+      percent: new SafeDecimal(0),
+    };
+    expect(Object.values(dailyProfitOf(holding, price) ?? {}).map(Number)).toEqual(figures);
+  },
+);
 
-it("shows a bot's own profit until there is a price, and leaves its record alone", () => {
+it('shows the profit of the bot’s record while the price is unknown', () => {
   const grid = { totalInvest: 0, totalProfit: 5, trx_history: 3 };
   const order = { orderType: 'other', exchangeGridOrder: grid } as unknown as ExchangeOrder;
   const { profit, percent, transactions } = botFigures(order, undefined);

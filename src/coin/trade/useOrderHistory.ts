@@ -4,11 +4,14 @@ import { updateTradeSelectedInfoObservable } from '../../keys/tradeSelection';
 import { AppRouterName } from '../../navigation/routeNames';
 import { useKeyInfoList } from '../../store/keyInfoSlice';
 
-/** The history's tabs. */
+/** The tabs of the history page. */
 export const HistoryTab = { bots: 0, manualOrders: 1 } as const;
 type HistoryTab = (typeof HistoryTab)[keyof typeof HistoryTab];
 
-/** The history shows the orders of the Trade tab's key: another one is selected there first. */
+/**
+ * Returns a function that opens the history page. The page shows orders of the key that is selected
+ * on the Trade tab, so the function first selects `keyId` there.
+ */
 export function useOrderHistory(base: string, quote: string) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { keyInfos } = useKeyInfoList();

@@ -18,7 +18,7 @@ const queryGrids = (key: KeyInfo, base: string, quote: string) =>
     ),
   );
 
-/** The user's newest grid bots that run on a pair; undefined until they are known. */
+/** The user's newest running grid bots on a pair; undefined until they have loaded. */
 export function useRunningExchangeBots(
   exchange: string,
   base: string,

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { queryHourPrices } from '../../markets/hourPrices';
 import { useStartOfToday } from '../../widgets/useStartOfToday';
 
-/** What a coin was worth in dollars when the phone's day began; 0 while it isn't known. */
+/** A coin's price in US dollars at midnight, in the device's time zone; 0 while unknown. */
 export function useTodayInitPrice(market: string, base: string): number {
   const coin = `${market}-${base}`;
   const startOfToday = useStartOfToday();
