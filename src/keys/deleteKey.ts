@@ -5,7 +5,7 @@ import { Config } from '../device/Config';
 import { ConfigKey } from '../device/storageKeys';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import {
-  dropStoredKey,
+  removeStoredKey,
   syncKeyInfoListFromServer,
   toDisplayName,
   updateKeyInfoListFromLocal,
@@ -47,7 +47,7 @@ export async function deleteKey({ key_id }: KeyInfo, userId: string): Promise<bo
   if (isGone) {
     // Gone is gone, also when nobody tells which keys are left.
     await firstValueFrom(withTimeout(() => syncKeyInfoListFromServer(userId))).catch(() =>
-      dropStoredKey(userId, key_id),
+      removeStoredKey(userId, key_id),
     );
   }
   return isGone;

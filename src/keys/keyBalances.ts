@@ -18,10 +18,11 @@ export interface KeyBalance {
 }
 
 /** This exchange has no call for the balance of a whole account. */
-export const hasNoBalance = ({ exchange }: KeyInfo): boolean => exchange === ExchangeID.BITGET;
+export const isBalanceUnsupported = ({ exchange }: KeyInfo): boolean =>
+  exchange === ExchangeID.BITGET;
 
 /** The futures rows of this exchange repeat its spot rows. */
-export const hasOwnFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
+export const hasSeparateFutures = ({ exchange }: KeyInfo): boolean => exchange !== ExchangeID.FTX;
 
 /** In US dollars. A coin without a price adds nothing. */
 export const worthOf = (rows: readonly BalanceItem[]): SafeDecimal =>
@@ -32,7 +33,7 @@ export const worthOf = (rows: readonly BalanceItem[]): SafeDecimal =>
 
 const totalOf = (keyInfo: KeyInfo, { trade, swap }: FullBalance): number => {
   const spot = worthOf(trade);
-  return (hasOwnFutures(keyInfo) ? spot.add(worthOf(swap)) : spot).toNumber();
+  return (hasSeparateFutures(keyInfo) ? spot.add(worthOf(swap)) : spot).toNumber();
 };
 
 /** One row for each key, the richest first. */
@@ -46,7 +47,8 @@ export function listKeyBalances(
       const balance = balances.get(keyInfo.key_id);
       return {
         keyInfo,
-        state: states.get(keyInfo.key_id) ?? (hasNoBalance(keyInfo) ? State.DONE : State.ING),
+        state:
+          states.get(keyInfo.key_id) ?? (isBalanceUnsupported(keyInfo) ? State.DONE : State.ING),
         balance,
         total: balance ? totalOf(keyInfo, balance) : 0,
       };

@@ -43,7 +43,7 @@ async function readIsQuilmoImported(userId: string): Promise<boolean> {
 }
 
 /** The keys of a user who has left go at once, and the selected one with them. */
-function dropFormerKeys(): void {
+function clearKeysOfFormerUser(): void {
   const { accountInfo, keyInfoList } = getStore().getState();
   const { userId } = keyInfoList;
   if (userId && userId !== accountInfo.userId) {
@@ -57,7 +57,7 @@ export async function updateKeyInfoListFromLocal(userId = ''): Promise<KeyInfo[]
     dispatch(TYPE_KEY_INFO_LIST_UPDATE, { userId, keyInfos: [] });
     return [];
   }
-  dropFormerKeys();
+  clearKeysOfFormerUser();
   const isQuilmoImported = await readIsQuilmoImported(userId);
   const stored = await readStoredList(userId);
   const keyInfos = stored.filter(
@@ -129,7 +129,7 @@ export function syncKeyInfoListFromServer(userId: string): Observable<KeyInfo[]>
 }
 
 /** Takes a deleted key out of what the device remembers. */
-export async function dropStoredKey(userId: string, keyId: string): Promise<void> {
+export async function removeStoredKey(userId: string, keyId: string): Promise<void> {
   const data = (await readStoredList(userId)).filter(({ key_id }) => key_id !== keyId);
   await LocalCache.setWithResult(cacheKeyOf(userId), { data }).catch(() => {});
   await updateKeyInfoListFromLocal(userId);

@@ -27,7 +27,7 @@ export const choiceOf = (selected: TradeSelectedInfo | undefined): TradeChoice =
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
-export const readChoice = (stored: unknown): TradeChoice =>
+export const parseChoice = (stored: unknown): TradeChoice =>
   isRecord(stored)
     ? {
         keyId: textOf(stored.keyId),
@@ -38,7 +38,7 @@ export const readChoice = (stored: unknown): TradeChoice =>
     : {};
 
 /** The user's wish, as far as the exchange offers that market. */
-export function chooseMarket(exchange: string, wantsFuture = false): boolean {
+export function chooseIsFuture(exchange: string, wantsFuture = false): boolean {
   return wantsFuture
     ? checkMarketSupportFutureTrade(exchange)
     : !checkMarketSupportSpotTrade(exchange);

@@ -19,10 +19,10 @@ import type { KeyInfo } from '../store/keyInfoSlice';
 import type { TradeSelectedInfo } from '../store/tradeSelectedSlice';
 import {
   choiceOf,
+  chooseIsFuture,
   chooseKey,
-  chooseMarket,
   chooseSymbol,
-  readChoice,
+  parseChoice,
   type TradeChoice,
 } from './tradeChoice';
 
@@ -49,7 +49,7 @@ function lastChoice(): Observable<TradeChoice> {
   const { isInitialized, tradeSelectedInfo } = getStore().getState().tradeSelectedData;
   return isInitialized
     ? of(choiceOf(tradeSelectedInfo))
-    : LocalStorage.getObject(STORAGE_KEY).pipe(map(readChoice));
+    : LocalStorage.getObject(STORAGE_KEY).pipe(map(parseChoice));
 }
 
 function overlay(last: TradeChoice, override: TradeChoice): TradeChoice {
@@ -68,7 +68,7 @@ function deriveSelection(
       const choice = overlay(last, override);
       const keyInfo = chooseKey(keyInfos, choice.keyId);
       if (!keyInfo) throw 'no key to select';
-      const isFuture = chooseMarket(keyInfo.exchange, choice.isFuture);
+      const isFuture = chooseIsFuture(keyInfo.exchange, choice.isFuture);
       return requestWithRetry(
         () =>
           // Without a key there is nothing to trade with, and nothing to load for it.

@@ -5,7 +5,7 @@ import { usePageActive } from '../navigation/usePageActive';
 import { type KeyInfo, useKeyInfoList } from '../store/keyInfoSlice';
 import { checkRefusedKey } from './checkRefusedKey';
 import { fetchFromKeys, noResults } from './fetchFromKeys';
-import { hasNoBalance, type KeyBalance, listKeyBalances } from './keyBalances';
+import { isBalanceUnsupported, type KeyBalance, listKeyBalances } from './keyBalances';
 import { readStoredBalance, storeBalance } from './storedBalance';
 
 const POLL_MS = 10_000;
@@ -36,7 +36,9 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
   useEffect(() => {
     if (!isInitialized) return;
     const { answers } = results;
-    const unknown = keyInfos.filter((key) => !hasNoBalance(key) && !answers.has(key.key_id));
+    const unknown = keyInfos.filter(
+      (key) => !isBalanceUnsupported(key) && !answers.has(key.key_id),
+    );
     const seed = async ({ key_id }: KeyInfo) => {
       const stored = await readStoredBalance(key_id);
       // The key may have answered meanwhile.
@@ -47,7 +49,7 @@ export function useKeyBalances(refreshStamp: unknown): KeyBalance[] {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new stamp asks at once
   useEffect(() => {
-    const asked = keyInfos.filter((key) => !hasNoBalance(key));
+    const asked = keyInfos.filter((key) => !isBalanceUnsupported(key));
     if (!active || !isInitialized || asked.length === 0) return undefined;
     const polling = timer(0, POLL_MS)
       .pipe(

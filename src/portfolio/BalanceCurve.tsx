@@ -4,7 +4,7 @@ import { LocalStorageKey } from '../device/storageKeys';
 import { oneOf } from '../device/storedValue';
 import { RangeBar } from '../widgets/RangeBar';
 import { useNumberValue } from '../widgets/storageHooks';
-import { drawnCurve } from './drawnCurve';
+import { appendCurrentBalance } from './appendCurrentBalance';
 import { HistoryBalanceChart } from './HistoryBalanceChart';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { useAccountHistoryBalances } from './useAccountHistoryBalances';
@@ -31,7 +31,7 @@ export const BalanceCurve = memo(
     const range = oneOf(shownRanges, storedRange, HistoryBalanceRange.day7);
     const curve = useAccountHistoryBalances(histories, range);
     const historyBalances = useMemo(
-      () => drawnCurve(curve, currentBalance),
+      () => appendCurrentBalance(curve, currentBalance),
       [curve, currentBalance],
     );
     return (

@@ -4,14 +4,14 @@ import { Text, useColours, useStr, useStyle } from '@kestrelvane/ui_base';
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import expiredIcon from '../images/keys/ic_expired.png';
-import { hasNoBalance, type KeyBalance } from '../keys/keyBalances';
+import { isBalanceUnsupported, type KeyBalance } from '../keys/keyBalances';
 import { toDisplayName } from '../keys/keyInfoList';
 import { HIDDEN_FIGURE } from '../keys/useWorthText';
 import { AutoFitText } from '../widgets/AutoFitText';
 import { IconCoinMarket } from '../widgets/IconCoinMarket';
 import type { KeyBalancePoint } from './portfolioRecords';
 import { createPortfolioStyles } from './portfolioStyles';
-import { changeSince } from './totalBalanceFigures';
+import { balanceChange } from './totalBalanceFigures';
 import { changeLine, useDollarText } from './useDollarText';
 
 interface BalanceHeaderProps {
@@ -32,7 +32,7 @@ export const BalanceHeader = memo((props: BalanceHeaderProps) => {
   const shared = useStyle(createPortfolioStyles);
   const today =
     balance && keyTodayInitBalance
-      ? changeSince(new SafeDecimal(keyTodayInitBalance.balance), new SafeDecimal(total))
+      ? balanceChange(new SafeDecimal(keyTodayInitBalance.balance), new SafeDecimal(total))
       : undefined;
   const tone = !hideBalance && today && (today.percent < 0 ? shared.fall : shared.rise);
   const titles = [
@@ -80,7 +80,7 @@ const KeyStatus = ({ keyBalance: { keyInfo, state, balance } }: { keyBalance: Ke
   const note = (id: string, color = textSoft) => (
     <Text style={[styles.status, { color }]}>{str(id)}</Text>
   );
-  if (hasNoBalance(keyInfo)) return note('balance_bitget_click_content');
+  if (isBalanceUnsupported(keyInfo)) return note('balance_bitget_click_content');
   if (balance) return note('no_balance');
   if (state === State.FAILED) return note('error_get_balance_failed', warning);
   return <LoadingView style={styles.loading} />;

@@ -37,7 +37,7 @@ export const DistributionHeader = ({
         <DistributionDonut
           slices={slices}
           height={HEIGHT}
-          hole={0.3 * HEIGHT}
+          holePercent={0.3 * HEIGHT}
           fontSize={11}
           textColor={isDark ? '#9AA0AA' : '#AEB2BD'}
         />

@@ -8,14 +8,19 @@ import {
 } from '@kestrelvane/trade_lib';
 import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { watchUser } from '../account/watchUser';
-import { hasOwnFutures, worthOf } from '../keys/keyBalances';
+import { hasSeparateFutures, worthOf } from '../keys/keyBalances';
 import type { ExchangeDataProvider } from '../markets/ExchangeDataProvider';
 import { findTargetItem } from '../markets/findTargetItem';
 import { type HourPrice, queryHourPrices } from '../markets/hourPrices';
 import { loadDataProviders } from '../markets/loadDataProviders';
 import type { KeyInfo } from '../store/keyInfoSlice';
 import { updatePortfolioUpdateTime } from '../store/mixDataSlice';
-import { mergePoints, type SimpleBalance, type SlotMap, walkBack } from './balanceHistory';
+import {
+  mergePoints,
+  reconstructHoldings,
+  type SimpleBalance,
+  type SlotMap,
+} from './balanceHistory';
 import { readHistory, writeHistory } from './historyStorage';
 import type { HistoryBalancePoint } from './portfolioRecords';
 import { DAY, HOUR, nowInSeconds } from './times';
@@ -183,7 +188,7 @@ export class HistoryBalanceManager {
     await this.fillPrice(slots, exchange, firstSlot);
     // The services refuse the next user what belongs to this one, orders too.
     if (!isSameUser()) return false;
-    const ownFutures = hasOwnFutures(keyInfo) ? futureTotal : 0;
+    const ownFutures = hasSeparateFutures(keyInfo) ? futureTotal : 0;
     writeHistory(key_id, this.mergeHistoryBalance(stored, slots, ownFutures));
     return true;
   }
@@ -211,6 +216,6 @@ export class HistoryBalanceManager {
     firstSlot: number,
     lastSlot: number,
   ): Promise<SlotMap> {
-    return walkBack(simpleBalances, orders, snapshotTime, firstSlot, lastSlot);
+    return reconstructHoldings(simpleBalances, orders, snapshotTime, firstSlot, lastSlot);
   }
 }

@@ -8,7 +8,7 @@ import {
   type KeyBalancePoint,
   type KeyHistoryBalance,
 } from './portfolioRecords';
-import { betweenHours, HOUR, startOfHour } from './times';
+import { HOUR, interpolateWithinHour, startOfHour } from './times';
 
 /** Longer ranges show fewer points a day. */
 const hoursBetweenPoints: Readonly<Record<HistoryBalanceRange, number>> = {
@@ -34,7 +34,7 @@ function pointTimes(range: HistoryBalanceRange): number[] {
   return [...new Set(times)].filter((time) => time <= end);
 }
 
-export const sumOf = (balances: readonly { balance: number }[]): number =>
+export const sumBalances = (balances: readonly { balance: number }[]): number =>
   balances.reduce((sum, { balance }) => sum.add(balance), new SafeDecimal(0)).toNumber();
 
 /** The stored point of an hour, or else a near one. */
@@ -60,7 +60,7 @@ function pointAt(
   if (before?.timestamp !== hour || after?.timestamp !== hour + HOUR) {
     return findTargetItem(histories, timestamp, 'timestamp');
   }
-  return { timestamp, balance: betweenHours(timestamp, before.balance, after.balance) };
+  return { timestamp, balance: interpolateWithinHour(timestamp, before.balance, after.balance) };
 }
 
 /** The value of all keys together over the last days. */
@@ -95,5 +95,5 @@ export function todayInitBalance(
   const balances = point.balances.filter(
     ({ timestamp }) => Math.abs(timestamp - point.timestamp) <= HOUR,
   );
-  return { ...point, total: sumOf(balances), balances };
+  return { ...point, total: sumBalances(balances), balances };
 }

@@ -1,5 +1,5 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasOwnFutures, type KeyBalance } from '../keys/keyBalances';
+import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
 import { ASSET_FUTURE, type AssetBalance } from './portfolioRecords';
 
 /** How the value of all keys is spread over coins, the largest share first. */
@@ -18,7 +18,7 @@ export function assetBalances(keyBalances: readonly KeyBalance[]): AssetBalance[
   };
   for (const { keyInfo, balance } of keyBalances) {
     for (const row of balance?.trade ?? []) add(row.currency, row);
-    if (hasOwnFutures(keyInfo)) for (const row of balance?.swap ?? []) add(ASSET_FUTURE, row);
+    if (hasSeparateFutures(keyInfo)) for (const row of balance?.swap ?? []) add(ASSET_FUTURE, row);
   }
   return Array.from(assets, ([currency, { amount, usdValue }]) => ({
     currency,

@@ -1,6 +1,6 @@
 import type { ExchangeOrder } from '@kestrelvane/trade_lib';
 import { expect, it } from 'vitest';
-import { mergePoints, walkBack } from './balanceHistory';
+import { mergePoints, reconstructHoldings } from './balanceHistory';
 
 const HOUR = 3600;
 const NOW = 100 * HOUR;
@@ -28,7 +28,7 @@ const order = ({ at, side, base = 'BTC', amount, value, fee = 0, feeCoin = '' }:
 const holdings = (held: Record<string, number>, fills: Fill[], snapshot = NOW) =>
   Object.fromEntries(
     Array.from(
-      walkBack(
+      reconstructHoldings(
         Object.entries(held).map(([currency, amount]) => ({ currency, amount, price: 1 })),
         fills.map(order),
         snapshot,

@@ -26,7 +26,10 @@ function holdingOf(holdings: Holdings, currency: string): SimpleBalance {
 }
 
 /** Gives back what an order took, and takes what it brought. */
-function takeBack({ base, quote, exchangeCustomOrder }: ExchangeOrder, holdings: Holdings): void {
+function revertOrder(
+  { base, quote, exchangeCustomOrder }: ExchangeOrder,
+  holdings: Holdings,
+): void {
   if (!exchangeCustomOrder) return;
   const { side, filled_amount, filled_value, fee, feeCoin } = exchangeCustomOrder;
   const direction = side === 'buy' ? 1 : -1;
@@ -44,7 +47,7 @@ const closedAt = ({ closeTimestamp = 0 }: ExchangeOrder): number => closeTimesta
  * Walks back from what is held now, hour by hour, and undoes every order on the way. The orders come
  * latest first; those closed after the snapshot are not in it yet. Times in seconds.
  */
-export function walkBack(
+export function reconstructHoldings(
   latest: readonly SimpleBalance[],
   orders: readonly ExchangeOrder[],
   snapshotTime: number,
@@ -59,7 +62,7 @@ export function walkBack(
     for (; next < orders.length; next += 1) {
       const order = orders[next];
       if (!order || closedAt(order) < slot) break;
-      if (closedAt(order) <= snapshotTime) takeBack(order, holdings);
+      if (closedAt(order) <= snapshotTime) revertOrder(order, holdings);
     }
     const held = [...holdings.values()].filter(({ amount }) => amount > 0);
     slots.set(slot, held);

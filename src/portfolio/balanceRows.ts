@@ -1,5 +1,5 @@
 import { type BalanceItem, SafeDecimal } from '@kestrelvane/trade_lib';
-import { hasOwnFutures, type KeyBalance } from '../keys/keyBalances';
+import { hasSeparateFutures, type KeyBalance } from '../keys/keyBalances';
 import type { KeyInfo } from '../store/keyInfoSlice';
 
 /** One coin that a key holds. */
@@ -42,7 +42,7 @@ export function balanceRows(
   });
   return [
     ...balance.trade.map(rowOf(false)),
-    ...(hasOwnFutures(keyInfo) ? balance.swap.map(rowOf(true)) : []),
+    ...(hasSeparateFutures(keyInfo) ? balance.swap.map(rowOf(true)) : []),
   ]
     .filter(
       (row) => row.balance !== 0 && (!hideSmall || rowValue(row).greaterThanOrEqualTo(SMALL_VALUE)),

@@ -2,9 +2,9 @@ import { type BalanceItem, State } from '@kestrelvane/trade_lib';
 import { describe, expect, it, test } from 'vitest';
 import type { KeyBalance } from '../keys/keyBalances';
 import { accountCurve } from './accountCurve';
+import { appendCurrentBalance } from './appendCurrentBalance';
 import { assetSlices } from './assetSlices';
 import { balanceRows } from './balanceRows';
-import { drawnCurve } from './drawnCurve';
 import { type AccountBalancePoint, HistoryBalanceRange } from './portfolioRecords';
 import { DAY, HOUR, startOfHour } from './times';
 
@@ -85,7 +85,8 @@ const point = (timestamp: number, balances: Record<string, number>): AccountBala
 
 describe('the drawn curve', () => {
   const past = [point(1, { a: 10, b: 20 }), point(2, { a: 11, b: 20 })];
-  const endOf = (...present: Parameters<typeof drawnCurve>) => drawnCurve(...present)?.at(-1);
+  const endOf = (...present: Parameters<typeof appendCurrentBalance>) =>
+    appendCurrentBalance(...present)?.at(-1);
 
   it('ends with the present', () => {
     expect(endOf(past, point(3, { a: 12, b: 22 }))).toMatchObject({ timestamp: 3, total: 34 });
@@ -97,9 +98,9 @@ describe('the drawn curve', () => {
 
   it('is one point while no key has a history', () => {
     const present = point(3, { a: 12 });
-    expect(drawnCurve([point(1, {}), point(2, {})], present)).toEqual([present]);
-    expect(drawnCurve(undefined, present)).toBeUndefined();
-    expect(drawnCurve([point(1, {})], point(3, {}))).toEqual([]);
+    expect(appendCurrentBalance([point(1, {}), point(2, {})], present)).toEqual([present]);
+    expect(appendCurrentBalance(undefined, present)).toBeUndefined();
+    expect(appendCurrentBalance([point(1, {})], point(3, {}))).toEqual([]);
   });
 });
 

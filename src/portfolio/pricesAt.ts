@@ -1,6 +1,6 @@
 import { map, type Observable } from 'rxjs';
 import { queryHourPrices } from '../markets/hourPrices';
-import { betweenHours, HOUR } from './times';
+import { HOUR, interpolateWithinHour } from './times';
 
 /**
  * Dollar prices by coin at one time. The service knows those of whole hours; without the one that
@@ -20,7 +20,7 @@ export function queryPricesAt(
       for (const { base, timestamp, usd_price } of prices) {
         const before = found.get(base);
         const isBetween = before !== undefined && timestamp >= time;
-        found.set(base, isBetween ? betweenHours(time, before, usd_price) : usd_price);
+        found.set(base, isBetween ? interpolateWithinHour(time, before, usd_price) : usd_price);
       }
       return found;
     }),

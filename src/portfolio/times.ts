@@ -10,5 +10,5 @@ export const startOfHour = (): number => new Date().setMinutes(0, 0, 0) / 1000;
  * Histories know whole hours by UTC, and in some time zones midnight lies between two of them. Gives
  * what a figure was then.
  */
-export const betweenHours = (time: number, before: number, after: number): number =>
+export const interpolateWithinHour = (time: number, before: number, after: number): number =>
   before + ((after - before) * (time % HOUR)) / HOUR;

@@ -13,7 +13,7 @@ const MIN_RATIO = -1;
 const MAX_RATIO = 9999;
 
 /** Nothing can have grown by a share of nothing: then the percentage is 0. */
-export function changeSince(before: SafeDecimal, now: SafeDecimal): TodayChange {
+export function balanceChange(before: SafeDecimal, now: SafeDecimal): TodayChange {
   const change = now.sub(before);
   const ratio = before.greaterThan(0)
     ? SafeDecimal.max(MIN_RATIO, SafeDecimal.min(MAX_RATIO, change.div(before)))
@@ -42,5 +42,5 @@ export function todayChange(
     openingTotal = openingTotal.add(before);
     currentTotal = currentTotal.add(balance);
   }
-  return isKnown ? changeSince(openingTotal, currentTotal) : undefined;
+  return isKnown ? balanceChange(openingTotal, currentTotal) : undefined;
 }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import type { KeyBalance } from '../keys/keyBalances';
-import { sumOf } from './accountCurve';
+import { sumBalances } from './accountCurve';
 import type { AccountBalancePoint } from './portfolioRecords';
 import { nowInSeconds } from './times';
 
@@ -17,5 +17,5 @@ export const useCurrentBalance = (
     const balances = keyBalances
       .filter(({ balance }) => balance !== undefined)
       .map(({ keyInfo, total }) => ({ keyInfo, balance: total, timestamp }));
-    return { timestamp, total: sumOf(balances), balances };
+    return { timestamp, total: sumBalances(balances), balances };
   }, [keyBalances]);

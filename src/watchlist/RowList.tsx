@@ -1,8 +1,8 @@
 import { memo, type ReactElement } from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
 import { ROW_HEIGHT, rowBox } from './rowBox';
-import { useSeenRows } from './useSeenRows';
-import { useSteadyOrder } from './useSteadyOrder';
+import { useFrozenOrder } from './useFrozenOrder';
+import { useVisibleRows } from './useVisibleRows';
 
 export const HEADER_HEIGHT = 24;
 
@@ -26,7 +26,7 @@ interface RowListProps<Item> {
 }
 
 interface RowProps {
-  isSeen: boolean;
+  isVisible: boolean;
   draw: () => ReactElement;
 }
 
@@ -36,7 +36,7 @@ interface RowProps {
  */
 const Row = memo(
   ({ draw }: RowProps) => draw(),
-  (_, { isSeen }) => !isSeen,
+  (_, { isVisible: isSeen }) => !isSeen,
 );
 
 const nothing = () => {};
@@ -57,13 +57,13 @@ export function RowList<Item>({
   hasMore = false,
   onEndReached = nothing,
 }: RowListProps<Item>) {
-  const { firstSeen, seenRows, onLayout, onScroll } = useSeenRows({
+  const { firstSeen, seenRows, onLayout, onScroll } = useVisibleRows({
     topHeight,
     rowsEnd: topHeight + (header ? HEADER_HEIGHT : 0) + items.length * ROW_HEIGHT,
     hasMore: hasMore && items.length > 0,
     onEndReached,
   });
-  const [steadyItems, touch] = useSteadyOrder(items, keyOf);
+  const [steadyItems, touch] = useFrozenOrder(items, keyOf);
 
   const from = Math.max(0, Math.min(firstSeen, items.length - seenRows) - ROWS_AHEAD);
   const to = firstSeen + seenRows + ROWS_AHEAD;
@@ -83,7 +83,7 @@ export function RowList<Item>({
           return (
             <View key={keyOf(item)} style={[styles.place, { top: index * ROW_HEIGHT }]}>
               <Row
-                isSeen={index >= firstSeen && index < firstSeen + seenRows}
+                isVisible={index >= firstSeen && index < firstSeen + seenRows}
                 draw={() => renderRow(item, index)}
               />
             </View>

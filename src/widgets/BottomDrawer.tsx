@@ -73,7 +73,7 @@ const Drawer = ({
   const way = height + BELOW_EDGE;
   const { risen, slideTo, panHandlers } = useDrawerMotion({
     startsOpen: isOpen,
-    way,
+    distance: way,
     onPulledDown,
   });
 

@@ -5,7 +5,7 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { useEffect, useEffectEvent, useState } from 'react';
 import { addOperatorAccount } from '../../keys/chooser/addOperatorAccount';
 import { isOperatorKey } from '../../keys/deleteKey';
-import { chooseMarket } from '../../keys/tradeChoice';
+import { chooseIsFuture } from '../../keys/tradeChoice';
 import { updateTradeSelectedInfo } from '../../keys/tradeSelection';
 import { useAreKeysKnown } from '../../keys/useAreKeysKnown';
 import { parseSymbolInfo } from '../../markets/parseSymbolInfo';
@@ -61,7 +61,7 @@ export function useTradeEntry({ exchange, base, quote }: Pair) {
     }
     // If the pair can't be traded there, select the coin's other market. Manual trades are spot only.
     const { isFuture: isPerpetual, baseIcon: coin } = parseSymbolInfo({ base });
-    const isFuture = chooseMarket(exchange, isPerpetual && tab === TradeRouterName.Bot);
+    const isFuture = chooseIsFuture(exchange, isPerpetual && tab === TradeRouterName.Bot);
     const symbol = { base: isFuture ? `${coin}.SWAP` : coin, quote };
     updateTradeSelectedInfo(keyInfos, { keyId: key.key_id, isFuture, ...symbol });
     // The next screen has its tab bar under the finger: a second tap must not press a tab.

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { ExchangeDataProvider } from '../../markets/ExchangeDataProvider';
 import { usePageActive } from '../../navigation/usePageActive';
 import type { KeyInfo } from '../../store/keyInfoSlice';
-import { hasNoBalance } from '../keyBalances';
+import { isBalanceUnsupported } from '../keyBalances';
 import { readStoredBalance, storeBalance } from '../storedBalance';
 
 /** What a key holds: as it was last known, then asked for once each time the screen is looked at. */
@@ -12,7 +12,7 @@ export function useKeyBalance(keyInfo: KeyInfo): FullBalance | undefined {
   const [balance, setBalance] = useState<FullBalance>();
 
   useEffect(() => {
-    if (!active || hasNoBalance(keyInfo)) return;
+    if (!active || isBalanceUnsupported(keyInfo)) return;
     const { key_id } = keyInfo;
     readStoredBalance(key_id).then((stored) => setBalance((known) => known ?? stored));
     const { api } = ExchangeDataProvider.getExchangeDataProviderByKeyInfo(keyInfo);

@@ -15,7 +15,7 @@ export const CoinCapItemView = memo(({ item }: { item: CoinCapItem }) => {
   const value = SafeDecimal.mul(item.total_value, exchangeRate);
   return (
     <CoinRow item={item}>
-      <CoinName symbol={item.symbol} name={item.name} place={item.rank} />
+      <CoinName symbol={item.symbol} name={item.name} rank={item.rank} />
       <FigureColumn
         value={I18nWrapper.number2ShortString(value)}
         detail={percentOf(item.cap_percent, { withSign: false })}

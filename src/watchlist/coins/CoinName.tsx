@@ -7,11 +7,11 @@ interface CoinNameProps {
   symbol: string;
   name: string;
   /** Stands before the icon. */
-  place?: number;
+  rank?: number;
 }
 
 /** The first column of a ranked list. */
-export const CoinName = ({ symbol, name, place }: CoinNameProps) => {
+export const CoinName = ({ symbol, name, rank: place }: CoinNameProps) => {
   const styles = useRowStyles();
   return (
     <View style={[styles.column, own.line]}>

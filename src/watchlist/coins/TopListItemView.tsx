@@ -32,7 +32,7 @@ export const TopListItemView = memo(({ item, index, order }: TopListItemViewProp
       <CoinName
         symbol={item.symbol}
         name={item.name}
-        place={order === 'change' ? undefined : index + 1}
+        rank={order === 'change' ? undefined : index + 1}
       />
       <FigureColumn
         value={number2ShortString(item.total_value)}

@@ -7,7 +7,7 @@ interface Pair {
 }
 
 /** What is read of a key's balances. */
-export interface HeldBalance {
+export interface ExchangeBalance {
   keyInfo: { exchange: string };
   balance?: Pick<FullBalance, 'trade'> | null;
 }
@@ -16,7 +16,7 @@ const coinKey = (exchange: string, coin: string) => `${exchange}-${coin}`;
 
 export const pairKey = ({ exchange, base, quote }: Pair) => `${exchange}-${base}/${quote}`;
 
-const heldCoins = (balances: readonly HeldBalance[] = []): Set<string> =>
+const heldCoins = (balances: readonly ExchangeBalance[] = []): Set<string> =>
   new Set(
     balances.flatMap(({ keyInfo, balance }) =>
       (balance?.trade ?? [])
@@ -27,7 +27,7 @@ const heldCoins = (balances: readonly HeldBalance[] = []): Set<string> =>
 
 /** Looks up what a user has on a pair, without a walk through all lists for each. */
 export function createPickMarks(
-  balances: readonly HeldBalance[] | undefined,
+  balances: readonly ExchangeBalance[] | undefined,
   bots: readonly Pair[] | undefined,
   alerts: readonly Pair[] | undefined,
 ) {

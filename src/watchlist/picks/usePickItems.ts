@@ -6,7 +6,7 @@ import { useTickerMap } from '../../markets/live/useTickerMap';
 import { usePageActive } from '../../navigation/usePageActive';
 import { useFavoriteSymbolList } from '../../store/favoriteSymbolSlice';
 import type { PickItem } from './PickItem';
-import { createPickMarks, type HeldBalance, pairKey } from './pickMarks';
+import { createPickMarks, type ExchangeBalance, pairKey } from './pickMarks';
 import { useRunningGrids } from './useRunningGrids';
 
 const isSameItem = (a: PickItem, b: PickItem): boolean =>
@@ -21,7 +21,7 @@ const isSameItem = (a: PickItem, b: PickItem): boolean =>
  * which nothing has changed stays the same object, so that its row is not drawn again.
  */
 export function usePickItems(
-  keyBalances: readonly HeldBalance[] | undefined,
+  keyBalances: readonly ExchangeBalance[] | undefined,
   refreshStamp: number,
 ): PickItem[] | undefined {
   const { isInitialized, favoriteSymbols } = useFavoriteSymbolList();

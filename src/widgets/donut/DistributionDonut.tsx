@@ -16,7 +16,7 @@ interface DistributionDonutProps {
   slices: readonly DonutSlice[];
   height: number;
   /** In per cent of the radius. Some ring is left, however large it is. */
-  hole: number;
+  holePercent: number;
   /** Of the texts and their lines. */
   textColor?: string;
   fontSize?: number;
@@ -29,7 +29,7 @@ const MAX_HOLE = 80;
 export const DistributionDonut = ({
   slices,
   height,
-  hole,
+  holePercent: hole,
   textColor,
   fontSize = 10,
 }: DistributionDonutProps) => {

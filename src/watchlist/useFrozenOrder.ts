@@ -7,7 +7,7 @@ const TAP_DELAY = 300;
  * Rows that prices bring into a new order wait with it while a finger rests on them or moves them:
  * it would open another one than it has touched.
  */
-export function useSteadyOrder<Item>(items: readonly Item[], keyOf: (item: Item) => string) {
+export function useFrozenOrder<Item>(items: readonly Item[], keyOf: (item: Item) => string) {
   /** Where each row was when the finger came down. */
   const [places, setPlaces] = useState<ReadonlyMap<string, number>>();
   const release = useRef<ReturnType<typeof setTimeout>>(undefined);

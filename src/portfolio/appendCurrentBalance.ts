@@ -1,4 +1,4 @@
-import { sumOf } from './accountCurve';
+import { sumBalances } from './accountCurve';
 import type { AccountBalancePoint } from './portfolioRecords';
 
 /**
@@ -6,7 +6,7 @@ import type { AccountBalancePoint } from './portfolioRecords';
  * end it with a leap, as if the user had gained what that key holds. A key that hasn't told its
  * present balance keeps the last one. While no balance is known there is no point: it would say 0.
  */
-export function drawnCurve(
+export function appendCurrentBalance(
   curve: readonly AccountBalancePoint[] | undefined,
   current: AccountBalancePoint | undefined,
 ): readonly AccountBalancePoint[] | undefined {
@@ -15,5 +15,5 @@ export function drawnCurve(
   if (!last?.balances.length) return current.balances.length ? [current] : [];
   const present = new Map(current.balances.map((point) => [point.keyInfo.key_id, point]));
   const balances = last.balances.map((point) => present.get(point.keyInfo.key_id) ?? point);
-  return [...curve, { timestamp: current.timestamp, total: sumOf(balances), balances }];
+  return [...curve, { timestamp: current.timestamp, total: sumBalances(balances), balances }];
 }

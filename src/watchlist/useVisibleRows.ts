@@ -20,9 +20,9 @@ interface ListContent {
  * Follows which rows a user sees, and tells when the last one is among them: when the user comes to
  * it, and at once when more can be had.
  */
-export function useSeenRows({ topHeight, rowsEnd, hasMore, onEndReached }: ListContent) {
-  const [firstSeen, setFirstSeen] = useState(0);
-  const [seenRows, setSeenRows] = useState(FIRST_ROWS);
+export function useVisibleRows({ topHeight, rowsEnd, hasMore, onEndReached }: ListContent) {
+  const [firstVisible, setFirstVisible] = useState(0);
+  const [visibleCount, setVisibleCount] = useState(FIRST_ROWS);
   /** What can be seen of the list's content; nothing until it has been laid out. */
   const view = useRef({ top: 0, height: 0 });
   const wasAtEnd = useRef(false);
@@ -30,7 +30,7 @@ export function useSeenRows({ topHeight, rowsEnd, hasMore, onEndReached }: ListC
   const look = () => {
     const { top, height } = view.current;
     // The header covers as much of the rows as it has moved them down.
-    setFirstSeen(Math.max(0, Math.floor((top - topHeight) / ROW_HEIGHT)));
+    setFirstVisible(Math.max(0, Math.floor((top - topHeight) / ROW_HEIGHT)));
     const isAtEnd = height > 0 && top + height > rowsEnd - NEAR_THE_END;
     const hasCome = isAtEnd && !wasAtEnd.current;
     wasAtEnd.current = isAtEnd;
@@ -46,13 +46,13 @@ export function useSeenRows({ topHeight, rowsEnd, hasMore, onEndReached }: ListC
   }, [topHeight, rowsEnd, hasMore, onEndReached]);
 
   return {
-    firstSeen,
-    seenRows,
+    firstSeen: firstVisible,
+    seenRows: visibleCount,
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       const { height } = nativeEvent.layout;
       // Another page hides the list: it will be needed again as it stands.
       if (height === 0) return;
-      setSeenRows(Math.ceil(height / ROW_HEIGHT) + 1);
+      setVisibleCount(Math.ceil(height / ROW_HEIGHT) + 1);
       view.current.height = height;
       lookForEnd();
     },
